@@ -1,0 +1,87 @@
+#pragma once
+
+#include <cstdint>
+#include <type_traits>
+
+namespace engine {
+
+/// What a Ref can refer to: objects, components, assets, and whatever else outlives its users only
+/// sometimes. Each has an identity of its own, which copying does not copy.
+class Referable {
+public:
+    Referable();
+    Referable(const Referable&) : Referable() {}
+    Referable& operator=(const Referable&) { return *this; }
+    virtual ~Referable();
+
+    /// False from the moment it was destroyed, while its memory waits for the end of the frame.
+    bool IsAlive() const { return slots[slot].generation == generation; }
+
+protected:
+    /// From now on every Ref to this reads none.
+    void Expire();
+    /// Undoes Expire for as long as the farewell hooks of a destroyed group run.
+    void Revive();
+
+private:
+    template <class T>
+    friend class Ref;
+
+    struct Slot {
+        Referable* target;
+        std::uint32_t generation;
+    };
+    static inline Slot* slots = nullptr;  ///< by number; grows, never shrinks
+
+    std::uint32_t slot;
+    std::uint32_t generation;
+};
+
+/// A reference that knows when its target is gone: from the moment the target is destroyed it reads
+/// none. Members hold a Ref, never a raw pointer. T may be an interface that its target implements.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* target) : Ref(target, AsReferable(target)) {}
+    Ref(T& target) : Ref(&target) {}
+    template <class U>
+    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
+        : Ref(static_cast<T*>(other.Get())) {}
+
+    T* Get() const { return IsAlive() ? target : nullptr; }
+    T* operator->() const { return Get(); }
+    T& operator*() const { return *Get(); }
+    explicit operator bool() const { return IsAlive(); }
+    operator T*() const { return Get(); }
+
+    /// True for a reference whose target was destroyed, unlike one that never had any.
+    bool IsLost() const { return target && !IsAlive(); }
+
+    friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
+    friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+    friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
+
+private:
+    Ref(T* target, const Referable* identity) : target(target) {
+        if (!identity) return;
+        slot = identity->slot;
+        generation = identity->generation;
+    }
+
+    static const Referable* AsReferable(T* target) {
+        if constexpr (std::is_base_of_v<Referable, T>)
+            return target;
+        else
+            return dynamic_cast<const Referable*>(target);
+    }
+
+    bool IsAlive() const { return target && Referable::slots[slot].generation == generation; }
+
+    T* target = nullptr;
+    std::uint32_t slot = 0;
+    std::uint32_t generation = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// Texts are UTF-8, and players count characters, not bytes. Nothing here depends on the machine's
+/// language settings.
+namespace text {
+
+std::size_t Length(std::string_view text);
+/// Characters from the first one on; positions beyond the end are brought into the text.
+std::string Part(std::string_view text, std::size_t first, std::size_t count = std::string::npos);
+std::u32string Decode(std::string_view text);
+std::string Encode(std::u32string_view characters);
+std::string Upper(std::string_view text);
+std::string Lower(std::string_view text);
+/// What isn't UTF-8 becomes the replacement character.
+std::string Valid(std::string_view text);
+
+std::string_view Trim(std::string_view text);
+/// Pieces between separators, empty ones included.
+std::vector<std::string_view> Split(std::string_view text, char separator);
+bool EqualIgnoringCase(std::string_view a, std::string_view b);  ///< for names: a to z only
+
+/// The whole text as a number with a point; none when anything else stands in it.
+std::optional<float> ToFloat(std::string_view text);
+std::optional<std::int64_t> ToInteger(std::string_view text);
+/// As short as it can be read back, always with a point.
+std::string FromFloat(float value);
+
+}  // namespace text
+}  // namespace engine
