@@ -18,7 +18,7 @@ Referable::Referable() {
     auto& free = FreeSlots();
     if (free.empty()) {
         slot = static_cast<std::uint32_t>(all->size());
-        all->push_back({this, 1});
+        all->push_back({this, nullptr, 1});
         slots = all->data();
     } else {
         slot = free.back();
@@ -29,7 +29,7 @@ Referable::Referable() {
 }
 
 Referable::~Referable() {
-    slots[slot] = {nullptr, generation + 1};
+    slots[slot] = {nullptr, nullptr, generation + 1};
     FreeSlots().push_back(slot);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <type_traits>
 
@@ -22,6 +23,8 @@ protected:
     void Expire();
     /// Undoes Expire for as long as the farewell hooks of a destroyed group run.
     void Revive();
+    /// Names the counterpart for Ref::FollowCopy; none when the copying is over.
+    void SetCopy(Referable* copy) { slots[slot].copy = copy; }
 
 private:
     template <class T>
@@ -29,6 +32,7 @@ private:
 
     struct Slot {
         Referable* target;
+        Referable* copy;  ///< the counterpart, while a group with the target in it is copied
         std::uint32_t generation;
     };
     static inline Slot* slots = nullptr;  ///< by number; grows, never shrinks
@@ -59,8 +63,20 @@ public:
     /// True for a reference whose target was destroyed, unlike one that never had any.
     bool IsLost() const { return target && !IsAlive(); }
 
+    /// While a group is copied, a reference into it moves on to the copy's counterpart.
+    void FollowCopy() {
+        if (!IsAlive()) return;
+        const Referable::Slot& old = Referable::slots[slot];
+        if (!old.copy) return;
+        const auto shift = reinterpret_cast<char*>(target) - reinterpret_cast<char*>(old.target);
+        *this = Ref(reinterpret_cast<T*>(reinterpret_cast<char*>(old.copy) + shift), old.copy);
+    }
+
+    /// By identity: it stays the same when the target is gone.
+    std::size_t Hash() const { return slot * std::size_t{0x9E3779B97F4A7C15} + generation; }
+
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
-    friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+    friend bool operator==(const Ref& a, T* b) { return a.Get() == b; }
     friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
 
 private:

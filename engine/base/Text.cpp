@@ -102,6 +102,11 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
     }
 }
 
+bool Contains(std::string_view list, char separator, std::string_view piece) {
+    const auto pieces = Split(list, separator);
+    return std::ranges::find(pieces, piece) != pieces.end();
+}
+
 bool EqualIgnoringCase(std::string_view a, std::string_view b) {
     return std::ranges::equal(a, b, {}, g_ascii_tolower, g_ascii_tolower);
 }

@@ -25,6 +25,8 @@ std::string Valid(std::string_view text);
 std::string_view Trim(std::string_view text);
 /// Pieces between separators, empty ones included.
 std::vector<std::string_view> Split(std::string_view text, char separator);
+/// Whether one of the pieces is the given one.
+bool Contains(std::string_view list, char separator, std::string_view piece);
 bool EqualIgnoringCase(std::string_view a, std::string_view b);  ///< for names: a to z only
 
 /// The whole text as a number with a point; none when anything else stands in it.

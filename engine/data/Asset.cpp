@@ -1,0 +1,158 @@
+#include "engine/data/Asset.h"
+
+#include <algorithm>
+#include <deque>
+#include <unordered_map>
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/storage/Files.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+std::vector<fs::path>& Folders() {
+    static std::vector<fs::path> folders;
+    return folders;
+}
+
+/// By place and path. None is remembered too, so that asking again costs no look at the disk.
+std::unordered_map<std::string, std::unique_ptr<Asset>>& Loaded() {
+    static auto* loaded = new std::unordered_map<std::string, std::unique_ptr<Asset>>;
+    return *loaded;
+}
+
+/// A path that comes from data may not leave the content folder.
+bool IsInside(std::string_view path) {
+    return !path.starts_with('/') &&
+           std::ranges::none_of(text::Split(path, '/'), [](std::string_view part) { return part == ".."; });
+}
+
+}  // namespace
+
+struct AssetRequest::State {
+    std::function<Asset*()> load;
+    Ref<Asset> asset;
+
+    void Finish() {
+        if (const auto now = std::exchange(load, nullptr)) asset = now();
+    }
+};
+
+namespace {
+
+std::deque<AssetRequest>& Waiting() {
+    static std::deque<AssetRequest> waiting;
+    return waiting;
+}
+
+}  // namespace
+
+DESCRIBE(TextAsset) {}
+DESCRIBE(DataAsset) {}
+
+bool TextAsset::Load(const fs::path& file) {
+    std::optional<std::string> content = ReadFile(file);
+    if (content) text = std::move(*content);
+    return content.has_value();
+}
+
+bool DataAsset::Load(const fs::path& file) {
+    Reader reader(file.string());
+    GetType().Read(GetType().Whole(*this), std::exchange(content, nullptr), reader);
+    return true;
+}
+
+void Assets::AddFolder(const fs::path& folder) {
+    Folders().insert(Folders().begin(), folder);
+}
+
+fs::path Assets::FindFile(AssetPlace place, std::string_view path) {
+    if (path.empty() || !IsInside(path)) return {};
+    for (const fs::path& folder : Folders())
+        for (const std::string_view extension : text::Split(place.extensions, ' ')) {
+            fs::path file = folder / place.folder / (std::string(path) + std::string(extension));
+            if (std::error_code none; fs::is_regular_file(file, none)) return file;
+        }
+    return {};
+}
+
+std::vector<std::string> Assets::List(AssetPlace place, std::string_view folder) {
+    std::vector<std::string> paths;
+    if (!IsInside(folder)) return paths;
+    for (const fs::path& root : Folders()) {
+        std::error_code none;
+        for (const auto& entry : fs::directory_iterator(root / place.folder / folder, none)) {
+            const bool fits = text::Contains(place.extensions, ' ', entry.path().extension().string());
+            if (fits) paths.push_back((fs::path(folder) / entry.path().stem()).string());
+        }
+    }
+    std::ranges::sort(paths);
+    paths.erase(std::ranges::unique(paths).begin(), paths.end());
+    return paths;
+}
+
+std::unique_ptr<Asset> Assets::MakeDataAsset(const fs::path& file) {
+    std::optional<Json> json = ParseJsonFile(file);
+    if (!json) return nullptr;
+    const std::string name = json->is_object() ? json->value("class", Json()).dump() : "";
+    const Type* type = name.size() > 2 ? Type::Find(std::string_view(name).substr(1, name.size() - 2)) : nullptr;
+    if (!type || type->IsAbstract() || !type->Is(DataAsset::ClassType())) {
+        Log::Warning("{}: \"class\" must name a kind of data asset", file.string());
+        return nullptr;
+    }
+    std::unique_ptr<DataAsset> asset(static_cast<DataAsset*>(type->Create()));
+    json->erase("class");
+    asset->content = std::move(*json);
+    return asset;
+}
+
+Asset* Assets::LoadAny(AssetPlace place, std::string_view path, Make make) {
+    const std::string key = fmt::format("{}|{}|{}", place.folder, place.extensions, path);
+    if (const auto known = engine::Loaded().find(key); known != engine::Loaded().end()) return known->second.get();
+
+    engine::Loaded()[key] = nullptr;  // assets may refer to one another in a circle
+    const fs::path file = FindFile(place, path);
+    if (file.empty()) return nullptr;
+    std::unique_ptr<Asset> asset = make(file);
+    if (!asset) return nullptr;
+    asset->path = path;
+    Asset* const loading = asset.get();
+    engine::Loaded()[key] = std::move(asset);
+    if (!loading->Load(file)) {
+        engine::Loaded()[key] = nullptr;
+        return nullptr;
+    }
+    loading->Loaded();
+    return loading;
+}
+
+bool AssetRequest::IsDone() const {
+    return !state->load;
+}
+
+Asset* AssetRequest::TakeAny() const {
+    state->Finish();
+    return state->asset;
+}
+
+AssetRequest Assets::Enqueue(std::function<Asset*()> load) {
+    AssetRequest request(std::make_shared<AssetRequest::State>(AssetRequest::State{std::move(load), {}}));
+    return Waiting().emplace_back(std::move(request));
+}
+
+void Assets::Advance() {
+    if (Waiting().empty()) return;
+    const AssetRequest next = Waiting().front();
+    Waiting().pop_front();
+    next.TakeAny();
+}
+
+void Assets::Clear() {
+    Waiting().clear();
+    engine::Loaded().clear();
+}
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/base/Ref.h"
+
+namespace engine {
+
+/// Goes along while a file is read. It knows the place, so that each mistake in the file becomes one
+/// log line with the file, the object and the field, and it finds what references name.
+class Reader {
+public:
+    explicit Reader(std::string source) : source(std::move(source)) {}
+    virtual ~Reader() = default;
+    Reader(const Reader&) = delete;
+    Reader& operator=(const Reader&) = delete;
+
+    template <class... Args>
+    void Mistake(std::string_view pattern, const Args&... args) {
+        Report(Format(pattern, args...));
+    }
+    int Mistakes() const { return mistakes; }
+
+    /// Sets the reference if the candidate is what it wants.
+    using Accept = bool (*)(void* reference, Referable& candidate);
+    /// Has a reference to something else in the same file set, once the whole file is built. The
+    /// reference must stay where it is until then.
+    virtual void Refer(void* reference, Accept accept, std::string_view target);
+
+    /// Marks, for its own life, that reading goes on inside something named.
+    class Inside {
+    public:
+        Inside(Reader& reader, std::string_view name) : reader(reader) { reader.place.push_back(name); }
+        ~Inside() { reader.place.pop_back(); }
+        Inside(const Inside&) = delete;
+        Inside& operator=(const Inside&) = delete;
+
+    private:
+        Reader& reader;
+    };
+
+protected:
+    void Report(const std::string& mistake);
+    const std::string& Source() const { return source; }
+    /// Where in the source reading is: "Image.sprite".
+    virtual std::string Place() const;
+
+private:
+    std::string source;
+    std::vector<std::string_view> place;
+    int mistakes = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,131 @@
+#include "engine/data/Type.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+#include <map>
+#include <memory>
+
+#include <cxxabi.h>
+
+namespace engine {
+namespace {
+
+/// Filled while the program starts, before main, in any order.
+std::map<std::string, const Type*, std::less<>>& Known() {
+    static auto* known = new std::map<std::string, const Type*, std::less<>>;
+    return *known;
+}
+
+}  // namespace
+
+Type::Type(const std::type_info& info, bool isRegistered) {
+    const std::unique_ptr<char, decltype(&std::free)> readable(
+        abi::__cxa_demangle(info.name(), nullptr, nullptr, nullptr), std::free);
+    const std::string_view full = readable.get();
+    const std::size_t scope = full.rfind("::");
+    name = full.substr(scope == std::string_view::npos ? 0 : scope + 2);
+    space = full.substr(0, scope == std::string_view::npos ? 0 : scope);
+
+    static std::size_t count = 0;
+    number = count++;
+    if (isRegistered && !Known().emplace(name, this).second)
+        Log::Error("two classes are called {}; files can only name the first", name);
+}
+
+const Type* Type::Find(std::string_view name) {
+    const auto found = Known().find(name);
+    return found == Known().end() ? nullptr : found->second;
+}
+
+std::vector<const Type*> Type::Kinds() const {
+    std::vector<const Type*> kinds;
+    for (const auto& [name, type] : Known())
+        if (!type->IsAbstract() && type->Is(*this)) kinds.push_back(type);
+    return kinds;
+}
+
+bool Type::Is(const Type& other) const {
+    for (const Type* type = this; type; type = type->base)
+        if (type == &other) return true;
+    return false;
+}
+
+const Type& Type::Complete() const {
+    if (isComplete) return *this;
+    auto& self = const_cast<Type&>(*this);
+    self.isComplete = true;
+    if (base)
+        for (Field field : base->AllFields()) {
+            field.offset += baseOffset;
+            self.fields.push_back(std::move(field));
+        }
+    describe(self);
+    for (std::size_t i = 0; i < fields.size(); ++i) self.fieldsByName[fields[i].name] = i;
+    self.PlanCopying();
+    return self;
+}
+
+void Type::PlanCopying() {
+    std::vector<const Field*> byPlace;
+    for (const Field& field : fields) byPlace.push_back(&field);
+    std::ranges::sort(byPlace, {}, &Field::offset);
+    for (const Field* field : byPlace) {
+        const std::size_t bytes = field->kind->plainBytes;
+        const bool continues =
+            bytes && !copySteps.empty() && !copySteps.back().kind &&
+            copySteps.back().offset + static_cast<std::ptrdiff_t>(copySteps.back().bytes) == field->offset;
+        if (continues)
+            copySteps.back().bytes += bytes;
+        else
+            copySteps.push_back({field->offset, bytes, bytes ? nullptr : field->kind});
+    }
+}
+
+const Field* Type::FindField(std::string_view name) const {
+    const auto found = Complete().fieldsByName.find(name);
+    return found == fieldsByName.end() ? nullptr : &fields[found->second];
+}
+
+const Operation* Type::FindOperation(std::string_view name) const {
+    const auto found = std::ranges::find(Complete().operations, name, &Operation::name);
+    if (found != operations.end()) return &*found;
+    return base ? base->FindOperation(name) : nullptr;
+}
+
+void Type::Read(void* whole, const Json& json, Reader& reader) const {
+    if (!json.is_object()) return reader.Mistake("expected {{ }}, found {}", Found(json));
+    const std::vector<Field>& all = AllFields();
+    std::size_t next = 0;  // files mostly name the fields in their order
+    for (auto member = json.begin(); member != json.end(); ++member) {
+        const std::string& name = member.key();
+        const Reader::Inside inside(reader, name);
+        const Field* field = next < all.size() && all[next].name == name ? &all[next] : FindField(name);
+        if (!field) {
+            reader.Mistake("there is no such field");
+            continue;
+        }
+        next = static_cast<std::size_t>(field - all.data()) + 1;
+        field->kind->read(field->In(whole), member.value(), reader);
+    }
+}
+
+Json Type::Write(const void* whole) const {
+    Json json = Json::object();
+    for (const Field& field : AllFields()) json[field.name] = field.kind->write(field.In(whole));
+    return json;
+}
+
+void Type::Copy(void* to, const void* from) const {
+    Complete();
+    for (const CopyStep& step : copySteps) {
+        void* const target = static_cast<char*>(to) + step.offset;
+        const void* const source = static_cast<const char*>(from) + step.offset;
+        if (step.kind)
+            step.kind->copy(target, source);
+        else
+            std::memcpy(target, source, step.bytes);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+#include "engine/data/Value.h"
+
+#include "engine/data/Type.h"
+
+namespace engine {
+
+std::string Found(const Json& json) {
+    constexpr std::size_t most = 40;
+    const std::string text = json.dump(-1, ' ', false, Json::error_handler_t::replace);
+    return text.size() <= most ? text : text::Part(text, 0, most) + "...";
+}
+
+void Value<const Type*>::Read(const Type*& value, const Json& json, Reader& reader) {
+    value = nullptr;
+    if (json.is_null() || json == "") return;
+    value = json.is_string() ? Type::Find(json.get_ref<const std::string&>()) : nullptr;
+    if (!value) reader.Mistake("unknown class {}", Found(json));
+}
+
+Json Value<const Type*>::Write(const Type* value) {
+    return value ? Json(value->Name()) : Json();
+}
+
+}  // namespace engine

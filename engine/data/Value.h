@@ -1,0 +1,291 @@
+#pragma once
+
+#include <array>
+#include <concepts>
+#include <limits>
+#include <memory>
+#include <optional>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "engine/base/Color.h"
+#include "engine/base/Curve.h"
+#include "engine/base/Enum.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Rect.h"
+#include "engine/data/Described.h"
+#include "engine/data/Json.h"
+#include "engine/data/Reader.h"
+
+namespace engine {
+
+class Type;
+
+/// How values of one C++ type stand in files. A new kind of field is a new specialisation, with
+///     static void Read(T& value, const Json& json, Reader& reader);  // on a mistake: says so, leaves the value
+///     static Json Write(const T& value);
+/// and, where plain assignment isn't enough,
+///     static void Copy(T& to, const T& from);
+template <class T>
+struct Value;
+
+/// The same for code that doesn't know the type, such as a field found by its name.
+struct Kind {
+    void (*read)(void* value, const Json& json, Reader& reader);
+    Json (*write)(const void* value);
+    void (*copy)(void* to, const void* from);
+    std::size_t plainBytes;  ///< the size of values that are copied byte by byte, else 0
+};
+
+template <class T>
+void CopyValue(T& to, const T& from) {
+    if constexpr (requires { Value<T>::Copy(to, from); })
+        Value<T>::Copy(to, from);
+    else
+        to = from;
+}
+
+template <class T>
+inline constexpr Kind KindOf{
+    [](void* value, const Json& json, Reader& reader) { Value<T>::Read(*static_cast<T*>(value), json, reader); },
+    [](const void* value) { return Value<T>::Write(*static_cast<const T*>(value)); },
+    [](void* to, const void* from) { CopyValue(*static_cast<T*>(to), *static_cast<const T*>(from)); },
+    std::is_trivially_copyable_v<T> && !requires(T & v){Value<T>::Copy(v, v);
+}  // namespace engine
+? sizeof(T) : 0,
+}
+;
+
+/// A record: a plain struct whose fields files may name, inside a component or another record.
+template <class T>
+concept IsRecord = requires(Fields<T>& fields) {
+    T::Describe(fields);
+}
+&&!std::is_base_of_v<Described, T>;
+
+template <class T>
+concept IsDescribed = std::is_base_of_v<Described, T>;
+
+/// "a text", "a list": what a file holds in place of what was expected.
+std::string Found(const Json& json);
+
+template <>
+struct Value<bool> {
+    static void Read(bool& value, const Json& json, Reader& reader) {
+        if (!json.is_boolean()) return reader.Mistake("expected true or false, found {}", Found(json));
+        value = json.get<bool>();
+    }
+    static Json Write(bool value) { return value; }
+};
+
+template <std::integral T>
+struct Value<T> {
+    static void Read(T& value, const Json& json, Reader& reader) {
+        if (json.is_number_unsigned() && std::in_range<T>(json.get<std::uint64_t>()))
+            value = static_cast<T>(json.get<std::uint64_t>());
+        else if (json.is_number_integer() && std::in_range<T>(json.get<std::int64_t>()))
+            value = static_cast<T>(json.get<std::int64_t>());
+        else
+            reader.Mistake("expected a whole number from {} to {}, found {}", std::numeric_limits<T>::min(),
+                           std::numeric_limits<T>::max(), Found(json));
+    }
+    static Json Write(T value) { return value; }
+};
+
+template <std::floating_point T>
+struct Value<T> {
+    static void Read(T& value, const Json& json, Reader& reader) {
+        if (!json.is_number()) return reader.Mistake("expected a number, found {}", Found(json));
+        value = json.get<T>();
+    }
+    static Json Write(T value) { return value; }
+};
+
+template <>
+struct Value<std::string> {
+    static void Read(std::string& value, const Json& json, Reader& reader) {
+        if (!json.is_string()) return reader.Mistake("expected a text, found {}", Found(json));
+        value = json.get_ref<const std::string&>();
+    }
+    static Json Write(const std::string& value) { return value; }
+};
+
+/// By name, by number, or as a list of names for flags.
+template <class T>
+requires std::is_enum_v<T>
+struct Value<T> {
+    using Number = std::underlying_type_t<T>;
+
+    static void Read(T& value, const Json& json, Reader& reader) {
+        if (json.is_array()) {
+            Number flags = 0;
+            for (const Json& item : json) {
+                T flag{};
+                Read(flag, item, reader);
+                flags = static_cast<Number>(flags | static_cast<Number>(flag));
+            }
+            value = static_cast<T>(flags);
+        } else if (json.is_string()) {
+            const auto known = EnumFrom<T>(json.get_ref<const std::string&>());
+            if (!known) return reader.Mistake("unknown name {}", Found(json));
+            value = *known;
+        } else {
+            Number number = static_cast<Number>(value);
+            Value<Number>::Read(number, json, reader);
+            value = static_cast<T>(number);
+        }
+    }
+    static Json Write(T value) {
+        const std::string_view name = NameOf(value);
+        return name.empty() ? Json(static_cast<Number>(value)) : Json(name);
+    }
+};
+
+/// Fixed numbers in a list: [x, y].
+template <class T, std::size_t count>
+struct NumbersValue {
+    static void Read(T& value, const Json& json, Reader& reader) {
+        const bool fits = json.is_array() && json.size() == count &&
+                          std::ranges::all_of(json, [](const Json& item) { return item.is_number(); });
+        if (!fits) return reader.Mistake("expected {} numbers in a list, found {}", count, Found(json));
+        auto* parts = reinterpret_cast<float*>(&value);
+        for (std::size_t i = 0; i < count; ++i) parts[i] = json[i].get<float>();
+    }
+    static Json Write(const T& value) {
+        const auto* parts = reinterpret_cast<const float*>(&value);
+        return std::vector<float>(parts, parts + count);
+    }
+};
+template <>
+struct Value<Vector2> : NumbersValue<Vector2, 2> {};
+template <>
+struct Value<Vector3> : NumbersValue<Vector3, 3> {};
+template <>
+struct Value<Rect> : NumbersValue<Rect, 4> {};
+
+template <>
+struct Value<Color> {
+    static void Read(Color& value, const Json& json, Reader& reader) {
+        const auto color = json.is_string() ? Color::Parse(json.get_ref<const std::string&>()) : std::nullopt;
+        if (!color) return reader.Mistake("expected a colour such as \"#FFC857\", found {}", Found(json));
+        value = *color;
+    }
+    static Json Write(const Color& value) { return value.ToText(); }
+};
+
+/// Lists are sized first and then read in place, so that references in them can be set later.
+template <class T>
+struct Value<std::vector<T>> {
+    static void Read(std::vector<T>& value, const Json& json, Reader& reader) {
+        if (!json.is_array()) return reader.Mistake("expected a list, found {}", Found(json));
+        value.clear();
+        value.resize(json.size());
+        for (std::size_t i = 0; i < value.size(); ++i) {
+            if constexpr (std::is_same_v<T, bool>) {
+                bool item = false;
+                Value<bool>::Read(item, json[i], reader);
+                value[i] = item;
+            } else {
+                Value<T>::Read(value[i], json[i], reader);
+            }
+        }
+    }
+    static Json Write(const std::vector<T>& value) {
+        Json json = Json::array();
+        for (const auto& item : value) json.push_back(Value<T>::Write(item));
+        return json;
+    }
+    static void Copy(std::vector<T>& to, const std::vector<T>& from) {
+        if constexpr (std::is_trivially_copyable_v<T> && KindOf<T>.plainBytes > 0) {
+            to = from;
+        } else {
+            to.clear();
+            to.resize(from.size());
+            for (std::size_t i = 0; i < from.size(); ++i) CopyValue(to[i], from[i]);
+        }
+    }
+};
+
+template <class T, std::size_t count>
+struct Value<std::array<T, count>> {
+    static void Read(std::array<T, count>& value, const Json& json, Reader& reader) {
+        if (!json.is_array() || json.size() > count)
+            return reader.Mistake("expected a list of at most {}, found {}", count, Found(json));
+        for (std::size_t i = 0; i < json.size(); ++i) Value<T>::Read(value[i], json[i], reader);
+    }
+    static Json Write(const std::array<T, count>& value) {
+        Json json = Json::array();
+        for (const T& item : value) json.push_back(Value<T>::Write(item));
+        return json;
+    }
+    static void Copy(std::array<T, count>& to, const std::array<T, count>& from) {
+        for (std::size_t i = 0; i < count; ++i) CopyValue(to[i], from[i]);
+    }
+};
+
+template <class T>
+struct Value<std::optional<T>> {
+    static void Read(std::optional<T>& value, const Json& json, Reader& reader) {
+        if (json.is_null()) return value.reset();
+        Value<T>::Read(value.emplace(), json, reader);
+    }
+    static Json Write(const std::optional<T>& value) { return value ? Value<T>::Write(*value) : Json(); }
+};
+
+template <>
+struct Value<Curve> {
+    static void Read(Curve& value, const Json& json, Reader& reader) {
+        Value<std::vector<Vector2>>::Read(value.points, json, reader);
+        std::ranges::sort(value.points, {}, &Vector2::x);
+    }
+    static Json Write(const Curve& value) { return Value<std::vector<Vector2>>::Write(value.points); }
+};
+
+/// A dictionary: an object whose member names are the keys.
+template <class Key, class T>
+struct Value<OrderedMap<Key, T>> {
+    static void Read(OrderedMap<Key, T>& value, const Json& json, Reader& reader) {
+        if (!json.is_object()) return reader.Mistake("expected a dictionary, found {}", Found(json));
+        value.Clear();
+        std::vector<Key> keys;
+        for (const auto& [name, item] : json.items()) value[keys.emplace_back(KeyFrom(name, reader))];
+        std::size_t next = 0;  // the entries stay in place now, so that references in them can be set later
+        for (const auto& [name, item] : json.items()) {
+            const Reader::Inside inside(reader, name);
+            Value<T>::Read(value[keys[next++]], item, reader);
+        }
+    }
+    static Json Write(const OrderedMap<Key, T>& value) {
+        Json json = Json::object();
+        for (const auto& [key, item] : value) {
+            const Json name = Value<Key>::Write(key);
+            json[name.is_string() ? name.template get<std::string>() : name.dump()] = Value<T>::Write(item);
+        }
+        return json;
+    }
+    static void Copy(OrderedMap<Key, T>& to, const OrderedMap<Key, T>& from) {
+        to.Clear();
+        for (const auto& [key, item] : from) {
+            Key copied{};
+            CopyValue(copied, key);
+            CopyValue(to[copied], item);
+        }
+    }
+
+private:
+    static Key KeyFrom(const std::string& name, Reader& reader) {
+        Key key{};
+        Value<Key>::Read(key, std::is_arithmetic_v<Key> ? Json::parse(name, nullptr, false) : Json(name), reader);
+        return key;
+    }
+};
+
+/// A class named in a file, for what is made at run time.
+template <>
+struct Value<const Type*> {
+    static void Read(const Type*& value, const Json& json, Reader& reader);
+    static Json Write(const Type* value);
+};
+
+}  // namespace engine

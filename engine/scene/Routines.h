@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/scene/Routine.h"
+
+namespace engine {
+
+/// A started routine with all its parts: what is stopped, waited for and resumed as one.
+class Strand : public Referable {
+private:
+    friend class Routines;
+    friend struct RoutinePart;
+    friend struct Routine::promise_type;
+
+    Strand(Component& owner, Routine routine) : owner(owner), whole(std::move(routine)) {}
+
+    Component& owner;
+    Routine whole;
+    Routine::Handle innermost;  ///< the part that goes on when the wait is over
+    bool isRunning = false;
+    bool isWaiting = false;
+    bool isAtEndOfFrame = false;
+    std::uint32_t place = 0;  ///< in the list of those that wait
+    Strand* next = nullptr;   ///< of the same owner
+    Strand* previous = nullptr;
+};
+
+/// Resumes the routines whose waits are over. Components start and stop theirs through it.
+class Routines {
+public:
+    static void Start(Component& owner, Routine routine, Running& handle);
+    static void Stop(Strand& strand);
+    static void StopAll(Component& owner);
+
+    /// Once a frame, after the updates.
+    static void Resume() { ResumeThose(waiting); }
+    /// Once a frame, after the drawing.
+    static void ResumeAtEndOfFrame() { ResumeThose(atEndOfFrame); }
+
+private:
+    friend struct Routine::promise_type;
+
+    struct Entry {
+        Wait wait;
+        Strand* strand;  ///< none once it was resumed or stopped
+    };
+
+    static void Run(Strand& strand);
+    static void Free(Strand& strand);
+    static void Enlist(Strand& strand, const Wait& wait);
+    static void ResumeThose(std::vector<Entry>& entries);
+    static std::vector<Entry>& ListOf(const Strand& strand) {
+        return strand.isAtEndOfFrame ? atEndOfFrame : waiting;
+    }
+
+    static inline std::vector<Entry> waiting;
+    static inline std::vector<Entry> atEndOfFrame;
+};
+
+}  // namespace engine

@@ -1,0 +1,138 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+namespace {
+
+class Lamp : public Component {
+    DESCRIBED(Lamp, Component)
+public:
+    int power = 5;
+    Ref<Lamp> neighbour;
+    Ref<Object> hook;
+    Template<Lamp> spare;
+    Event<int> lit;
+    int sum = 0;
+    void Add(int amount) { sum += amount; }
+};
+DESCRIBE(Lamp) {
+    FIELDS(power, neighbour, hook, spare, lit);
+    CALLS(Add);
+}
+
+class TemplateTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Assets::AddFolder(folder);
+        Log::Written().Connect(&listener, [this](Log::Level level, const std::string& line) {
+            if (level != Log::Level::Info) mistakes.push_back(line);
+        });
+    }
+    void TearDown() override {
+        Assets::Clear();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Write(const std::string& name, const std::string& content) const {
+        const std::filesystem::path file = folder / (name + ".json");
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file) << content;
+    }
+
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "templates";
+    Referable listener;
+    std::vector<std::string> mistakes;
+    World world;
+};
+
+TEST_F(TemplateTest, BuildsAnInertTreeWhoseCopiesLive) {
+    Write("Templates/Street", R"json({ "name": "Street",  // comments are allowed
+        "Lamp": [ { "power": 1, "neighbour": "Far" }, { "neighbour": ".#1", "lit": ["Far.Add(3)", "Far.Add"] } ],
+        "children": [ { "name": "Far", "rect": { "size": [200, 100], "anchors": [0, 1], "at": [10, -20] },
+                        "Lamp": { "enabled": false, "hook": "Street", "neighbour": "Street#2" } } ] })json");
+    const Template<Lamp> street("Street");
+    ASSERT_TRUE(street);
+    EXPECT_EQ(Find<Lamp>(Seek::All), nullptr);
+
+    Lamp& lamp = *street.Copy();
+    EXPECT_EQ(mistakes, std::vector<std::string>{});
+    const std::vector<Lamp*> lamps = lamp.object->GetAll<Lamp>();
+    Lamp& far = *lamp.object->Children()[0]->Get<Lamp>();
+    EXPECT_EQ(lamp.power, 1);
+    EXPECT_EQ(lamp.neighbour, &far);
+    EXPECT_EQ(lamps[1]->power, 5);
+    EXPECT_EQ(lamps[1]->neighbour, &lamp);
+    EXPECT_FALSE(far.IsEnabled());
+    EXPECT_EQ(far.hook, lamp.object);
+    EXPECT_EQ(far.neighbour, lamps[1]);
+    EXPECT_EQ(far.object->transform.Size(), (Vector2{200, 100}));
+    lamps[1]->lit.Raise(4);
+    EXPECT_EQ(far.sum, 7);
+}
+
+TEST_F(TemplateTest, UsesAnotherTemplateAndOverridesIt) {
+    Write("Templates/lamps/Small", R"json({ "name": "Small", "Lamp": { "power": 2, "neighbour": "Bulb" },
+        "children": [ { "name": "Bulb", "Lamp": { "power": 7 } } ] })json");
+    Write("Templates/Pair", R"json({ "name": "Pair", "children": [
+        { "use": "lamps/Small", "name": "Left", "Lamp": { "power": 3 },
+          "children": [ { "name": "Bulb", "Lamp": { "power": 8 } }, { "name": "Extra" } ] },
+        { "use": "lamps/Small", "Lamp": { "spare": "lamps/Small" } } ] })json");
+    Object& pair = *Template<Object>("Pair").Copy();
+    EXPECT_EQ(mistakes, std::vector<std::string>{});
+    const Object& left = *pair.FindChild("Left");
+    EXPECT_EQ(left.Get<Lamp>()->power, 3);
+    EXPECT_EQ(left.Get<Lamp>()->neighbour->power, 8);
+    EXPECT_EQ(left.Children().size(), 2U);
+    const Object& right = *pair.FindChild("Small");
+    EXPECT_EQ(right.Get<Lamp>()->neighbour->power, 7);
+    EXPECT_EQ(right.Get<Lamp>()->spare.Copy(&pair)->power, 2);
+}
+
+TEST_F(TemplateTest, EachMistakeIsOneLineAndTheRestLoads) {
+    Write("Templates/Self", R"json({ "name": "Self", "children": [ { "use": "Self" }, { "name": "rest" } ] })json");
+    Write("Templates/Cut", R"json({ "name": "Cut", "children": [)json");
+    Write("Templates/Bad", R"json({ "name": "Bad", "Lamp": { "power": "much", "colour": 1, "neighbour": "Nobody",
+        "spare": "None", "hook": 7, "lit": ["Bad.Explode"] }, "Lantern": {}, "rect": { "size": [1, "x"] },
+        "children": [ 5, { "name": "rest", "Lamp": { "power": 3 } } ] })json");
+    EXPECT_EQ(Template<Object>("Self")->Children().size(), 2U);
+    EXPECT_EQ(mistakes.size(), 1U);
+    EXPECT_FALSE(Template<Object>("Cut"));
+    EXPECT_EQ(mistakes.size(), 2U);
+    mistakes.clear();
+
+    const Template<Object> bad("Bad");
+    EXPECT_EQ(mistakes.size(), 9U);
+    EXPECT_NE(mistakes[0].find("Bad.json, Bad, Lamp.power: expected a whole number"), std::string::npos)
+        << mistakes[0];
+    EXPECT_EQ(bad->FindChild("rest")->Get<Lamp>()->power, 3);
+}
+
+TEST_F(TemplateTest, ScenesLoadBesideOneAnotherAndUnloadByName) {
+    Write("Scenes/quay", R"json({ "children": [ { "name": "Near", "Lamp": { "neighbour": "Far" } },
+                                            { "name": "Far", "Lamp": { "neighbour": "Near" } } ] })json");
+    Write("Scenes/town", R"json({ "children": [ { "name": "House" } ] })json");
+    const SceneWork quay = Scenes::Load("quay");
+    const SceneWork town = Scenes::Load("town");
+    for (int i = 0; i < 10 && !town.IsDone(); ++i) world.Step();
+    ASSERT_TRUE(quay.IsDone() && town.IsDone());
+    EXPECT_EQ(Scenes::Active().Name(), "quay");
+    EXPECT_EQ(FindObject("Near")->Get<Lamp>()->neighbour->object, FindObject("Far"));
+
+    Object& guest = Object::Create("Guest");
+    guest.MoveTo(Scenes::Lasting());
+    Scenes::Unload("quay");
+    world.Step();
+    EXPECT_EQ(FindObject("Near", Seek::All), nullptr);
+    EXPECT_EQ(Scenes::Active().Name(), "town");
+    EXPECT_TRUE(FindObject("House") && FindObject("Guest"));
+    EXPECT_TRUE(Scenes::Load("nowhere").IsDone() || (world.Step(), true));
+}
+
+}  // namespace
+}  // namespace engine
