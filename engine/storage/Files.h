@@ -4,10 +4,18 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
 /// The whole content; none when there is no such file or it can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& file);
+
+/// Writes beside the file, flushes and renames: whatever happens meanwhile leaves the old content or the new
+/// one, never a part. Makes the folder. False, after a log line, when it failed.
+bool WriteFile(const std::filesystem::path& file, std::string_view content);
+
+/// Sets a file that can't be used aside, under a name that says so, and answers that name.
+std::filesystem::path SetAside(const std::filesystem::path& file);
 
 }  // namespace engine

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Ref.h"
+#include "engine/motion/AnimatorFile.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// Plays the clips of an animator file on its object and on what is below it: keys for places, scales,
+/// turns, colours, pictures and switches, and calls of named operations at points in time. Screens depend on
+/// the calls: a popup is closed when its clip says so.
+///
+/// A trigger stays set until a transition uses it or it is reset, also when it was set before the object is
+/// shown. Shown again, an animator starts anew, with the values that its object was made with, unless it
+/// keeps its state. Unknown names warn once and harm nothing.
+class Animator : public Component {
+    DESCRIBED(Animator, Component)
+public:
+    void SetTrigger(std::string_view name);
+    void ResetTrigger(std::string_view name);
+    bool IsTriggerSet(std::string_view name) const;
+    void SetFlag(std::string_view name, bool on);
+    bool GetFlag(std::string_view name) const;
+
+    /// Plays a state from its start, in the layer that has it.
+    void Play(std::string_view state);
+    /// Back to the first states, with the values that the object was made with and no trigger or flag set.
+    void Rebind();
+    /// Brings the object to where the clips are now, without waiting for the frame.
+    void Apply();
+
+    bool IsIn(std::string_view state, int layer = 0) const;
+    const std::string& State(int layer = 0) const;
+    /// Of the present state: 0 at its start, 1 at its end, and on from there when it loops.
+    float Progress(int layer = 0) const;
+    float Length(int layer = 0) const;
+    bool HasState(std::string_view name) const;
+
+    void SetFile(Ref<AnimatorFile> newFile);
+    const Ref<AnimatorFile>& File() const { return file; }
+
+    float speed = 1;
+    bool isUnscaled = false;  ///< goes on in a pause: popups and curtains
+    bool keepState = false;
+
+    void Created() override;
+    void Enabled() override;
+    void Disabled() override;
+
+private:
+    friend class Animators;
+    Ref<AnimatorFile> file;
+    struct Playing;
+    std::shared_ptr<Playing> playing;
+};
+
+}  // namespace engine
