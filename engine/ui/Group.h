@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// Fades, locks or opens to pointers everything below its object at once.
+class Group : public Component {
+    DESCRIBED(Group, Component)
+public:
+    float alpha = 1;
+    bool isInteractable = true;  ///< the widgets below work
+    bool isHit = true;           ///< pointers meet what is below; otherwise they go through
+    bool ignoresOuter = false;   ///< groups further up don't count here
+
+    /// What all groups around the object come to.
+    static bool IsInteractable(const Object& object);
+    static bool IsHit(const Object& object);
+};
+
+/// Hides what leaves its object's rectangle, also from pointers. Turned rectangles clip as well.
+class Clip : public Component {
+    DESCRIBED(Clip, Component)
+public:
+    Vector2 softness;  ///< how far inside the edge things begin to fade
+};
+
+}  // namespace engine

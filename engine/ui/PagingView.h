@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+/// Pages side by side, or above one another, of which one is seen: pushed along by the player, or turned by
+/// two buttons. Each child of the content is a page.
+class PagingView : public Component, public DragListener {
+    DESCRIBED(PagingView, Component)
+public:
+    Ref<Object> content;
+    Ref<Button> previousButton;
+    Ref<Button> nextButton;
+    Axis axis = Axis::Horizontal;
+    float spacing = 0;
+    float seconds = 0.35F;  ///< that a page takes to turn
+    bool isRound = false;   ///< after the last comes the first
+
+    Event<int> pageChanged;  ///< Page() is the new one already
+    Event<int> turned;       ///< when the movement has ended
+    Event<bool> endReached;  ///< true for the last page, false for the first: that button is disabled
+
+    void AddPage(Object& page);
+    void ClearPages();
+    int PageCount() const;
+    int Page() const { return page; }
+    void SetPage(int newPage, bool atOnce = false);
+    void NextPage() { SetPage(page + 1); }
+    void PreviousPage() { SetPage(page - 1); }
+
+    void Created() override;
+    void Enabled() override;
+    void DragBegan(const PointerEvent& event) override;
+    void Dragged(const PointerEvent& event) override;
+    void DragEnded(const PointerEvent& event) override;
+
+private:
+    int page = 0;
+};
+
+}  // namespace engine

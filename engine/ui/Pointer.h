@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/base/Signal.h"
+#include "engine/base/Vector.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+class Object;
+
+/// The mouse or a finger, as it meets the interface.
+struct PointerEvent {
+    int pointer = 0;  ///< 0 is the mouse or the first finger
+    Vector2 screen;   ///< in pixels from the lower left
+    Vector2 world;
+    Vector2 movedBy;      ///< in the world, since the last event
+    Vector2 pressedAt;    ///< in the world
+    Ref<Object> pressed;  ///< what it went down on
+};
+
+// What happens at a point goes to the topmost target there, or to the nearest object above it with a component
+// that listens for that kind of event.
+
+/// A component that pointers can meet: a picture, a text.
+class PointerTarget {
+public:
+    virtual ~PointerTarget() = default;
+    virtual bool IsHitAt(Vector2 worldPoint) const = 0;
+};
+
+class PressListener {
+public:
+    virtual ~PressListener() = default;
+    virtual void PointerDown(const PointerEvent&) {}
+    virtual void PointerUp(const PointerEvent&) {}  ///< wherever the pointer is by then
+    virtual void PointerClicked(const PointerEvent&) {}
+};
+
+class HoverListener {
+public:
+    virtual ~HoverListener() = default;
+    virtual void PointerEntered(const PointerEvent&) {}
+    virtual void PointerLeft(const PointerEvent&) {}
+};
+
+/// A drag takes a press over: what was pressed is released without a click.
+class DragListener {
+public:
+    virtual ~DragListener() = default;
+    virtual void DragBegan(const PointerEvent&) {}
+    virtual void Dragged(const PointerEvent&) {}
+    virtual void DragEnded(const PointerEvent&) {}
+};
+
+class WheelListener {
+public:
+    virtual ~WheelListener() = default;
+    virtual void WheelTurned(const PointerEvent&, Vector2 steps) = 0;
+};
+
+class SelectListener {
+public:
+    virtual ~SelectListener() = default;
+    virtual void Selected() {}
+    virtual void Deselected() {}
+};
+
+/// Brings pointers to the interface, before anything updates in a frame: a click has run by then. One object
+/// is selected at a time: what was pressed last, or what code selects. Nothing here moves the selection by
+/// keys.
+class Pointers : public WorldPart {
+public:
+    static Object* Selected();
+    static void Select(Object* object);
+    /// Whether a pointer is over the interface, so that the world below shouldn't answer.
+    static bool IsOverInterface(int pointer = 0);
+    /// The topmost target at a point of the screen; none for the world.
+    static Object* At(Vector2 screen);
+    /// Raised for each click on the interface, before the widget's own handlers, also when it is disabled.
+    static Signal<Object*>& Clicked();
+
+    void Input() override;
+};
+
+}  // namespace engine
