@@ -40,7 +40,7 @@ build() {
   if [[ -t 2 ]]; then
     ninja -C "$folder" ${LQ_JOBS:+-j"$LQ_JOBS"} "$target" >&2 || { rm -f "$log"; return 1; }
   else
-    ninja -C "$folder" ${LQ_JOBS:+-j"$LQ_JOBS"} "$target" >"$log" 2>&1 || { cat "$log" >&2; rm -f "$log"; return 1; }
+    ninja --quiet -C "$folder" ${LQ_JOBS:+-j"$LQ_JOBS"} "$target" >"$log" 2>&1 || { cat "$log" >&2; rm -f "$log"; return 1; }
   fi
   rm -f "$log"
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Math.h"
+#include "engine/base/Rect.h"
 
 namespace engine {
 
@@ -36,5 +37,14 @@ struct Affine {
 
     friend constexpr bool operator==(const Affine&, const Affine&) = default;
 };
+
+/// The upright rectangle around a transformed one.
+inline Rect BoundsOf(const Rect& rect, const Affine& transform) {
+    const Vector2 center = transform.Point(rect.Center());
+    const Vector2 half = rect.Size() * 0.5F;
+    const Vector2 reach{std::abs(transform.right.x * half.x) + std::abs(transform.up.x * half.y),
+                        std::abs(transform.right.y * half.x) + std::abs(transform.up.y * half.y)};
+    return {center - reach, center + reach};
+}
 
 }  // namespace engine

@@ -4,38 +4,48 @@
 
 #include "engine/base/Signal.h"
 #include "engine/base/Vector.h"
-#include "engine/draw/Bitmap.h"
+
+struct SDL_Window;
 
 namespace engine {
 
-/// The window, or without one a picture of the same size that nobody sees. It owns the connection to the
-/// graphics card, so it is opened before anything is drawn.
+/// The window and its connection to the graphics card. A hidden screen has the same size and draws just as
+/// well, only into pictures that a script asks for: it needs neither a display nor a graphics card.
 class Screen {
 public:
     struct Settings {
         std::string title;
         int width = 1820;
         int height = 1024;
-        bool isHidden = false;  ///< draws into memory: for scripts, tests and machines without a display
+        bool isHidden = false;
     };
-    /// False, after a log line, when there is no display or no graphics card to use.
+    /// False, after a log line, when there is no display to use.
     static bool Open(const Settings& settings);
     static void Close();
-    static bool IsOpen();
-    static bool IsHidden();
+    static bool IsOpen() { return isOpen; }
+    static bool IsHidden() { return !window; }
+    static SDL_Window* Window() { return window; }
 
     /// In pixels.
-    static Vector2 Size();
+    static Vector2 Size() { return size; }
     static void Resize(int width, int height);
     static bool IsFullScreen();
     static void SetFullScreen(bool on);
     /// Raised when the size has changed, from whatever cause.
     static Signal<>& Resized();
+    /// The window says that it has a new size.
+    static void SizeChanged(int width, int height);
 
     /// Shows what was drawn since the last time.
     static void Present();
-    /// What was drawn last.
-    static Bitmap Shot();
+
+private:
+    static bool OpenWindow(const Settings& settings);
+    static bool OpenHidden();
+
+    static inline bool isOpen = false;
+    static inline Vector2 size{1820, 1024};
+    static inline SDL_Window* window = nullptr;
 };
 
 }  // namespace engine

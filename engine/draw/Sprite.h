@@ -10,8 +10,8 @@
 namespace engine {
 
 /// A picture from Art: SVG, painted for the screen's size, or PNG and JPEG. Its size is known at once; the
-/// pixels are painted on other threads, kept in the cache folder and packed into shared pages, so that a
-/// usual frame needs a handful of textures. Until they are there it draws nothing.
+/// pixels are painted on other threads, kept in the cache folder and packed into shared pages. Until they
+/// are there it draws nothing, and scenes wait for them.
 ///
 /// The root of an SVG file may carry data-pivot="0.5 0" (from the lower left) and
 /// data-slice="left top right bottom" for pictures that stretch.
@@ -21,29 +21,28 @@ public:
     static constexpr AssetPlace Place{"Art", ".svg .png .jpg"};
     static constexpr float PixelsPerUnit = 100;
 
-    Sprite();
     ~Sprite() override;
-    /// Made while the game runs, to be kept by its owner. SetPixels changes it later.
+    /// Made while the game runs, and kept by whoever made it.
     static std::unique_ptr<Sprite> FromPixels(Bitmap pixels);
 
     /// In pixels of a screen that is 1024 high.
     Vector2 Size() const { return size; }
     /// In shares of the size, from the lower left.
     Vector2 Pivot() const { return pivot; }
-    /// How much at the left, bottom (min), right and top (max) keeps its size when the picture stretches.
+    /// How much at the left and bottom (min), and at the right and top (max), keeps its size when the
+    /// picture stretches.
     const Rect& Borders() const { return borders; }
     bool HasBorders() const { return borders != Rect{}; }
 
     bool IsReady() const { return part.texture; }
-    /// Where its pixels are; no texture until it is ready.
     const TexturePart& Part() const { return part; }
 
-    /// The pixels in memory, for code that asks what colour lies where. Loads them when first asked.
+    /// The pixels in memory, for code that asks what colour lies where.
     const Bitmap& Pixels() const;
-    void SetPixels(Bitmap pixels);
+    void SetPixels(Bitmap newPixels);
 
 protected:
-    bool Load(const std::filesystem::path& file) override;
+    bool Load(const std::filesystem::path& newFile) override;
 
 private:
     friend class SpritePainter;
@@ -53,8 +52,8 @@ private:
     Rect borders;
     TexturePart part;
     std::filesystem::path file;
-    mutable Bitmap pixels;
-    std::unique_ptr<Texture> own;  ///< for sprites whose pixels change
+    mutable Bitmap pixels;         ///< only when somebody asked for them
+    std::unique_ptr<Texture> own;  ///< of a picture whose pixels change
 };
 
 }  // namespace engine

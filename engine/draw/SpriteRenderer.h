@@ -16,6 +16,9 @@ public:
 
     void Draw(Painter& painter) override;
     Rect WorldBounds() const override;
+
+private:
+    Rect LocalBounds() const;
 };
 
 }  // namespace engine

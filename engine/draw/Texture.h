@@ -1,17 +1,16 @@
 #pragma once
 
 #include "engine/base/Rect.h"
-#include "engine/base/Ref.h"
 
 namespace engine {
 
 class Bitmap;
 
-/// A picture on the graphics card: a page with many sprites or glyphs, or something that was drawn into.
-class Texture : public Referable {
+/// A picture on the graphics card: a page with many sprites or letters, or something that was drawn into.
+class Texture {
 public:
     Texture(int width, int height);
-    ~Texture() override;
+    ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
@@ -19,7 +18,6 @@ public:
     int Height() const { return height; }
     /// Puts pixels with their upper left corner at a place counted from the upper left.
     void Write(int left, int top, const Bitmap& pixels);
-    Bitmap Read() const;
     unsigned Name() const { return name; }  ///< the graphics card's
 
 private:
@@ -28,10 +26,16 @@ private:
     unsigned name = 0;
 };
 
-/// A part of a texture, in shares from 0 to 1; min is the lower left corner as it is seen.
+/// A part of a texture, in shares of it. `area` names the corners as they are seen: min is the lower left.
 struct TexturePart {
-    Texture* texture = nullptr;
+    const Texture* texture = nullptr;
     Rect area{{0, 1}, {1, 0}};
+
+    /// A part of this part, again in shares.
+    TexturePart Cut(const Rect& share) const {
+        const Vector2 size = area.max - area.min;
+        return {texture, {area.min + size * share.min, area.min + size * share.max}};
+    }
 };
 
 }  // namespace engine

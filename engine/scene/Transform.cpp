@@ -139,10 +139,7 @@ std::array<Vector2, 4> Transform::WorldCorners() const {
 }
 
 Rect Transform::WorldBounds() const {
-    const auto corners = WorldCorners();
-    Rect bounds{corners[0], corners[0]};
-    for (const Vector2 corner : corners) bounds = bounds.Union({corner, corner});
-    return bounds;
+    return BoundsOf(LocalRect(), world);
 }
 
 void Transform::SetAnchors(Vector2 min, Vector2 max) {

@@ -1,11 +1,49 @@
 #include "engine/storage/Files.h"
 
 #include <algorithm>
+#include <atomic>
+#include <cerrno>
+#include <cstring>
 #include <fstream>
 
-namespace engine {
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <unistd.h>
 
-std::optional<std::string> ReadFile(const std::filesystem::path& file) {
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+/// Writes all of it down to the disk.
+bool WriteThrough(const fs::path& file, std::string_view content) {
+    const int descriptor = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (descriptor < 0) return false;
+    while (!content.empty()) {
+        const ssize_t written = write(descriptor, content.data(), content.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) break;
+        content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    const bool isDone = content.empty() && fsync(descriptor) == 0;
+    return close(descriptor) == 0 && isDone;
+}
+
+/// Without this a crash of the machine could forget the renaming.
+void FlushFolder(const fs::path& folder) {
+    const int descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (descriptor < 0) return;
+    fsync(descriptor);
+    close(descriptor);
+}
+
+}  // namespace
+
+std::optional<std::string> ReadFile(const fs::path& file) {
+    std::error_code none;
+    if (!fs::is_regular_file(file, none)) return std::nullopt;
     std::ifstream stream(file, std::ios::binary | std::ios::ate);
     if (!stream) return std::nullopt;
     std::string content(static_cast<std::size_t>(std::max<std::streamoff>(stream.tellg(), 0)), '\0');
@@ -13,6 +51,38 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file) {
     stream.read(content.data(), static_cast<std::streamsize>(content.size()));
     if (!stream) return std::nullopt;
     return content;
+}
+
+bool WriteFile(const fs::path& file, std::string_view content) {
+    static std::atomic<int> count = 0;  // two threads may write the same file
+    std::error_code error;
+    if (file.has_parent_path()) fs::create_directories(file.parent_path(), error);
+    fs::path beside = file;
+    beside += fmt::format(".{}-{}.new", getpid(), ++count);
+
+    if (WriteThrough(beside, content)) {
+        fs::rename(beside, file, error);
+        if (!error) {
+            FlushFolder(file.has_parent_path() ? file.parent_path() : ".");
+            return true;
+        }
+    }
+    const std::string why = error ? error.message() : std::strerror(errno);
+    Log::Error("{} can't be written: {}", file.string(), why);
+    fs::remove(beside, error);
+    return false;
+}
+
+fs::path SetAside(const fs::path& file) {
+    fs::path aside;
+    for (int i = 1; aside.empty() || fs::exists(aside); ++i) {
+        aside = file;
+        aside += fmt::format(".broken{}", i);
+    }
+    std::error_code error;
+    fs::rename(file, aside, error);
+    if (error) Log::Error("{} can't be set aside: {}", file.string(), error.message());
+    return aside;
 }
 
 }  // namespace engine

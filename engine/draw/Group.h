@@ -16,13 +16,12 @@ public:
     /// What all groups around the object come to.
     static bool IsInteractable(const Object& object);
     static bool IsHit(const Object& object);
+    static float AlphaOf(const Object& object);
 };
 
 /// Hides what leaves its object's rectangle, also from pointers. Turned rectangles clip as well.
 class Clip : public Component {
     DESCRIBED(Clip, Component)
-public:
-    Vector2 softness;  ///< how far inside the edge things begin to fade
 };
 
 }  // namespace engine

@@ -1,0 +1,28 @@
+#include "engine/draw/Drawable.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+DESCRIBE(Drawable) {
+    FIELDS(color, fill, greyness, sortingLayer, order);
+}
+DESCRIBE(DrawableGroup) {}
+DESCRIBE(OrderGroup) {}
+
+Rect DrawableGroup::WorldBounds() const {
+    Rect all;
+    for (const DrawList::Entry& entry : content.Entries()) {
+        const Rect bounds = entry.drawable->WorldBounds();
+        if (!bounds.IsEmpty()) all = all.IsEmpty() ? bounds : all.Union(bounds);
+    }
+    return all;
+}
+
+void OrderGroup::Draw(Painter& painter) {
+    content.Sort();
+    content.Draw(painter);
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#include "engine/draw/Group.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+namespace {
+
+/// From the object outwards, until a group that ignores the others, or until the visitor has seen enough.
+template <class Visit>
+void ForGroupsAround(const Object& object, const Visit& visit) {
+    for (const Object* one = &object; one; one = one->Parent()) {
+        const Group* group = one->Get<Group>();
+        if (!group || !group->IsEnabled()) continue;
+        if (!visit(*group) || group->ignoresOuter) return;
+    }
+}
+
+}  // namespace
+
+DESCRIBE(Group) {
+    FIELDS(alpha, isInteractable, isHit, ignoresOuter);
+}
+DESCRIBE(Clip) {}
+
+bool Group::IsInteractable(const Object& object) {
+    bool is = true;
+    ForGroupsAround(object, [&is](const Group& group) { return is = group.isInteractable; });
+    return is;
+}
+
+bool Group::IsHit(const Object& object) {
+    bool is = true;
+    ForGroupsAround(object, [&is](const Group& group) { return is = group.isHit; });
+    return is;
+}
+
+float Group::AlphaOf(const Object& object) {
+    float alpha = 1;
+    ForGroupsAround(object, [&alpha](const Group& group) {
+        alpha *= group.alpha;
+        return true;
+    });
+    return alpha;
+}
+
+}  // namespace engine

@@ -1,0 +1,82 @@
+#include "engine/draw/Pages.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+constexpr int edge = 1;
+
+Bitmap WithEdge(const Bitmap& pixels) {
+    Bitmap wide(pixels.Width() + 2 * edge, pixels.Height() + 2 * edge);
+    for (int y = 0; y < wide.Height(); ++y) {
+        const std::uint32_t* from = pixels.Row(std::clamp(y - edge, 0, pixels.Height() - 1));
+        std::uint32_t* to = wide.Row(y);
+        to[0] = from[0];
+        std::copy_n(from, pixels.Width(), to + edge);
+        to[wide.Width() - 1] = from[pixels.Width() - 1];
+    }
+    return wide;
+}
+
+TexturePart PartOf(const Texture& texture, int left, int top, int width, int height) {
+    const Vector2 all{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
+    const auto share = [all](int x, int y) {
+        return Vector2{static_cast<float>(x) / all.x, static_cast<float>(y) / all.y};
+    };
+    return {&texture, {share(left, top + height), share(left + width, top)}};
+}
+
+}  // namespace
+
+bool Pages::Fits(Page& page, int width, int height, Spot& spot) {
+    Shelf* best = nullptr;
+    for (Shelf& shelf : page.shelves) {
+        const bool fits =
+            shelf.height >= height && shelf.height <= height * 3 / 2 + 4 && shelf.used + width <= PageSize;
+        if (fits && (!best || shelf.height < best->height)) best = &shelf;
+    }
+    if (!best) {
+        const int top = page.shelves.empty() ? 0 : page.shelves.back().top + page.shelves.back().height;
+        if (top + height > PageSize) return false;
+        best = &page.shelves.emplace_back(top, height, 0);
+    }
+    spot = {&page, best->used, best->top};
+    best->used += width;
+    return true;
+}
+
+TexturePart Pages::Add(const Bitmap& pixels) {
+    if (pixels.IsEmpty()) return {};
+    const Bitmap wide = WithEdge(pixels);
+    if (std::max(wide.Width(), wide.Height()) > PageSize / 2) {
+        Page& page = *pages.emplace_back(std::make_unique<Page>());
+        page.texture = std::make_unique<Texture>(pixels.Width(), pixels.Height());
+        page.texture->Write(0, 0, pixels);
+        page.shelves.emplace_back(0, PageSize, PageSize);  // full
+        page.count = 1;
+        return PartOf(*page.texture, 0, 0, pixels.Width(), pixels.Height());
+    }
+    Spot spot{};
+    const bool found =
+        std::ranges::any_of(pages, [&](auto& page) { return Fits(*page, wide.Width(), wide.Height(), spot); });
+    if (!found) {
+        Page& page = *pages.emplace_back(std::make_unique<Page>());
+        page.texture = std::make_unique<Texture>(PageSize, PageSize);
+        Fits(page, wide.Width(), wide.Height(), spot);
+    }
+    spot.page->texture->Write(spot.left, spot.top, wide);
+    ++spot.page->count;
+    return PartOf(*spot.page->texture, spot.left + edge, spot.top + edge, pixels.Width(), pixels.Height());
+}
+
+void Pages::Remove(const TexturePart& part) {
+    const auto page = std::ranges::find(pages, part.texture, [](const auto& one) { return one->texture.get(); });
+    if (page == pages.end() || --(*page)->count > 0) return;
+    if ((*page)->texture->Width() == PageSize && (*page)->texture->Height() == PageSize)
+        (*page)->shelves.clear();
+    else
+        pages.erase(page);
+}
+
+}  // namespace engine

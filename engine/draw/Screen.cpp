@@ -1,0 +1,102 @@
+#include "engine/draw/Screen.h"
+
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+#include <SDL2/SDL.h>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+SDL_GLContext windowContext = nullptr;
+EGLDisplay hiddenDisplay = EGL_NO_DISPLAY;
+EGLContext hiddenContext = EGL_NO_CONTEXT;
+
+}  // namespace
+
+bool Screen::Open(const Settings& settings) {
+    size = {static_cast<float>(settings.width), static_cast<float>(settings.height)};
+    isOpen = settings.isHidden ? OpenHidden() : OpenWindow(settings);
+    return isOpen;
+}
+
+bool Screen::OpenWindow(const Settings& settings) {
+    const auto fail = [](const char* what) {
+        Log::Error("{}: {}", what, SDL_GetError());
+        Close();
+        return false;
+    };
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("there is no display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    window =
+        SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
+                         settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) return fail("the window can't be opened");
+    windowContext = SDL_GL_CreateContext(window);
+    if (!windowContext) return fail("the graphics card can't be used");
+    SDL_GL_SetSwapInterval(1);
+    int width = 0;
+    int height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    size = {static_cast<float>(width), static_cast<float>(height)};
+    return true;
+}
+
+bool Screen::OpenHidden() {
+    hiddenDisplay = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+    const EGLint wanted[] = {EGL_SURFACE_TYPE, EGL_PBUFFER_BIT, EGL_RENDERABLE_TYPE, EGL_OPENGL_ES2_BIT, EGL_NONE};
+    const EGLint version[] = {EGL_CONTEXT_CLIENT_VERSION, 2, EGL_NONE};
+    EGLConfig config = nullptr;
+    EGLint count = 0;
+    const bool isReady = eglInitialize(hiddenDisplay, nullptr, nullptr) && eglBindAPI(EGL_OPENGL_ES_API) &&
+                         eglChooseConfig(hiddenDisplay, wanted, &config, 1, &count) && count > 0;
+    if (isReady) hiddenContext = eglCreateContext(hiddenDisplay, config, EGL_NO_CONTEXT, version);
+    if (hiddenContext != EGL_NO_CONTEXT &&
+        eglMakeCurrent(hiddenDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, hiddenContext))
+        return true;
+    Log::Error("there is no way to draw without a window here");
+    return false;
+}
+
+void Screen::Close() {
+    isOpen = false;
+    if (windowContext) SDL_GL_DeleteContext(std::exchange(windowContext, nullptr));
+    if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
+    if (hiddenContext == EGL_NO_CONTEXT) return;
+    eglMakeCurrent(hiddenDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    eglDestroyContext(hiddenDisplay, std::exchange(hiddenContext, EGL_NO_CONTEXT));
+}
+
+void Screen::Resize(int width, int height) {
+    if (window) SDL_SetWindowSize(window, width, height);
+    SizeChanged(width, height);
+}
+
+bool Screen::IsFullScreen() {
+    return window && SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN;
+}
+
+void Screen::SetFullScreen(bool on) {
+    if (window && on != IsFullScreen()) SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+Signal<>& Screen::Resized() {
+    static Signal<> resized;
+    return resized;
+}
+
+void Screen::SizeChanged(int width, int height) {
+    const Vector2 now{static_cast<float>(width), static_cast<float>(height)};
+    if (size == now || width < 1 || height < 1) return;
+    size = now;
+    Resized().Raise();
+}
+
+void Screen::Present() {
+    if (window) SDL_GL_SwapWindow(window);
+}
+
+}  // namespace engine

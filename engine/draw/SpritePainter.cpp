@@ -1,0 +1,204 @@
+#include "engine/draw/SpritePainter.h"
+
+#include <cmath>
+#include <condition_variable>
+#include <cstring>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <unordered_set>
+
+#include <librsvg/rsvg.h>
+#include <zlib.h>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Pages.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/Sprite.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+
+namespace engine {
+namespace {
+
+struct Job {
+    Ref<Sprite> sprite;
+    std::filesystem::path file;
+    Vector2 size;  ///< in pixels of this screen
+    Bitmap pixels;
+};
+
+/// Threads that paint one job after another.
+class Workshop {
+public:
+    Workshop() {
+        const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2U, 6U) - 1;
+        for (unsigned i = 0; i < count; ++i)
+            threads.emplace_back([this](const std::stop_token& stop) { Work(stop); });
+    }
+    ~Workshop() {
+        for (std::jthread& thread : threads) thread.request_stop();
+    }
+
+    void Add(Job job) {
+        const std::lock_guard guard(lock);
+        waiting.push_back(std::move(job));
+        ++underway;
+        changed.notify_one();
+    }
+    /// The next finished one; none when nothing is finished, or when there is nothing to wait for.
+    std::optional<Job> Take(bool waits) {
+        std::unique_lock guard(lock);
+        if (waits) changed.wait(guard, [this] { return underway == 0 || !finished.empty(); });
+        if (finished.empty()) return std::nullopt;
+        Job job = std::move(finished.front());
+        finished.pop_front();
+        --underway;
+        return job;
+    }
+
+private:
+    void Work(const std::stop_token& stop) {
+        std::unique_lock guard(lock);
+        while (changed.wait(guard, stop, [this] { return !waiting.empty(); })) {
+            Job job = std::move(waiting.front());
+            waiting.pop_front();
+            guard.unlock();
+            job.pixels = SpritePainter::Paint(job.file, job.size);
+            guard.lock();
+            finished.push_back(std::move(job));
+            changed.notify_all();
+        }
+    }
+
+    std::mutex lock;
+    std::condition_variable_any changed;
+    std::deque<Job> waiting;
+    std::deque<Job> finished;
+    int underway = 0;
+    std::vector<std::jthread> threads;
+};
+
+std::unique_ptr<Workshop> workshop;
+Pages pages;
+std::unordered_set<Sprite*> sprites;  ///< all that come from files and are on pages, or will be
+float paintedFor = 0;                 ///< the screen's height
+
+float Scale() {
+    return Screen::Size().y / 1024;
+}
+
+std::uint64_t Hash(std::string_view content) {
+    std::uint64_t hash = 0xCBF29CE484222325;
+    for (const char byte : content) hash = (hash ^ static_cast<unsigned char>(byte)) * 0x100000001B3;
+    return hash;
+}
+
+std::optional<Bitmap> FromCache(const std::filesystem::path& file, int width, int height) {
+    const std::optional<std::string> packed = ReadFile(file);
+    if (!packed) return std::nullopt;
+    Bitmap pixels(width, height);
+    const uLong wanted = static_cast<uLong>(width) * static_cast<uLong>(height) * 4;
+    uLong size = wanted;
+    const int result = uncompress(reinterpret_cast<Bytef*>(pixels.Row(0)), &size,
+                                  reinterpret_cast<const Bytef*>(packed->data()), packed->size());
+    if (result != Z_OK || size != wanted) return std::nullopt;
+    return pixels;
+}
+
+void ToCache(const std::filesystem::path& file, const Bitmap& pixels) {
+    const uLong size = static_cast<uLong>(pixels.Width()) * static_cast<uLong>(pixels.Height()) * 4;
+    uLong packedSize = compressBound(size);
+    std::string packed(packedSize, '\0');
+    compress2(reinterpret_cast<Bytef*>(packed.data()), &packedSize, reinterpret_cast<const Bytef*>(pixels.Row(0)),
+              size, Z_BEST_SPEED);
+    packed.resize(packedSize);
+    WriteFile(file, packed);
+}
+
+Bitmap PaintSvg(const std::string& content, const std::filesystem::path& file, int width, int height) {
+    GError* error = nullptr;
+    const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(content.data()), content.size(), &error),
+        g_object_unref);
+    Bitmap pixels(width, height);
+    bool isGood = handle != nullptr;
+    if (isGood) {
+        const int stride = cairo_format_stride_for_width(CAIRO_FORMAT_ARGB32, width);
+        cairo_surface_t* surface = cairo_image_surface_create_for_data(
+            reinterpret_cast<unsigned char*>(pixels.Row(0)), CAIRO_FORMAT_ARGB32, width, height, stride);
+        cairo_t* drawing = cairo_create(surface);
+        const RsvgRectangle all{0, 0, static_cast<double>(width), static_cast<double>(height)};
+        isGood = rsvg_handle_render_document(handle.get(), drawing, &all, &error);
+        cairo_destroy(drawing);
+        cairo_surface_destroy(surface);
+    }
+    if (!isGood) {
+        Log::Error("{}: {}", file.string(), error ? error->message : "can't be painted");
+        g_clear_error(&error);
+        return {};
+    }
+    for (int y = 0; y < height; ++y)  // cairo has blue first
+        for (std::uint32_t* pixel = pixels.Row(y); pixel != pixels.Row(y) + width; ++pixel)
+            *pixel = (*pixel & 0xFF00FF00U) | (*pixel & 0xFFU) << 16U | (*pixel >> 16U & 0xFFU);
+    return pixels;
+}
+
+}  // namespace
+
+Bitmap SpritePainter::Paint(const std::filesystem::path& file, Vector2 size) {
+    if (file.extension() != ".svg") return Bitmap::Load(file).value_or(Bitmap());
+    const std::optional<std::string> content = ReadFile(file);
+    if (!content) return {};
+    const int width = std::max(1, static_cast<int>(std::lround(size.x)));
+    const int height = std::max(1, static_cast<int>(std::lround(size.y)));
+    const auto cached = Folders::Cache() / "art" / fmt::format("{:016x}-{}x{}", Hash(*content), width, height);
+    if (std::optional<Bitmap> pixels = FromCache(cached, width, height)) return std::move(*pixels);
+    Bitmap pixels = PaintSvg(*content, file, width, height);
+    if (!pixels.IsEmpty()) ToCache(cached, pixels);
+    return pixels;
+}
+
+void SpritePainter::Request(Sprite& sprite) {
+    if (!Screen::IsOpen()) return;
+    if (!workshop) workshop = std::make_unique<Workshop>();
+    if (paintedFor == 0) paintedFor = Screen::Size().y;
+    sprites.insert(&sprite);
+    workshop->Add({sprite, sprite.file, sprite.Size() * Scale(), {}});
+    Assets::ChangeUnderway(1);
+}
+
+void SpritePainter::Forget(Sprite& sprite) {
+    if (sprites.erase(&sprite)) pages.Remove(sprite.part);
+    sprite.part = {};
+}
+
+void SpritePainter::Advance() {
+    if (!workshop) return;
+    constexpr int mostInAFrame = 8;  // a picture is quickly sent, but not all of a new screen's at once
+    for (int taken = 0; Screen::IsHidden() || taken < mostInAFrame; ++taken) {
+        const std::optional<Job> job = workshop->Take(Screen::IsHidden());
+        if (!job) return;
+        Assets::ChangeUnderway(-1);
+        Sprite* const sprite = job->sprite;
+        if (!sprite || job->pixels.IsEmpty()) continue;
+        pages.Remove(sprite->part);
+        sprite->part = pages.Add(job->pixels);
+    }
+}
+
+void SpritePainter::ScreenChanged() {
+    if (paintedFor == 0 || std::abs(Screen::Size().y / paintedFor - 1) < 0.05F) return;
+    paintedFor = Screen::Size().y;
+    for (Sprite* sprite : std::unordered_set(sprites)) Request(*sprite);
+}
+
+void SpritePainter::Close() {
+    workshop.reset();
+    for (Sprite* sprite : sprites) sprite->part = {};
+    sprites.clear();
+    pages.Clear();
+    paintedFor = 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <filesystem>
+
+#include "engine/base/Vector.h"
+#include "engine/draw/Bitmap.h"
+
+namespace engine {
+
+class Sprite;
+
+/// Paints the sprites' files on other threads, for the size that they have on this screen, and puts them on
+/// pages. What was painted once comes from the cache folder the next time.
+class SpritePainter {
+public:
+    static void Request(Sprite& sprite);
+    static void Forget(Sprite& sprite);
+    /// Takes over what is painted: some each frame, or, on a hidden screen, all that was asked for, so that
+    /// runs repeat exactly.
+    static void Advance();
+    /// Paints everything anew when the screen has another size.
+    static void ScreenChanged();
+    /// Gives all pages back, before the screen is closed.
+    static void Close();
+
+    /// The picture at this size, on the calling thread; empty, after a log line, for a broken file.
+    static Bitmap Paint(const std::filesystem::path& file, Vector2 size);
+};
+
+}  // namespace engine

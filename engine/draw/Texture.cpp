@@ -1,0 +1,30 @@
+#include "engine/draw/Texture.h"
+
+#include <GLES2/gl2.h>
+
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/Screen.h"
+
+namespace engine {
+
+Texture::Texture(int width, int height) : width(width), height(height) {
+    glGenTextures(1, &name);
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+}
+
+Texture::~Texture() {
+    if (Screen::IsOpen()) glDeleteTextures(1, &name);
+}
+
+void Texture::Write(int left, int top, const Bitmap& pixels) {
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, left, top, pixels.Width(), pixels.Height(), GL_RGBA, GL_UNSIGNED_BYTE,
+                    pixels.Row(0));
+}
+
+}  // namespace engine

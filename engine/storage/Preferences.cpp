@@ -1,0 +1,82 @@
+#include "engine/storage/Preferences.h"
+
+#include "engine/base/Log.h"
+#include "engine/data/Json.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
+
+namespace engine {
+namespace {
+
+Json values = Json::object();
+bool isLoaded = false;
+bool isChanged = false;
+
+std::filesystem::path File() {
+    return Folders::Persistent() / "preferences.json";
+}
+
+Json& Values() {
+    if (!isLoaded) Preferences::Load();
+    return values;
+}
+
+void Set(std::string_view name, Json value) {
+    Json& stored = Values()[std::string(name)];
+    if (stored == value) return;
+    stored = std::move(value);
+    isChanged = true;
+}
+
+}  // namespace
+
+void Preferences::Load() {
+    isLoaded = true;
+    isChanged = false;
+    values = Json::object();
+    const std::optional<std::string> content = ReadFile(File());
+    if (!content) return;
+    std::optional<Json> read = ParseJson(*content, File().string());
+    if (read && read->is_object())
+        values = std::move(*read);
+    else
+        Log::Error("the preferences can't be read; the file is kept as {}", SetAside(File()).string());
+}
+
+bool Preferences::Has(std::string_view name) {
+    return Values().contains(name);
+}
+
+std::string Preferences::GetText(std::string_view name, std::string_view otherwise) {
+    const auto found = Values().find(name);
+    return found != values.end() && found->is_string() ? found->get<std::string>() : std::string(otherwise);
+}
+
+int Preferences::GetInt(std::string_view name, int otherwise) {
+    const auto found = Values().find(name);
+    return found != values.end() && found->is_number_integer() ? found->get<int>() : otherwise;
+}
+
+void Preferences::SetText(std::string_view name, std::string_view value) {
+    Set(name, value);
+}
+void Preferences::SetInt(std::string_view name, int value) {
+    Set(name, value);
+}
+
+void Preferences::Delete(std::string_view name) {
+    if (Values().erase(std::string(name)) > 0) isChanged = true;
+}
+
+void Preferences::DeleteAll() {
+    isChanged = isChanged || !Values().empty();
+    values = Json::object();
+}
+
+bool Preferences::Save() {
+    if (!isChanged) return true;
+    isChanged = !WriteFile(File(), values.dump(2, ' ', false, Json::error_handler_t::replace));
+    return !isChanged;
+}
+
+}  // namespace engine

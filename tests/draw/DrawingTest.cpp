@@ -1,0 +1,136 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Group.h"
+#include "engine/draw/Rendering.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+namespace {
+
+/// A world of 10 by 10 units on a hidden screen of 100 by 100 pixels, drawn with plain squares.
+class DrawingTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() { ASSERT_TRUE(Screen::Open({.width = 100, .height = 100, .isHidden = true})); }
+    static void TearDownTestSuite() { Screen::Close(); }
+
+    void SetUp() override {
+        auto& camera = Object::Create("camera").Add<Camera>();
+        camera.SetHalfHeight(5);
+        camera.SetCenter({0, 0});
+    }
+
+    SpriteRenderer& Square(const Color& color, Vector2 at, Vector2 size, Object* parent = nullptr) {
+        auto& renderer = Object::Create("square", parent).Add<SpriteRenderer>();
+        renderer.sprite = white.get();
+        renderer.color = color;
+        renderer.object->transform.SetSize(size);
+        renderer.object->transform.SetPosition(at);
+        return renderer;
+    }
+    /// The colour at a place of the world.
+    static std::string At(float x, float y) {
+        const Bitmap shot = World::Part<Rendering>().Shot();
+        return shot.At(static_cast<int>(50 + x * 10), static_cast<int>(50 - y * 10)).ToText();
+    }
+
+    World world;
+    Bitmap pixel = [] {
+        Bitmap one(1, 1);
+        one.Set(0, 0, {1, 1, 1, 1});
+        return one;
+    }();
+    std::unique_ptr<Sprite> white = Sprite::FromPixels(pixel);
+    const Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
+};
+
+TEST_F(DrawingTest, SortsByLayerThenOrderThenDepthThenTree) {
+    SpriteRenderer& first = Square(red, {0, 0}, {4, 4});
+    SpriteRenderer& second = Square(green, {0, 0}, {4, 4});
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    first.object->transform.SetDepth(-1);
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    second.order = 1;
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    first.sortingLayer = 1;
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    first.object->SetActive(false);
+    EXPECT_EQ(At(0, 0), "#00FF00");
+}
+
+TEST_F(DrawingTest, AnOrderGroupIsOneEntryInTheWorld) {
+    Object& piece = Object::Create("piece");
+    piece.Add<OrderGroup>();
+    Square(red, {0, 0}, {4, 4}, &piece).order = 100;
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    Square(green, {0, 0}, {4, 4}).order = 1;
+    EXPECT_EQ(At(0, 0), "#00FF00");
+}
+
+TEST_F(DrawingTest, ColoursFillsAndGroupsMix) {
+    SpriteRenderer& square = Square(red, {0, 0}, {4, 4});
+    square.fill = {0, 0, 1, 1};
+    EXPECT_EQ(At(0, 0), "#0000FF");
+    square.fill.a = 0;
+    square.greyness = 1;
+    EXPECT_EQ(At(0, 0), "#4C4C4C");
+    square.greyness = 0;
+
+    Object& outer = Object::Create("outer");
+    outer.Add<Group>().alpha = 0.5F;
+    square.object->SetParent(&outer, Keep::World);
+    EXPECT_EQ(At(0, 0), "#800000");
+    outer.Get<Group>()->alpha = 0;
+    EXPECT_EQ(At(0, 0), "#000000");
+}
+
+TEST_F(DrawingTest, ClipsCutAlsoWhenTheyAreTurned) {
+    Object& window = Object::Create("window");
+    window.Add<Clip>();
+    window.transform.SetSize({4, 2});
+    Square(red, {0, 0}, {9, 9}, &window);
+    EXPECT_EQ(At(1.8F, 0.8F), "#FF0000");
+    EXPECT_EQ(At(0, 1.2F), "#000000");
+    window.transform.SetRotation(90);
+    EXPECT_EQ(At(0.8F, 1.8F), "#FF0000");
+    EXPECT_EQ(At(1.2F, 0), "#000000");
+    window.transform.SetRotation(45);
+    EXPECT_EQ(At(1.2F, 1.2F), "#FF0000");
+    EXPECT_EQ(At(1.2F, -1.2F), "#000000");
+}
+
+TEST_F(DrawingTest, ATurnedAndMirroredPictureStandsAsItShould) {
+    Bitmap halves(2, 1);
+    halves.Set(0, 0, red);
+    halves.Set(1, 0, green);
+    const auto sprite = Sprite::FromPixels(halves);
+    SpriteRenderer& renderer = Square({}, {0, 0}, {8, 4});
+    renderer.sprite = sprite.get();
+    EXPECT_EQ(At(-3.8F, 0), "#FF0000");
+    renderer.flipX = true;
+    EXPECT_EQ(At(-3.8F, 0), "#00FF00");
+    renderer.flipX = false;
+    renderer.object->transform.SetRotation(90);
+    EXPECT_EQ(At(0, -3.8F), "#FF0000");
+    EXPECT_EQ(At(0, 3.8F), "#00FF00");
+}
+
+TEST_F(DrawingTest, ACameraDrawsIntoAPictureWithItsOwnView) {
+    Square(red, {20, 0}, {1, 1});
+    RenderTarget picture(10, 10);
+    auto& camera = Object::Create("portrait").Add<Camera>();
+    camera.SetTarget(&picture);
+    camera.SetHalfHeight(1);
+    camera.SetCenter({20, 0});
+    camera.DrawNow();
+    EXPECT_EQ(picture.Read().At(5, 5).ToText(), "#FF0000");
+    EXPECT_EQ(picture.Read().At(0, 5).ToText(), "#000000");
+    EXPECT_EQ(camera.WorldToScreen({20, 0}), (Vector2{5, 5}));
+    EXPECT_EQ(At(0, 0), "#000000");
+}
+
+}  // namespace
+}  // namespace engine
