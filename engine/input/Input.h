@@ -22,6 +22,7 @@ struct InputEvent {
     };
     struct PointerUp {
         int pointer;
+        bool leaves = false;  ///< a finger: it is nowhere then, and a mouse stays
     };
     struct Wheel {
         Vector2 steps;
@@ -53,6 +54,8 @@ struct Press {
     bool wentDown = false;  ///< in this frame
     bool isHeld = false;
     bool wentUp = false;  ///< in this frame
+
+    friend constexpr bool operator==(const Press&, const Press&) = default;
 };
 
 /// The state of pointers, keys and players, which stays the same through a frame. Points are pixels of the
@@ -65,6 +68,7 @@ public:
         Press press;
         bool isOver = true;  ///< a lifted finger is nowhere
     };
+    /// The first is the mouse or the first finger; then those fingers that touch or have just left.
     static const std::vector<Pointer>& Pointers();
     static const Pointer& Main();
     static Vector2 Wheel();
@@ -72,14 +76,17 @@ public:
     static Press Of(Key key);
     static bool AnyKeyWentDown();
     static const std::string& Typed();
+    /// All that happened, one after another, for those to whom the order matters.
+    static const std::vector<InputEvent>& Events();
 
     /// Up to four players with the named actions of the input map. The keyboard and the first gamepad belong
     /// to the first player, each further gamepad to the next one.
     static constexpr int MostPlayers = 4;
     static Press Of(std::string_view action, int player = 0);
     static float Axis(std::string_view action, int player = 0);  ///< from -1 to 1
-    /// While a text is written, keys are letters and not actions.
+    /// While a text is written, keys are letters and not actions, until they are released.
     static void SetWriting(bool on);
+    static bool IsWriting();
 
     /// Comes into effect with the next frame, in the order of feeding.
     static void Feed(const InputEvent& event);

@@ -78,6 +78,6 @@ enum class Key {
 };
 
 enum class PadKey { South, East, West, North, LeftShoulder, RightShoulder, Back, Start, Left, Right, Up, Down };
-enum class PadAxis { LeftX, LeftY, RightX, RightY };
+enum class PadAxis { LeftX, LeftY, RightX, RightY };  ///< from -1 to 1: right and up are positive
 
 }  // namespace engine

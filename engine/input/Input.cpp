@@ -1,0 +1,201 @@
+#include "engine/input/Input.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+#include "engine/base/Math.h"
+#include "engine/input/InputMap.h"
+
+namespace engine {
+namespace {
+
+struct Button {
+    Press press;
+    bool isLetter = false;  ///< went down while a text was written
+};
+
+struct Pad {
+    std::array<Button, static_cast<std::size_t>(PadKey::Down) + 1> keys;
+    std::array<float, static_cast<std::size_t>(PadAxis::RightY) + 1> sticks{};
+};
+
+struct State {
+    std::vector<InputEvent> waiting;
+    std::vector<InputEvent> events;
+
+    std::vector<Input::Pointer> pointers{1};
+    Vector2 wheel;
+    std::array<Button, static_cast<std::size_t>(Key::Plus) + 1> keys;
+    std::string typed;
+    std::array<Pad, Input::MostPlayers> pads;
+    bool isWriting = false;
+    Ref<InputMap> map;
+};
+State state;
+
+void Switch(Press& press, bool on) {
+    if (press.isHeld == on) return;  // held keys repeat
+    press.isHeld = on;
+    (on ? press.wentDown : press.wentUp) = true;
+}
+
+void EndChanges(Press& press) {
+    press.wentDown = press.wentUp = false;
+}
+
+Button& ButtonOf(Key key) {
+    return state.keys[static_cast<std::size_t>(key)];
+}
+
+Input::Pointer& PointerOf(int number) {
+    const auto known = std::ranges::find(state.pointers, number, &Input::Pointer::number);
+    if (known != state.pointers.end()) return *known;
+    Input::Pointer& pointer = state.pointers.emplace_back();
+    pointer.number = number;
+    return pointer;
+}
+
+/// Takes over what an event has changed.
+struct Apply {
+    void operator()(const InputEvent::PointerMoved& event) const {
+        Input::Pointer& pointer = PointerOf(event.pointer);
+        pointer.position = event.to;
+        pointer.isOver = true;
+    }
+    void operator()(const InputEvent::PointerDown& event) const {
+        (*this)(InputEvent::PointerMoved{event.pointer, event.at});
+        Switch(PointerOf(event.pointer).press, true);
+    }
+    void operator()(const InputEvent::PointerUp& event) const {
+        Input::Pointer& pointer = PointerOf(event.pointer);
+        Switch(pointer.press, false);
+        pointer.isOver = !event.leaves;
+    }
+    void operator()(const InputEvent::Wheel& event) const { state.wheel += event.steps; }
+    void operator()(const InputEvent::KeyDown& event) const {
+        Button& key = ButtonOf(event.key);
+        if (!key.press.isHeld) key.isLetter = state.isWriting;
+        Switch(key.press, true);
+    }
+    void operator()(const InputEvent::KeyUp& event) const { Switch(ButtonOf(event.key).press, false); }
+    void operator()(const InputEvent::Typed& event) const { state.typed += event.text; }
+    void operator()(const InputEvent::PadButton& event) const {
+        if (Pad* pad = PadOf(event.pad)) Switch(pad->keys[static_cast<std::size_t>(event.key)].press, event.isDown);
+    }
+    void operator()(const InputEvent::PadStick& event) const {
+        if (Pad* pad = PadOf(event.pad)) pad->sticks[static_cast<std::size_t>(event.axis)] = event.value;
+    }
+
+private:
+    static Pad* PadOf(int number) {
+        return std::in_range<std::size_t>(number) && number < Input::MostPlayers
+                   ? &state.pads[static_cast<std::size_t>(number)]
+                   : nullptr;
+    }
+};
+
+/// What a player has at hand for an action.
+struct Bound {
+    const ActionBinding* binding = nullptr;
+    const Pad* pad = nullptr;
+    bool hasKeyboard = false;
+
+    Bound(std::string_view action, int player) {
+        if (player < 0 || player >= Input::MostPlayers) return;
+        if (!state.map) state.map = Assets::Load<InputMap>("Settings/Input");
+        if (state.map) binding = state.map->actions.Find(std::string(action));
+        pad = &state.pads[static_cast<std::size_t>(player)];
+        hasKeyboard = player == 0;
+    }
+
+    /// All keys and buttons together, as if they were one.
+    Press Together(const std::vector<Key>& keys, const std::vector<PadKey>& padKeys) const {
+        Press all;
+        bool wasHeld = false;
+        const auto add = [&](const Button& button) {
+            const Press& press = button.press;
+            if (button.isLetter) return;
+            wasHeld |= press.wentDown == press.wentUp ? press.isHeld : press.wentUp;
+            all.isHeld |= press.isHeld;
+            all.wentDown |= press.wentDown;
+            all.wentUp |= press.wentUp;
+        };
+        if (hasKeyboard)
+            for (const Key key : keys) add(ButtonOf(key));
+        for (const PadKey key : padKeys) add(pad->keys[static_cast<std::size_t>(key)]);
+        all.wentDown &= !wasHeld;
+        all.wentUp &= !all.isHeld;
+        return all;
+    }
+};
+
+}  // namespace
+
+const std::vector<Input::Pointer>& Input::Pointers() {
+    return state.pointers;
+}
+const Input::Pointer& Input::Main() {
+    return state.pointers.front();
+}
+Vector2 Input::Wheel() {
+    return state.wheel;
+}
+Press Input::Of(Key key) {
+    return ButtonOf(key).press;
+}
+const std::string& Input::Typed() {
+    return state.typed;
+}
+const std::vector<InputEvent>& Input::Events() {
+    return state.events;
+}
+void Input::SetWriting(bool on) {
+    state.isWriting = on;
+}
+bool Input::IsWriting() {
+    return state.isWriting;
+}
+void Input::Feed(const InputEvent& event) {
+    state.waiting.push_back(event);
+}
+void Input::Reset() {
+    state = {};
+}
+
+bool Input::AnyKeyWentDown() {
+    return std::ranges::any_of(state.keys, [](const Button& key) { return key.press.wentDown; });
+}
+
+Press Input::Of(std::string_view action, int player) {
+    const Bound bound(action, player);
+    return bound.binding ? bound.Together(bound.binding->keys, bound.binding->pad) : Press{};
+}
+
+float Input::Axis(std::string_view action, int player) {
+    const Bound bound(action, player);
+    if (!bound.binding) return 0;
+    const auto push = [&](const std::vector<Key>& keys, const std::vector<PadKey>& padKeys) {
+        const Press press = bound.Together(keys, padKeys);
+        return press.isHeld || press.wentDown ? 1.0F : 0.0F;
+    };
+    float value = push(bound.binding->keys, bound.binding->pad) -
+                  push(bound.binding->negativeKeys, bound.binding->negativePad);
+    for (const PadAxis stick : bound.binding->sticks) value += bound.pad->sticks[static_cast<std::size_t>(stick)];
+    return std::clamp(value, -1.0F, 1.0F);
+}
+
+void Input::Advance() {
+    std::erase_if(state.pointers, [](const Pointer& one) { return one.number != 0 && !one.isOver; });
+    for (Pointer& pointer : state.pointers) EndChanges(pointer.press);
+    for (Button& key : state.keys) EndChanges(key.press);
+    for (Pad& pad : state.pads)
+        for (Button& key : pad.keys) EndChanges(key.press);
+    state.wheel = {};
+    state.typed.clear();
+
+    state.events = std::exchange(state.waiting, {});
+    for (const InputEvent& event : state.events) std::visit(Apply(), event.what);
+}
+
+}  // namespace engine
