@@ -38,7 +38,7 @@ public:
                                        if constexpr (sizeof...(Argument) == 0)
                                            (object.*operation)();
                                        else
-                                           (object.*operation)(From<std::decay_t<Argument>>(json)...);
+                                           (object.*operation)(From<Stored<Argument>>(json)...);
                                    }});
     }
 
@@ -68,6 +68,11 @@ private:
         T* const whole = reinterpret_cast<T*>(std::uintptr_t{1} << 20U);  // only its address is looked at
         return reinterpret_cast<char*>(static_cast<Part*>(whole)) - reinterpret_cast<char*>(whole);
     }
+
+    /// What keeps an argument while the operation runs.
+    template <class Argument>
+    using Stored = std::conditional_t<std::is_same_v<std::decay_t<Argument>, std::string_view>, std::string,
+                                      std::decay_t<Argument>>;
 
     template <class Argument>
     static Argument From(const Json& json) {

@@ -75,6 +75,11 @@ bool Bitmap::SavePng(const std::filesystem::path& file) const {
     return WriteFile(file, {bytes, size});
 }
 
+void Bitmap::SwapRedAndBlue() {
+    for (std::uint32_t& pixel : pixels)
+        pixel = (pixel & 0xFF00FF00U) | (pixel & 0xFFU) << 16U | (pixel >> 16U & 0xFFU);
+}
+
 Color Bitmap::At(int x, int y) const {
     const std::uint32_t pixel = Row(y)[x];
     const auto part = [pixel](unsigned shift) { return static_cast<float>(pixel >> shift & 0xFFU) / 255; };

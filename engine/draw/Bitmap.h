@@ -28,6 +28,8 @@ public:
     bool IsEmpty() const { return pixels.empty(); }
     std::uint32_t* Row(int y) { return pixels.data() + static_cast<std::ptrdiff_t>(y) * width; }
     const std::uint32_t* Row(int y) const { return pixels.data() + static_cast<std::ptrdiff_t>(y) * width; }
+    /// Between the order of the graphics card and that of cairo, which has blue first.
+    void SwapRedAndBlue();
     Color At(int x, int y) const;
     void Set(int x, int y, const Color& color);
 

@@ -174,7 +174,8 @@ std::uint8_t Painter::Use(const Texture* texture) {
     return static_cast<std::uint8_t>(textures.size() - 1);
 }
 
-void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint) {
+void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint,
+                   const Color& lowerTint) {
     const Rect bounds = BoundsOf(rect, toWorld);
     if (!bounds.Overlaps(view)) return;
 
@@ -191,6 +192,10 @@ void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWo
     corners[1].position = origin + up;
     corners[2].position = origin + up + right;
     corners[3].position = origin + right;
+    if (lowerTint != paint.tint) {
+        corners[0].tint = lowerTint.WithAlpha(lowerTint.a * Alpha()).ToBytes();
+        corners[3].tint = corners[0].tint;
+    }
     corners[0].texel = part.area.min;
     corners[1].texel = {part.area.min.x, part.area.max.y};
     corners[2].texel = part.area.max;

@@ -47,8 +47,12 @@ public:
     void Clear(const Color& color);
 
     /// A part of a texture on a rectangle, which the transform brings into the world. Without a texture the
-    /// rectangle has the paint's colours.
-    void Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint);
+    /// rectangle has the paint's colours. The tint can run to another one at the foot.
+    void Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint) {
+        Draw(part, rect, toWorld, paint, paint.tint);
+    }
+    void Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint,
+              const Color& lowerTint);
     /// Triangles: three indices each.
     void Draw(const Texture* texture, std::span<const Vertex> corners, std::span<const std::uint16_t> triangles);
 

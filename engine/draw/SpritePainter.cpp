@@ -138,9 +138,7 @@ Bitmap PaintSvg(const std::string& content, const std::filesystem::path& file, i
         g_clear_error(&error);
         return {};
     }
-    for (int y = 0; y < height; ++y)  // cairo has blue first
-        for (std::uint32_t* pixel = pixels.Row(y); pixel != pixels.Row(y) + width; ++pixel)
-            *pixel = (*pixel & 0xFF00FF00U) | (*pixel & 0xFFU) << 16U | (*pixel >> 16U & 0xFFU);
+    pixels.SwapRedAndBlue();
     return pixels;
 }
 

@@ -30,6 +30,9 @@ public:
     Rect WorldBounds() const override;
     Vector2 PreferredSize(float width) const override;
     bool IsHitAt(Vector2 worldPoint) const override;
+
+private:
+    Rect ShownRect() const;
 };
 
 }  // namespace engine

@@ -1,0 +1,147 @@
+#include "engine/ui/Image.h"
+
+#include <cmath>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+namespace {
+
+/// Draws a picture of which each of three columns and rows stretches by itself.
+void DrawSliced(Painter& painter, const Sprite& sprite, const Rect& rect, const Affine& toWorld, const Paint& paint,
+                float pixel) {
+    const Rect& borders = sprite.Borders();
+    const Vector2 around = (borders.min + borders.max) * pixel;
+    const float shrink =
+        std::min({1.0F, around.x > 0 ? rect.Width() / around.x : 1,  // corners share what room there is
+                  around.y > 0 ? rect.Height() / around.y : 1});
+    const Vector2 low = borders.min * (pixel * shrink);
+    const Vector2 high = borders.max * (pixel * shrink);
+    const std::array xs{rect.min.x, rect.min.x + low.x, rect.max.x - high.x, rect.max.x};
+    const std::array ys{rect.min.y, rect.min.y + low.y, rect.max.y - high.y, rect.max.y};
+    const Vector2 size = sprite.Size();
+    const std::array us{0.0F, borders.min.x / size.x, 1 - borders.max.x / size.x, 1.0F};
+    const std::array vs{0.0F, borders.min.y / size.y, 1 - borders.max.y / size.y, 1.0F};
+    for (std::size_t x = 0; x < 3; ++x)
+        for (std::size_t y = 0; y < 3; ++y) {
+            const Rect piece{{xs[x], ys[y]}, {xs[x + 1], ys[y + 1]}};
+            if (piece.IsEmpty()) continue;
+            painter.Draw(sprite.Part().Cut({{us[x], vs[y]}, {us[x + 1], vs[y + 1]}}), piece, toWorld, paint);
+        }
+}
+
+void DrawTiled(Painter& painter, const Sprite& sprite, const Rect& rect, const Affine& toWorld, const Paint& paint,
+               float pixel) {
+    const Vector2 tile = sprite.Size() * pixel;
+    constexpr float most = 100;  // of tiles in a row: what is smaller can't be seen
+    if (rect.Width() / tile.x > most || rect.Height() / tile.y > most)
+        return painter.Draw(sprite.Part(), rect, toWorld, paint);
+    for (float y = rect.min.y; y < rect.max.y; y += tile.y)
+        for (float x = rect.min.x; x < rect.max.x; x += tile.x) {
+            const Vector2 size{std::min(tile.x, rect.max.x - x), std::min(tile.y, rect.max.y - y)};
+            const TexturePart part = sprite.Part().Cut({{0, 0}, {size.x / tile.x, size.y / tile.y}});
+            painter.Draw(part, Rect::At({x, y}, size), toWorld, paint);
+        }
+}
+
+/// A pie from the top round to the share.
+void DrawRound(Painter& painter, const TexturePart& part, const Rect& rect, const Affine& toWorld,
+               const Paint& paint, float share, bool withClock) {
+    Vertex corner;
+    corner.tint = paint.tint.ToBytes();
+    corner.fill = paint.fill.ToBytes();
+    corner.greyness = static_cast<std::uint8_t>(Clamp01(paint.greyness) * 255);
+    std::vector<Vertex> corners;
+    std::vector<std::uint16_t> triangles;
+    const auto add = [&](Vector2 place) {  // in shares of the rectangle
+        corner.position = toWorld.Point(rect.min + rect.Size() * place);
+        corner.texel = part.area.min + (part.area.max - part.area.min) * place;
+        corners.push_back(corner);
+    };
+    add({0.5F, 0.5F});
+    const auto onEdge = [&](float turn) {
+        const Vector2 way = Rotated({0, 1}, (withClock ? -360 : 360) * turn);
+        return Vector2{0.5F, 0.5F} + way * (0.5F / std::max(std::abs(way.x), std::abs(way.y)));
+    };
+    add(onEdge(0));
+    for (const float corner : {0.125F, 0.375F, 0.625F, 0.875F, 1.0F}) {
+        add(onEdge(std::min(corner, share)));
+        const auto last = static_cast<std::uint16_t>(corners.size() - 1);
+        triangles.insert(triangles.end(), {0, static_cast<std::uint16_t>(last - 1), last});
+        if (corner >= share) break;
+    }
+    painter.Draw(part.texture, corners, triangles);
+}
+
+/// What is left of a rectangle, or of a part in shares, when it is filled from one side.
+Rect Filled(const Rect& rect, FillFrom from, float share) {
+    Rect left = rect;
+    const Vector2 size = rect.Size();
+    switch (from) {
+        case FillFrom::Left: left.max.x = rect.min.x + size.x * share; break;
+        case FillFrom::Right: left.min.x = rect.max.x - size.x * share; break;
+        case FillFrom::Bottom: left.max.y = rect.min.y + size.y * share; break;
+        case FillFrom::Top: left.min.y = rect.max.y - size.y * share; break;
+        default: break;
+    }
+    return left;
+}
+
+}  // namespace
+
+DESCRIBE(Image) {
+    FIELDS(sprite, mode, keepsAspect, fillFrom, fillAmount, isHit);
+    CALLS(SetNativeSize);
+}
+
+void Image::SetNativeSize() {
+    if (sprite) object->transform.SetSize(sprite->Size() * Canvas::PixelAt(*object));
+}
+
+Rect Image::ShownRect() const {
+    const Rect rect = object->transform.LocalRect();
+    if (!keepsAspect || !sprite || rect.IsEmpty()) return rect;
+    const Vector2 size = sprite->Size();
+    const float fit = std::min(rect.Width() / size.x, rect.Height() / size.y);
+    return Rect::Around(rect.Center(), size * fit);
+}
+
+void Image::Draw(Painter& painter) {
+    const Rect rect = ShownRect();
+    const Affine& toWorld = object->transform.ToWorld();
+    const Paint paint = GetPaint();
+    const Sprite* const shown = sprite;
+    if (color.a <= 0 || rect.IsEmpty() || (shown && !shown->IsReady())) return;
+    const TexturePart part = shown ? shown->Part() : TexturePart{};
+
+    if (mode == ImageMode::Filled && fillAmount < 1) {
+        const float share = Clamp01(fillAmount);
+        if (fillFrom == FillFrom::Clockwise || fillFrom == FillFrom::CounterClockwise)
+            return DrawRound(painter, part, rect, toWorld, paint, share, fillFrom == FillFrom::Clockwise);
+        return painter.Draw(part.Cut(Filled({{0, 0}, {1, 1}}, fillFrom, share)), Filled(rect, fillFrom, share),
+                            toWorld, paint);
+    }
+    const bool isSliced = shown && shown->HasBorders() && mode != ImageMode::Tiled && mode != ImageMode::Filled;
+    if (isSliced) return DrawSliced(painter, *shown, rect, toWorld, paint, Canvas::PixelAt(*object));
+    if (shown && mode == ImageMode::Tiled)
+        return DrawTiled(painter, *shown, rect, toWorld, paint, Canvas::PixelAt(*object));
+    painter.Draw(part, rect, toWorld, paint);
+}
+
+Rect Image::WorldBounds() const {
+    return BoundsOf(ShownRect(), object->transform.ToWorld());
+}
+
+Vector2 Image::PreferredSize(float) const {
+    if (!sprite) return {};
+    const Vector2 size = sprite->HasBorders() ? sprite->Borders().min + sprite->Borders().max : sprite->Size();
+    return size * Canvas::PixelAt(*object);
+}
+
+bool Image::IsHitAt(Vector2 worldPoint) const {
+    return isHit && object->transform.ContainsWorldPoint(worldPoint);
+}
+
+}  // namespace engine
