@@ -1,10 +1,22 @@
 #include <gmock/gmock.h>
 
+#include <cstdlib>
+#include <filesystem>
+
 #include <fmt/core.h>
 
+#include "engine/storage/Folders.h"
+
 int main(int count, char** words) {
+    // A folder of its own for each run: several may go on side by side, and none touches a player's saves.
+    std::string folder = std::filesystem::temp_directory_path() / "lantern-quay-tests-XXXXXX";
+    if (!mkdtemp(folder.data())) return 1;
+    setenv("TEST_TMPDIR", folder.c_str(), 1);
+    engine::Folders::SetPersistent(std::filesystem::path(folder) / "persistent");
+
     testing::InitGoogleMock(&count, words);
     const int result = RUN_ALL_TESTS();
+    std::filesystem::remove_all(folder);
     const testing::UnitTest& all = *testing::UnitTest::GetInstance();
     fmt::print("{} passed, {} failed\n", all.successful_test_count(), all.failed_test_count());
     return result;
