@@ -74,15 +74,16 @@ bool WriteFile(const fs::path& file, std::string_view content) {
 }
 
 fs::path SetAside(const fs::path& file) {
+    std::error_code error;
     fs::path aside;
-    for (int i = 1; aside.empty() || fs::exists(aside); ++i) {
+    for (int i = 1; aside.empty() || fs::exists(aside, error); ++i) {
         aside = file;
         aside += fmt::format(".broken{}", i);
     }
-    std::error_code error;
     fs::rename(file, aside, error);
-    if (error) Log::Error("{} can't be set aside: {}", file.string(), error.message());
-    return aside;
+    if (!error) return aside;
+    Log::Error("{} can't be set aside: {}", file.string(), error.message());
+    return file;
 }
 
 }  // namespace engine

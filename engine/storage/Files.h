@@ -15,7 +15,7 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 /// one, never a part. Makes the folder. False, after a log line, when it failed.
 bool WriteFile(const std::filesystem::path& file, std::string_view content);
 
-/// Sets a file that can't be used aside, under a name that says so, and answers that name.
+/// Sets a file that can't be used aside, under a name that says so, and answers the name that it has now.
 std::filesystem::path SetAside(const std::filesystem::path& file);
 
 }  // namespace engine

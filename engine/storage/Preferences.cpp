@@ -1,5 +1,7 @@
 #include "engine/storage/Preferences.h"
 
+#include <utility>
+
 #include "engine/base/Log.h"
 #include "engine/data/Json.h"
 #include "engine/storage/Files.h"
@@ -35,8 +37,8 @@ void Preferences::Load() {
     isChanged = false;
     values = Json::object();
     const std::optional<std::string> content = ReadFile(File());
-    if (!content) return;
-    std::optional<Json> read = ParseJson(*content, File().string());
+    if (!content && !std::filesystem::exists(File())) return;
+    std::optional<Json> read = ParseJson(content.value_or(""), File().string());
     if (read && read->is_object())
         values = std::move(*read);
     else
@@ -54,7 +56,9 @@ std::string Preferences::GetText(std::string_view name, std::string_view otherwi
 
 int Preferences::GetInt(std::string_view name, int otherwise) {
     const auto found = Values().find(name);
-    return found != values.end() && found->is_number_integer() ? found->get<int>() : otherwise;
+    const bool fits =
+        found != values.end() && found->is_number_integer() && std::in_range<int>(found->get<std::int64_t>());
+    return fits ? found->get<int>() : otherwise;
 }
 
 void Preferences::SetText(std::string_view name, std::string_view value) {
