@@ -44,3 +44,9 @@ build() {
   fi
   rm -f "$log"
 }
+
+# The gallery stands in for the game until that has a first screen.
+run_game() {
+  build build/play gallery
+  exec build/play/gallery --content tests/gallery/content --content content "$@"
+}

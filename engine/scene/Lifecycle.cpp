@@ -191,11 +191,21 @@ void Lifecycle::LeaveUpdates(Component& component) {
     }
 }
 
-void Lifecycle::CallAll(int which, Hook hook) {
+template <class Update>
+void Lifecycle::CallAll(int which, const Update& update) {
     std::vector<Component*>& list = updates[which];
     const std::size_t count = list.size();  // who joins meanwhile begins with the next frame
-    for (std::size_t i = 1; i < count; ++i)
-        if (Component* const component = list[i]) Call(*component, hook);
+    constexpr std::size_t ahead = 8;        // components lie scattered in memory
+    for (std::size_t i = 1; i < count; ++i) {
+        try {
+            for (; i < count; ++i) {
+                __builtin_prefetch(list[std::min(i + ahead, count - 1)]);
+                if (Component* const component = list[i]) update(*component);
+            }
+        } catch (...) {
+            Log::Exception(list[i] ? list[i]->ReferenceName() : "update");
+        }
+    }
     if (!std::exchange(hasGaps[which], false)) return;
 
     std::size_t kept = 1;
@@ -208,13 +218,13 @@ void Lifecycle::CallAll(int which, Hook hook) {
 }
 
 void Lifecycle::RunFixedUpdates() {
-    CallAll(Component::FixedUpdateHook, &Component::FixedUpdate);
+    CallAll(Component::FixedUpdateHook, [](Component& component) { component.FixedUpdate(); });
 }
 void Lifecycle::RunUpdates() {
-    CallAll(Component::UpdateHook, &Component::Update);
+    CallAll(Component::UpdateHook, [](Component& component) { component.Update(); });
 }
 void Lifecycle::RunLateUpdates() {
-    CallAll(Component::LateUpdateHook, &Component::LateUpdate);
+    CallAll(Component::LateUpdateHook, [](Component& component) { component.LateUpdate(); });
 }
 
 void Lifecycle::Destroy(Object& object) {

@@ -33,7 +33,8 @@ struct Lifecycle {
 private:
     using Hook = void (Component::*)();
     static void Call(Component& component, Hook hook);
-    static void CallAll(int updates, Hook hook);
+    template <class Update>
+    static void CallAll(int which, const Update& update);
 
     static void Index(Object& object);
     static void Activate(std::span<Object* const> objects);
