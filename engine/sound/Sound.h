@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -9,26 +10,29 @@
 
 namespace engine {
 
+struct SoundVoice;
+
 /// One playing of a clip. Copies are the same voice; when it is over they do nothing.
 class Voice {
 public:
     bool IsPlaying() const;  ///< also while all sound is paused
     bool IsDone() const { return !IsPlaying(); }
     void Stop(float fadeSeconds = 0);
-    float Volume() const;
+    float Volume() const;  ///< that it has, or is fading to
     void SetVolume(float volume, float fadeSeconds = 0);
     void SetGroup(std::string_view group);
+    void SetLoops(bool loops);
     float Position() const;  ///< in seconds from the clip's start
 
 private:
     friend class Sound;
-    std::uint32_t number = 0;
+    std::shared_ptr<SoundVoice> voice;
 };
 
 /// Plays any number of clips at once, through named groups that lie inside one another. All is mixed into
 /// one buffer: for the loudspeaker, for a test that listens, or for nobody.
 ///
-/// Volumes are shares from 0 to 1 for voices and decibels for groups.
+/// Volumes are shares from 0 to 1 for voices and decibels for groups. Everything ends with the world.
 class Sound {
 public:
     struct How {
@@ -36,8 +40,9 @@ public:
         float volume = 1;
         float speed = 1;
         bool loops = false;
-        double at = 0;  ///< by Clock; 0 is now
+        double at = 0;  ///< by Clock; what has passed is now
     };
+    /// Without a clip there is silence.
     static Voice Play(const Ref<SoundClip>& clip, const How& how);
     static Voice Play(const Ref<SoundClip>& clip) { return Play(clip, How{}); }
 
@@ -53,8 +58,8 @@ public:
     /// Opens the loudspeaker. Without one, or on a hidden screen, sounds follow the frames in silence.
     static void Open(bool isAudible);
     static void Close();
-    /// The next moment of all that sounds: pairs of left and right at SampleRate. The loudspeaker calls it,
-    /// or a test.
+    /// The next moment of all that sounds, in pairs of left and right at SampleRate: for a test that listens.
+    /// It moves the clock on.
     static void Mix(std::span<float> samples);
     static constexpr int SampleRate = 44100;
 };

@@ -1,11 +1,12 @@
 #pragma once
 
 #include <memory>
-#include <vector>
 
 #include "engine/data/Asset.h"
 
 namespace engine {
+
+class SoundData;
 
 /// A sound from Sounds: Ogg, Wave or Flac. Long ones are read while they play. A voice keeps what it plays,
 /// also when the clip is forgotten meanwhile.
@@ -14,17 +15,14 @@ class SoundClip : public Asset {
 public:
     static constexpr AssetPlace Place{"Sounds", ".ogg .wav .flac"};
 
-    float Length() const { return length; }  ///< in seconds
+    float Length() const;  ///< in seconds
 
 protected:
     bool Load(const std::filesystem::path& file) override;
 
 private:
     friend class Sound;
-    struct Samples;
-
-    float length = 0;
-    std::shared_ptr<const Samples> samples;
+    std::shared_ptr<const SoundData> data;
 };
 
 }  // namespace engine

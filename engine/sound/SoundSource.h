@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// A place in a scene or template that plays a clip: a kettle, a fountain, the music of a screen.
+/// A place in a scene or template that plays a clip: a kettle, a fountain, the music of a screen. It falls
+/// silent when it is hidden.
 class SoundSource : public Component {
     DESCRIBED(SoundSource, Component)
 public:
@@ -16,15 +17,26 @@ public:
     bool playsWhenShown = true;
 
     void Play();  ///< from the start
+    /// Beside the clip, and beside itself: footsteps, coins.
+    void PlayOnce(Ref<SoundClip> other);
     void Stop();
+    /// Whether the clip does.
     bool IsPlaying() const { return voice.IsPlaying(); }
+    float Position() const { return voice.Position(); }
+
+    // What is set in the fields themselves holds from the next playing on, and through these at once.
     void SetVolume(float newVolume, float fadeSeconds = 0);
+    void SetGroup(std::string newGroup);
+    void SetLoops(bool on);
 
     void Enabled() override;
     void Disabled() override;
 
 private:
+    Voice Begin(const Ref<SoundClip>& sound, bool again) const;
+
     Voice voice;
+    std::vector<Voice> others;
 };
 
 }  // namespace engine

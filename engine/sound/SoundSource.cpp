@@ -1,0 +1,60 @@
+#include "engine/sound/SoundSource.h"
+
+#include <utility>
+
+#include "engine/data/Describe.h"
+
+namespace engine {
+
+DESCRIBE(SoundSource) {
+    FIELDS(clip, group, volume, loops, playsWhenShown);
+    CALLS(Play, PlayOnce, Stop);
+}
+
+Voice SoundSource::Begin(const Ref<SoundClip>& sound, bool again) const {
+    if (IsActive()) return Sound::Play(sound, {.group = group, .volume = volume, .loops = again});
+    Log::Warning("{}: a hidden source can't play", ReferenceName());
+    return {};
+}
+
+void SoundSource::Play() {
+    voice.Stop();
+    voice = Begin(clip, loops);
+}
+
+void SoundSource::PlayOnce(Ref<SoundClip> other) {
+    std::erase_if(others, [](const Voice& one) { return one.IsDone(); });
+    others.push_back(Begin(other, false));
+}
+
+void SoundSource::Stop() {
+    voice.Stop();
+    for (Voice& one : std::exchange(others, {})) one.Stop();
+}
+
+void SoundSource::SetVolume(float newVolume, float fadeSeconds) {
+    volume = newVolume;
+    voice.SetVolume(volume, fadeSeconds);
+    for (Voice& one : others) one.SetVolume(volume, fadeSeconds);
+}
+
+void SoundSource::SetGroup(std::string newGroup) {
+    group = std::move(newGroup);
+    voice.SetGroup(group);
+    for (Voice& one : others) one.SetGroup(group);
+}
+
+void SoundSource::SetLoops(bool on) {
+    loops = on;
+    voice.SetLoops(on);
+}
+
+void SoundSource::Enabled() {
+    if (playsWhenShown) Play();
+}
+
+void SoundSource::Disabled() {
+    Stop();
+}
+
+}  // namespace engine
