@@ -1,0 +1,82 @@
+#include "engine/motion/Tweens.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Time.h"
+
+namespace engine {
+namespace {
+
+TweenState& WholeOf(TweenState& part) {
+    TweenState* whole = &part;
+    while (whole->whole) whole = whole->whole;
+    return *whole;
+}
+
+}  // namespace
+
+Tweens::~Tweens() {
+    for (const auto& tween : running) tween->isOver = tween->isKilled = true;  // some are still held
+}
+
+Tween Tweens::Start(std::shared_ptr<TweenState> state) {
+    World::Part<Tweens>().Add(state);
+    Tween tween;
+    tween.state = std::move(state);
+    return tween;
+}
+
+void Tweens::Add(const std::shared_ptr<TweenState>& state) {
+    if (!std::exchange(state->isListed, true)) running.push_back(state);
+}
+
+void Tweens::Kill(const Referable& owner) {
+    for (std::size_t i = 0; i < running.size(); ++i)  // farewells may begin new ones
+        if (TweenState& tween = *running[i]; !tween.whole && tween.Moves(owner)) tween.Kill();
+}
+
+void Tweens::Claim(TweenState& state) {
+    if (state.moved == Moved::Nothing) return;
+    TweenState*& mover = movers[state.owner.Hash() ^ static_cast<std::size_t>(state.moved) << 56U];
+    TweenState* const old = std::exchange(mover, &state);
+    if (!old || old == &state) return;
+    TweenState& whole = WholeOf(*old);
+    if (&whole != &WholeOf(state) && !old->isOver && !whole.isOver && !whole.isPaused) whole.Kill();
+}
+
+void Tweens::Motion() {
+    const std::size_t count = running.size();  // new ones begin with the next frame
+    for (std::size_t i = 0; i < count; ++i) {
+        TweenState& tween = *running[i];
+        if (tween.isOver || tween.isPaused || tween.whole) continue;
+        try {
+            Advance(tween);
+        } catch (...) {
+            Log::Exception(tween.Name());
+            tween.Kill();
+        }
+    }
+    DropThoseThatAreOver();
+}
+
+void Tweens::Advance(TweenState& tween) {
+    const double seconds = (tween.isUnscaled ? Time::UnscaledDelta() : Time::Delta()) * tween.speed;
+    if (tween.isGoingBack) {
+        tween.GoBackTo(std::max(tween.time - seconds, tween.delay));
+        if (!tween.isOver && tween.time <= tween.delay) tween.Finish(false);
+    } else if (seconds > 0 || tween.time >= tween.End()) {
+        tween.GoTo(tween.time + seconds);
+    }
+}
+
+void Tweens::DropThoseThatAreOver() {
+    const auto isOver = [](const auto& tween) { return tween->isOver || tween->whole; };
+    if (std::ranges::none_of(running, isOver)) return;
+    const auto dropped = std::ranges::stable_partition(running, std::not_fn(isOver));
+    std::erase_if(movers, [](const auto& mover) { return WholeOf(*mover.second).isOver; });
+    // What their callbacks hold may start and end tweens while it is released.
+    const std::vector over(std::move_iterator(dropped.begin()), std::move_iterator(dropped.end()));
+    running.erase(dropped.begin(), dropped.end());
+    for (const auto& tween : over) tween->isListed = false;
+}
+
+}  // namespace engine
