@@ -43,21 +43,21 @@ void TweenState::TurnBack() {
 }
 
 void TweenState::ShowPresent(bool isForwards) {
-    World::Part<Tweens>().Claim(*this);
+    if (!isMover) World::Part<Tweens>().Claim(*this);
+    if (isKilled) return;  // the one that it replaced said so in its farewell
     if (!std::exchange(hasBegun, true)) Begin();
 
-    const double since = std::max(time - delay, 0.0);
+    const double rounds = seconds > 0 ? std::max(time - delay, 0.0) / seconds : 0;
     constexpr int never = 1'000'000'000;
     const int last = (times < 0 ? never : std::max(times, 1)) - 1;
-    const int newRound = seconds > 0 ? static_cast<int>(std::min<double>(since / seconds, last)) : last;
+    const int newRound = seconds > 0 ? static_cast<int>(std::min<double>(rounds, last)) : last;
     const auto isBack = [this](int one) { return isThereAndBack && one % 2 == 1; };
     if (newRound > round && seconds > 0) {  // a sequence has to reach the turn, however long the frame is
         Show(Eased(ease, isBack(round) ? 0.0F : 1.0F));
         if (!isThereAndBack) Show(0);
     }
     round = newRound;
-    double inRound = seconds > 0 ? since / seconds - round : 0;
-    if (isForwards && time >= End()) inRound = 1;
+    const double inRound = isForwards && time >= End() ? 1 : seconds > 0 ? rounds - round : 0;
     way = isBack(round) ? 1 - inRound : inRound;
     Show(Eased(ease, static_cast<float>(way)));
     if (!isKilled && !IsLost()) Run(steps);

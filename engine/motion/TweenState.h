@@ -47,6 +47,7 @@ public:
     bool isOver = false;
     bool isKilled = false;
     bool isListed = false;  ///< the frame has it in its list
+    bool isMover = false;   ///< nobody else has moved the same thing since
     int times = 1;
     float speed = 1;
     double delay = 0;

@@ -35,30 +35,28 @@ void Tweens::Kill(const Referable& owner) {
 }
 
 void Tweens::Claim(TweenState& state) {
+    state.isMover = true;
     if (state.moved == Moved::Nothing) return;
     TweenState*& mover = movers[state.owner.Hash() ^ static_cast<std::size_t>(state.moved) << 56U];
     TweenState* const old = std::exchange(mover, &state);
-    if (!old || old == &state) return;
+    if (!old) return;
+    old->isMover = false;
     TweenState& whole = WholeOf(*old);
     if (&whole != &WholeOf(state) && !old->isOver && !whole.isOver && !whole.isPaused) whole.Kill();
 }
 
 void Tweens::Motion() {
     const std::size_t count = running.size();  // new ones begin with the next frame
+    bool areSomeOver = false;
     for (std::size_t i = 0; i < count; ++i) {
         TweenState& tween = *running[i];
-        if (tween.isOver || tween.isPaused || tween.whole) continue;
-        try {
-            Advance(tween);
-        } catch (...) {
-            Log::Exception(tween.Name());
-            tween.Kill();
-        }
+        if (!tween.isOver && !tween.isPaused && !tween.whole) Advance(tween);
+        areSomeOver = areSomeOver || tween.isOver || tween.whole;
     }
-    DropThoseThatAreOver();
+    if (areSomeOver) DropThoseThatAreOver();
 }
 
-void Tweens::Advance(TweenState& tween) {
+void Tweens::Advance(TweenState& tween) try {
     const double seconds = (tween.isUnscaled ? Time::UnscaledDelta() : Time::Delta()) * tween.speed;
     if (tween.isGoingBack) {
         tween.GoBackTo(std::max(tween.time - seconds, tween.delay));
@@ -66,13 +64,19 @@ void Tweens::Advance(TweenState& tween) {
     } else if (seconds > 0 || tween.time >= tween.End()) {
         tween.GoTo(tween.time + seconds);
     }
+} catch (...) {
+    Log::Exception(tween.Name());
+    tween.Kill();
 }
 
 void Tweens::DropThoseThatAreOver() {
     const auto isOver = [](const auto& tween) { return tween->isOver || tween->whole; };
-    if (std::ranges::none_of(running, isOver)) return;
     const auto dropped = std::ranges::stable_partition(running, std::not_fn(isOver));
-    std::erase_if(movers, [](const auto& mover) { return WholeOf(*mover.second).isOver; });
+    std::erase_if(movers, [](const auto& mover) {
+        if (!WholeOf(*mover.second).isOver) return false;
+        mover.second->isMover = false;
+        return true;
+    });
     // What their callbacks hold may start and end tweens while it is released.
     const std::vector over(std::move_iterator(dropped.begin()), std::move_iterator(dropped.end()));
     running.erase(dropped.begin(), dropped.end());
