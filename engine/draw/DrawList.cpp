@@ -14,7 +14,6 @@ namespace {
 
 DrawList world;
 std::deque<DrawScope> scopes;  // stay in place while lists point to them
-std::uint32_t madeFrom = 0;
 
 std::uint64_t KeyOf(const Drawable& drawable) {
     // The bits of floats sort like numbers once the sign is taken care of. The greater depth comes first.
@@ -27,7 +26,7 @@ std::uint64_t KeyOf(const Drawable& drawable) {
 /// Brings the painter into a scope, and out of the one before.
 class ScopeWalk {
 public:
-    explicit ScopeWalk(Painter& painter) : painter(painter) {}
+    ScopeWalk(Painter& painter, const DrawScope* around) : painter(painter), around(around), now(around) {}
     ~ScopeWalk() { Leave(); }
     ScopeWalk(const ScopeWalk&) = delete;
     ScopeWalk& operator=(const ScopeWalk&) = delete;
@@ -37,7 +36,7 @@ public:
         Leave();
         now = scope;
         bool groupsCount = true;
-        for (; scope; scope = scope->outer) {
+        for (; scope != around; scope = scope->outer) {
             if (scope->clip) {
                 const Transform& transform = scope->clip->object->transform;
                 painter.PushClip(transform.LocalRect(), transform.ToWorld());
@@ -58,7 +57,8 @@ private:
     }
 
     Painter& painter;
-    const DrawScope* now = nullptr;
+    const DrawScope* around;
+    const DrawScope* now;
     int clips = 0;
     int alphas = 0;
 };
@@ -66,7 +66,7 @@ private:
 }  // namespace
 
 void DrawList::Draw(Painter& painter) const {
-    ScopeWalk walk(painter);
+    ScopeWalk walk(painter, around);
     for (const Entry& entry : entries) {
         if (!painter.Sees(entry.drawable->object->layer)) continue;
         walk.Go(entry.scope);
@@ -90,31 +90,40 @@ void DrawList::Sort() {
     if (!isSorted) std::ranges::stable_sort(entries, {}, &Entry::key);
 }
 
+void DrawList::Begin(const DrawScope* scope) {
+    entries.clear();
+    around = scope;
+    madeFrom = Object::Structure();
+}
+
 void DrawList::Collect(const Object& object, DrawList& outer, const DrawScope* scope) {
     if (!object.IsActive()) return;
+    // First what holds for the whole object, wherever it stands among the components.
     DrawList* list = &outer;
     for (Component* component : object.Components()) {
-        if (!component->IsEnabled()) continue;
-        if (const Group* group = As<Group>(*component)) {
+        if (DrawableGroup* holder = As<DrawableGroup>(*component)) {
+            if (!holder->IsEnabled()) return;
+            (holder->hasOwnPlace ? world : *list).entries.push_back({0, holder, scope});
+            list = &holder->content;
+            list->Begin(scope);
+        } else if (!component->IsEnabled()) {
+            continue;
+        } else if (const Group* group = As<Group>(*component)) {
             scope = &scopes.emplace_back(scope, group, nullptr);
         } else if (const Clip* clip = As<Clip>(*component)) {
             scope = &scopes.emplace_back(scope, nullptr, clip);
-        } else if (Drawable* drawable = As<Drawable>(*component)) {
-            list->entries.push_back({0, drawable, scope});
-            DrawableGroup* const holder = As<DrawableGroup>(*component);
-            if (!holder) continue;
-            holder->content.entries.clear();
-            list = &holder->content;
-            scope = nullptr;  // the holder is drawn in it already
         }
+    }
+    for (Component* component : object.Components()) {
+        Drawable* const drawable = component->IsEnabled() ? As<Drawable>(*component) : nullptr;
+        if (drawable && !As<DrawableGroup>(*component)) list->entries.push_back({0, drawable, scope});
     }
     for (const Object* child : object.Children()) Collect(*child, *list, scope);
 }
 
 DrawList& DrawList::World() {
-    if (madeFrom == Object::Structure()) return world;
-    madeFrom = Object::Structure();
-    world.entries.clear();
+    if (world.madeFrom == Object::Structure()) return world;
+    world.Begin(nullptr);
     scopes.clear();
     for (const Scene* scene : Scenes::All())
         for (const Object* root : scene->Roots()) Collect(*root, world, nullptr);
@@ -122,9 +131,8 @@ DrawList& DrawList::World() {
 }
 
 void DrawList::Forget() {
-    world.entries.clear();
+    world = {};
     scopes.clear();
-    madeFrom = 0;
 }
 
 }  // namespace engine

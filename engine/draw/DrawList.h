@@ -20,7 +20,8 @@ struct DrawScope {
 };
 
 /// Things that are drawn one after another: the whole world, a canvas, an order group. The lists are made
-/// from the tree when it has changed, and kept for as long as it stays.
+/// from the tree when it has changed, and kept for as long as it stays. What lies below a canvas or a group that
+/// is switched off is in none of them: nobody sees it, and no pointer meets it.
 class DrawList {
 public:
     struct Entry {
@@ -34,15 +35,20 @@ public:
     /// By sorting layer, order and depth, where these have changed.
     void Sort();
     const std::vector<Entry>& Entries() const { return entries; }
+    /// False for what is left of a canvas or a group that isn't seen any more.
+    bool IsCurrent() const { return madeFrom == World().madeFrom; }
 
     /// Makes the world's list and those of all canvases and groups anew, if the tree has changed.
     static DrawList& World();
     static void Forget();
 
 private:
+    void Begin(const DrawScope* scope);
     static void Collect(const Object& object, DrawList& list, const DrawScope* scope);
 
     std::vector<Entry> entries;
+    const DrawScope* around = nullptr;  ///< holds already when this list is drawn
+    std::uint32_t madeFrom = 0;         ///< the tree's state
 };
 
 }  // namespace engine

@@ -8,11 +8,14 @@ namespace engine {
 DESCRIBE(Drawable) {
     FIELDS(color, fill, greyness, sortingLayer, order);
 }
-DESCRIBE(DrawableGroup) {}
+DESCRIBE(DrawableGroup) {
+    FIELDS(hasOwnPlace);
+}
 DESCRIBE(OrderGroup) {}
 
 Rect DrawableGroup::WorldBounds() const {
     Rect all;
+    if (!content.IsCurrent()) return all;
     for (const DrawList::Entry& entry : content.Entries()) {
         const Rect bounds = entry.drawable->WorldBounds();
         if (!bounds.IsEmpty()) all = all.IsEmpty() ? bounds : all.Union(bounds);

@@ -25,10 +25,14 @@ protected:
     Paint GetPaint() const { return {color, fill, greyness}; }
 };
 
-/// A drawable that draws everything below its object itself, and so is one entry in the order around it.
+/// A drawable that draws everything on its object and below itself, and so is one entry in the order around it.
+/// Switched off, it hides them all.
 class DrawableGroup : public Drawable {
     DESCRIBED(DrawableGroup, Drawable)
 public:
+    /// Inside a canvas or another group too it goes by its own layer and order among all of the world.
+    bool hasOwnPlace = false;
+
     const DrawList& Content() const { return content; }
     Rect WorldBounds() const override;
 

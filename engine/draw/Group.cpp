@@ -1,6 +1,7 @@
 #include "engine/draw/Group.h"
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Drawable.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -36,6 +37,8 @@ bool Group::IsHit(const Object& object) {
 }
 
 float Group::AlphaOf(const Object& object) {
+    for (const Object* one = &object; one; one = one->Parent())
+        if (const DrawableGroup* holder = one->Get<DrawableGroup>(); holder && !holder->IsEnabled()) return 0;
     float alpha = 1;
     ForGroupsAround(object, [&alpha](const Group& group) {
         alpha *= group.alpha;

@@ -16,7 +16,7 @@ public:
     /// What all groups around the object come to.
     static bool IsInteractable(const Object& object);
     static bool IsHit(const Object& object);
-    static float AlphaOf(const Object& object);
+    static float AlphaOf(const Object& object);  ///< 0 also when a canvas around it is switched off
 };
 
 /// Hides what leaves its object's rectangle, also from pointers. Turned rectangles clip as well.
