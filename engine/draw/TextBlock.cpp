@@ -132,7 +132,8 @@ void TextBlock::Layout::Arrange() {
     pango_layout_set_attributes(pango, attributes);
     pango_attr_list_unref(attributes);
     pango_layout_set_text(pango, markup.plain.data(), static_cast<int>(markup.plain.size()));
-    pango_layout_set_width(pango, width > 0 ? static_cast<int>(std::min(width, 1e5F) * unit) : -1);
+    constexpr float slack = 0.1F;  // rounding mustn't break the last word off a text in a box of its own width
+    pango_layout_set_width(pango, width > 0 ? static_cast<int>((std::min(width, 1e5F) + slack) * unit) : -1);
     pango_layout_set_wrap(pango, PANGO_WRAP_WORD_CHAR);
     pango_layout_set_justify(pango, style.align == TextAlign::Justified);
     pango_layout_set_line_spacing(pango, style.lineSpacing == 1 ? 0 : std::max(style.lineSpacing, 0.1F));
