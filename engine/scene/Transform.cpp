@@ -151,6 +151,7 @@ void Transform::SetAnchors(Vector2 min, Vector2 max) {
 
 void Transform::SetPivot(Vector2 wanted) {
     MakeRect();
+    if (pivot == wanted) return;
     pivot = wanted;
     Changed();
 }

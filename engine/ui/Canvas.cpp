@@ -20,20 +20,21 @@ float Canvas::UnitsPerPixel() const {
 }
 
 void Canvas::FitToScreen() {
-    if (!isOnScreen) return;
+    if (!isOnScreen || IsInside()) return;
     const Rect view = Camera::ScreenView();
     const float aspect = view.Width() / view.Height();
     const float height = std::max(Height, LeastWidth / aspect);
     const float scale = view.Height() / height;
     Transform& transform = object->transform;
-    const Vector2 size{height * aspect, height};
-    if (transform.Size() == size && transform.Scale() == Vector2{scale, scale} &&
-        Vector2(transform.WorldPosition()) == view.Center())
-        return;
     transform.SetPivot({0.5F, 0.5F});
-    transform.SetSize(size);
+    transform.SetSizeDelta({height * aspect, height});
     transform.SetScale(scale);
-    transform.SetWorldPosition(view.Center());
+    constexpr float unseen = 1e-4F;  // a parent's place makes for rounding
+    if (Distance(transform.WorldPosition(), view.Center()) > unseen) transform.SetWorldPosition(view.Center());
+}
+
+bool Canvas::IsInside() const {
+    return object->Parent() && object->Parent()->GetAbove<Canvas>();
 }
 
 void Canvas::Draw(Painter& painter) {

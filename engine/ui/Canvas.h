@@ -8,16 +8,18 @@ namespace engine {
 /// drawn from the first sibling to the last. In the world's drawing order a canvas is one entry.
 ///
 /// On the screen it always fills the cameras' shared view: a wider screen gives more width, not less height.
-/// Out in the world it is a rectangle like any other, scaled to the world's units. Either way its objects
-/// have places in the world, so that a coin can fly from a table to a counter.
+/// Out in the world, or inside another canvas, it is a rectangle like any other. Either way its objects have
+/// places in the world, so that a coin can fly from a table to a counter.
+///
+/// Switched off, it hides all that it holds, while that goes on living: a popup waits like this.
 class Canvas : public DrawableGroup {
     DESCRIBED(Canvas, DrawableGroup)
 public:
     static constexpr float Height = 1024;
     static constexpr float LeastWidth = 1365;  ///< narrower screens get more height instead
 
-    bool isOnScreen = true;
-    bool isHit = true;  ///< pointers meet its content
+    bool isOnScreen = true;  ///< of no matter for one inside another
+    bool isHit = true;       ///< pointers meet its content
 
     Canvas();
     /// How many units of the world a pixel of this canvas takes.
@@ -30,6 +32,9 @@ public:
 
     /// How long a picture's pixel is where this object lives: 1 on a canvas, a hundredth of a unit in the world.
     static float PixelAt(const Object& object);
+
+private:
+    bool IsInside() const;
 };
 
 }  // namespace engine

@@ -53,29 +53,28 @@ void DrawRound(Painter& painter, const TexturePart& part, const Rect& rect, cons
     corner.tint = paint.tint.ToBytes();
     corner.fill = paint.fill.ToBytes();
     corner.greyness = static_cast<std::uint8_t>(Clamp01(paint.greyness) * 255);
-    std::vector<Vertex> corners;
-    std::vector<std::uint16_t> triangles;
+    std::array<Vertex, 7> corners;
+    std::size_t count = 0;
     const auto add = [&](Vector2 place) {  // in shares of the rectangle
         corner.position = toWorld.Point(rect.min + rect.Size() * place);
         corner.texel = part.area.min + (part.area.max - part.area.min) * place;
-        corners.push_back(corner);
+        corners[count++] = corner;
+    };
+    const auto addOnEdge = [&](float turn) {
+        const Vector2 way = Rotated({0, 1}, (withClock ? -360 : 360) * turn);
+        add(Vector2{0.5F, 0.5F} + way * (0.5F / std::max(std::abs(way.x), std::abs(way.y))));
     };
     add({0.5F, 0.5F});
-    const auto onEdge = [&](float turn) {
-        const Vector2 way = Rotated({0, 1}, (withClock ? -360 : 360) * turn);
-        return Vector2{0.5F, 0.5F} + way * (0.5F / std::max(std::abs(way.x), std::abs(way.y)));
-    };
-    add(onEdge(0));
-    for (const float corner : {0.125F, 0.375F, 0.625F, 0.875F, 1.0F}) {
-        add(onEdge(std::min(corner, share)));
-        const auto last = static_cast<std::uint16_t>(corners.size() - 1);
-        triangles.insert(triangles.end(), {0, static_cast<std::uint16_t>(last - 1), last});
-        if (corner >= share) break;
+    addOnEdge(0);
+    for (const float end : {0.125F, 0.375F, 0.625F, 0.875F, 1.0F}) {  // the corners, and the top again
+        addOnEdge(std::min(end, share));
+        if (end >= share) break;
     }
-    painter.Draw(part.texture, corners, triangles);
+    constexpr std::array<std::uint16_t, 15> triangles{0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6};
+    painter.Draw(part.texture, corners, std::span(triangles).first((count - 2) * 3));
 }
 
-/// What is left of a rectangle, or of a part in shares, when it is filled from one side.
+/// What is left of a rectangle when it is filled from one side.
 Rect Filled(const Rect& rect, FillFrom from, float share) {
     Rect left = rect;
     const Vector2 size = rect.Size();
@@ -116,18 +115,20 @@ void Image::Draw(Painter& painter) {
     if (color.a <= 0 || rect.IsEmpty() || (shown && !shown->IsReady())) return;
     const TexturePart part = shown ? shown->Part() : TexturePart{};
 
-    if (mode == ImageMode::Filled && fillAmount < 1) {
-        const float share = Clamp01(fillAmount);
-        if (fillFrom == FillFrom::Clockwise || fillFrom == FillFrom::CounterClockwise)
-            return DrawRound(painter, part, rect, toWorld, paint, share, fillFrom == FillFrom::Clockwise);
-        return painter.Draw(part.Cut(Filled({{0, 0}, {1, 1}}, fillFrom, share)), Filled(rect, fillFrom, share),
-                            toWorld, paint);
-    }
-    const bool isSliced = shown && shown->HasBorders() && mode != ImageMode::Tiled && mode != ImageMode::Filled;
-    if (isSliced) return DrawSliced(painter, *shown, rect, toWorld, paint, Canvas::PixelAt(*object));
-    if (shown && mode == ImageMode::Tiled)
-        return DrawTiled(painter, *shown, rect, toWorld, paint, Canvas::PixelAt(*object));
-    painter.Draw(part, rect, toWorld, paint);
+    const auto drawWhole = [&] {
+        const float pixel = Canvas::PixelAt(*object);
+        if (shown && mode == ImageMode::Tiled) return DrawTiled(painter, *shown, rect, toWorld, paint, pixel);
+        if (shown && shown->HasBorders()) return DrawSliced(painter, *shown, rect, toWorld, paint, pixel);
+        painter.Draw(part, rect, toWorld, paint);
+    };
+    if (mode != ImageMode::Filled || fillAmount >= 1) return drawWhole();
+    const float share = Clamp01(fillAmount);
+    if (share == 0) return;
+    if (fillFrom == FillFrom::Clockwise || fillFrom == FillFrom::CounterClockwise)
+        return DrawRound(painter, part, rect, toWorld, paint, share, fillFrom == FillFrom::Clockwise);
+    painter.PushClip(Filled(rect, fillFrom, share), toWorld);
+    drawWhole();
+    painter.PopClip();
 }
 
 Rect Image::WorldBounds() const {

@@ -16,8 +16,7 @@ class Image : public Drawable, public LayoutElement, public PointerTarget {
     DESCRIBED(Image, Drawable)
 public:
     Ref<Sprite> sprite;
-    ImageMode mode =
-        ImageMode::Simple;  ///< a sprite with borders is sliced in any case, unless it's tiled or filled
+    ImageMode mode = ImageMode::Simple;  ///< a sprite with borders keeps them in any case, unless it's tiled
     bool keepsAspect = false;
     FillFrom fillFrom = FillFrom::Left;
     float fillAmount = 1;
@@ -29,6 +28,7 @@ public:
     void Draw(Painter& painter) override;
     Rect WorldBounds() const override;
     Vector2 PreferredSize(float width) const override;
+    void Watch(LayoutMark& mark) const override { mark.Add(sprite.Get()); }
     bool IsHitAt(Vector2 worldPoint) const override;
 
 private:

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
+#include <numeric>
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -10,11 +12,24 @@
 namespace engine {
 namespace {
 
+constexpr float endless = std::numeric_limits<float>::infinity();
+
+float Along(Axis along, Vector2 size) {
+    return along == Axis::Horizontal ? size.x : size.y;
+}
+
+/// What is switched off doesn't count.
+template <class T>
+const T* Working(const Object& object) {
+    const T* const found = object.Get<T>();
+    return found && found->IsEnabled() ? found : nullptr;
+}
+
 /// The children that count, in order.
-std::vector<Object*> Members(const Object& object) {
+std::vector<Object*> MembersOf(const Object& object) {
     std::vector<Object*> members;
     for (Object* child : object.Children()) {
-        const FixedSize* fixed = child->Get<FixedSize>();
+        const FixedSize* const fixed = Working<FixedSize>(*child);
         if (child->IsActiveSelf() && !(fixed && fixed->isIgnored)) members.push_back(child);
     }
     return members;
@@ -30,13 +45,28 @@ Vector2 Around(const Padding& padding) {
 }
 
 /// Only what changes is set, so that a settled layout stays at rest.
+bool IsSame(Vector2 a, Vector2 b) {
+    constexpr float hair = 0.0005F;  // a twentieth of a pixel out in the world
+    return std::abs(a.x - b.x) < hair && std::abs(a.y - b.y) < hair;
+}
+
 void PutInto(Object& child, const Rect& rect) {
     Transform& transform = child.transform;
-    const Vector2 size = transform.Size();
-    if (std::abs(size.x - rect.Width()) > 0.01F || std::abs(size.y - rect.Height()) > 0.01F)
-        transform.SetSize(rect.Size());
+    if (!IsSame(transform.Size(), rect.Size())) transform.SetSize(rect.Size());
     const Vector2 position = rect.min + rect.Size() * transform.Pivot();
-    if ((Vector2(transform.Position()) - position).Length() > 0.01F) transform.SetPosition(position);
+    if (!IsSame(transform.Position(), position)) transform.SetPosition(position);
+}
+
+float PreferredLengthOf(const Object& object, Axis along, float width) {
+    const FixedSize* const fixed = Working<FixedSize>(object);
+    if (fixed && Along(along, fixed->size) > 0) return Along(along, fixed->size);
+    if (const LayoutGroup* group = Working<LayoutGroup>(object)) return group->PreferredLength(along, width);
+    if (const GridLayout* grid = Working<GridLayout>(object)) return Along(along, grid->PreferredSize(width));
+    float length = 0;
+    for (Component* component : object.Components())
+        if (const LayoutElement* element = component->IsEnabled() ? As<LayoutElement>(*component) : nullptr)
+            length = std::max(length, Along(along, element->PreferredSize(along == Axis::Horizontal ? 0 : width)));
+    return length;
 }
 
 }  // namespace
@@ -59,95 +89,112 @@ DESCRIBE(FixedSize) {
 }
 
 Vector2 PreferredSizeOf(const Object& object, float width) {
-    Vector2 size;
-    if (const LayoutGroup* group = object.Get<LayoutGroup>()) {
-        size = group->PreferredSize(width);
-    } else if (const GridLayout* grid = object.Get<GridLayout>()) {
-        size = grid->PreferredSize(width);
-    } else {
-        for (const LayoutElement* element : object.GetAll<LayoutElement>()) {
-            const Vector2 own = element->PreferredSize(width);
-            size = {std::max(size.x, own.x), std::max(size.y, own.y)};
-        }
-    }
-    if (const FixedSize* fixed = object.Get<FixedSize>()) {
-        if (fixed->size.x > 0) size.x = fixed->size.x;
-        if (fixed->size.y > 0) size.y = fixed->size.y;
-    }
-    return size;
+    const float natural = PreferredLengthOf(object, Axis::Horizontal, 0);
+    return {width > 0 ? std::min(natural, width) : natural, PreferredLengthOf(object, Axis::Vertical, width)};
 }
 
-Vector2 SizeFitter::FittedSize(float width) const {
-    Vector2 size = object->transform.Size();
-    const auto limited = [](float value, float low, float high) {
-        return std::max(low, high > 0 ? std::min(value, high) : value);
-    };
-    if (fitsWidth) size.x = limited(PreferredSizeOf(*object).x, least.x, most.x);
-    if (fitsHeight) size.y = limited(PreferredSizeOf(*object, width > 0 ? width : size.x).y, least.y, most.y);
-    return size;
+float SizeFitter::Fitted(Axis along, float width) const {
+    const float length = PreferredLengthOf(*object, along, width);
+    const float greatest = Along(along, most);
+    return std::max(Along(along, least), greatest > 0 ? std::min(length, greatest) : length);
 }
 
 void SizeFitter::Settle() {
-    const Vector2 size = FittedSize(0);
-    if ((size - object->transform.Size()).Length() > 0.01F) object->transform.SetSize(size);
+    Vector2 size = object->transform.Size();
+    if (fitsWidth) size.x = Fitted(Axis::Horizontal, 0);
+    if (fitsHeight) size.y = Fitted(Axis::Vertical, size.x);
+    if (!IsSame(size, object->transform.Size())) object->transform.SetSize(size);
 }
 
-/// The size that a child will have here, before the room is shared out.
-Vector2 LayoutGroup::SizeOf(const Object& child, float width) const {
-    const SizeFitter* const fitter = child.Get<SizeFitter>();
-    Vector2 size = fitter ? fitter->FittedSize(width) : child.transform.Size();
-    if (sizesWidth) size.x = PreferredSizeOf(child, width).x;
-    if (stretchesWidth && axis == Axis::Vertical && width > 0) size.x = width;
-    if (sizesHeight) size.y = PreferredSizeOf(child, size.x).y;
-    return size;
+void SizeFitter::Watch(LayoutMark& mark) const {
+    mark.Add(fitsWidth, fitsHeight, least, most);
+}
+
+void LayoutGroup::Watch(LayoutMark& mark) const {
+    mark.Add(axis, spacing, padding.left, padding.bottom, padding.right, padding.top, align);
+    mark.Add(sizesWidth, sizesHeight, stretchesWidth, stretchesHeight);
+}
+
+float LayoutGroup::Sum(const Lengths& lengths) const {
+    float sum = lengths.empty() ? 0 : -spacing;
+    for (const Length& length : lengths) sum += length.value + spacing;
+    return sum;
+}
+
+LayoutGroup::Length LayoutGroup::Wish(const Object& child, Axis along, float width, bool hasRoom) const {
+    if (const auto* fitter = Working<SizeFitter>(child); fitter && fitter->Fits(along))
+        return {fitter->Fitted(along, width), true};
+    if (const auto* fixed = Working<FixedSize>(child); fixed && Along(along, fixed->size) > 0)
+        return {Along(along, fixed->size), true};
+    if (!Sizes(along) && !Stretches(along)) {
+        // What follows the size of this very object mustn't make it grow.
+        const Transform& transform = child.transform;
+        return {std::max(Along(along, hasRoom ? transform.Size() : transform.SizeDelta()), 0.0F), true};
+    }
+    const bool sharesAlike = hasRoom && !Sizes(along);
+    return {sharesAlike ? 0 : PreferredLengthOf(child, along, width), false};
+}
+
+void LayoutGroup::Share(Lengths& lengths, Axis along, float room) const {
+    float soft = 0;
+    float count = 0;
+    for (const Length& length : lengths) {
+        soft += length.isFirm ? 0 : length.value;
+        count += length.isFirm ? 0 : 1;
+    }
+    const float spare = room - Sum(lengths);
+    // Texts too wide for a row wrap; too high for a column they are better seen beyond it than upon one another.
+    const bool givesWay = Stretches(along) || along == Axis::Horizontal;
+    for (Length& length : lengths) {
+        if (length.isFirm) continue;
+        if (along != axis)
+            length.value = Stretches(along) ? room : std::min(length.value, room);
+        else if (spare > 0 && Stretches(along))
+            length.value += spare / count;
+        else if (spare < 0 && givesWay)
+            length.value = soft > -spare ? length.value + spare * (length.value / soft) : 0;
+    }
+}
+
+LayoutGroup::Lengths LayoutGroup::LengthsOf(const Members& members, Axis along, const Lengths& widths,
+                                            float room) const {
+    Lengths lengths;
+    for (std::size_t i = 0; i < members.size(); ++i)
+        lengths.push_back(Wish(*members[i], along, widths.empty() ? 0 : widths[i].value, room < endless));
+    if (room < endless) Share(lengths, along, std::max(room, 0.0F));
+    return lengths;
+}
+
+float LayoutGroup::PreferredLength(Axis along, float width) const {
+    const Members members = MembersOf(*object);
+    const Vector2 around = Around(padding);
+    Lengths lengths;
+    if (along == Axis::Vertical)
+        lengths = LengthsOf(members, Axis::Horizontal, {}, width > 0 ? width - around.x : endless);
+    lengths = LengthsOf(members, along, lengths, endless);
+    float longest = 0;
+    for (const Length& length : lengths) longest = std::max(longest, length.value);
+    return (along == axis ? Sum(lengths) : longest) + Along(along, around);
 }
 
 Vector2 LayoutGroup::PreferredSize(float width) const {
-    const Vector2 around = Around(padding);
-    const bool isRow = axis == Axis::Horizontal;
-    const float inner = width > 0 ? std::max(width - around.x, 0.0F) : 0;
-    Vector2 all;
-    const std::vector<Object*> members = Members(*object);
-    for (const Object* child : members) {
-        const Vector2 size = SizeOf(*child, isRow ? 0 : inner);
-        all = isRow ? Vector2{all.x + size.x, std::max(all.y, size.y)}
-                    : Vector2{std::max(all.x, size.x), all.y + size.y};
-    }
-    const float gaps = spacing * static_cast<float>(std::max<std::size_t>(members.size(), 1) - 1);
-    return all + around + (isRow ? Vector2{gaps, 0} : Vector2{0, gaps});
+    return {PreferredLength(Axis::Horizontal, 0), PreferredLength(Axis::Vertical, width)};
 }
 
 void LayoutGroup::Settle() {
-    const std::vector<Object*> members = Members(*object);
-    if (members.empty()) return;
+    const Members members = MembersOf(*object);
     const Rect inside = Inside(*object, padding);
+    const Lengths widths = LengthsOf(members, Axis::Horizontal, {}, inside.Width());
+    const Lengths heights = LengthsOf(members, Axis::Vertical, widths, inside.Height());
     const bool isRow = axis == Axis::Horizontal;
-    const auto count = static_cast<float>(members.size());
-
-    std::vector<Vector2> sizes;
-    float taken = spacing * (count - 1);
-    for (const Object* child : members) {
-        const Vector2 size = sizes.emplace_back(SizeOf(*child, isRow ? 0 : inside.Width()));
-        taken += isRow ? size.x : size.y;
-    }
-    float spare = (isRow ? inside.Width() : inside.Height()) - taken;
-    if (isRow ? stretchesWidth : stretchesHeight) {
-        for (Vector2& size : sizes) (isRow ? size.x : size.y) += spare / count;
-        spare = 0;
-    }
-    float x = inside.min.x + (isRow ? spare * align.x : 0);
-    float y = inside.max.y - (isRow ? 0 : spare * (1 - align.y));
+    float x = inside.min.x + (inside.Width() - Sum(widths)) * align.x;
+    float y = inside.max.y - (inside.Height() - Sum(heights)) * (1 - align.y);
     for (std::size_t i = 0; i < members.size(); ++i) {
-        Vector2& size = sizes[i];
-        if (isRow) {
-            if (stretchesHeight) size.y = inside.Height();
-            PutInto(*members[i], Rect::At({x, inside.min.y + (inside.Height() - size.y) * align.y}, size));
-            x += size.x + spacing;
-        } else {
-            if (stretchesWidth) size.x = inside.Width();
-            PutInto(*members[i], Rect::At({inside.min.x + (inside.Width() - size.x) * align.x, y - size.y}, size));
-            y -= size.y + spacing;
-        }
+        const Vector2 size{widths[i].value, heights[i].value};
+        const Vector2 aligned = inside.min + (inside.Size() - size) * align;
+        PutInto(*members[i], Rect::At(isRow ? Vector2{x, aligned.y} : Vector2{aligned.x, y - size.y}, size));
+        x += size.x + spacing;
+        y -= size.y + spacing;
     }
 }
 
@@ -158,7 +205,7 @@ int GridLayout::ColumnsIn(float width) const {
 }
 
 Vector2 GridLayout::PreferredSize(float width) const {
-    const int count = static_cast<int>(Members(*object).size());
+    const int count = static_cast<int>(MembersOf(*object).size());
     const int inRow = std::clamp(ColumnsIn(width > 0 ? width : object->transform.Size().x), 1, std::max(count, 1));
     const int rows = (count + inRow - 1) / inRow;
     const auto along = [](int number, float length, float gap) {
@@ -167,8 +214,12 @@ Vector2 GridLayout::PreferredSize(float width) const {
     return Around(padding) + Vector2{along(inRow, cell.x, spacing.x), along(rows, cell.y, spacing.y)};
 }
 
+void GridLayout::Watch(LayoutMark& mark) const {
+    mark.Add(cell, spacing, padding.left, padding.bottom, padding.right, padding.top, columns, align);
+}
+
 void GridLayout::Settle() {
-    const std::vector<Object*> members = Members(*object);
+    const std::vector<Object*> members = MembersOf(*object);
     const Rect inside = Inside(*object, padding);
     const int inRow = ColumnsIn(object->transform.Size().x);
     const Vector2 all = PreferredSize(object->transform.Size().x) - Around(padding);

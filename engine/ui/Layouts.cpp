@@ -1,7 +1,5 @@
 #include "engine/ui/Layouts.h"
 
-#include <bit>
-
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
@@ -11,28 +9,26 @@ namespace engine {
 void Layouts::FitCanvases() {
     if (madeFrom != Object::Structure()) {
         madeFrom = Object::Structure();
-        canvases = FindAll<Canvas>();
+        canvases = FindAll<Canvas>(Seek::All);  // hidden screens are measured too
         boxes = FindAll<LayoutBox>();
     }
     for (Canvas* canvas : canvases) canvas->FitToScreen();
 }
 
-/// A number for everything around a box that its settling depends on.
+void Layouts::Watch(const Object& object, LayoutMark& mark) {
+    mark.Add(&object, object.transform.Size());
+    for (Component* component : object.Components())
+        if (const LayoutElement* element = component->IsEnabled() ? As<LayoutElement>(*component) : nullptr)
+            element->Watch(mark);
+}
+
+/// A number for everything that the settling of a box depends on.
 std::size_t Layouts::Look(const LayoutBox& box) {
-    std::size_t look = 1;
-    const auto add = [&look](std::size_t part) { look = (look ^ part) * 0x9E3779B97F4A7C15ULL; };
-    const auto addSize = [&add](const Object& object) {
-        const Vector2 size = object.transform.Size();
-        add(std::bit_cast<std::uint32_t>(size.x));
-        add(std::bit_cast<std::uint32_t>(size.y) + 1);
-    };
-    addSize(*box.object);
-    for (const Object* child : box.object->Children()) {
-        if (!child->IsActiveSelf()) continue;
-        add(std::bit_cast<std::size_t>(child));
-        addSize(*child);
-    }
-    return look | 1;  // 0 stands for "changed"
+    LayoutMark mark;
+    Watch(*box.object, mark);
+    for (const Object* child : box.object->Children())
+        if (child->IsActiveSelf()) Watch(*child, mark);
+    return mark.Sum() | 1;  // 0 stands for "changed"
 }
 
 void Layouts::Layout() {

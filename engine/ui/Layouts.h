@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/scene/World.h"
+#include "engine/ui/LayoutElement.h"
 
 namespace engine {
 
@@ -16,11 +17,14 @@ public:
     void Input() override { FitCanvases(); }
     void Layout() override;
 
+    /// The object and all below, from the top down: a box that sizes itself asks what it holds how large that
+    /// will be, so that one round is enough.
     static void SettleAll(Object& object);
 
 private:
     void FitCanvases();
     static std::size_t Look(const LayoutBox& box);
+    static void Watch(const Object& object, LayoutMark& mark);
 
     std::vector<Canvas*> canvases;
     std::vector<LayoutBox*> boxes;

@@ -64,9 +64,16 @@ Rect Text::WorldBounds() const {
 
 Vector2 Text::PreferredSize(float width) const {
     const float pixel = Canvas::PixelAt(*object);
-    TextBlock measure;
-    measure.Set(text, *this, wraps ? width / pixel : 0);
-    return measure.Size() * pixel;
+    if (!unwrapped) unwrapped.emplace();
+    unwrapped->Set(text, *this, 0);
+    const Vector2 natural = unwrapped->Size() * pixel;
+    if (!wraps || width <= 0 || natural.x <= width) return natural;
+    block.Set(text, *this, width / pixel);
+    return block.Size() * pixel;
+}
+
+void Text::Watch(LayoutMark& mark) const {
+    mark.Add(std::hash<std::string>()(font), size, bold, italic, lineSpacing, wraps);
 }
 
 std::string Text::LinkAt(Vector2 worldPoint) const {

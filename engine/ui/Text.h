@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/draw/Drawable.h"
 #include "engine/draw/TextBlock.h"
 #include "engine/ui/LayoutElement.h"
@@ -32,11 +34,13 @@ public:
     void Draw(Painter& painter) override;
     Rect WorldBounds() const override;
     Vector2 PreferredSize(float width) const override;
+    void Watch(LayoutMark& mark) const override;
     bool IsHitAt(Vector2 worldPoint) const override;
 
 private:
     std::string text;
     mutable TextBlock block;
+    mutable std::optional<TextBlock> unwrapped;  ///< measured for layouts, which ask again and again
     mutable float fittedSize = 0;
     mutable Vector2 fittedRoom;
     mutable std::string fittedText;
