@@ -12,6 +12,7 @@ class Drawable : public Component {
     DESCRIBED(Drawable, Component)
 public:
     Color color;             ///< multiplies the picture's own
+    Color tint;              ///< multiplies too: the state of the widget that it belongs to
     Color fill{1, 1, 1, 0};  ///< drawn over it by its opacity
     float greyness = 0;
     std::int16_t sortingLayer = 0;
@@ -22,7 +23,7 @@ public:
     virtual Rect WorldBounds() const = 0;
 
 protected:
-    Paint GetPaint() const { return {color, fill, greyness}; }
+    Paint GetPaint() const { return {color * tint, fill, greyness}; }
 };
 
 /// A drawable that draws everything on its object and below itself, and so is one entry in the order around it.

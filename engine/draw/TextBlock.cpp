@@ -121,7 +121,8 @@ struct TextBlock::Layout {
 };
 
 void TextBlock::Layout::Arrange() {
-    markup = TextMarkup(source);
+    markup = TextMarkup(style.hasTags ? source : "");
+    if (!style.hasTags) markup.plain = text::Valid(source);
     letters.clear();
     paintedScale = 0;
 

@@ -29,6 +29,7 @@ struct TextStyle {
     Vector2 shadow;  ///< where it falls, also from the outline; none for 0
     Color shadowColor{0.07F, 0.14F, 0.2F, 0.35F};
     Color lowerColor{0, 0, 0, 0};  ///< to which each line runs down from its colour, unless clear
+    bool hasTags = true;           ///< false for what players write: all of it is shown as it stands
 
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };

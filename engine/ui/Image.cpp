@@ -111,7 +111,7 @@ void Image::Draw(Painter& painter) {
     const Rect rect = ShownRect();
     const Affine& toWorld = object->transform.ToWorld();
     const Paint paint = GetPaint();
-    const Sprite* const shown = sprite;
+    const Sprite* const shown = stateSprite ? stateSprite : sprite;
     if (color.a <= 0 || rect.IsEmpty() || (shown && !shown->IsReady())) return;
     const TexturePart part = shown ? shown->Part() : TexturePart{};
 

@@ -16,6 +16,7 @@ class Image : public Drawable, public LayoutElement, public PointerTarget {
     DESCRIBED(Image, Drawable)
 public:
     Ref<Sprite> sprite;
+    Ref<Sprite> stateSprite;             ///< shown in its place while the state of a widget asks for it
     ImageMode mode = ImageMode::Simple;  ///< a sprite with borders keeps them in any case, unless it's tiled
     bool keepsAspect = false;
     FillFrom fillFrom = FillFrom::Left;

@@ -9,7 +9,7 @@ namespace engine {
 
 DESCRIBE(Text) {
     FIELDS(text, font, size, bold, italic, align, lineSpacing, outline, outlineColor, shadow, shadowColor,
-           lowerColor, wraps, leastSize, place, isHit);
+           lowerColor, hasTags, wraps, leastSize, place, isHit);
     CALLS(Set);
 }
 
