@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/Template.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 
@@ -14,22 +13,28 @@ public:
     Ref<Object> list;  ///< hidden while closed
     Ref<Button> item;  ///< in the list: copied for each option, with a Text on it or below
     std::vector<std::string> options;
-    Event<int> changed;
+    Event<int> changed;  ///< on a real change, by code too
 
     int Index() const { return index; }
-    const std::string& Chosen() const;
-    void Set(int newIndex);
-    void SetQuietly(int newIndex);
+    const std::string& Chosen() const;  ///< empty when there is nothing to choose from
+    void Set(int newIndex) { Change(newIndex, true); }
+    void SetQuietly(int newIndex) { Change(newIndex, false); }
     void SetOptions(std::vector<std::string> newOptions);  ///< keeps the choice when it is still there
     void Open();
     void Close();
+    bool IsOpen() const { return !items.empty(); }
 
     void Created() override;
+    void LateUpdate() override;
     void Disabled() override;
     void PointerClicked(const PointerEvent& event) override;
 
 private:
+    void Change(int newIndex, bool tells);
+    bool IsPressedElsewhere() const;
+
     int index = 0;
+    std::vector<Ref<Object>> items;
 };
 
 }  // namespace engine

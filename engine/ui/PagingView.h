@@ -1,13 +1,14 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
 
 namespace engine {
 
-/// Pages side by side, or above one another, of which one is seen: pushed along by the player, or turned by
-/// two buttons. Each child of the content is a page.
+/// Pages side by side, or one below the other, of which one is seen: pushed along by the player, or turned by
+/// two buttons. Each child of the content is a page, which the view moves from where it would lie by itself.
 class PagingView : public Component, public DragListener {
     DESCRIBED(PagingView, Component)
 public:
@@ -32,13 +33,22 @@ public:
     void PreviousPage() { SetPage(page - 1); }
 
     void Created() override;
-    void Enabled() override;
+    void LateUpdate() override;
     void DragBegan(const PointerEvent& event) override;
     void Dragged(const PointerEvent& event) override;
     void DragEnded(const PointerEvent& event) override;
 
 private:
+    float Step() const;
+    void Show(float place);
+
     int page = 0;
+    int goal = 0;     ///< the page without the wrap-around: after the last it goes on counting
+    float place = 0;  ///< what is seen, on the way to the goal
+    Tween turning;
+    int draggedBy = nobody;
+    float placeAtPress = 0;
+    static constexpr int nobody = -1;
 };
 
 }  // namespace engine

@@ -1,7 +1,11 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "engine/base/Affine.h"
 #include "engine/base/Signal.h"
-#include "engine/base/Vector.h"
+#include "engine/input/Key.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -47,8 +51,9 @@ public:
 class DragListener {
 public:
     virtual ~DragListener() = default;
+    virtual void DragMayFollow(const PointerEvent&) {}  ///< at the press: a list that swings stops
     virtual void DragBegan(const PointerEvent&) {}
-    virtual void Dragged(const PointerEvent&) {}
+    virtual void Dragged(const PointerEvent&) {}  ///< first right after DragBegan, for the way until then
     virtual void DragEnded(const PointerEvent&) {}
 };
 
@@ -65,9 +70,17 @@ public:
     virtual void Deselected() {}
 };
 
-/// Brings pointers to the interface, before anything updates in a frame: a click has run by then. One object
-/// is selected at a time: what was pressed last, or what code selects. Nothing here moves the selection by
-/// keys.
+/// Hears what is written while its object is selected.
+class KeyListener {
+public:
+    virtual ~KeyListener() = default;
+    virtual void KeyWentDown(Key) {}  ///< again and again while it is held
+    virtual void Typed(const std::string&) {}
+};
+
+/// Brings pointers and what is typed to the interface, before anything updates in a frame: a click has run by
+/// then. One object is selected at a time: the widget that was pressed last, or what code selects. Nothing here
+/// moves the selection by keys.
 class Pointers : public WorldPart {
 public:
     static Object* Selected();
@@ -80,6 +93,32 @@ public:
     static Signal<Object*>& Clicked();
 
     void Input() override;
+
+private:
+    struct Contact {
+        PointerEvent event;
+        bool isOver = true;
+        Ref<Object> target;   ///< the topmost one
+        Ref<Object> hovered;  ///< who was told that it entered
+
+        bool isDown = false;
+        Vector2 pressedOnScreen;
+        Ref<Object> pressed;  ///< who will hear of the release
+        Affine toPressed;     ///< into its space, as it lay at the press
+        Ref<Object> dragged;  ///< who would follow, and does while isDragging
+        bool isDragging = false;
+    };
+
+    Contact& ContactOf(int pointer);
+    void Move(Contact& contact, Vector2 to);
+    void Press(Contact& contact);
+    void Release(Contact& contact);
+    static void Hover(Contact& contact);
+    static Object* Under(const Contact& contact);
+
+    std::vector<Contact> contacts;
+    Ref<Object> selected;
+    Signal<Object*> clicked;
 };
 
 }  // namespace engine

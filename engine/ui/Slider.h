@@ -6,7 +6,8 @@ namespace engine {
 
 enum class SlideDirection { Right, Left, Up, Down };
 
-/// A value chosen by sliding a handle. The fill and the handle are moved by their anchors.
+/// A value chosen by sliding a handle. The fill and the handle are moved by their anchors; a fill whose picture
+/// is itself filled to a share gets that share instead.
 class Slider : public Widget, public DragListener {
     DESCRIBED(Slider, Widget)
 public:
@@ -19,21 +20,24 @@ public:
     Event<float> changed;  ///< on a real change, by code too
 
     float Get() const { return value; }
-    void Set(float newValue);
-    void SetQuietly(float newValue);
+    void Set(float newValue) { Change(newValue, true); }
+    void SetQuietly(float newValue) { Change(newValue, false); }
     float Share() const;  ///< from 0 to 1
 
-    void Created() override;
+    void Created() override { SetQuietly(value); }
     void PointerDown(const PointerEvent& event) override;
     void Dragged(const PointerEvent& event) override;
 
 private:
-    void Follow(const PointerEvent& event);
+    void Change(float newValue, bool tells);
     void Show();
+
     float value = 0;
+    float grip = 0;  ///< from the pointer to the handle's middle, as a share
 };
 
-/// Shows and moves a place in something longer: 1 is the top or the left end of what is scrolled.
+/// Shows and moves a place in something longer. Its value is that of the view's position: 1 is the top for a bar
+/// that goes up, and the right end for one that goes right.
 class ScrollBar : public Widget, public DragListener {
     DESCRIBED(ScrollBar, Widget)
 public:
@@ -41,19 +45,22 @@ public:
     SlideDirection direction = SlideDirection::Up;
     float handleSize = 0.2F;       ///< its share of the bar
     bool keepsHandleSize = false;  ///< views don't change it
-    Event<float> changed;
+    Event<float> changed;          ///< on a real change, by code too
 
     float Get() const { return value; }
     void Set(float newValue);
     void SetQuietly(float newValue, float newHandleSize);
 
-    void Created() override;
+    void Created() override { Show(); }
     void PointerDown(const PointerEvent& event) override;
     void Dragged(const PointerEvent& event) override;
 
 private:
+    float HandleStart() const { return value * (1 - handleSize); }
     void Show();
+
     float value = 1;
+    float grip = 0;  ///< from the handle's start to the pointer, as a share
 };
 
 }  // namespace engine

@@ -5,35 +5,44 @@
 
 namespace engine {
 
-/// A line that a player writes, in any script. Only while it has the focus it takes keys, and then nobody
-/// else gets them.
-class TextField : public Widget {
+/// A line that a player writes, in any script. Only while it has the focus it takes what is typed, and then keys
+/// are no actions for anybody else. Places in the text count characters.
+class TextField : public Widget, public KeyListener {
     DESCRIBED(TextField, Widget)
 public:
-    Ref<engine::Text> label;
-    Ref<Object> hint;  ///< seen while the field is empty
+    Ref<engine::Text> label;  ///< moves along when the text is longer than it
+    Ref<Object> hint;         ///< seen while the field is empty
     Ref<Drawable> caret;
     int limit = 0;               ///< characters; 0 for no limit
-    Event<std::string> changed;  ///< also when code writes, and in the middle of a handler
+    Event<std::string> changed;  ///< on a real change, by code too
     Event<std::string> ended;    ///< by Return, in its very frame, or when the focus goes
 
     const std::string& Get() const { return text; }
-    void Set(std::string newText);
-    void SetQuietly(std::string newText);
+    void Set(std::string_view newText) { Change(newText, true); }
+    void SetQuietly(std::string_view newText) { Change(newText, false); }
     bool HasFocus() const { return hasFocus; }
     void Focus();  ///< with the caret at the end
     void Unfocus();
 
     void Created() override;
-    void Update() override;
+    void LateUpdate() override;
     void Disabled() override;
     void PointerClicked(const PointerEvent& event) override;
     void Deselected() override;
+    void KeyWentDown(Key key) override;
+    void Typed(const std::string& typed) override;
 
 private:
+    void Change(std::string_view newText, bool tells);
+    void Replace(int first, int count, std::string_view by);
+    void MoveCaret(int to);
+    void ShowCaret();
+
     std::string text;
     int caretAt = 0;
+    double caretMoved = 0;  ///< since then it blinks
     bool hasFocus = false;
+    float labelAt = 0;  ///< where the label lies while all of it is seen
 };
 
 }  // namespace engine

@@ -6,41 +6,45 @@ namespace engine {
 
 class Toggle;
 
-/// Lets at most one of its toggles be on.
+/// Lets at most one of its toggles be on, hidden ones included.
 class ToggleGroup : public Component {
     DESCRIBED(ToggleGroup, Component)
 public:
     bool allowsNone = false;  ///< a click can switch the last one off; code always can
 
+    std::vector<Toggle*> Toggles() const;
     Toggle* Active() const;
     void SetAllOff();
-
-private:
-    friend class Toggle;
-    std::vector<Ref<Toggle>> toggles;
 };
 
+/// Something that is on or off: a switch in the settings, a tab.
 class Toggle : public Widget {
     DESCRIBED(Toggle, Widget)
 public:
     Ref<Object> mark;      ///< shown while it is on
+    Ref<Object> offMark;   ///< shown while it is off
     Ref<Sprite> onSprite;  ///< for a picture that changes instead
     Event<bool> changed;   ///< only on a real change
 
     bool IsOn() const { return isOn; }
-    void Set(bool on);
-    void SetQuietly(bool on);  ///< without telling anybody
+    void Set(bool on) { Change(on, true); }
+    void SetQuietly(bool on) { Change(on, false); }  ///< without telling anybody
     void SetGroup(ToggleGroup* newGroup);
 
     void Created() override;
-    void Enabled() override;
-    void Disabled() override;
     void PointerClicked(const PointerEvent& event) override;
 
+protected:
+    Sprite* SpriteOf(WidgetState state) const override;
+
 private:
+    friend class ToggleGroup;
+    void Change(bool on, bool tells);
+    void SwitchOthersOff(bool tells);
+    void Show();
+
     bool isOn = false;
     Ref<ToggleGroup> group;
-    Ref<Sprite> offSprite;
 };
 
 }  // namespace engine

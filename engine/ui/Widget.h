@@ -20,6 +20,7 @@ struct WidgetColors {
     float multiplier = 1;
     float fadeSeconds = 0.1F;
 
+    Color Of(WidgetState state) const;
     friend bool operator==(const WidgetColors&, const WidgetColors&) = default;
 };
 
@@ -30,39 +31,53 @@ struct WidgetSprites {
     Ref<Sprite> pressed;
     Ref<Sprite> selected;
     Ref<Sprite> disabled;
+
+    Sprite* Of(WidgetState state) const;
 };
 
 /// What a player can touch: it shows its state by colour, picture and by giving way, within the frame of the
-/// touch. Groups around it can lock it.
+/// touch. Groups around it can lock it. Classes that override a hook or an event call this one's too.
 class Widget : public Component, public PressListener, public HoverListener, public SelectListener {
     DESCRIBED(Widget, Component)
 public:
     Ref<Drawable> picture;  ///< shows the state; none: the one on the object
     WidgetColors colors;
     WidgetSprites sprites;
-    float pressedScale = 0.96F;
+    float pressedScale = 0.96F;  ///< of the picture's object
 
     bool IsInteractable() const;
-    void SetInteractable(bool on);
+    void SetInteractable(bool on) { isInteractable = on; }
     WidgetState State() const;
 
     void PointerDown(const PointerEvent& event) override;
     void PointerUp(const PointerEvent& event) override;
-    void PointerEntered(const PointerEvent& event) override;
-    void PointerLeft(const PointerEvent& event) override;
-    void Selected() override;
-    void Deselected() override;
-    void Enabled() override;
+    void PointerEntered(const PointerEvent&) override { isHovered = true; }
+    void PointerLeft(const PointerEvent&) override { isHovered = false; }
+    void Selected() override { isSelected = true; }
+    void Deselected() override { isSelected = false; }
+    void LateUpdate() override;
     void Disabled() override;
 
 protected:
-    void ShowState(bool atOnce = false);
+    virtual Sprite* SpriteOf(WidgetState state) const { return sprites.Of(state); }
 
 private:
+    Drawable* Picture() const;
+    void Fade(Drawable& shown, const Color& wanted);
+    void GiveWay(bool on);
+
     bool isInteractable = true;
     bool isPressed = false;
     bool isHovered = false;
     bool isSelected = false;
+
+    bool isShown = false;  ///< since it was enabled; the first look doesn't fade in
+    Color fadeFrom;
+    Color fadeTo;
+    float faded = 1;
+    bool isGivingWay = false;
+    Vector2 restScale;
+    Vector2 pressedTo;  ///< the scale that it was given
 };
 
 class Button : public Widget {
