@@ -1,4 +1,5 @@
 #include "bench/Bench.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -30,6 +31,33 @@ const bench::Set tweens([] {
                             object->transform.SetWorldPosition(Lerp(Vector2{1, 1}, Vector2{5, 5}, share));
                     },
                     8});
+});
+
+const bench::Set animators([] {
+    constexpr int many = 300;
+    Assets::AddFolder("content");
+    World world;
+    std::vector<Animator*> buttons;
+    for (int i = 0; i < many; ++i) {
+        buttons.push_back(&Object::Create("button").Add<Animator>());
+        buttons.back()->SetFile(Assets::Load<AnimatorFile>("ui/Button"));
+    }
+    for (int i = 0; i < 100; ++i) world.Step();
+    bench::Compare({"300 animators at rest", [&world] { world.Step(); },
+                    [&] {
+                        for (const Animator* button : buttons) bench::Keep(button->IsActive());
+                    },
+                    1});
+    bench::Compare({"300 playing animators",
+                    [&] {
+                        for (Animator* button : buttons) button->SetTrigger("press");
+                        world.Step(0.01F);
+                    },
+                    [&] {
+                        for (const Animator* button : buttons)
+                            button->object->transform.SetScale(Eased(Ease::OutQuad, 0.5F));
+                    },
+                    25});
 });
 
 }  // namespace

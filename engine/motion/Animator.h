@@ -1,14 +1,15 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
 
-#include "engine/base/Ref.h"
 #include "engine/motion/AnimatorFile.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
+
+class AnimatorPlayer;
 
 /// Plays the clips of an animator file on its object and on what is below it: keys for places, scales,
 /// turns, colours, pictures and switches, and calls of named operations at points in time. Screens depend on
@@ -16,7 +17,7 @@ namespace engine {
 ///
 /// A trigger stays set until a transition uses it or it is reset, also when it was set before the object is
 /// shown. Shown again, an animator starts anew, with the values that its object was made with, unless it
-/// keeps its state. Unknown names warn once and harm nothing.
+/// keeps its state. A disabled one stands still as it is. Unknown names warn once and harm nothing.
 class Animator : public Component {
     DESCRIBED(Animator, Component)
 public:
@@ -26,20 +27,24 @@ public:
     void SetFlag(std::string_view name, bool on);
     bool GetFlag(std::string_view name) const;
 
-    /// Plays a state from its start, in the layer that has it.
+    /// Plays a state from its start, in the first layer that has it.
     void Play(std::string_view state);
+    void PlayIn(int layer, std::string_view state);
     /// Back to the first states, with the values that the object was made with and no trigger or flag set.
     void Rebind();
-    /// Brings the object to where the clips are now, without waiting for the frame.
+    /// Brings the object to where the clips are now, without waiting for the frame. Calls wait for it.
     void Apply();
 
-    bool IsIn(std::string_view state, int layer = 0) const;
+    /// The layer of this name in the file; the first one has none, and is 0. -1 without one.
+    int Layer(std::string_view name) const;
+    bool IsIn(std::string_view state, int layer = 0) const { return State(layer) == state; }
     const std::string& State(int layer = 0) const;
     /// Of the present state: 0 at its start, 1 at its end, and on from there when it loops.
     float Progress(int layer = 0) const;
     float Length(int layer = 0) const;
     bool HasState(std::string_view name) const;
 
+    /// Another state machine, from its start.
     void SetFile(Ref<AnimatorFile> newFile);
     const Ref<AnimatorFile>& File() const { return file; }
 
@@ -53,9 +58,17 @@ public:
 
 private:
     friend class Animators;
+    friend class AnimatorPlayer;
+
+    AnimatorPlayer* Player();
+    void Wake();
+    /// One frame. False when nothing more happens by itself.
+    bool Advance();
+
     Ref<AnimatorFile> file;
-    struct Playing;
-    std::shared_ptr<Playing> playing;
+    std::shared_ptr<AnimatorPlayer> player;
+    bool isListed = false;  ///< the frame has it in its list
+    bool isAwake = false;
 };
 
 }  // namespace engine

@@ -4,7 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Drawable.h"
-#include "engine/draw/Group.h"
+#include "engine/motion/Animated.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Object.h"
 
@@ -33,12 +33,6 @@ constexpr Property<Vector2> Scale{Moved::Scale, [](const Object& object) { retur
 constexpr Property<float> Turn{Moved::Turn, [](const Object& object) { return object.transform.Rotation(); },
                                [](Object& object, const float& value) { object.transform.SetRotation(value); }};
 
-/// What fades an object; none when nothing does.
-float* AlphaOf(const Object& object) {
-    if (Group* group = object.Get<Group>()) return &group->alpha;
-    if (Drawable* drawable = object.Get<Drawable>()) return &drawable->color.a;
-    return nullptr;
-}
 constexpr Property<float> Alpha{Moved::Alpha,
                                 [](const Object& object) {
                                     const float* const alpha = AlphaOf(object);

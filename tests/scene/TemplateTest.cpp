@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "engine/data/Describe.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "tests/Content.h"
+#include "tests/Mistakes.h"
 
 namespace engine {
 namespace {
@@ -28,31 +28,14 @@ DESCRIBE(Lamp) {
 
 class TemplateTest : public testing::Test {
 protected:
-    void SetUp() override {
-        Assets::AddFolder(folder);
-        Log::Written().Connect(&listener, [this](Log::Level level, const std::string& line) {
-            if (level != Log::Level::Info) mistakes.push_back(line);
-        });
-    }
-    void TearDown() override {
-        Assets::Clear();
-        std::filesystem::remove_all(folder);
-    }
-
-    void Write(const std::string& name, const std::string& content) const {
-        const std::filesystem::path file = folder / (name + ".json");
-        std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << content;
-    }
-
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "templates";
-    Referable listener;
-    std::vector<std::string> mistakes;
     World world;
+    const Content content;
+    Mistakes log;
+    std::vector<std::string>& mistakes = log.lines;
 };
 
 TEST_F(TemplateTest, BuildsAnInertTreeWhoseCopiesLive) {
-    Write("Templates/Street", R"json({ "name": "Street",  // comments are allowed
+    content.Write("Templates/Street", R"json({ "name": "Street",  // comments are allowed
         "Lamp": [ { "power": 1, "neighbour": "Far" }, { "neighbour": ".#1", "lit": ["Far.Add(3)", "Far.Add"] } ],
         "children": [ { "name": "Far", "rect": { "size": [200, 100], "anchors": [0, 1], "at": [10, -20] },
                         "Lamp": { "enabled": false, "hook": "Street", "neighbour": "Street#2" } } ] })json");
@@ -77,9 +60,9 @@ TEST_F(TemplateTest, BuildsAnInertTreeWhoseCopiesLive) {
 }
 
 TEST_F(TemplateTest, UsesAnotherTemplateAndOverridesIt) {
-    Write("Templates/lamps/Small", R"json({ "name": "Small", "Lamp": { "power": 2, "neighbour": "Bulb" },
+    content.Write("Templates/lamps/Small", R"json({ "name": "Small", "Lamp": { "power": 2, "neighbour": "Bulb" },
         "children": [ { "name": "Bulb", "Lamp": { "power": 7 } } ] })json");
-    Write("Templates/Pair", R"json({ "name": "Pair", "children": [
+    content.Write("Templates/Pair", R"json({ "name": "Pair", "children": [
         { "use": "lamps/Small", "name": "Left", "Lamp": { "power": 3 },
           "children": [ { "name": "Bulb", "Lamp": { "power": 8 } }, { "name": "Extra" } ] },
         { "use": "lamps/Small", "Lamp": { "spare": "lamps/Small" } } ] })json");
@@ -95,9 +78,11 @@ TEST_F(TemplateTest, UsesAnotherTemplateAndOverridesIt) {
 }
 
 TEST_F(TemplateTest, EachMistakeIsOneLineAndTheRestLoads) {
-    Write("Templates/Self", R"json({ "name": "Self", "children": [ { "use": "Self" }, { "name": "rest" } ] })json");
-    Write("Templates/Cut", R"json({ "name": "Cut", "children": [)json");
-    Write("Templates/Bad", R"json({ "name": "Bad", "Lamp": { "power": "much", "colour": 1, "neighbour": "Nobody",
+    content.Write("Templates/Self",
+                  R"json({ "name": "Self", "children": [ { "use": "Self" }, { "name": "rest" } ] })json");
+    content.Write("Templates/Cut", R"json({ "name": "Cut", "children": [)json");
+    content.Write("Templates/Bad",
+                  R"json({ "name": "Bad", "Lamp": { "power": "much", "colour": 1, "neighbour": "Nobody",
         "spare": "None", "hook": 7, "lit": ["Bad.Explode"] }, "Lantern": {}, "rect": { "size": [1, "x"] },
         "children": [ 5, { "name": "rest", "Lamp": { "power": 3 } } ] })json");
     EXPECT_EQ(Template<Object>("Self")->Children().size(), 2U);
@@ -114,9 +99,9 @@ TEST_F(TemplateTest, EachMistakeIsOneLineAndTheRestLoads) {
 }
 
 TEST_F(TemplateTest, ScenesLoadBesideOneAnotherAndUnloadByName) {
-    Write("Scenes/quay", R"json({ "children": [ { "name": "Near", "Lamp": { "neighbour": "Far" } },
+    content.Write("Scenes/quay", R"json({ "children": [ { "name": "Near", "Lamp": { "neighbour": "Far" } },
                                             { "name": "Far", "Lamp": { "neighbour": "Near" } } ] })json");
-    Write("Scenes/town", R"json({ "children": [ { "name": "House" } ] })json");
+    content.Write("Scenes/town", R"json({ "children": [ { "name": "House" } ] })json");
     const SceneWork quay = Scenes::Load("quay");
     const SceneWork town = Scenes::Load("town");
     for (int i = 0; i < 10 && !town.IsDone(); ++i) world.Step();
