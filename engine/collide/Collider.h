@@ -1,21 +1,23 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <vector>
 
-#include "engine/base/Rect.h"
+#include "engine/collide/Piece.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 
 /// An area of the world that can be clicked, searched for and touched by other areas. Its shape follows its
-/// object, at this frame's place. Switched off it isn't found, yet it still knows its bounds.
+/// object, at this frame's place, mirrored and squashed too. Switched off it isn't found, yet it still knows
+/// its bounds.
 class Collider : public Component {
     DESCRIBED(Collider, Component)
 public:
     Vector2 offset;  ///< of its middle, in the object's space
 
-    virtual Rect WorldBounds() const = 0;
+    Rect WorldBounds() const;
     bool Contains(Vector2 worldPoint) const;
     /// The point of the area that is nearest to the given one.
     Vector2 Nearest(Vector2 worldPoint) const;
@@ -23,20 +25,33 @@ public:
 
     void Enabled() override;
     void Disabled() override;
+
+private:
+    friend class Colliders;
+
+    /// The shape as it lies in the world now.
+    virtual void AddPieces(std::vector<Piece>& pieces) const = 0;
+
+    std::uint64_t number = 0;  ///< since it was switched on; later ones have larger numbers
 };
 
 class BoxCollider : public Collider {
     DESCRIBED(BoxCollider, Collider)
 public:
     Vector2 size{1, 1};  ///< none: as large as the object's rectangle
-    Rect WorldBounds() const override;
+
+private:
+    void AddPieces(std::vector<Piece>& pieces) const override;
 };
 
+/// Stays round when its object is stretched: the larger scale counts.
 class CircleCollider : public Collider {
     DESCRIBED(CircleCollider, Collider)
 public:
     float radius = 0.5F;
-    Rect WorldBounds() const override;
+
+private:
+    void AddPieces(std::vector<Piece>& pieces) const override;
 };
 
 /// A box with round ends at its two short sides.
@@ -44,7 +59,9 @@ class CapsuleCollider : public Collider {
     DESCRIBED(CapsuleCollider, Collider)
 public:
     Vector2 size{1, 2};
-    Rect WorldBounds() const override;
+
+private:
+    void AddPieces(std::vector<Piece>& pieces) const override;
 };
 
 /// One or more outlines of any form; each is filled.
@@ -52,12 +69,21 @@ class PolygonCollider : public Collider {
     DESCRIBED(PolygonCollider, Collider)
 public:
     std::vector<std::vector<Vector2>> paths;
-    Rect WorldBounds() const override;
+
+private:
+    void AddPieces(std::vector<Piece>& pieces) const override;
+
+    using Triangle = std::array<Vector2, 3>;
+    static void Cut(std::vector<Vector2> path, std::vector<Triangle>& triangles);
+
+    mutable std::vector<std::vector<Vector2>> cutPaths;  ///< that the triangles were made from
+    mutable std::vector<Triangle> triangles;
 };
 
 constexpr std::uint32_t AllLayers = 0xFFFFFFFF;
 
-/// What lies there, nearest to the camera first. `layers` has a bit for each layer of objects.
+/// What lies there, nearest to the camera first; of those equally deep, the last in the hierarchy, which is
+/// drawn on top. `layers` has a bit for each layer of objects.
 std::vector<Collider*> CollidersAt(Vector2 point, std::uint32_t layers = AllLayers);
 std::vector<Collider*> CollidersAround(Vector2 center, float radius, std::uint32_t layers = AllLayers);
 std::vector<Collider*> CollidersTouching(const Collider& area, std::uint32_t layers = AllLayers);
@@ -67,12 +93,14 @@ struct RayHit {
     Vector2 point;
     float distance = 0;
 };
-/// The first one on the way; areas that the ray starts in count at distance 0.
+/// The first one on the way; areas that the ray starts in count at distance 0. Those on the same object as
+/// `except` are left out.
 RayHit FirstOnRay(Vector2 from, Vector2 direction, float length, std::uint32_t layers = AllLayers,
                   const Component* except = nullptr);
 
 /// A component that implements this hears of every other area that its own object's areas touch, once in
-/// each fixed step.
+/// each fixed step. A contact also ends, at once, when one of the two is hidden, switched off or destroyed;
+/// then the other one hears of it.
 class ContactListener {
 public:
     virtual ~ContactListener() = default;

@@ -13,27 +13,10 @@ namespace {
 /// By the number of their class.
 std::vector<std::vector<Component*>> byClass;
 
-/// Where an object stands in the whole world, from the top down.
-std::vector<int> PlaceOf(const Object& object) {
-    std::vector<int> place;
-    const Object* root = &object;
-    for (; root->Parent(); root = root->Parent()) place.push_back(root->Index());
-    place.push_back(root->Index());
-    const std::vector<Scene*> scenes = Scenes::All();
-    place.push_back(static_cast<int>(std::ranges::find(scenes, root->GetScene()) - scenes.begin()));
-    std::ranges::reverse(place);
-    return place;
-}
-
 void SortByPlace(std::vector<Component*>& found) {
     if (found.size() < 2) return;
     std::vector<std::pair<std::vector<int>, Component*>> places;
-    for (Component* component : found) {
-        places.emplace_back(PlaceOf(*component->object), component);
-        const auto& on = component->object->Components();
-        places.back().first.push_back(-1);  // components come before what is below their object
-        places.back().first.push_back(static_cast<int>(std::ranges::find(on, component) - on.begin()));
-    }
+    for (Component* component : found) places.emplace_back(PlaceInWorld(*component), component);
     std::ranges::sort(places);
     for (std::size_t i = 0; i < found.size(); ++i) found[i] = places[i].second;
 }
@@ -55,6 +38,19 @@ Object* FindIn(const std::vector<Object*>& objects, std::string_view path, Seek 
 }
 
 }  // namespace
+
+std::vector<int> PlaceInWorld(const Component& component) {
+    const auto& on = component.object->Components();
+    std::vector<int> place{static_cast<int>(std::ranges::find(on, &component) - on.begin()),
+                           -1};  // components come before what is below their object
+    const Object* root = component.object;
+    for (; root->Parent(); root = root->Parent()) place.push_back(root->Index());
+    place.push_back(root->Index());
+    const std::vector<Scene*> scenes = Scenes::All();
+    place.push_back(static_cast<int>(std::ranges::find(scenes, root->GetScene()) - scenes.begin()));
+    std::ranges::reverse(place);
+    return place;
+}
 
 void ClassCast::Learn(Component& component, std::size_t number) {
     if (number >= shifts.size()) shifts.resize(number + 1, unknown);

@@ -71,6 +71,9 @@ std::vector<T*> FindAll(Seek seek = Seek::Active) {
     return all;
 }
 
+/// Where a component stands in the world, in numbers that compare as the hierarchy does.
+std::vector<int> PlaceInWorld(const Component& component);
+
 /// An object by its name or the end of its path, "Buttons/Confirm", in all loaded scenes.
 Object* FindObject(std::string_view path, Seek seek = Seek::Active);
 
