@@ -11,16 +11,16 @@
 
 namespace engine {
 
-/// What the command line can say; `./play` and `tools/drive` share it.
+/// What the command line can say. `./play` and `tools/drive` share it.
 struct AppOptions {
-    std::vector<std::filesystem::path> content;  ///< --content DIR, the first one wins over later ones
+    std::vector<std::filesystem::path> content;  ///< --content DIR, once or more; an earlier one wins
     std::filesystem::path data;                  ///< --data DIR: saves and preferences
     int width = 1820;                            ///< --size WxH
     int height = 1024;
-    std::uint64_t seed = 1;           ///< --seed N
-    std::string level;                ///< --level ID: start there
-    bool isDriven = false;            ///< --drive: without a window, steered by a script
-    std::string firstScene = "base";  ///< --scene NAME
+    std::uint64_t seed = 1;      ///< --seed N
+    std::string level;           ///< --level ID: start there
+    std::string scene = "base";  ///< --scene NAME: the first one
+    bool isDriven = false;       ///< --drive: without a window, played by the script on standard input
 
     /// None, after a sentence that says why, for a command line that makes no sense.
     static std::optional<AppOptions> Parse(int count, char** words);
@@ -30,18 +30,22 @@ struct AppOptions {
 /// somebody quits.
 class App {
 public:
+    /// The exit code.
     static int Run(const AppOptions& options);
     static const AppOptions& Options();
+    /// One frame, with all that players did since the last one.
+    static void Step(float seconds);
 
     static void Quit();
     static Signal<>& Quitting();          ///< the last chance to save
     static Signal<bool>& FocusChanged();  ///< true when the player is back
     static Signal<bool>& Paused();        ///< a phone put the application aside, or took it up again
 
-    static void OpenAddress(std::string_view address);  ///< a web or store page
+    /// A web page, a store page or a letter, in the program that the player has for it.
+    static bool OpenAddress(std::string_view address);
     static std::string Clipboard();
     static void SetClipboard(std::string_view text);
-    static std::string Language();  ///< of the device: "en", "pt_BR"
+    static std::string Language();  ///< of the device: "en" or "pt_BR"
     static void Vibrate(float seconds);
 };
 

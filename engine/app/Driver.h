@@ -3,22 +3,27 @@
 #include <istream>
 #include <ostream>
 #include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Vector.h"
 
 namespace engine {
 
+class Object;
+
 /// Plays the game by script, through the input system, as a player would:
 ///
-///     until ROOT_MainMenu.playButton      run until it is active and on the screen; or `until NAME SECONDS`
-///     gone ROOT_LoadingMenu               until it no longer is
+///     until ROOT_MainMenu.playButton      run until it is active and on the screen; `until NAME SECONDS`
+///     gone ROOT_LoadingMenu               run until it no longer is
 ///     click Buttons/Confirm               also: drag NAME NAME, press KEY, type TEXT
 ///     frames 10                           also: seconds 2.5
 ///     shot map.png                        write the screen as a picture
 ///     read ROOT_MainManager GameLoaded    print a described field
 ///     tree Buttons                        print objects with their components
 ///
-/// An object is named by its name or the end of its path, by a component's class, by a field that refers to
-/// it, or by a field's value: ROOT_LevelButton[levelName=1_2]. Each line is answered with its output and
-/// `ok`; the first step that fails is answered with `failed: ` and the reason, and ends the run.
+/// ObjectNames says how things are named; a name with blanks stands in quotes. Each line is answered with its
+/// output and `ok`; the first step that fails is answered with `failed: ` and the reason, and ends the run.
 class Driver {
 public:
     Driver(std::istream& script, std::ostream& answers) : script(script), answers(answers) {}
@@ -26,6 +31,33 @@ public:
     int Run();
 
 private:
+    using Words = std::vector<std::string>;
+    struct Command {
+        std::string_view name;
+        std::size_t least;  ///< words that it needs
+        std::size_t most;
+        void (Driver::*run)(const Words& words);
+    };
+    static const std::vector<Command> commands;
+
+    void Do(const std::string& line);
+    void Until(const Words& words) { WaitFor(words, true); }
+    void Gone(const Words& words) { WaitFor(words, false); }
+    void Click(const Words& words);
+    void Drag(const Words& words);
+    void PressKey(const Words& words);
+    void Type(const Words& words);
+    void Frames(const Words& words);
+    void LetSecondsPass(const Words& words);
+    void Shot(const Words& words);
+    void Read(const Words& words);
+    void Tree(const Words& words);
+
+    void WaitFor(const Words& words, bool isThere);
+    void Print(const Object& object, int depth);
+    /// The point of the screen at which a player would touch it.
+    static Vector2 PointOn(const std::string& name);
+
     std::istream& script;
     std::ostream& answers;
 };

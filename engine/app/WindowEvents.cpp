@@ -1,0 +1,184 @@
+#include "engine/app/WindowEvents.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include <SDL2/SDL.h>
+
+#include "engine/app/App.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+
+namespace engine {
+namespace {
+
+/// Open gamepads by the number that the library gives them; ours count from 0 without gaps.
+std::unordered_map<SDL_JoystickID, SDL_GameController*> pads;
+
+Key KeyFrom(SDL_Keycode code) {
+    const auto step = [](Key first, SDL_Keycode from, SDL_Keycode at) {
+        return static_cast<Key>(static_cast<int>(first) + (at - from));
+    };
+    if (code >= SDLK_a && code <= SDLK_z) return step(Key::A, SDLK_a, code);
+    if (code >= SDLK_0 && code <= SDLK_9) return step(Key::Digit0, SDLK_0, code);
+    if (code >= SDLK_F1 && code <= SDLK_F12) return step(Key::F1, SDLK_F1, code);
+    static const std::unordered_map<SDL_Keycode, Key> others{{SDLK_ESCAPE, Key::Escape},
+                                                             {SDLK_AC_BACK, Key::Escape},
+                                                             {SDLK_RETURN, Key::Return},
+                                                             {SDLK_KP_ENTER, Key::KeypadEnter},
+                                                             {SDLK_SPACE, Key::Space},
+                                                             {SDLK_TAB, Key::Tab},
+                                                             {SDLK_BACKSPACE, Key::Backspace},
+                                                             {SDLK_DELETE, Key::Delete},
+                                                             {SDLK_HOME, Key::Home},
+                                                             {SDLK_END, Key::End},
+                                                             {SDLK_PAGEUP, Key::PageUp},
+                                                             {SDLK_PAGEDOWN, Key::PageDown},
+                                                             {SDLK_LEFT, Key::Left},
+                                                             {SDLK_RIGHT, Key::Right},
+                                                             {SDLK_UP, Key::Up},
+                                                             {SDLK_DOWN, Key::Down},
+                                                             {SDLK_LSHIFT, Key::Shift},
+                                                             {SDLK_RSHIFT, Key::Shift},
+                                                             {SDLK_LCTRL, Key::Control},
+                                                             {SDLK_RCTRL, Key::Control},
+                                                             {SDLK_LALT, Key::Alt},
+                                                             {SDLK_RALT, Key::Alt},
+                                                             {SDLK_COMMA, Key::Comma},
+                                                             {SDLK_PERIOD, Key::Period},
+                                                             {SDLK_BACKQUOTE, Key::BackQuote},
+                                                             {SDLK_MINUS, Key::Minus},
+                                                             {SDLK_PLUS, Key::Plus}};
+    const auto found = others.find(code);
+    return found == others.end() ? Key::None : found->second;
+}
+
+std::optional<PadKey> PadKeyFrom(int button) {
+    static const std::unordered_map<int, PadKey> keys{{SDL_CONTROLLER_BUTTON_A, PadKey::South},
+                                                      {SDL_CONTROLLER_BUTTON_B, PadKey::East},
+                                                      {SDL_CONTROLLER_BUTTON_X, PadKey::West},
+                                                      {SDL_CONTROLLER_BUTTON_Y, PadKey::North},
+                                                      {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, PadKey::LeftShoulder},
+                                                      {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, PadKey::RightShoulder},
+                                                      {SDL_CONTROLLER_BUTTON_BACK, PadKey::Back},
+                                                      {SDL_CONTROLLER_BUTTON_START, PadKey::Start},
+                                                      {SDL_CONTROLLER_BUTTON_DPAD_LEFT, PadKey::Left},
+                                                      {SDL_CONTROLLER_BUTTON_DPAD_RIGHT, PadKey::Right},
+                                                      {SDL_CONTROLLER_BUTTON_DPAD_UP, PadKey::Up},
+                                                      {SDL_CONTROLLER_BUTTON_DPAD_DOWN, PadKey::Down}};
+    const auto found = keys.find(button);
+    return found == keys.end() ? std::nullopt : std::optional(found->second);
+}
+
+int PadNumber(SDL_JoystickID id) {
+    const int player = SDL_GameControllerGetPlayerIndex(SDL_GameControllerFromInstanceID(id));
+    return std::max(player, 0);
+}
+
+/// The window counts its own points, from the upper left; the screen counts pixels, from the lower left.
+Vector2 ScreenPoint(int x, int y) {
+    int width = 1;
+    int height = 1;
+    SDL_GetWindowSize(Screen::Window(), &width, &height);
+    const Vector2 pixels = Screen::Size();
+    return {static_cast<float>(x) * pixels.x / static_cast<float>(width),
+            pixels.y - static_cast<float>(y) * pixels.y / static_cast<float>(height)};
+}
+
+int FingerNumber(SDL_FingerID finger, bool isLifted) {
+    static std::vector<std::optional<SDL_FingerID>> fingers;
+    auto place = std::ranges::find(fingers, std::optional(finger));
+    if (place == fingers.end()) place = std::ranges::find(fingers, std::optional<SDL_FingerID>());
+    if (place == fingers.end()) place = fingers.insert(fingers.end(), std::nullopt);
+    *place = isLifted ? std::nullopt : std::optional(finger);
+    return static_cast<int>(place - fingers.begin());
+}
+
+void TakeFinger(const SDL_TouchFingerEvent& finger) {
+    const Vector2 at = Screen::Size() * Vector2{finger.x, 1 - finger.y};
+    const int number = FingerNumber(finger.fingerId, finger.type == SDL_FINGERUP);
+    if (finger.type == SDL_FINGERDOWN)
+        Input::Feed({InputEvent::PointerDown{number, at}});
+    else if (finger.type == SDL_FINGERMOTION)
+        Input::Feed({InputEvent::PointerMoved{number, at}});
+    else
+        Input::Feed({InputEvent::PointerUp{number, true}});
+}
+
+void TakeWindow(const SDL_WindowEvent& event) {
+    if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+        int width = 0;
+        int height = 0;
+        SDL_GL_GetDrawableSize(Screen::Window(), &width, &height);
+        Screen::SizeChanged(width, height);
+    } else if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+        App::FocusChanged().Raise(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    }
+}
+
+void Take(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT: return App::Quit();
+        case SDL_APP_WILLENTERBACKGROUND: return App::Paused().Raise(true);
+        case SDL_APP_DIDENTERFOREGROUND: return App::Paused().Raise(false);
+        case SDL_WINDOWEVENT: return TakeWindow(event.window);
+        case SDL_MOUSEMOTION:
+            if (event.motion.which == SDL_TOUCH_MOUSEID) return;
+            return Input::Feed({InputEvent::PointerMoved{0, ScreenPoint(event.motion.x, event.motion.y)}});
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+            return Input::Feed({InputEvent::PointerDown{0, ScreenPoint(event.button.x, event.button.y)}});
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+            return Input::Feed({InputEvent::PointerUp{0}});
+        case SDL_MOUSEWHEEL: return Input::Feed({InputEvent::Wheel{{event.wheel.preciseX, event.wheel.preciseY}}});
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: return TakeFinger(event.tfinger);
+        case SDL_KEYDOWN: return Input::Feed({InputEvent::KeyDown{KeyFrom(event.key.keysym.sym)}});
+        case SDL_KEYUP: return Input::Feed({InputEvent::KeyUp{KeyFrom(event.key.keysym.sym)}});
+        case SDL_TEXTINPUT: return Input::Feed({InputEvent::Typed{event.text.text}});
+        case SDL_CONTROLLERDEVICEADDED:
+            if (SDL_GameController* pad = SDL_GameControllerOpen(event.cdevice.which))
+                pads[SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(pad))] = pad;
+            return;
+        case SDL_CONTROLLERDEVICEREMOVED:
+            if (const auto pad = pads.extract(event.cdevice.which)) SDL_GameControllerClose(pad.mapped());
+            return;
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            if (const auto key = PadKeyFrom(event.cbutton.button))
+                Input::Feed({InputEvent::PadButton{PadNumber(event.cbutton.which), *key,
+                                                   event.type == SDL_CONTROLLERBUTTONDOWN}});
+            return;
+        case SDL_CONTROLLERAXISMOTION:
+            if (event.caxis.axis <= SDL_CONTROLLER_AXIS_RIGHTY) {
+                const bool isVertical = event.caxis.axis % 2 == 1;
+                const float value = static_cast<float>(event.caxis.value) / 32768;
+                Input::Feed(
+                    {InputEvent::PadStick{PadNumber(event.caxis.which), static_cast<PadAxis>(event.caxis.axis),
+                                          isVertical ? -value : value}});
+            }
+            return;
+        default: return;
+    }
+}
+
+}  // namespace
+
+void WindowEvents::Open() {
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
+    SDL_StartTextInput();
+}
+
+void WindowEvents::Collect() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) Take(event);
+}
+
+void WindowEvents::Vibrate(float seconds) {
+    for (const auto& [id, pad] : pads)
+        SDL_GameControllerRumble(pad, 0x8000, 0x8000, static_cast<Uint32>(std::max(seconds, 0.0F) * 1000));
+}
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace engine {
+
+/// Takes what the window heard since the last frame to where it belongs: players' doings to Input, sizes to
+/// the Screen, focus and farewell to the App.
+class WindowEvents {
+public:
+    static void Open();
+    static void Collect();
+    static void Vibrate(float seconds);
+};
+
+}  // namespace engine
