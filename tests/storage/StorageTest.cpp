@@ -31,13 +31,15 @@ protected:
 
 TEST_F(StorageTest, AWriterKilledAtAnyMomentLeavesTheOldOrTheNewContent) {
     const std::string contents[] = {std::string(300'000, 'a'), std::string(700'000, 'b')};
+    const auto start = std::chrono::steady_clock::now();
     ASSERT_TRUE(WriteFile(file, contents[0]));
+    const auto oneWrite = std::chrono::steady_clock::now() - start;
     int seen[2] = {0, 0};
     for (int round = 0; round < 100; ++round) {
         const pid_t writer = fork();
         if (writer == 0)
             for (int i = round;; ++i) WriteFile(file, contents[i % 2]);
-        std::this_thread::sleep_for(std::chrono::microseconds(1000 + round * 97));
+        std::this_thread::sleep_for(oneWrite * round / 20);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
 
