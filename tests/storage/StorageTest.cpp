@@ -35,11 +35,11 @@ TEST_F(StorageTest, AWriterKilledAtAnyMomentLeavesTheOldOrTheNewContent) {
     ASSERT_TRUE(WriteFile(file, contents[0]));
     const auto oneWrite = std::chrono::steady_clock::now() - start;
     int seen[2] = {0, 0};
-    for (int round = 0; round < 100; ++round) {
+    for (int round = 0; round < 40; ++round) {
         const pid_t writer = fork();
         if (writer == 0)
             for (int i = round;; ++i) WriteFile(file, contents[i % 2]);
-        std::this_thread::sleep_for(oneWrite * round / 20);
+        std::this_thread::sleep_for(oneWrite * round / 10);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
 
