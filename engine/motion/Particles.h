@@ -1,16 +1,23 @@
 #pragma once
 
+#include "engine/base/Curve.h"
 #include "engine/draw/Drawable.h"
 #include "engine/draw/Sprite.h"
 
 namespace engine {
 
+class Random;
+
 /// A fountain of small pictures: sparks, foam, confetti, smoke. Worked out here and not on the graphics card,
 /// so that play can ask where the first one is and whether any is left.
+///
+/// It looks the same in the world and on a canvas: lengths are in units of the world, at the object's own
+/// scale. Playing, stopping and clearing one does the same to all below its object.
 class Particles : public Drawable {
     DESCRIBED(Particles, Drawable)
 public:
-    std::vector<Ref<Sprite>> sprites;  ///< each particle takes one of them
+    std::vector<Ref<Sprite>> sprites;  ///< each particle takes one of them; without any they are plain pieces
+    float delay = 0;                   ///< before it begins
     float duration = 1;                ///< how long it sends out new ones
     bool loops = false;
     bool playsWhenShown = true;
@@ -23,8 +30,10 @@ public:
     Vector2 startSpeed{1, 1};  ///< in units a second
     Vector2 startSize{0.3F, 0.3F};
     Vector2 startTurn{0, 0};
-    Vector2 spin{0, 0};  ///< degrees a second
-    Vector2 area;        ///< they start within this rectangle
+    Vector2 spin{0, 0};          ///< degrees a second
+    Vector2 flips{0, 0};         ///< how often a second they turn over, as paper does
+    bool isAlongFlight = false;  ///< their upper side goes first
+    Vector2 area;                ///< they start within this rectangle
     float direction = 90;
     float spread = 360;  ///< around the direction, in degrees
     float gravity = 0;   ///< downwards, in units a second, each second
@@ -37,8 +46,8 @@ public:
     /// No new ones; those that are out live on.
     void Stop();
     void Clear();
-    bool IsPlaying() const;
-    /// Any left here or, where asked, in any below this object.
+    bool IsPlaying() const { return isSending; }
+    /// Any left here, or still to come; where asked, also below this object.
     bool IsAlive(bool withBelow = false) const;
     int Count() const { return static_cast<int>(particles.size()); }
     /// Where the oldest one is, in the world; its object's place when there is none.
@@ -54,15 +63,29 @@ private:
     struct Particle {
         Vector2 position;
         Vector2 velocity;
-        float turn, spin, size, age, lifetime;
+        float turn, spin, flips, size, age, lifetime;
         std::uint16_t sprite, color;
     };
-    void Advance(float seconds);
 
-    std::vector<Particle> particles;
-    float age = 0;
+    template <class Do>
+    void ForAllBelow(const Do& action) const;
+    void Start();
+    /// From the space of the object in units, and from the one that the particles are in.
+    Affine FromObject() const;
+    Affine FromParticles() const { return staysInWorld ? Affine() : FromObject(); }
+    Vector2 SizeOf(const Particle& particle) const;
+
+    /// False when it is over.
+    bool Advance(Random& chance);
+    int CountNew(float seconds);
+    void Send(Random& chance);
+    void Move(float seconds);
+
+    std::vector<Particle> particles;  ///< the oldest first
+    float age = 0;                    ///< below 0 during the delay
     float toSend = 0;
     bool isSending = false;
+    bool isListed = false;  ///< the frame has it in its list
 };
 
 }  // namespace engine

@@ -11,6 +11,8 @@
 namespace engine {
 namespace {
 
+static_assert(CanBeDone<Tween>, "routines wait for tweens");
+
 class TweenTest : public testing::Test {
 protected:
     /// Frames of a tenth of a second.
