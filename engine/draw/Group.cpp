@@ -47,4 +47,12 @@ float Group::AlphaOf(const Object& object) {
     return alpha;
 }
 
+bool Clip::Shows(const Object& object, Vector2 worldPoint) {
+    for (const Object* one = &object; one; one = one->Parent()) {
+        const Clip* const clip = one->Get<Clip>();
+        if (clip && clip->IsEnabled() && !one->transform.ContainsWorldPoint(worldPoint)) return false;
+    }
+    return true;
+}
+
 }  // namespace engine

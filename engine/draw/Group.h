@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Vector.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -22,6 +23,9 @@ public:
 /// Hides what leaves its object's rectangle, also from pointers. Turned rectangles clip as well.
 class Clip : public Component {
     DESCRIBED(Clip, Component)
+public:
+    /// Whether a point of the world lies inside all clips around the object.
+    static bool Shows(const Object& object, Vector2 worldPoint);
 };
 
 }  // namespace engine

@@ -116,10 +116,9 @@ void Image::Draw(Painter& painter) {
     const TexturePart part = shown ? shown->Part() : TexturePart{};
 
     const auto drawWhole = [&] {
-        const float pixel = Canvas::PixelAt(*object);
-        if (shown && mode == ImageMode::Tiled) return DrawTiled(painter, *shown, rect, toWorld, paint, pixel);
-        if (shown && shown->HasBorders()) return DrawSliced(painter, *shown, rect, toWorld, paint, pixel);
-        painter.Draw(part, rect, toWorld, paint);
+        const bool isTiled = mode == ImageMode::Tiled;
+        if (!shown || (!isTiled && !shown->HasBorders())) return painter.Draw(part, rect, toWorld, paint);
+        (isTiled ? DrawTiled : DrawSliced)(painter, *shown, rect, toWorld, paint, Canvas::PixelAt(*object));
     };
     if (mode != ImageMode::Filled || fillAmount >= 1) return drawWhole();
     const float share = Clamp01(fillAmount);

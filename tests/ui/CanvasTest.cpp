@@ -85,6 +85,10 @@ TEST_F(CanvasTest, GroupsAndClipsReachEverythingOnAndBelowTheirObject) {
     all.Add<Clip>();
     EXPECT_EQ(At(100, 0), "#408000");
     EXPECT_EQ(At(100, -100), "#000000");
+
+    const Affine& toWorld = canvas->object->transform.ToWorld();
+    EXPECT_TRUE(Clip::Shows(*popup.object, toWorld.Point({100, 0})));
+    EXPECT_FALSE(Clip::Shows(*popup.object, toWorld.Point({100, -100})));
 }
 
 }  // namespace
