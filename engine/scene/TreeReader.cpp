@@ -175,7 +175,10 @@ void TreeReader::FillComponents(Object& filled, const std::string& className, co
 void TreeReader::FillTransform(Transform& transform, const Json& json, bool isRect) {
     Placement given;
     Value<Placement>::Read(given, json, *this);
-    if (isRect) transform.MakeRect();
+    if (isRect && !transform.IsRect()) {
+        transform.MakeRect();
+        transform.SetAnchoredPosition({});  // wherever the parent has its pivot
+    }
     if (given.anchors) transform.SetAnchors(given.anchors->min, given.anchors->max);
     if (given.pivot) transform.SetPivot(*given.pivot);
     if (given.size) transform.SetSizeDelta(*given.size);

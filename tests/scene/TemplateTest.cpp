@@ -77,6 +77,13 @@ TEST_F(TemplateTest, UsesAnotherTemplateAndOverridesIt) {
     EXPECT_EQ(right.Get<Lamp>()->spare.Copy(&pair)->power, 2);
 }
 
+TEST_F(TemplateTest, ARectangleWithoutAPlaceHangsAtItsAnchors) {
+    content.Write("Templates/Tip", R"json({ "name": "Tip", "rect": { "size": [100, 80], "pivot": [0.5, 0] },
+        "children": [ { "name": "Arrow", "rect": { "anchors": [0.5, 0], "pivot": [0.5, 0], "size": [20, 20] } } ]
+    })json");
+    EXPECT_EQ(Template<Object>("Tip")->FindChild("Arrow")->transform.AnchoredPosition(), Vector2{});
+}
+
 TEST_F(TemplateTest, EachMistakeIsOneLineAndTheRestLoads) {
     content.Write("Templates/Self",
                   R"json({ "name": "Self", "children": [ { "use": "Self" }, { "name": "rest" } ] })json");
