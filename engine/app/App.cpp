@@ -27,6 +27,7 @@ namespace {
 
 AppOptions options;
 bool isQuitting = false;
+std::string ownClipboard;  // without a window there is none to share
 
 void FindFolders() {
     for (auto folder = options.content.rbegin(); folder != options.content.rend(); ++folder)
@@ -128,12 +129,14 @@ bool App::OpenAddress(std::string_view address) {
 }
 
 std::string App::Clipboard() {
+    if (Screen::IsHidden()) return ownClipboard;
     const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
     return text ? text.get() : "";
 }
 
 void App::SetClipboard(std::string_view text) {
-    SDL_SetClipboardText(std::string(text).c_str());
+    ownClipboard = text;
+    if (!Screen::IsHidden()) SDL_SetClipboardText(ownClipboard.c_str());
 }
 
 std::string App::Language() {
