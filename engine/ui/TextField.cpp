@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/app/App.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
@@ -95,8 +96,13 @@ void TextField::KeyWentDown(Key key) {
         case Key::Backspace:
             if (caretAt > 0) Replace(caretAt - 1, 1, {});
             return;
-        default: return;
+        default: break;
     }
+    const Press control = Input::Of(Key::Control);
+    if (!control.isHeld && !control.wentDown) return;
+    if (key == Key::C || key == Key::X) App::SetClipboard(text);
+    if (key == Key::X) Set({});
+    if (key == Key::V) Typed(App::Clipboard());
 }
 
 void TextField::Replace(int first, int count, std::string_view by) {

@@ -6,7 +6,7 @@
 namespace engine {
 
 /// A line that a player writes, in any script. Only while it has the focus it takes what is typed, and then keys
-/// are no actions for anybody else. Places in the text count characters.
+/// are no actions for anybody else. Copying takes all of it. Places in the text count characters.
 class TextField : public Widget, public KeyListener {
     DESCRIBED(TextField, Widget)
 public:

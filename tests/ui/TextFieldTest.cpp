@@ -61,6 +61,24 @@ TEST_F(TextFieldTest, IsWrittenInByCharactersOfEveryScript) {
     EXPECT_EQ(field->Get(), "Coñé! .");
 }
 
+TEST_F(TextFieldTest, CopiesAndPastes) {
+    const auto withControl = [this](Key key) {
+        Play(InputEvent::KeyDown{Key::Control}, InputEvent::KeyDown{key}, InputEvent::KeyUp{key},
+             InputEvent::KeyUp{Key::Control});
+    };
+    field->limit = 6;
+    field->Set("Zoé");
+    field->Focus();
+    withControl(Key::C);
+    Tap(Key::V);
+    withControl(Key::V);
+    EXPECT_EQ(field->Get(), "ZoéZoé");
+    withControl(Key::X);
+    EXPECT_EQ(field->Get(), "");
+    withControl(Key::V);
+    EXPECT_EQ(field->Get(), "ZoéZoé");
+}
+
 TEST_F(TextFieldTest, EndsInTheFrameOfReturnOrWhenTheFocusGoes) {
     field->Set("Mara");
     field->Focus();
