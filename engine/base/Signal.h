@@ -1,23 +1,19 @@
 #pragma once
 
-#include <array>
 #include <cstddef>
-#include <cstdint>
-#include <cstring>
 #include <functional>
 #include <memory>
-#include <type_traits>
 #include <utility>
 #include <vector>
 
+#include "engine/base/Handler.h"
 #include "engine/base/Log.h"
-#include "engine/base/Ref.h"
 
 namespace engine {
 
 /// Tells a subscription by lambda from all others, to end it.
 struct Subscription {
-    std::uint64_t number = 0;
+    std::size_t number = 0;
 };
 
 /// An event that others subscribe to. Handlers run in the order of subscription, over the list as it
@@ -35,33 +31,24 @@ public:
 
     template <class Owner, class Class, class Result, class... Parameters>
     void Connect(Owner* owner, Result (Class::*operation)(Parameters...)) {
-        Add({owner, KeyOf(operation), [owner, operation](const Args&... args) {
-                 if constexpr (sizeof...(Parameters) == 0)
-                     (owner->*operation)();
-                 else
-                     (owner->*operation)(args...);
-             }});
+        Add({owner, operation});
     }
-
     /// Ends the latest of these subscriptions; without one it does nothing.
     template <class Owner, class Class, class Result, class... Parameters>
     void Disconnect(Owner* owner, Result (Class::*operation)(Parameters...)) {
-        const Key key = KeyOf(operation);
-        const Referable* identity = owner;
-        Remove([&](const Handler& handler) { return handler.owner == identity && handler.key == key; });
+        const Handler<Args...> ended(owner, operation);
+        Remove([&ended](const Handler<Args...>& handler) { return handler == ended; });
     }
 
     /// The lambda stays until it is disconnected or, with an owner, until that one is gone.
     Subscription Connect(std::function<void(Args...)> call) { return Connect(nullptr, std::move(call)); }
     Subscription Connect(Referable* owner, std::function<void(Args...)> call) {
-        static std::uint64_t last = 0;
-        const Subscription subscription{++last};
-        Add({owner, KeyOf(subscription), std::move(call)});
-        return subscription;
+        static std::size_t last = 0;
+        Add({owner, ++last, std::move(call)});
+        return {last};
     }
-    void Disconnect(Subscription subscription) {
-        const Key key = KeyOf(subscription);
-        Remove([&](const Handler& handler) { return handler.key == key; });
+    void Disconnect(Subscription ended) {
+        Remove([ended](const Handler<Args...>& handler) { return handler.IsNumber(ended.number); });
     }
 
     void DisconnectAll() { handlers.reset(); }
@@ -69,10 +56,9 @@ public:
     void Raise(const Args&... args) const {
         const auto present = handlers;
         if (!present) return;
-        for (const Handler& handler : *present) {
-            if (handler.owner.IsLost()) continue;
+        for (const Handler<Args...>& handler : *present) {
             try {
-                handler.call(args...);
+                handler(args...);
             } catch (...) {
                 Log::Exception("event handler");
             }
@@ -81,30 +67,15 @@ public:
 
     bool HasHandlers() const {
         if (!handlers) return false;
-        for (const Handler& handler : *handlers)
-            if (!handler.owner.IsLost()) return true;
+        for (const Handler<Args...>& handler : *handlers)
+            if (!handler.IsLost()) return true;
         return false;
     }
 
 private:
-    using Key = std::array<std::byte, 16>;  // a member pointer's size
+    using Handlers = std::vector<Handler<Args...>>;
 
-    struct Handler {
-        Ref<Referable> owner;
-        Key key;
-        std::function<void(const Args&...)> call;
-    };
-    using Handlers = std::vector<Handler>;
-
-    template <class T>
-    static Key KeyOf(const T& operation) {
-        static_assert(sizeof(T) <= sizeof(Key));
-        Key key{};
-        std::memcpy(key.data(), &operation, sizeof(T));
-        return key;
-    }
-
-    /// The list to change: a fresh copy while the event is being raised, and without lost owners.
+    /// The list to change: a fresh copy while the event is being raised.
     Handlers& Changeable() {
         if (!handlers)
             handlers = std::make_shared<Handlers>();
@@ -113,10 +84,10 @@ private:
         return *handlers;
     }
 
-    void Add(Handler handler) {
+    void Add(Handler<Args...> handler) {
         Handlers& list = Changeable();
         if (list.size() == list.capacity())  // growing: a good moment to drop who is gone
-            std::erase_if(list, [](const Handler& other) { return other.owner.IsLost(); });
+            std::erase_if(list, [](const Handler<Args...>& other) { return other.IsLost(); });
         list.push_back(std::move(handler));
     }
 
