@@ -1,0 +1,66 @@
+#include "game/core/ROOT_GameInitializer.h"
+
+#include <ctime>
+
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/PersistentReferences.h"
+#include "game/platform/ROOT_ScenesManager.h"
+
+namespace Root {
+
+LOCATED_AS(GameInitializer, ROOT_GameInitializer)
+DESCRIBE(ROOT_PrefabsToLoadCollection) {
+    FIELDS(prefabs);
+}
+DESCRIBE(ROOT_PrefabsToLoad) {
+    FIELDS(managersToLoad, debugPrefabsToLoad, popupsToLoad, menusToLoad);
+}
+DESCRIBE(ROOT_BaseSceneConfig) {
+    FIELDS(prefabsToLoad);
+}
+DESCRIBE(ROOT_GameInitializer) {
+    FIELDS(managersParent, ManagersPrefabsLoaded, DebugPrefabsLoaded, PopupsPrefabsLoaded, MenusPrefabsLoaded,
+           PrefabsLoadingDone);
+}
+
+void ROOT_GameInitializer::Started() {
+    Start(Begin());
+}
+
+engine::Routine ROOT_GameInitializer::Begin() {
+    const std::time_t now = std::time(nullptr);
+    char name[32] = "";
+    std::tm fields{};
+    std::strftime(name, sizeof name, "%y%m%d%H%M%S.csv", localtime_r(&now, &fields));
+    CONSTANTS::LOG_FILE_NAME = name;
+
+    co_await ROOT_ScenesManager::LoadBaseConfigScene();
+    baseSceneConfig = engine::Find<ROOT_BaseSceneConfig>();
+    if (!baseSceneConfig) {
+        engine::Log::Error("BaseSceneConfig not found!");
+        co_return;
+    }
+    if (baseSceneConfig->prefabsToLoad) LoadPrefabs(*baseSceneConfig->prefabsToLoad);
+}
+
+void ROOT_GameInitializer::LoadPrefabs(const ROOT_PrefabsToLoad& prefabsToLoad) {
+    const ROOT_CanvasesReferences* const canvases = PersistentReferences::Canvases();
+    for (const auto& group : prefabsToLoad.managersToLoad) LoadPrefabsCollection(managersParent, group);
+    ManagersPrefabsLoaded = true;
+    LoadPrefabsCollection(canvases ? canvases->debugCanvas : nullptr, prefabsToLoad.debugPrefabsToLoad);
+    DebugPrefabsLoaded = true;
+    LoadPrefabsCollection(canvases ? canvases->popupsCanvas : nullptr, prefabsToLoad.popupsToLoad);
+    PopupsPrefabsLoaded = true;
+    LoadPrefabsCollection(canvases ? canvases->mainCanvas : nullptr, prefabsToLoad.menusToLoad);
+    MenusPrefabsLoaded = true;
+    PrefabsLoadingDone = true;
+}
+
+void ROOT_GameInitializer::LoadPrefabsCollection(engine::Object* parent,
+                                                 const ROOT_PrefabsToLoadCollection* collection) {
+    if (!collection) return;
+    for (const auto& prefab : collection->prefabs) prefab.Copy(parent);
+}
+
+}  // namespace Root

@@ -1,0 +1,73 @@
+#include "game/core/ROOT_TimerManager.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/Managers.h"
+#include "game/mechanics/IGameplayCore.h"
+#include "game/mechanics/MechanicsConnector.h"
+
+namespace Root {
+namespace {
+
+bool IsGameplayPaused() {
+    const Mechanics::MechanicsModel* model = MechanicsConnector::CurrentMechanicsModel();
+    return model && model->GameplayCore && model->GameplayCore->IsPaused();
+}
+
+}  // namespace
+
+LOCATED_AS(TimerManager, ROOT_TimerManager)
+DESCRIBE(ROOT_Timer) {}
+DESCRIBE(ROOT_TimerManager) {}
+
+void ROOT_Timer::Init(float newDuration, bool newLoop, std::function<void()> newCallback) {
+    duration = newDuration;
+    loop = newLoop;
+    callback = std::move(newCallback);
+    timerStatus = TimerStatusEnum::Inactive;
+    StartTimer();
+}
+
+void ROOT_Timer::StartTimer() {
+    timerRoutine.Stop();
+    current = 0;
+    Start(Count(), timerRoutine);
+}
+
+engine::Routine ROOT_Timer::Count() {
+    timerStatus = TimerStatusEnum::Executing;
+    do {
+        for (current = 0; current <= duration;) {
+            if (!IsGameplayPaused()) current += engine::Time::Delta();
+            co_await engine::NextFrame();
+        }
+        if (callback) callback();
+    } while (loop);
+    timerStatus = TimerStatusEnum::Inactive;
+    current = 0;
+}
+
+void ROOT_Timer::PauseTimer() {
+    if (timerRoutine.IsDone()) return;
+    timerStatus = TimerStatusEnum::Paused;
+    timerRoutine.Stop();
+}
+
+void ROOT_Timer::BreakTimer() {
+    timerStatus = TimerStatusEnum::Inactive;
+    current = 0;
+    timerRoutine.Stop();
+}
+
+ROOT_Timer& ROOT_TimerManager::SetTimer(float duration, bool loop, std::function<void()> callback) {
+    const auto free = std::ranges::find_if(timers, [](const auto& timer) { return timer && timer->IsInactive(); });
+    ROOT_Timer& timer = free != timers.end() ? **free : engine::Object::Create("Timer", object).Add<ROOT_Timer>();
+    if (free == timers.end()) timers.emplace_back(timer);
+    timer.Init(duration, loop, std::move(callback));
+    return timer;
+}
+
+}  // namespace Root

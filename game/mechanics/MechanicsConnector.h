@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Signal.h"
+#include "game/core/MechanicsEnum.h"
+#include "game/mechanics/MechanicsModel.h"
+
+namespace engine {
+class Type;
+}
+
+namespace Root {
+
+class MechanicLevelData;
+
+/// The names of a genre's own classes, which the game makes without knowing them.
+struct MechanicsTypes {
+    std::string playerProfileType;
+    std::string playerControllerType;
+    std::string levelDataType;
+    std::string configSpreadSheetType;
+};
+
+/// Ties the game to its genres: their keys, their classes, a model of each, and which one is played now.
+class MechanicsConnector {
+public:
+    using Model = Mechanics::MechanicsModel;
+
+    static void Init();
+    static bool IsInitialized;
+
+    /// Made when first asked for; none for NONE.
+    static Model* GetMechanicsModel(MechanicsEnum mechanic);
+    /// Never made.
+    static Model* PeekMechanicsModel(MechanicsEnum mechanic);
+    /// In the order in which their models were made.
+    static std::vector<MechanicsEnum> AvailableMechanicsKeys();
+    static bool AreMechanicsSpreadSheetsLoaded();
+
+    static void SetCurrentMechanic(std::string_view key) { SetCurrentMechanic(GetMechanicType(key)); }
+    /// A genre without a model changes nothing.
+    static void SetCurrentMechanic(MechanicsEnum mechanic);
+    static Model* CurrentMechanicsModel();
+    static MechanicsEnum CurrentMechanicType() { return current; }
+    static bool IsMechanicConnected() { return CurrentMechanicsModel(); }
+    static bool IsThisMechanicConnected(MechanicsEnum mechanic) {
+        return IsMechanicConnected() && current == mechanic;
+    }
+    static engine::Signal<MechanicsEnum>& MechanicsModelChanged();
+
+    /// "TM", "M3", "MRG"; NONE has no key, and an unknown one is NONE.
+    static MechanicsEnum GetMechanicType(std::string_view key);
+    static bool TryGetMechanicKey(MechanicsEnum mechanic, std::string& key);
+    static std::string GetMechanicKey(MechanicsEnum mechanic);
+    /// By the namespace that a class lives in.
+    static MechanicsEnum GetMechanicTypeFromNamespace(std::string_view space);
+    static MechanicsEnum GetMechanicTypeFromClass(const engine::Type& type);
+    static const MechanicsTypes* GetMechanicTypes(MechanicsEnum mechanic);
+
+    /// The key of the first genre that lists the location in its own table; empty for none.
+    static std::string GetLocationType(const std::string& location);
+    /// Forgets all models, between two runs in one program.
+    static void Clear();
+
+private:
+    static engine::OrderedMap<MechanicsEnum, std::unique_ptr<Model>>& Pool();
+    static MechanicsEnum current;
+};
+
+}  // namespace Root
