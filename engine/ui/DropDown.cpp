@@ -4,8 +4,10 @@
 #include <utility>
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 
 namespace engine {
@@ -16,6 +18,7 @@ DESCRIBE(DropDown) {
 }
 
 void DropDown::Created() {
+    if (list) listAt = list->transform.AnchoredPosition();
     if (list) list->SetActive(false);
     if (item) item->object->SetActive(false);
     SetQuietly(index);
@@ -23,7 +26,8 @@ void DropDown::Created() {
 
 const std::string& DropDown::Chosen() const {
     static const std::string nothing;
-    return options.empty() ? nothing : options[static_cast<std::size_t>(index)];
+    const auto which = static_cast<std::size_t>(index);
+    return which < options.size() ? options[which] : nothing;
 }
 
 void DropDown::Change(int newIndex, bool tells) {
@@ -43,6 +47,7 @@ void DropDown::SetOptions(std::vector<std::string> newOptions) {
 
 void DropDown::Open() {
     if (IsOpen() || !list || !item) return;
+    SetQuietly(index);  // the options may have been changed by hand
     list->SetActive(true);
     for (int i = 0; i < static_cast<int>(options.size()); ++i) {
         Button& choice = Copy(*item, item->object->Parent());
@@ -54,8 +59,27 @@ void DropDown::Open() {
         choice.object->SetActive(true);
         items.emplace_back(choice.object);
     }
+    PlaceList();
+}
+
+void DropDown::PlaceList() {
+    LayoutNow(*list);
+    Transform& sheet = list->transform;
+    sheet.SetAnchoredPosition(listAt);
+    const float pixel = sheet.WorldScale().y;
+    const Rect screen = Camera::ScreenView();
+    const float top = object->transform.WorldBounds().max.y;
+    const float below = (sheet.WorldBounds().max.y - screen.min.y) / pixel;
+    const float above = (screen.max.y - top) / pixel;
+
     ScrollView* const view = list->GetBelow<ScrollView>();
-    if (view && IsOpen()) view->ScrollTo(*items[static_cast<std::size_t>(index)]);
+    Object* const inner = view ? view->content.Get() : nullptr;
+    float height = sheet.Size().y;
+    if (inner) height += inner->transform.Size().y - inner->Parent()->transform.Size().y;
+    const bool opensUpwards = height > below && above > below;
+    if (inner) sheet.SetSize({sheet.Size().x, std::min(height, opensUpwards ? above : below)});
+    if (opensUpwards) sheet.SetWorldPosition(sheet.WorldPosition() + Vector2{0, top - sheet.WorldBounds().min.y});
+    if (inner && IsOpen()) view->ScrollTo(*items[static_cast<std::size_t>(index)]);
 }
 
 void DropDown::Close() {

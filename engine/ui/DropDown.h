@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// One of several texts, chosen from a list that opens on a click and closes on a click anywhere.
+/// One of several texts, chosen from a list that opens on a click and closes on a click anywhere. The list opens
+/// to where there is room for it, and with a scroll view inside it grows no longer than that.
 class DropDown : public Widget {
     DESCRIBED(DropDown, Widget)
 public:
@@ -31,10 +32,12 @@ public:
 
 private:
     void Change(int newIndex, bool tells);
+    void PlaceList();
     bool IsPressedElsewhere() const;
 
     int index = 0;
     std::vector<Ref<Object>> items;
+    Vector2 listAt;  ///< where it lies when it opens downwards
 };
 
 }  // namespace engine

@@ -134,5 +134,38 @@ TEST_F(WidgetTest, ADropDownOffersItsOptionsUntilAClickAnywhere) {
     EXPECT_THAT(chosen, ElementsAre(2, 1));
 }
 
+TEST_F(WidgetTest, ADropDownsListKeepsToTheScreen) {
+    Object& made = Show(R"({ "name": "drop", "rect": { "size": [300, 100], "at": [0, -300] }, "Image": {},
+        "DropDown": { "list": "list", "item": "item" },
+        "children": [ { "name": "list", "rect": { "anchors": [0.5, 0], "pivot": [0.5, 1], "size": [300, 140] },
+            "children": [ { "name": "view", "rect": { "anchors": [0, 0, 1, 1], "insets": [20, 20, 20, 20] },
+                "Image": {}, "Clip": {}, "ScrollView": { "content": "content" },
+                "children": [ { "name": "content", "rect": { "anchors": [0, 1, 1, 1], "pivot": [0.5, 1] },
+                    "LayoutGroup": {}, "SizeFitter": {}, "children": [
+                        { "name": "item", "rect": { "size": [200, 100] }, "Image": {}, "Button": {} } ] } ] } ] } ] })");
+    DropDown& drop = *made.Get<DropDown>();
+    const Rect screen = Camera::ScreenView();
+    const Rect field = made.transform.WorldBounds();
+    struct Case {
+        int options;
+        float height;
+        bool isBelow;
+    };
+    for (const auto& [options, height, isBelow] : {Case{1, 140, true}, Case{4, 440, false}, Case{30, 762, false}}) {
+        SCOPED_TRACE(options);
+        drop.SetOptions(std::vector<std::string>(static_cast<std::size_t>(options), "tea"));
+        drop.SetQuietly(options - 1);
+        Click(made);
+        const Rect list = drop.list->transform.WorldBounds();
+        EXPECT_NEAR(list.Height() * 100, height, 1);
+        EXPECT_NEAR(isBelow ? list.max.y : list.min.y, isBelow ? field.min.y : field.max.y, 0.01F);
+        EXPECT_GE(list.min.y, screen.min.y);
+        const Object& last = *drop.list->GetAllBelow<Button>().back()->object;
+        EXPECT_TRUE(list.Contains(last.transform.WorldBounds().Center())) << "the chosen one is seen";
+        Click(last);
+        EXPECT_FALSE(drop.IsOpen());
+    }
+}
+
 }  // namespace
 }  // namespace engine
