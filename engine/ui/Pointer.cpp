@@ -131,10 +131,10 @@ Pointers::Contact& Pointers::ContactOf(int pointer) {
 }
 
 void Pointers::Input() {
-    std::erase_if(contacts, [](Contact& contact) {
+    for (Contact& contact : contacts)
         if (!contact.isOver) Hover(contact);
-        return !contact.isOver;
-    });
+    std::erase_if(contacts, [](const Contact& contact) { return !contact.isOver; });
+
     const Heard hear{
         [this](const InputEvent::PointerMoved& event) { Move(ContactOf(event.pointer), event.to); },
         [this](const InputEvent::PointerDown& event) {
@@ -164,10 +164,10 @@ void Pointers::Input() {
 
 Object* Pointers::Under(const Contact& contact) {
     Object* const target = Topmost(contact.event.world);
-    if (!contact.pressed || ClickedAt(target) == contact.pressed) return target;
+    const Object* const touched = contact.event.pressed;
+    if (!contact.pressed || !touched || ClickedAt(target) == contact.pressed) return target;
     // What gives way under the finger isn't lost at its edge.
-    const Vector2 before = contact.pressed->transform.ToWorld(contact.toPressed.Point(contact.event.world));
-    Object* const met = Topmost(before);
+    Object* const met = Topmost(touched->transform.ToWorld(contact.toTouched.Point(contact.event.world)));
     return ClickedAt(met) == contact.pressed ? met : target;
 }
 
@@ -210,7 +210,7 @@ void Pointers::Press(Contact& contact) {
     contact.pressedOnScreen = event.screen;
     contact.pressed = ClickedAt(contact.target);
     contact.dragged = Nearest<DragListener>(contact.target);
-    if (contact.pressed) contact.toPressed = contact.pressed->transform.ToWorld().Inverse();
+    if (contact.target) contact.toTouched = contact.target->transform.ToWorld().Inverse();
 
     if (selected && selected != Nearest<SelectListener>(contact.target)) Select(nullptr);
     Tell(contact.dragged, &DragListener::DragMayFollow, event);

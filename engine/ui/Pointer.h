@@ -104,7 +104,7 @@ private:
         bool isDown = false;
         Vector2 pressedOnScreen;
         Ref<Object> pressed;  ///< who will hear of the release
-        Affine toPressed;     ///< into its space, as it lay at the press
+        Affine toTouched;     ///< into the space of what it went down on, as that lay then
         Ref<Object> dragged;  ///< who would follow, and does while isDragging
         bool isDragging = false;
     };

@@ -86,14 +86,6 @@ TEST_F(PointerTest, AClickIsAPressAndAReleaseOnTheSameWidget) {
     Release();
     EXPECT_EQ(Clicks(), "");
 
-    Press(ScreenAt(*button.object, {0.005F, 0.5F}));
-    EXPECT_LT(button.object->transform.Scale().x, 1);
-    Frame(5);
-    EXPECT_EQ(button.State(), WidgetState::Pressed) << "it has given way under the finger";
-    Release();
-    EXPECT_EQ(Clicks(), "go ");
-    EXPECT_EQ(button.object->transform.Scale(), (Vector2{1, 1}));
-
     const Vector2 at = ScreenAt(*button.object);
     Play(InputEvent::PointerDown{0, at}, InputEvent::PointerUp{0}, InputEvent::PointerDown{0, at},
          InputEvent::PointerUp{0});
@@ -102,6 +94,24 @@ TEST_F(PointerTest, AClickIsAPressAndAReleaseOnTheSameWidget) {
     Play(InputEvent::PointerDown{1, at}, InputEvent::PointerDown{2, ScreenAt(*other.object)});
     Play(InputEvent::PointerUp{2, true}, InputEvent::PointerUp{1, true});
     EXPECT_EQ(Clicks(), "other go ") << "two fingers";
+}
+
+TEST_F(PointerTest, AButtonThatGivesWayKeepsThePressAtItsEdge) {
+    const std::string face = R"(, "children": [ { "name": "face", "rect": { "size": [200, 100] }, "Image": {} } ])";
+    Button& whole = MakeButton("whole", R"({ "size": [200, 100], "at": [-200, 0] })");
+    Button& framed = MakeButton("framed", R"({ "size": [200, 100], "at": [200, 0] })", face);
+    framed.object->Get<Image>()->Destroy();
+    framed.picture = framed.object->Children()[0]->Get<Image>();
+    for (Button* button : {&whole, &framed}) {
+        const Transform& picture = (button->picture ? button->picture->object : button->object)->transform;
+        Press(ScreenAt(*button->object, {0.005F, 0.5F}));
+        EXPECT_LT(picture.Scale().x, 1);
+        Frame(5);
+        EXPECT_EQ(button->State(), WidgetState::Pressed);
+        Release();
+        EXPECT_EQ(picture.Scale(), (Vector2{1, 1}));
+    }
+    EXPECT_EQ(Clicks(), "whole framed ");
 }
 
 TEST_F(PointerTest, APressSelectsAndAPressElsewhereClears) {
