@@ -4,6 +4,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
+#include "engine/draw/Glyphs.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpritePainter.h"
@@ -27,6 +28,7 @@ void Rendering::Draw() {
 }
 
 void Rendering::DrawAll(const RenderTarget* screen) {
+    Glyphs::MakeRoom();
     std::vector<Camera*> cameras = FindAll<Camera>();
     std::ranges::stable_sort(cameras, {}, &Camera::order);
     // Pictures first, since the screen may show them.

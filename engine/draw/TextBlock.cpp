@@ -7,6 +7,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/TextMarkup.h"
 
 namespace engine {
@@ -14,8 +15,13 @@ namespace {
 
 constexpr float unit = PANGO_SCALE;
 constexpr float greatestSize = 1000;
+constexpr float greatestLine = 600;  // in real pixels; letters of higher ones are enlarged
+constexpr float greatestOutline = 100;
+constexpr float greatestLength = 1e5F;
+constexpr float screenHeight = 1024;
 
 std::string defaultFont = "Noto Sans";
+int defaultsEdition = 1;  // texts that were laid out for an earlier one do it again
 
 PangoContext* Context() {
     static PangoContext* const context = [] {
@@ -33,25 +39,28 @@ PangoContext* Context() {
     return context;
 }
 
+/// In Pango's units. Whatever isn't a sensible size becomes one.
+int SizeOf(float size) {
+    return static_cast<int>((size > 1 ? std::min(size, greatestSize) : 1) * unit);
+}
+
 PangoFontDescription* Describe(const TextStyle& style) {
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family(font, style.font.empty() ? defaultFont.c_str() : style.font.c_str());
-    pango_font_description_set_absolute_size(font, std::clamp(style.size, 1.0F, greatestSize) * unit);
+    pango_font_description_set_absolute_size(font, SizeOf(style.size * style.shrink));
     if (style.bold) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
     if (style.italic) pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
     return font;
 }
 
-PangoAttrList* AttributesOf(const TextMarkup& text) {
+PangoAttrList* AttributesOf(const TextMarkup& text, float shrink) {
     PangoAttrList* const attributes = pango_attr_list_new();
     for (const TextMarkup::Span& span : text.spans) {
         PangoAttribute* attribute = nullptr;
         switch (span.tag) {
-            case TextMarkup::Tag::Size: {
-                const float size = std::min(text::ToFloat(span.value).value_or(1), greatestSize);
-                attribute = pango_attr_size_new_absolute(static_cast<int>(size * unit));
+            case TextMarkup::Tag::Size:
+                attribute = pango_attr_size_new_absolute(SizeOf(text::ToFloat(span.value).value_or(1) * shrink));
                 break;
-            }
             case TextMarkup::Tag::Bold: attribute = pango_attr_weight_new(PANGO_WEIGHT_BOLD); break;
             case TextMarkup::Tag::Italic: attribute = pango_attr_style_new(PANGO_STYLE_ITALIC); break;
             case TextMarkup::Tag::NoBreak: attribute = pango_attr_allow_breaks_new(false); break;
@@ -65,21 +74,30 @@ PangoAttrList* AttributesOf(const TextMarkup& text) {
     return attributes;
 }
 
+/// Places outside any text become its border.
+int ToPango(float length) {
+    return static_cast<int>(std::clamp(length, -greatestLength, greatestLength) * unit);
+}
+
 Rect FromPango(const PangoRectangle& box) {
     const auto length = [](int value) { return static_cast<float>(value) / unit; };
     return {{length(box.x), -length(box.y + box.height)}, {length(box.x + box.width), -length(box.y)}};
 }
 
-/// Sizes grow in steps of a quarter, so that a text that swells doesn't paint its letters in every frame.
-float StepOf(float scale) {
-    return std::exp2(std::ceil(std::log2(std::max(scale, 0.05F)) * 4 - 0.01F) / 4);
+/// A text of the screen's usual size is painted for exactly that. Others take the nearest of a few steps, so that
+/// one that swells doesn't paint its letters in every frame.
+float PaintedScale(float scale, const Painter& painter) {
+    const float usual = painter.View().Height() * painter.PixelsPerUnit() / screenHeight;
+    return usual * std::exp2(std::round(std::log2(scale / usual) * 4) / 4);
 }
 
 }  // namespace
 
 struct TextBlock::Layout {
     struct Letter {
-        Vector2 at;  ///< its place on the line
+        float x;
+        float baseline;
+        float lift;  ///< above the baseline, as accents have it
         PangoFont* font;
         std::uint32_t glyph;
         int character;
@@ -92,24 +110,39 @@ struct TextBlock::Layout {
         Rect rect;
         TexturePart part;
         std::size_t letter;
+        bool isColored;
     };
 
     std::string source;
     TextStyle style;
-    float width = -1;
-    TextMarkup markup{""};
+    Vector2 room;
+    PangoWrapMode wrap = PANGO_WRAP_WORD_CHAR;
+    int arrangedFor = 0;  ///< the edition of the defaults; 0 for a new text
+
     PangoLayout* pango = pango_layout_new(Context());
+    TextMarkup markup{""};
+    std::vector<Rect> characters;
     std::vector<Letter> letters;
+
     std::vector<Quad> fills;
     std::vector<Quad> outlines;
     float paintedScale = 0;
+    bool isPaintedLoose = false;
     int edition = 0;
+    Vector2 lastPlace;  ///< on the screen
 
+    Layout() = default;
     ~Layout() { g_object_unref(pango); }
+    Layout(const Layout&) = delete;
+    Layout& operator=(const Layout&) = delete;
 
     void Arrange();
     void Collect();
-    void Paint(float scale);
+    /// Loose letters move on their own.
+    void PaintLetters(float scale, bool isLoose);
+    void Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld, const Paint& paint,
+              const std::vector<Affine>& perCharacter, const Color* flat) const;
+
     int ByteOf(int character) const {
         const char* start = markup.plain.c_str();
         const int count = static_cast<int>(text::Length(markup.plain));
@@ -121,21 +154,26 @@ struct TextBlock::Layout {
 };
 
 void TextBlock::Layout::Arrange() {
+    arrangedFor = defaultsEdition;
     markup = TextMarkup(style.hasTags ? source : "");
     if (!style.hasTags) markup.plain = text::Valid(source);
+    characters.clear();
     letters.clear();
     paintedScale = 0;
 
     PangoFontDescription* const font = Describe(style);
     pango_layout_set_font_description(pango, font);
     pango_font_description_free(font);
-    PangoAttrList* const attributes = AttributesOf(markup);
+    PangoAttrList* const attributes = AttributesOf(markup, style.shrink);
     pango_layout_set_attributes(pango, attributes);
     pango_attr_list_unref(attributes);
     pango_layout_set_text(pango, markup.plain.data(), static_cast<int>(markup.plain.size()));
     constexpr float slack = 0.1F;  // rounding mustn't break the last word off a text in a box of its own width
-    pango_layout_set_width(pango, width > 0 ? static_cast<int>((std::min(width, 1e5F) + slack) * unit) : -1);
-    pango_layout_set_wrap(pango, PANGO_WRAP_WORD_CHAR);
+    const auto length = [](float value) { return value > 0 ? ToPango(value + slack) : -1; };
+    pango_layout_set_width(pango, length(room.x));
+    pango_layout_set_height(pango, length(room.y));
+    pango_layout_set_ellipsize(pango, room.y > 0 ? PANGO_ELLIPSIZE_END : PANGO_ELLIPSIZE_NONE);
+    pango_layout_set_wrap(pango, wrap);
     pango_layout_set_justify(pango, style.align == TextAlign::Justified);
     pango_layout_set_line_spacing(pango, style.lineSpacing == 1 ? 0 : std::max(style.lineSpacing, 0.1F));
     constexpr PangoAlignment alignments[] = {PANGO_ALIGN_LEFT, PANGO_ALIGN_CENTER, PANGO_ALIGN_RIGHT,
@@ -151,6 +189,12 @@ void TextBlock::Layout::Collect() {
                 color = Color::Parse(span.value);
         return color;
     };
+    std::vector<int> characterAt;  // for each byte
+    for (const char byte : markup.plain) {
+        const bool isFirst = (static_cast<unsigned char>(byte) & 0xC0U) != 0x80U;
+        characterAt.push_back((characterAt.empty() ? -1 : characterAt.back()) + (isFirst ? 1 : 0));
+    }
+    const auto length = [](int value) { return static_cast<float>(value) / unit; };
     PangoLayoutIter* const place = pango_layout_get_iter(pango);
     do {
         const PangoGlyphItem* run = pango_layout_iter_get_run_readonly(place);
@@ -159,100 +203,152 @@ void TextBlock::Layout::Collect() {
         pango_layout_iter_get_run_extents(place, nullptr, &box);
         PangoRectangle line;
         pango_layout_iter_get_line_extents(place, nullptr, &line);
-        const float baseline = static_cast<float>(pango_layout_iter_get_baseline(place)) / unit;
-        float x = static_cast<float>(box.x) / unit;
+        const float baseline = -length(pango_layout_iter_get_baseline(place));
+        float x = length(box.x);
         for (int i = 0; i < run->glyphs->num_glyphs; ++i) {
             const PangoGlyphInfo& glyph = run->glyphs->glyphs[i];
-            const int byte = run->item->offset + run->glyphs->log_clusters[i];
-            if (glyph.glyph != PANGO_GLYPH_EMPTY && !(glyph.glyph & PANGO_GLYPH_UNKNOWN_FLAG)) {
-                const Vector2 at{x + static_cast<float>(glyph.geometry.x_offset) / unit,
-                                 -baseline - static_cast<float>(glyph.geometry.y_offset) / unit};
-                letters.push_back({at, run->item->analysis.font, glyph.glyph, CharacterOf(byte),
-                                   colorAt(static_cast<std::size_t>(byte)), -static_cast<float>(line.y) / unit,
-                                   static_cast<float>(line.height) / unit});
-            }
-            x += static_cast<float>(glyph.geometry.width) / unit;
+            const auto byte = static_cast<std::size_t>(run->item->offset + run->glyphs->log_clusters[i]);
+            if (glyph.glyph != PANGO_GLYPH_EMPTY && !(glyph.glyph & PANGO_GLYPH_UNKNOWN_FLAG))
+                letters.push_back({x + length(glyph.geometry.x_offset), baseline, -length(glyph.geometry.y_offset),
+                                   run->item->analysis.font, glyph.glyph, characterAt[byte], colorAt(byte),
+                                   -length(line.y), length(line.height)});
+            x += length(glyph.geometry.width);
         }
     } while (pango_layout_iter_next_run(place));
     pango_layout_iter_free(place);
 }
 
-void TextBlock::Layout::Paint(float scale) {
-    if (scale == paintedScale && edition == Glyphs::Edition()) return;
+void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
+    if (scale == paintedScale && isLoose == isPaintedLoose && edition == Glyphs::Edition()) return;
     if (letters.empty()) Collect();
-    const auto paint = [&](std::vector<Quad>& quads, float outline) {
-        quads.clear();
-        for (std::size_t i = 0; i < letters.size(); ++i) {
-            const Letter& letter = letters[i];
-            const Glyph& glyph = Glyphs::Get(letter.font, letter.glyph, scale, outline);
-            if (glyph.part.texture)
-                quads.push_back({{letter.at + glyph.rect.min, letter.at + glyph.rect.max}, glyph.part, i});
-        }
-    };
-    do {  // painting may fill the pages, and then the first letters are gone
-        edition = Glyphs::Edition();
-        paint(fills, 0);
-        if (style.outline > 0) paint(outlines, style.outline);
-    } while (edition != Glyphs::Edition());
     paintedScale = scale;
+    isPaintedLoose = isLoose;
+    edition = Glyphs::Edition();
+    fills.clear();
+    outlines.clear();
+    const float outline = std::min(style.outline * style.shrink, greatestOutline);
+
+    const Letter* before = nullptr;
+    Vector2 placeBefore;
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        const Letter& letter = letters[i];
+        const float own = std::min(scale, greatestLine / letter.height);
+        // Baselines lie on whole pixels and letters on quarters, and so the pixels meet those of the screen.
+        const float quarters = std::round(letter.x * own * 4);
+        const float column = std::floor(quarters / 4);
+        const Vector2 place{column, std::round(letter.baseline * own) + letter.lift * own};
+        const auto add = [&](std::vector<Quad>& quads, const Glyph& glyph) {
+            if (!glyph.part.texture) return;
+            quads.push_back(
+                {{(place + glyph.rect.min) / own, (place + glyph.rect.max) / own}, glyph.part, i, glyph.isColored});
+        };
+        Glyphs::Key key{letter.font, letter.glyph, own, static_cast<int>(quarters - column * 4)};
+        add(fills, Glyphs::Get(key));
+        if (outline <= 0) continue;
+        key.outline = outline;
+        const Vector2 exact{quarters, std::round(place.y * 4)};
+        if (before && !isLoose && before->top == letter.top) {
+            key.fontBefore = before->font;
+            key.glyphBefore = before->glyph;
+            key.stepRight = static_cast<int>(exact.x - placeBefore.x);
+            key.stepUp = static_cast<int>(exact.y - placeBefore.y);
+        }
+        add(outlines, Glyphs::Get(key));
+        before = &letter;
+        placeBefore = exact;
+    }
+}
+
+void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld,
+                             const Paint& paint, const std::vector<Affine>& perCharacter, const Color* flat) const {
+    for (const Quad& quad : quads) {
+        const Letter& letter = letters[quad.letter];
+        Affine place = toWorld;
+        if (const auto which = static_cast<std::size_t>(letter.character); which < perCharacter.size()) {
+            const Vector2 middle = characters[which].Center();
+            place = place * Affine{{1, 0}, {0, 1}, middle} * perCharacter[which] * Affine{{1, 0}, {0, 1}, -middle};
+        }
+        Paint own = paint;
+        if (flat)
+            own.tint = flat->WithAlpha(flat->a * paint.tint.a);
+        else if (quad.isColored)
+            own.tint = Color{}.WithAlpha(paint.tint.a);
+        else if (letter.color)
+            own.tint = letter.color->WithAlpha(letter.color->a * paint.tint.a);
+        if (flat || quad.isColored || letter.color || style.lowerColor.a == 0) {
+            painter.Draw(quad.part, quad.rect, place, own);
+            continue;
+        }
+        const auto colorAt = [&](float y) {
+            const Color lower = style.lowerColor.WithAlpha(style.lowerColor.a * paint.tint.a);
+            return Lerp(paint.tint, lower, Clamp01((letter.top - y) / letter.height));
+        };
+        own.tint = colorAt(quad.rect.max.y);
+        painter.Draw(quad.part, quad.rect, place, own, colorAt(quad.rect.min.y));
+    }
 }
 
 TextBlock::TextBlock() : layout(std::make_unique<Layout>()) {}
 TextBlock::~TextBlock() = default;
 
-void TextBlock::Set(std::string_view text, const TextStyle& style, float width) {
-    if (layout->source == text && layout->width == width && layout->style == style) return;
+void TextBlock::Set(std::string_view text, const TextStyle& style, float width, float height) {
+    const Vector2 room{width, height};
+    if (layout->source == text && layout->room == room && layout->style == style) return;
     layout->source = text;
     layout->style = style;
-    layout->width = width;
-    layout->Arrange();
+    layout->room = room;
+    layout->arrangedFor = 0;
+}
+
+TextBlock::Layout& TextBlock::Arranged() const {
+    if (layout->arrangedFor != defaultsEdition) layout->Arrange();
+    return *layout;
 }
 
 const std::string& TextBlock::PlainText() const {
-    return layout->markup.plain;
+    return Arranged().markup.plain;
 }
 
 Vector2 TextBlock::Size() const {
     PangoRectangle box;
-    pango_layout_get_extents(layout->pango, nullptr, &box);
-    return {static_cast<float>(box.width) / unit, static_cast<float>(box.height) / unit};
+    pango_layout_get_extents(Arranged().pango, nullptr, &box);
+    return FromPango(box).Size();
 }
 
 int TextBlock::LineCount() const {
-    return pango_layout_get_line_count(layout->pango);
+    return pango_layout_get_line_count(Arranged().pango);
 }
 
-std::vector<Rect> TextBlock::Characters() const {
-    std::vector<Rect> boxes;
-    const std::string& plain = layout->markup.plain;
+const std::vector<Rect>& TextBlock::Characters() const {
+    Layout& text = Arranged();
+    const std::string& plain = text.markup.plain;
+    if (!text.characters.empty()) return text.characters;
     for (const char* at = plain.c_str(); at < plain.c_str() + plain.size(); at = g_utf8_next_char(at)) {
         PangoRectangle box;
-        pango_layout_index_to_pos(layout->pango, static_cast<int>(at - plain.c_str()), &box);
+        pango_layout_index_to_pos(text.pango, static_cast<int>(at - plain.c_str()), &box);
         if (box.width < 0) box = {box.x + box.width, box.y, -box.width, box.height};
-        boxes.push_back(FromPango(box));
+        text.characters.push_back(FromPango(box));
     }
-    return boxes;
+    return text.characters;
 }
 
 int TextBlock::CharacterAt(Vector2 point) const {
     int byte = 0;
     int trailing = 0;
-    pango_layout_xy_to_index(layout->pango, static_cast<int>(point.x * unit), static_cast<int>(-point.y * unit),
-                             &byte, &trailing);
+    pango_layout_xy_to_index(Arranged().pango, ToPango(point.x), ToPango(-point.y), &byte, &trailing);
     return layout->CharacterOf(byte) + trailing;
 }
 
 Rect TextBlock::Caret(int character) const {
     PangoRectangle box;
-    pango_layout_get_cursor_pos(layout->pango, layout->ByteOf(character), &box, nullptr);
+    pango_layout_get_cursor_pos(Arranged().pango, layout->ByteOf(character), &box, nullptr);
     return FromPango(box);
 }
 
 std::string TextBlock::LinkAt(Vector2 point) const {
     int byte = 0;
     int trailing = 0;
-    if (!pango_layout_xy_to_index(layout->pango, static_cast<int>(point.x * unit),
-                                  static_cast<int>(-point.y * unit), &byte, &trailing))
+    if (!pango_layout_xy_to_index(Arranged().pango, ToPango(point.x), ToPango(-point.y), &byte, &trailing))
         return {};
     for (const TextMarkup::Span& span : layout->markup.spans)
         if (span.tag == TextMarkup::Tag::Link && static_cast<int>(span.begin) <= byte &&
@@ -263,56 +359,47 @@ std::string TextBlock::LinkAt(Vector2 point) const {
 
 void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Paint& paint,
                      const std::vector<Affine>& perCharacter) const {
-    const float pixels = toWorld.up.Length() * painter.PixelsPerUnit();  // that one of ours takes on the screen
-    if (pixels <= 0) return;
-    layout->Paint(StepOf(pixels));
-    const TextStyle& style = layout->style;
+    const float pixels = painter.PixelsPerUnit();
+    const float scale = toWorld.up.Length() * pixels;
+    if (!(scale > 0)) return;
+    Layout& text = Arranged();
+    if (!perCharacter.empty()) Characters();
+    text.PaintLetters(PaintedScale(scale, painter), !perCharacter.empty());
 
-    const auto draw = [&](const std::vector<Layout::Quad>& quads, Vector2 shift, const Color* flat) {
-        Paint letterPaint = paint;
-        for (const Layout::Quad& quad : quads) {
-            const Layout::Letter& letter = layout->letters[quad.letter];
-            Affine place = toWorld;
-            place.origin = toWorld.Point(shift);
-            if (const auto which = static_cast<std::size_t>(letter.character); which < perCharacter.size()) {
-                const Affine middle{{1, 0}, {0, 1}, quad.rect.Center()};
-                place = place * middle * perCharacter[which] * Affine{{1, 0}, {0, 1}, -middle.origin};
-            }
-            const Color upper = flat ? *flat : letter.color.value_or(paint.tint);
-            letterPaint.tint = upper.WithAlpha(upper.a * (flat || letter.color ? paint.tint.a : 1));
-            if (flat || letter.color || style.lowerColor.a == 0) {
-                painter.Draw(quad.part, quad.rect, place, letterPaint);
-                continue;
-            }
-            const auto colorAt = [&](float y) {
-                const Color lower = style.lowerColor.WithAlpha(style.lowerColor.a * paint.tint.a);
-                return Lerp(letterPaint.tint, lower, Clamp01((letter.top - y) / letter.height));
-            };
-            const Color foot = colorAt(quad.rect.min.y);
-            letterPaint.tint = colorAt(quad.rect.max.y);
-            painter.Draw(quad.part, quad.rect, place, letterPaint, foot);
-            letterPaint.tint = upper;
-        }
-    };
-    const std::vector<Layout::Quad>& widest = style.outline > 0 ? layout->outlines : layout->fills;
-    if (style.shadow != Vector2{}) draw(widest, style.shadow, &style.shadowColor);
-    if (style.outline > 0) draw(layout->outlines, {}, &style.outlineColor);
-    draw(layout->fills, {}, nullptr);
+    // At rest the letters lie on whole pixels, which keeps them sharp; in motion that would make them tremble.
+    // A hidden screen draws single pictures, and there everything is at rest.
+    Affine place = toWorld;
+    const Vector2 onScreen = (toWorld.origin - painter.View().min) * pixels;
+    if (Screen::IsHidden() || onScreen == text.lastPlace)
+        place.origin += (Vector2{std::round(onScreen.x), std::round(onScreen.y)} - onScreen) / pixels;
+    text.lastPlace = onScreen;
+
+    const TextStyle& style = text.style;
+    if (style.shadow != Vector2{}) {
+        Affine below = place;
+        below.origin += toWorld.Direction(style.shadow * style.shrink);
+        text.Draw(painter, text.outlines, below, paint, perCharacter, &style.shadowColor);
+        text.Draw(painter, text.fills, below, paint, perCharacter, &style.shadowColor);
+    }
+    text.Draw(painter, text.outlines, place, paint, perCharacter, &style.outlineColor);
+    text.Draw(painter, text.fills, place, paint, perCharacter, nullptr);
 }
 
-float TextBlock::FittingSize(std::string_view text, TextStyle style, Vector2 room, float least) {
+float TextBlock::FittingSize(std::string_view text, TextStyle style, Vector2 room, bool wraps, float least) {
     TextBlock block;
+    block.layout->wrap = PANGO_WRAP_WORD;  // a word that would have to be broken doesn't fit
+    const float usual = style.size;
     const auto fits = [&](float size) {
-        style.size = size;
-        block.Set(text, style, room.x);
+        style.shrink = size / usual;
+        block.Set(text, style, wraps ? room.x : 0);
         const Vector2 taken = block.Size();
         return taken.x <= room.x + 0.5F && taken.y <= room.y + 0.5F;
     };
-    float high = style.size;
-    if (fits(high) || least >= high) return high;
+    if (!(least < usual) || fits(usual)) return usual;
+    // In whole pixels, so that letters of few sizes have to be painted.
     float low = least;
-    while (high - low > 0.5F) {
-        const float middle = (low + high) / 2;
+    for (float high = usual; high - low > 1;) {
+        const float middle = std::round((low + high) / 2);
         (fits(middle) ? low : high) = middle;
     }
     return low;
@@ -321,7 +408,7 @@ float TextBlock::FittingSize(std::string_view text, TextStyle style, Vector2 roo
 void TextBlock::SetDefaults(std::string_view font, std::string_view language) {
     defaultFont = font;
     pango_context_set_language(Context(), pango_language_from_string(std::string(language).c_str()));
-    pango_context_changed(Context());
+    ++defaultsEdition;
 }
 
 }  // namespace engine

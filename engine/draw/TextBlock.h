@@ -24,6 +24,7 @@ struct TextStyle {
     bool italic = false;
     TextAlign align = TextAlign::Center;
     float lineSpacing = 1;
+    float shrink = 1;   ///< of everything: also of outline, shadow and the sizes in tags
     float outline = 0;  ///< width around the letters
     Color outlineColor{0.31F, 0.18F, 0.15F, 1};
     Vector2 shadow;  ///< where it falls, also from the outline; none for 0
@@ -47,8 +48,9 @@ public:
     TextBlock(const TextBlock&) = delete;
     TextBlock& operator=(const TextBlock&) = delete;
 
-    /// Wraps at the width; 0 for no limit. Setting the same again costs nothing.
-    void Set(std::string_view text, const TextStyle& style, float width);
+    /// Wraps at the width; 0 for no limit. With a height, lines that don't fit give way to an ellipsis, except for
+    /// the first. Setting the same again costs nothing.
+    void Set(std::string_view text, const TextStyle& style, float width, float height = 0);
     const std::string& PlainText() const;  ///< without its tags
 
     /// What the letters take: narrower than the wrap width, where lines are short.
@@ -56,7 +58,7 @@ public:
     int LineCount() const;
 
     /// The box of each character, in the order of the text.
-    std::vector<Rect> Characters() const;
+    const std::vector<Rect>& Characters() const;
     /// The character before which a caret stands after a click there.
     int CharacterAt(Vector2 point) const;
     /// Where the caret before this character stands: a line without width.
@@ -69,14 +71,17 @@ public:
     void Draw(Painter& painter, const Affine& toWorld, const Paint& paint,
               const std::vector<Affine>& perCharacter = {}) const;
 
-    /// The size with which the text fits into the room: the style's own, or smaller, but not below the least.
-    static float FittingSize(std::string_view text, TextStyle style, Vector2 room, float least);
+    /// The size with which the text fits into the room without breaking a word: the style's own, or smaller, but
+    /// not below the least.
+    static float FittingSize(std::string_view text, TextStyle style, Vector2 room, bool wraps, float least);
 
     /// For texts that name no font. The language decides between the forms that scripts share.
     static void SetDefaults(std::string_view font, std::string_view language);
 
 private:
     struct Layout;
+    Layout& Arranged() const;
+
     std::unique_ptr<Layout> layout;
 };
 

@@ -8,6 +8,19 @@
 namespace engine {
 namespace {
 
+constexpr std::size_t none = std::string::npos;
+
+/// What looks like a tag. It is one if it also has a partner.
+struct Found {
+    std::size_t begin;
+    std::size_t end;
+    TextMarkup::Tag tag;
+    std::string_view value;
+    bool isClosing;
+    std::size_t partner = none;
+    std::size_t span = none;
+};
+
 std::optional<TextMarkup::Tag> TagNamed(std::string_view name) {
     using enum TextMarkup::Tag;
     if (name == "color") return Color;
@@ -25,46 +38,59 @@ bool IsGood(TextMarkup::Tag tag, std::string_view value) {
     return true;
 }
 
+std::optional<Found> Read(std::string_view text, std::size_t begin, std::size_t end) {
+    std::string_view inside = text.substr(begin + 1, end - begin - 1);
+    const bool isClosing = inside.starts_with('/');
+    if (isClosing) inside.remove_prefix(1);
+    const std::size_t equals = isClosing ? none : inside.find('=');
+    std::string_view value = equals == none ? "" : inside.substr(equals + 1);
+    if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
+    const auto tag = TagNamed(inside.substr(0, equals));
+    if (!tag || !(isClosing || IsGood(*tag, value))) return std::nullopt;
+    return Found{begin, end + 1, *tag, value, isClosing};
+}
+
+std::vector<Found> FindTags(std::string_view text) {
+    std::vector<Found> all;
+    for (std::size_t begin = text.find('<'); begin != none;) {
+        const std::size_t end = text.find_first_of("<>", begin + 1);
+        if (end == none) break;
+        if (text[end] == '>')
+            if (const auto found = Read(text, begin, end)) all.push_back(*found);
+        begin = text.find('<', end);
+    }
+    std::vector<std::size_t> open[6];  // of each kind
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        std::vector<std::size_t>& waiting = open[static_cast<std::size_t>(all[i].tag)];
+        if (!all[i].isClosing) {
+            waiting.push_back(i);
+        } else if (!waiting.empty()) {
+            all[i].partner = waiting.back();
+            all[waiting.back()].partner = i;
+            waiting.pop_back();
+        }
+    }
+    return all;
+}
+
 }  // namespace
 
 TextMarkup::TextMarkup(std::string_view text) {
     const std::string valid = text::Valid(text);
-    std::string_view rest = valid;
-    std::vector<std::size_t> open;  // spans that wait for their closing tag
-
-    const auto take = [&](std::string_view inside) {
-        if (inside.starts_with('/')) {
-            const auto tag = TagNamed(inside.substr(1));
-            if (!tag || open.empty() || spans[open.back()].tag != *tag) return false;
-            spans[open.back()].end = plain.size();
-            open.pop_back();
-            return true;
-        }
-        const std::size_t equals = inside.find('=');
-        const auto tag = TagNamed(inside.substr(0, equals));
-        std::string_view value = equals == std::string_view::npos ? "" : inside.substr(equals + 1);
-        if (value.size() > 1 && value.front() == '"' && value.back() == '"')
-            value = value.substr(1, value.size() - 2);
-        if (!tag || !IsGood(*tag, value)) return false;
-        open.push_back(spans.size());
-        spans.push_back({*tag, std::string(value), plain.size(), std::string::npos});
-        return true;
-    };
-
-    while (!rest.empty()) {
-        const std::size_t start = rest.find('<');
-        plain += rest.substr(0, start);
-        if (start == std::string_view::npos) break;
-        rest.remove_prefix(start);
-        const std::size_t end = rest.find('>');
-        if (end != std::string_view::npos && take(rest.substr(1, end - 1))) {
-            rest.remove_prefix(end + 1);
+    std::vector<Found> all = FindTags(valid);
+    std::size_t next = 0;
+    for (Found& found : all) {
+        if (found.partner == none) continue;
+        plain.append(valid, next, found.begin - next);
+        next = found.end;
+        if (found.isClosing) {
+            spans[all[found.partner].span].end = plain.size();
         } else {
-            plain += '<';
-            rest.remove_prefix(1);
+            found.span = spans.size();
+            spans.push_back({found.tag, std::string(found.value), plain.size(), none});
         }
     }
-    for (const std::size_t span : open) spans[span].end = plain.size();
+    plain.append(valid, next);
 }
 
 }  // namespace engine

@@ -31,7 +31,7 @@ const TextBlock& Text::Block() const {
         return block;
     }
     if (fittedRoom != room || fittedText != text) {
-        fittedSize = TextBlock::FittingSize(text, *this, room, leastSize);
+        fittedSize = TextBlock::FittingSize(text, *this, room, wraps, leastSize);
         fittedRoom = room;
         fittedText = text;
     }
