@@ -19,6 +19,7 @@ constexpr float greatestLine = 600;  // in real pixels; letters of higher ones a
 constexpr float greatestOutline = 100;
 constexpr float greatestLength = 1e5F;
 constexpr float screenHeight = 1024;
+constexpr float slack = 0.1F;  // rounding mustn't break the last word off a text in a box of its own width
 
 std::string defaultFont = "Noto Sans";
 int defaultsEdition = 1;  // texts that were laid out for an earlier one do it again
@@ -44,10 +45,10 @@ int SizeOf(float size) {
     return static_cast<int>((size > 1 ? std::min(size, greatestSize) : 1) * unit);
 }
 
-PangoFontDescription* Describe(const TextStyle& style) {
+PangoFontDescription* Describe(const TextStyle& style, float shrink) {
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family(font, style.font.empty() ? defaultFont.c_str() : style.font.c_str());
-    pango_font_description_set_absolute_size(font, SizeOf(style.size * style.shrink));
+    pango_font_description_set_absolute_size(font, SizeOf(style.size * shrink));
     if (style.bold) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
     if (style.italic) pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
     return font;
@@ -115,9 +116,9 @@ struct TextBlock::Layout {
 
     std::string source;
     TextStyle style;
-    Vector2 room;
-    PangoWrapMode wrap = PANGO_WRAP_WORD_CHAR;
+    TextRoom room;
     int arrangedFor = 0;  ///< the edition of the defaults; 0 for a new text
+    float shrink = 1;
 
     PangoLayout* pango = pango_layout_new(Context());
     TextMarkup markup{""};
@@ -137,6 +138,9 @@ struct TextBlock::Layout {
     Layout& operator=(const Layout&) = delete;
 
     void Arrange();
+    void Shrink();
+    void SetSize(float size);
+    Vector2 Size() const;
     void Collect();
     /// Loose letters move on their own.
     void PaintLetters(float scale, bool isLoose);
@@ -161,24 +165,60 @@ void TextBlock::Layout::Arrange() {
     letters.clear();
     paintedScale = 0;
 
-    PangoFontDescription* const font = Describe(style);
-    pango_layout_set_font_description(pango, font);
-    pango_font_description_free(font);
-    PangoAttrList* const attributes = AttributesOf(markup, style.shrink);
-    pango_layout_set_attributes(pango, attributes);
-    pango_attr_list_unref(attributes);
     pango_layout_set_text(pango, markup.plain.data(), static_cast<int>(markup.plain.size()));
-    constexpr float slack = 0.1F;  // rounding mustn't break the last word off a text in a box of its own width
-    const auto length = [](float value) { return value > 0 ? ToPango(value + slack) : -1; };
-    pango_layout_set_width(pango, length(room.x));
-    pango_layout_set_height(pango, length(room.y));
-    pango_layout_set_ellipsize(pango, room.y > 0 ? PANGO_ELLIPSIZE_END : PANGO_ELLIPSIZE_NONE);
-    pango_layout_set_wrap(pango, wrap);
     pango_layout_set_justify(pango, style.align == TextAlign::Justified);
     pango_layout_set_line_spacing(pango, style.lineSpacing == 1 ? 0 : std::max(style.lineSpacing, 0.1F));
     constexpr PangoAlignment alignments[] = {PANGO_ALIGN_LEFT, PANGO_ALIGN_CENTER, PANGO_ALIGN_RIGHT,
                                              PANGO_ALIGN_LEFT};
     pango_layout_set_alignment(pango, alignments[static_cast<int>(style.align)]);
+
+    const auto length = [](float value) { return value > 0 ? ToPango(value + slack) : -1; };
+    const bool shrinks = room.leastSize > 0 && room.leastSize < style.size;
+    pango_layout_set_width(pango, room.wraps ? length(room.size.x) : -1);
+    pango_layout_set_wrap(pango, shrinks ? PANGO_WRAP_WORD : PANGO_WRAP_WORD_CHAR);
+    pango_layout_set_ellipsize(pango, PANGO_ELLIPSIZE_NONE);
+    SetSize(style.size);
+    if (!shrinks && !room.ellipsis) return;
+
+    if (shrinks) Shrink();
+    pango_layout_set_wrap(pango, PANGO_WRAP_WORD_CHAR);
+    if (!room.ellipsis || (room.wraps && room.size.y <= 0)) return;
+    pango_layout_set_width(pango, length(room.size.x));
+    pango_layout_set_height(pango, room.wraps ? length(room.size.y) : -1);  // -1: each line for itself
+    pango_layout_set_ellipsize(pango, PANGO_ELLIPSIZE_END);
+}
+
+void TextBlock::Layout::SetSize(float size) {
+    shrink = size / style.size;
+    PangoFontDescription* const font = Describe(style, shrink);
+    pango_layout_set_font_description(pango, font);
+    pango_font_description_free(font);
+    PangoAttrList* const attributes = AttributesOf(markup, shrink);
+    pango_layout_set_attributes(pango, attributes);
+    pango_attr_list_unref(attributes);
+}
+
+Vector2 TextBlock::Layout::Size() const {
+    PangoRectangle box;
+    pango_layout_get_extents(pango, nullptr, &box);
+    return FromPango(box).Size();
+}
+
+/// While words aren't broken, so that a long one counts as too wide.
+void TextBlock::Layout::Shrink() {
+    const auto fits = [this] {
+        const Vector2 taken = Size();
+        const auto isIn = [](float length, float most) { return most <= 0 || length <= most + slack; };
+        return isIn(taken.x, room.size.x) && isIn(taken.y, room.size.y);
+    };
+    if (fits()) return;
+    float low = room.leastSize;
+    for (float high = style.size; high - low > 1;) {
+        const float middle = std::round((low + high) / 2);  // whole, so that letters of few sizes are painted
+        SetSize(middle);
+        (fits() ? low : high) = middle;
+    }
+    SetSize(low);
 }
 
 void TextBlock::Layout::Collect() {
@@ -226,7 +266,7 @@ void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
     edition = Glyphs::Edition();
     fills.clear();
     outlines.clear();
-    const float outline = std::min(style.outline * style.shrink, greatestOutline);
+    const float outline = std::min(style.outline * shrink, greatestOutline);
 
     const Letter* before = nullptr;
     Vector2 placeBefore;
@@ -291,8 +331,7 @@ void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, c
 TextBlock::TextBlock() : layout(std::make_unique<Layout>()) {}
 TextBlock::~TextBlock() = default;
 
-void TextBlock::Set(std::string_view text, const TextStyle& style, float width, float height) {
-    const Vector2 room{width, height};
+void TextBlock::Set(std::string_view text, const TextStyle& style, const TextRoom& room) {
     if (layout->source == text && layout->room == room && layout->style == style) return;
     layout->source = text;
     layout->style = style;
@@ -310,9 +349,7 @@ const std::string& TextBlock::PlainText() const {
 }
 
 Vector2 TextBlock::Size() const {
-    PangoRectangle box;
-    pango_layout_get_extents(Arranged().pango, nullptr, &box);
-    return FromPango(box).Size();
+    return Arranged().Size();
 }
 
 int TextBlock::LineCount() const {
@@ -377,7 +414,7 @@ void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Paint& paint
     const TextStyle& style = text.style;
     if (style.shadow != Vector2{}) {
         Affine below = place;
-        below.origin += toWorld.Direction(style.shadow * style.shrink);
+        below.origin += toWorld.Direction(style.shadow * text.shrink);
         text.Draw(painter, text.outlines, below, paint, perCharacter, &style.shadowColor);
         text.Draw(painter, text.fills, below, paint, perCharacter, &style.shadowColor);
     }
@@ -385,30 +422,14 @@ void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Paint& paint
     text.Draw(painter, text.fills, place, paint, perCharacter, nullptr);
 }
 
-float TextBlock::FittingSize(std::string_view text, TextStyle style, Vector2 room, bool wraps, float least) {
-    TextBlock block;
-    block.layout->wrap = PANGO_WRAP_WORD;  // a word that would have to be broken doesn't fit
-    const float usual = style.size;
-    const auto fits = [&](float size) {
-        style.shrink = size / usual;
-        block.Set(text, style, wraps ? room.x : 0);
-        const Vector2 taken = block.Size();
-        return taken.x <= room.x + 0.5F && taken.y <= room.y + 0.5F;
-    };
-    if (!(least < usual) || fits(usual)) return usual;
-    // In whole pixels, so that letters of few sizes have to be painted.
-    float low = least;
-    for (float high = usual; high - low > 1;) {
-        const float middle = std::round((low + high) / 2);
-        (fits(middle) ? low : high) = middle;
-    }
-    return low;
-}
-
 void TextBlock::SetDefaults(std::string_view font, std::string_view language) {
     defaultFont = font;
     pango_context_set_language(Context(), pango_language_from_string(std::string(language).c_str()));
     ++defaultsEdition;
+}
+
+int TextBlock::DefaultsEdition() {
+    return defaultsEdition;
 }
 
 }  // namespace engine

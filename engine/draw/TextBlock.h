@@ -24,7 +24,6 @@ struct TextStyle {
     bool italic = false;
     TextAlign align = TextAlign::Center;
     float lineSpacing = 1;
-    float shrink = 1;   ///< of everything: also of outline, shadow and the sizes in tags
     float outline = 0;  ///< width around the letters
     Color outlineColor{0.31F, 0.18F, 0.15F, 1};
     Vector2 shadow;  ///< where it falls, also from the outline; none for 0
@@ -33,6 +32,16 @@ struct TextStyle {
     bool hasTags = true;           ///< false for what players write: all of it is shown as it stands
 
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
+};
+
+/// The room for a text, and what happens when it is too small.
+struct TextRoom {
+    Vector2 size;  ///< 0 for no limit
+    bool wraps = true;
+    float leastSize = 0;    ///< the letters shrink down to this size, with their outlines; 0 for never
+    bool ellipsis = false;  ///< stands for what still doesn't fit, else that runs over
+
+    friend bool operator==(const TextRoom&, const TextRoom&) = default;
 };
 
 /// A text that is laid out and can be measured and drawn, in every script. It understands the tags
@@ -48,9 +57,8 @@ public:
     TextBlock(const TextBlock&) = delete;
     TextBlock& operator=(const TextBlock&) = delete;
 
-    /// Wraps at the width; 0 for no limit. With a height, lines that don't fit give way to an ellipsis, except for
-    /// the first. Setting the same again costs nothing.
-    void Set(std::string_view text, const TextStyle& style, float width, float height = 0);
+    /// Setting the same again costs nothing.
+    void Set(std::string_view text, const TextStyle& style, const TextRoom& room = {});
     const std::string& PlainText() const;  ///< without its tags
 
     /// What the letters take: narrower than the wrap width, where lines are short.
@@ -71,12 +79,9 @@ public:
     void Draw(Painter& painter, const Affine& toWorld, const Paint& paint,
               const std::vector<Affine>& perCharacter = {}) const;
 
-    /// The size with which the text fits into the room without breaking a word: the style's own, or smaller, but
-    /// not below the least.
-    static float FittingSize(std::string_view text, TextStyle style, Vector2 room, bool wraps, float least);
-
     /// For texts that name no font. The language decides between the forms that scripts share.
     static void SetDefaults(std::string_view font, std::string_view language);
+    static int DefaultsEdition();  ///< changes with them
 
 private:
     struct Layout;

@@ -9,7 +9,7 @@ namespace engine {
 
 DESCRIBE(Text) {
     FIELDS(text, font, size, bold, italic, align, lineSpacing, outline, outlineColor, shadow, shadowColor,
-           lowerColor, hasTags, wraps, leastSize, place, isHit);
+           lowerColor, hasTags, wraps, leastSize, ellipsis, place, isHit);
     CALLS(Set);
 }
 
@@ -24,28 +24,18 @@ void Text::Set(std::string_view newText) {
 }
 
 const TextBlock& Text::Block() const {
-    const float pixel = Canvas::PixelAt(*object);
-    const Vector2 room = object->transform.Size() / pixel;
-    if (leastSize <= 0) {
-        block.Set(text, *this, wraps ? room.x : 0);
-        return block;
-    }
-    if (fittedRoom != room || fittedText != text) {
-        fittedSize = TextBlock::FittingSize(text, *this, room, wraps, leastSize);
-        fittedRoom = room;
-        fittedText = text;
-    }
-    TextStyle fitted = *this;
-    fitted.size = fittedSize;
-    block.Set(text, fitted, wraps ? room.x : 0);
+    const Vector2 size = object->transform.Size() / Canvas::PixelAt(*object);
+    block.Set(text, *this, {size, wraps, leastSize, ellipsis});
     return block;
 }
 
 Vector2 Text::BlockOrigin() const {
     const Vector2 taken = Block().Size() * Canvas::PixelAt(*object);
     const Rect room = object->transform.LocalRect();
-    constexpr float shares[] = {0, 0.5F, 1, 0};  // for TextAlign; a wrapped text has its place in the lines already
-    const float x = wraps ? 0 : shares[static_cast<int>(align)] * (room.Width() - taken.x);
+    // Lines that have a width are aligned in it already.
+    constexpr float shares[] = {0, 0.5F, 1, 0};
+    const bool hasWidth = (wraps || ellipsis) && room.Width() > 0;
+    const float x = hasWidth ? 0 : shares[static_cast<int>(align)] * (room.Width() - taken.x);
     const float y = static_cast<float>(place) * 0.5F * (room.Height() - taken.y);
     return {room.min.x + x, room.max.y - y};
 }
@@ -59,21 +49,23 @@ void Text::Draw(Painter& painter) {
 
 Rect Text::WorldBounds() const {
     if (text.empty()) return {};
-    return object->transform.WorldBounds();
+    if (object->transform.Size() != Vector2{}) return object->transform.WorldBounds();
+    const Vector2 taken = Block().Size() * Canvas::PixelAt(*object);
+    return BoundsOf(Rect::At(BlockOrigin() - Vector2{0, taken.y}, taken), object->transform.ToWorld());
 }
 
 Vector2 Text::PreferredSize(float width) const {
     const float pixel = Canvas::PixelAt(*object);
     if (!unwrapped) unwrapped.emplace();
-    unwrapped->Set(text, *this, 0);
+    unwrapped->Set(text, *this);
     const Vector2 natural = unwrapped->Size() * pixel;
     if (!wraps || width <= 0 || natural.x <= width) return natural;
-    block.Set(text, *this, width / pixel);
+    block.Set(text, *this, {{width / pixel, 0}});
     return block.Size() * pixel;
 }
 
 void Text::Watch(LayoutMark& mark) const {
-    mark.Add(std::hash<std::string>()(font), size, bold, italic, lineSpacing, wraps);
+    mark.Add(std::hash<std::string>()(font), TextBlock::DefaultsEdition(), size, bold, italic, lineSpacing, wraps);
 }
 
 std::string Text::LinkAt(Vector2 worldPoint) const {

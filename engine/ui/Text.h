@@ -17,7 +17,8 @@ class Text : public Drawable, public TextStyle, public LayoutElement, public Poi
     DESCRIBED(Text, Drawable)
 public:
     bool wraps = true;
-    float leastSize = 0;  ///< shrinks down to this size to fit; 0 for never
+    float leastSize = 0;    ///< shrinks down to this size to fit; 0 for never
+    bool ellipsis = false;  ///< stands for what doesn't fit
     TextPlace place = TextPlace::Middle;
     bool isHit = false;
     std::vector<Affine> characters;  ///< moves each about its middle: for arcs and waves
@@ -41,9 +42,6 @@ private:
     std::string text;
     mutable TextBlock block;
     mutable std::optional<TextBlock> unwrapped;  ///< measured for layouts, which ask again and again
-    mutable float fittedSize = 0;
-    mutable Vector2 fittedRoom;
-    mutable std::string fittedText;
 };
 
 }  // namespace engine
