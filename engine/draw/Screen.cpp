@@ -5,6 +5,8 @@
 #include <SDL2/SDL.h>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Glyphs.h"
+#include "engine/draw/SpritePainter.h"
 
 namespace engine {
 namespace {
@@ -62,6 +64,9 @@ bool Screen::OpenHidden() {
 }
 
 void Screen::Close() {
+    // What lies on the graphics card goes with the connection.
+    SpritePainter::Close();
+    Glyphs::Close();
     isOpen = false;
     if (windowContext) SDL_GL_DeleteContext(std::exchange(windowContext, nullptr));
     if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
