@@ -7,7 +7,7 @@ packages=(clang-19 lld-19 libclang-rt-19-dev ninja-build ccache pkg-config
   libsdl2-dev libgles2-mesa-dev libegl1-mesa-dev libegl-mesa0 libgl1-mesa-dri
   librsvg2-dev libcairo2-dev libpango1.0-dev libglib2.0-dev libgdk-pixbuf-2.0-dev
   libsndfile1-dev libbox2d-dev nlohmann-json3-dev libfmt-dev zlib1g-dev libtweeny-dev
-  libgtest-dev libgmock-dev libbenchmark-dev fonts-noto-core fonts-noto-cjk)
+  libgtest-dev libgmock-dev libbenchmark-dev fonts-noto-core fonts-noto-cjk fonts-noto-color-emoji)
 
 # Installs once: the stamp holds the list, so that a longer list installs again.
 install_packages() {
