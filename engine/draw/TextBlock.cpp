@@ -114,6 +114,12 @@ struct TextBlock::Layout {
         bool isColored;
     };
 
+    struct Look {
+        Color color;
+        const Paint& paint;
+        bool isFlat;  ///< without colours from tags or a gradient
+    };
+
     std::string source;
     TextStyle style;
     TextRoom room;
@@ -144,8 +150,8 @@ struct TextBlock::Layout {
     void Collect();
     /// Loose letters move on their own.
     void PaintLetters(float scale, bool isLoose);
-    void Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld, const Paint& paint,
-              const std::vector<Affine>& perCharacter, const Color* flat) const;
+    void Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld, const Look& look,
+              const std::vector<Affine>& perCharacter) const;
 
     int ByteOf(int character) const {
         const char* start = markup.plain.c_str();
@@ -300,7 +306,7 @@ void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
 }
 
 void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld,
-                             const Paint& paint, const std::vector<Affine>& perCharacter, const Color* flat) const {
+                             const Look& look, const std::vector<Affine>& perCharacter) const {
     for (const Quad& quad : quads) {
         const Letter& letter = letters[quad.letter];
         Affine place = toWorld;
@@ -308,23 +314,20 @@ void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, c
             const Vector2 middle = characters[which].Center();
             place = place * Affine{{1, 0}, {0, 1}, middle} * perCharacter[which] * Affine{{1, 0}, {0, 1}, -middle};
         }
-        Paint own = paint;
-        if (flat)
-            own.tint = flat->WithAlpha(flat->a * paint.tint.a);
-        else if (quad.isColored)
-            own.tint = Color{}.WithAlpha(paint.tint.a);
-        else if (letter.color)
-            own.tint = letter.color->WithAlpha(letter.color->a * paint.tint.a);
-        if (flat || quad.isColored || letter.color || style.lowerColor.a == 0) {
-            painter.Draw(quad.part, quad.rect, place, own);
-            continue;
+        Color upper = look.color;
+        Color lower = look.color;
+        if (!look.isFlat && quad.isColored) {
+            upper = lower = {};
+        } else if (!look.isFlat && letter.color) {
+            upper = lower = *letter.color;
+        } else if (!look.isFlat && style.lowerColor.a > 0) {
+            const auto at = [&](float y) { return Clamp01((letter.top - y) / letter.height); };
+            upper = Lerp(look.color, style.lowerColor, at(quad.rect.max.y));
+            lower = Lerp(look.color, style.lowerColor, at(quad.rect.min.y));
         }
-        const auto colorAt = [&](float y) {
-            const Color lower = style.lowerColor.WithAlpha(style.lowerColor.a * paint.tint.a);
-            return Lerp(paint.tint, lower, Clamp01((letter.top - y) / letter.height));
-        };
-        own.tint = colorAt(quad.rect.max.y);
-        painter.Draw(quad.part, quad.rect, place, own, colorAt(quad.rect.min.y));
+        Paint paint = look.paint;
+        paint.tint = upper * look.paint.tint;
+        painter.Draw(quad.part, quad.rect, place, paint, lower * look.paint.tint);
     }
 }
 
@@ -394,7 +397,7 @@ std::string TextBlock::LinkAt(Vector2 point) const {
     return {};
 }
 
-void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Paint& paint,
+void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Color& color, const Paint& paint,
                      const std::vector<Affine>& perCharacter) const {
     const float pixels = painter.PixelsPerUnit();
     const float scale = toWorld.up.Length() * pixels;
@@ -412,14 +415,16 @@ void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Paint& paint
     text.lastPlace = onScreen;
 
     const TextStyle& style = text.style;
+    Paint all = paint;
+    all.tint.a *= color.a;  // with the letters everything fades
     if (style.shadow != Vector2{}) {
         Affine below = place;
         below.origin += toWorld.Direction(style.shadow * text.shrink);
-        text.Draw(painter, text.outlines, below, paint, perCharacter, &style.shadowColor);
-        text.Draw(painter, text.fills, below, paint, perCharacter, &style.shadowColor);
+        text.Draw(painter, text.outlines, below, {style.shadowColor, all, true}, perCharacter);
+        text.Draw(painter, text.fills, below, {style.shadowColor, all, true}, perCharacter);
     }
-    text.Draw(painter, text.outlines, place, paint, perCharacter, &style.outlineColor);
-    text.Draw(painter, text.fills, place, paint, perCharacter, nullptr);
+    text.Draw(painter, text.outlines, place, {style.outlineColor, all, true}, perCharacter);
+    text.Draw(painter, text.fills, place, {color.WithAlpha(1), all, false}, perCharacter);
 }
 
 void TextBlock::SetDefaults(std::string_view font, std::string_view language) {

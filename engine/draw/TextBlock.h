@@ -74,9 +74,9 @@ public:
     /// The id of the link under the point; empty for none.
     std::string LinkAt(Vector2 point) const;
 
-    /// The paint's tint is the letters' colour. The transforms, one for each character and about its middle,
-    /// may be left out.
-    void Draw(Painter& painter, const Affine& toWorld, const Paint& paint,
+    /// The colour is that of letters without one of their own; the paint holds for the whole text. The
+    /// transforms, one for each character and about the middle of its box, may be left out.
+    void Draw(Painter& painter, const Affine& toWorld, const Color& color, const Paint& paint,
               const std::vector<Affine>& perCharacter = {}) const;
 
     /// For texts that name no font. The language decides between the forms that scripts share.

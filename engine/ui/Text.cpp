@@ -44,7 +44,7 @@ void Text::Draw(Painter& painter) {
     if (text.empty() || color.a <= 0) return;
     const float pixel = Canvas::PixelAt(*object);
     const Affine toWorld = object->transform.ToWorld() * Affine{{pixel, 0}, {0, pixel}, BlockOrigin()};
-    block.Draw(painter, toWorld, GetPaint(), characters);
+    block.Draw(painter, toWorld, color, {tint, fill, greyness}, characters);
 }
 
 Rect Text::WorldBounds() const {
