@@ -34,78 +34,14 @@ std::unordered_map<Glyphs::Key, Glyph, KeyHash> glyphs;  // holds the fonts, so 
 Pages pages;
 int edition = 1;
 
-/// Paints letters into a bitmap, measured in the font's size.
-class Pen {
-public:
-    Pen(Bitmap& pixels, double left, double top, double scale) {
-        cairo_surface_t* const surface = cairo_image_surface_create_for_data(
-            reinterpret_cast<unsigned char*>(pixels.Row(0)), CAIRO_FORMAT_ARGB32, pixels.Width(), pixels.Height(),
-            pixels.Width() * 4);
-        drawing = cairo_create(surface);
-        cairo_surface_destroy(surface);
-        cairo_translate(drawing, -left, -top);
-        cairo_scale(drawing, scale, scale);
-        cairo_set_line_join(drawing, CAIRO_LINE_JOIN_ROUND);
-        cairo_set_source_rgb(drawing, 1, 1, 1);
-    }
-    ~Pen() { cairo_destroy(drawing); }
-    Pen(const Pen&) = delete;
-    Pen& operator=(const Pen&) = delete;
-
-    void Take(PangoFont* font, std::uint32_t wanted, double x, double y) {
-        cairo_scaled_font_t* const scaled = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(font));
-        cairo_matrix_t matrix;
-        cairo_scaled_font_get_font_matrix(scaled, &matrix);
-        cairo_font_options_t* const options = cairo_font_options_create();
-        cairo_scaled_font_get_font_options(scaled, options);
-        cairo_set_font_face(drawing, cairo_scaled_font_get_font_face(scaled));
-        cairo_set_font_matrix(drawing, &matrix);
-        cairo_set_font_options(drawing, options);
-        cairo_font_options_destroy(options);
-        glyph = {wanted, x, y};
-    }
-    void Show() { cairo_show_glyphs(drawing, &glyph, 1); }
-    /// Unlike Show between two pixels too.
-    void Fill() {
-        Trace();
-        cairo_fill(drawing);
-    }
-    void Stroke(double width) {
-        Trace();
-        cairo_set_line_width(drawing, width);
-        cairo_stroke(drawing);
-    }
-    /// Everything near the letter's edge. A single wide line around a small dot would have holes.
-    void Surround(double distance, double pixel) {
-        for (; distance > pixel / 2; distance /= 2) Stroke(2 * distance);
-    }
-    void Erase(bool on) { cairo_set_operator(drawing, on ? CAIRO_OPERATOR_DEST_OUT : CAIRO_OPERATOR_OVER); }
-
-private:
-    void Trace() {
-        cairo_new_path(drawing);
-        cairo_glyph_path(drawing, &glyph, 1);
-    }
-
-    cairo_t* drawing;
-    cairo_glyph_t glyph{};
+/// Whole pixels around a letter's place on the line: x to the right, y down, as cairo counts.
+struct Area {
+    int left;
+    int top;
+    int width;
+    int height;
+    Area Wider(int by) const { return {left - by, top - by, width + 2 * by, height + 2 * by}; }
 };
-
-void PaintOutline(Pen& pen, const Glyphs::Key& key) {
-    const double pixel = 1 / static_cast<double>(key.scale);
-    pen.Surround(key.outline, pixel);
-    // The inside is left to the letter itself, up to a thin seam, so that both can fade together.
-    pen.Erase(true);
-    pen.Fill();
-    pen.Erase(false);
-    pen.Stroke(1.5 * pixel);
-    if (!key.fontBefore) return;
-    const double quarter = pixel / 4;
-    pen.Take(key.fontBefore, key.glyphBefore, (key.shift - key.stepRight) * quarter, key.stepUp * quarter);
-    pen.Erase(true);
-    pen.Fill();
-    pen.Surround(key.outline - pixel, pixel);
-}
 
 bool HasColors(cairo_scaled_font_t* font) {
     const FT_Face face = cairo_ft_scaled_font_lock_face(font);
@@ -114,35 +50,123 @@ bool HasColors(cairo_scaled_font_t* font) {
     return hasColors;
 }
 
+void Draw(PangoFont* from, unsigned long glyph, float scale, int right, int down, const Area& area,
+          cairo_format_t format, void* pixels) {
+    cairo_surface_t* const surface =
+        cairo_image_surface_create_for_data(static_cast<unsigned char*>(pixels), format, area.width, area.height,
+                                            cairo_format_stride_for_width(format, area.width));
+    cairo_t* const drawing = cairo_create(surface);
+    cairo_translate(drawing, right / 4.0 - area.left, down / 4.0 - area.top);
+    cairo_scale(drawing, scale, scale);
+    cairo_set_source_rgb(drawing, 1, 1, 1);
+    cairo_scaled_font_t* const font = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(from));
+    cairo_matrix_t matrix;
+    cairo_scaled_font_get_font_matrix(font, &matrix);
+    static cairo_font_options_t* const options = cairo_font_options_create();
+    cairo_scaled_font_get_font_options(font, options);
+    cairo_set_font_face(drawing, cairo_scaled_font_get_font_face(font));
+    cairo_set_font_matrix(drawing, &matrix);
+    cairo_set_font_options(drawing, options);
+    const cairo_glyph_t one{glyph, 0, 0};
+    if (HasColors(font)) {
+        cairo_show_glyphs(drawing, &one, 1);
+    } else {
+        cairo_glyph_path(drawing, &one, 1);  // unlike a shown glyph it may lie between two pixels
+        cairo_fill(drawing);
+    }
+    cairo_destroy(drawing);
+    cairo_surface_destroy(surface);
+}
+
+/// How much of each pixel something covers.
+using Shares = std::vector<std::uint8_t>;
+
+Shares Cover(PangoFont* font, unsigned long glyph, float scale, int right, int down, const Area& area) {
+    Shares shares(static_cast<std::size_t>(area.width * area.height));
+    Draw(font, glyph, scale, right, down, area, CAIRO_FORMAT_A8, shares.data());
+    return shares;
+}
+
+/// Spreads to all sides. The edges of the area have to be empty that far, or cut off later.
+void Grow(Shares& shares, int width, float distance) {
+    constexpr float most = 8;  // two small steps are quicker than a large one
+    for (; distance > 0; distance -= most) {
+        const float step = std::min(distance, most);
+        const int reach = static_cast<int>(std::ceil(step));
+        const Shares before = shares;
+        for (int y = -reach; y <= reach; ++y)
+            for (int x = -reach; x <= reach; ++x) {
+                const float strength = Clamp01(step + 1 - std::hypot(static_cast<float>(x), static_cast<float>(y)));
+                const auto factor = static_cast<unsigned>(strength * 256);
+                const std::ptrdiff_t shift = y * width + x;
+                const auto count = static_cast<std::ptrdiff_t>(shares.size()) - std::abs(shift);
+                const std::uint8_t* const from = before.data() + std::max<std::ptrdiff_t>(-shift, 0);
+                std::uint8_t* const to = shares.data() + std::max<std::ptrdiff_t>(shift, 0);
+                for (std::ptrdiff_t i = 0; factor > 0 && i < count; ++i)
+                    to[i] = std::max(to[i], static_cast<std::uint8_t>(from[i] * factor >> 8U));
+            }
+    }
+}
+
+void TakeAway(Shares& from, const Shares& shares) {
+    for (std::size_t i = 0; i < from.size(); ++i)
+        from[i] = static_cast<std::uint8_t>(from[i] * (255 - shares[i]) / 255);
+}
+
+/// Without the pixels at its edge.
+Shares Inside(const Shares& shares, int width) {
+    Shares inside(shares.size());
+    const auto row = static_cast<std::size_t>(width);
+    for (std::size_t i = row; i + row < shares.size(); ++i)
+        inside[i] = std::min({shares[i - row], shares[i - 1], shares[i], shares[i + 1], shares[i + row]});
+    return inside;
+}
+
+Bitmap PaintOutline(const Glyphs::Key& key, const Area& area) {
+    const float distance = key.outline * key.scale;
+    const int edge = static_cast<int>(std::ceil(distance)) + 1;
+    Area wide = area.Wider(edge);
+    wide.width = (wide.width + 3) / 4 * 4;  // as cairo wants it
+    Shares shares = Cover(key.font, key.glyph, key.scale, key.shift, 0, wide);
+    // The inside is left to the letter itself, up to a thin seam, so that both can fade together.
+    const Shares inside = Inside(shares, wide.width);
+    Grow(shares, wide.width, distance);
+    TakeAway(shares, inside);
+    if (key.fontBefore) {
+        Shares before =
+            Cover(key.fontBefore, key.glyphBefore, key.scale, key.shift - key.stepRight, key.stepUp, wide);
+        Grow(before, wide.width, distance - 1.5F);
+        TakeAway(shares, before);
+    }
+    Bitmap pixels(area.width, area.height);
+    for (int y = 0; y < area.height; ++y)
+        std::transform(shares.data() + (y + edge) * wide.width + edge,
+                       shares.data() + (y + edge) * wide.width + edge + area.width, pixels.Row(y),
+                       [](std::uint8_t share) { return share * 0x01010101U; });
+    return pixels;
+}
+
 Glyph Paint(const Glyphs::Key& key) {
-    cairo_glyph_t one{key.glyph, 0, 0};
-    cairo_text_extents_t extents;
     cairo_scaled_font_t* const font = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(key.font));
+    const cairo_glyph_t one{key.glyph, 0, 0};
+    cairo_text_extents_t extents;
     cairo_scaled_font_glyph_extents(font, &one, 1, &extents);
     if (extents.width <= 0 || extents.height <= 0) return {};
 
-    const double scale = key.scale;
-    const double shift = key.shift / 4.0;
-    const double margin = key.outline * scale + 1;
-    const double left = std::floor(extents.x_bearing * scale + shift - margin);
-    const double top = std::floor(extents.y_bearing * scale - margin);
-    const double right = std::ceil((extents.x_bearing + extents.width) * scale + shift + margin);
-    const double bottom = std::ceil((extents.y_bearing + extents.height) * scale + margin);
-    const bool hasColors = HasColors(font);
-    Bitmap pixels(static_cast<int>(right - left), static_cast<int>(bottom - top));
-    {
-        Pen pen(pixels, left, top, scale);
-        pen.Take(key.font, key.glyph, shift / scale, 0);
-        if (key.outline > 0)
-            PaintOutline(pen, key);
-        else if (hasColors)
-            pen.Show();
-        else
-            pen.Fill();
+    const auto whole = [&key](double length) { return static_cast<int>(std::floor(length * key.scale)); };
+    const Area letter{whole(extents.x_bearing), whole(extents.y_bearing), whole(extents.width) + 3,
+                      whole(extents.height) + 2};
+    const Area area = letter.Wider(static_cast<int>(std::ceil(key.outline * key.scale)) + 1);
+    Bitmap pixels(area.width, area.height);
+    if (key.outline > 0) {
+        pixels = PaintOutline(key, area);
+    } else {
+        Draw(key.font, key.glyph, key.scale, key.shift, 0, area, CAIRO_FORMAT_ARGB32, pixels.Row(0));
+        pixels.SwapRedAndBlue();
     }
-    pixels.SwapRedAndBlue();
-    const auto place = [](double x, double y) { return Vector2{static_cast<float>(x), static_cast<float>(-y)}; };
-    return {pages.Add(pixels), {place(left, bottom), place(right, top)}, hasColors};
+    const Vector2 corner{static_cast<float>(area.left), static_cast<float>(-area.top - area.height)};
+    const Vector2 size{static_cast<float>(area.width), static_cast<float>(area.height)};
+    return {pages.Add(pixels), Rect::At(corner, size), HasColors(font)};
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ namespace {
 constexpr float unit = PANGO_SCALE;
 constexpr float greatestSize = 1000;
 constexpr float greatestLine = 600;  // in real pixels; letters of higher ones are enlarged
-constexpr float greatestOutline = 100;
+constexpr float greatestOutline = 40;
 constexpr float greatestLength = 1e5F;
 constexpr float screenHeight = 1024;
 constexpr float slack = 0.1F;  // rounding mustn't break the last word off a text in a box of its own width

@@ -179,7 +179,7 @@ TEST_F(TextPictureTest, LettersOutlinesAndTagsHaveTheirColours) {
 }
 
 TEST_F(TextPictureTest, AFadingTextHasOneToneInsideAndOneAround) {
-    const TextStyle style{.size = 60, .outline = 8, .outlineColor = red};
+    const TextStyle style{.size = 60, .bold = true, .outline = 8, .outlineColor = red};
     const Bitmap picture = Draw("llll", style, white.WithAlpha(0.5F));
     const auto tone = [&](float r, float g) {
         int count = 0;
