@@ -1,0 +1,17 @@
+#include "game/core/MainStates.h"
+
+#include "engine/data/Describe.h"
+
+namespace Root {
+
+DESCRIBE(SplashScreenState) {}
+DESCRIBE(MainMenuState) {}
+DESCRIBE(MapState) {}
+DESCRIBE(SubMapState) {}
+DESCRIBE(LevelState) {}
+DESCRIBE(DebugLevelState) {}
+DESCRIBE(GameIntroState) {}
+DESCRIBE(GameOutroState) {}
+DESCRIBE(GameCreditsState) {}
+
+}  // namespace Root

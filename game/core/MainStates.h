@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/core/State.h"
+
+namespace Root {
+
+// The screens of the game. They are empty until the screens are there, and each has its own file then.
+
+/// The splash pictures, beside which the game starts.
+class SplashScreenState : public State {
+    DESCRIBED(SplashScreenState, State)
+public:
+    bool SplashAssetsReady = true;
+    bool AllSplashScreensShown = true;
+};
+
+class MainMenuState : public State {
+    DESCRIBED(MainMenuState, State)
+};
+
+class MapState : public State {
+    DESCRIBED(MapState, State)
+};
+
+class SubMapState : public State {
+    DESCRIBED(SubMapState, State)
+};
+
+class LevelState : public State {
+    DESCRIBED(LevelState, State)
+};
+
+class DebugLevelState : public LevelState {
+    DESCRIBED(DebugLevelState, LevelState)
+};
+
+class GameIntroState : public State {
+    DESCRIBED(GameIntroState, State)
+};
+
+class GameOutroState : public State {
+    DESCRIBED(GameOutroState, State)
+};
+
+class GameCreditsState : public State {
+    DESCRIBED(GameCreditsState, State)
+};
+
+}  // namespace Root

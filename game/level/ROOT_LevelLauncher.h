@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "game/mechanics/MechanicsConnector.h"
+
+namespace Root {
+
+/// Loads a level or a cutscene and takes it from its intro to its end. None can be played yet.
+class ROOT_LevelLauncher : public engine::Component {
+    DESCRIBED(ROOT_LevelLauncher, engine::Component)
+public:
+    std::string LevelID;    ///< of what is being played
+    std::string ContentID;  ///< the same, or the name of a cutscene
+    bool SkipIntro = false;
+    bool SkipGameplay = false;
+    bool SkipOutro = false;
+
+    void Init() {}
+    engine::Routine UpdateData(std::string contentId, bool asStoryLevel);
+    engine::Routine LoadAdditionalData();
+    void Clear(bool cleanNow) { (void)cleanNow; }
+    void ForceTimelineFinish() {}
+    void Cleanup() { MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE); }
+    void ResetStandaloneCutscene() {}
+    bool IsDuringContent() const { return !ContentID.empty(); }
+};
+
+}  // namespace Root

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// Brings the players' doings to the present view, and blocks them during transitions. There is no view yet.
+class ROOT_InputManager : public engine::Component {
+    DESCRIBED(ROOT_InputManager, engine::Component)
+public:
+    void Init() {}
+    void DeactivateAll() {}
+    void ShowInputBlocker() {}
+    void HideInputBlocker() {}
+    void ClearTutorialBlock() {}
+};
+
+}  // namespace Root
