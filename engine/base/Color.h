@@ -30,7 +30,10 @@ struct Color {
 
     /// Four bytes, red first in memory, as the graphics card reads them.
     constexpr std::uint32_t ToBytes() const {
-        const auto part = [](float value) { return static_cast<std::uint32_t>(Clamp01(value) * 255 + 0.5F); };
+        // By way of signed numbers, to which processors turn four at a time.
+        const auto part = [](float value) {
+            return static_cast<std::uint32_t>(static_cast<std::int32_t>(Clamp01(value) * 255 + 0.5F));
+        };
         return part(r) | part(g) << 8U | part(b) << 16U | part(a) << 24U;
     }
 };

@@ -23,8 +23,7 @@ Vector2 Transform::AnchorPoint() const {
     return outer.min + outer.Size() * (anchorMin + (anchorMax - anchorMin) * pivot);
 }
 
-void Transform::Settle() const {
-    if (isSettled) return;
+void Transform::WorkOut() const {
     const Transform* parent = Parent();
     if (parent) parent->Settle();
     if (isRect) {
@@ -71,16 +70,6 @@ void Transform::SetScale(Vector2 wanted) {
     if (scale == wanted) return;
     scale = wanted;
     Changed();
-}
-
-const Affine& Transform::ToWorld() const {
-    Settle();
-    return world;
-}
-
-Vector3 Transform::WorldPosition() const {
-    Settle();
-    return {world.origin, worldDepth};
 }
 
 void Transform::SetWorldPosition(Vector2 wanted) {

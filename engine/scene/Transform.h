@@ -34,10 +34,16 @@ public:
     void SetScale(Vector2 scale);
     void SetScale(float both) { SetScale(Vector2{both, both}); }
 
-    const Affine& ToWorld() const;
+    const Affine& ToWorld() const {
+        Settle();
+        return world;
+    }
     Vector2 ToWorld(Vector2 local) const { return ToWorld().Point(local); }
     Vector2 FromWorld(Vector2 world) const { return ToWorld().Inverse().Point(world); }
-    Vector3 WorldPosition() const;
+    Vector3 WorldPosition() const {
+        Settle();
+        return {world.origin, worldDepth};
+    }
     void SetWorldPosition(Vector2 position);  ///< keeps the depth
     void SetWorldPosition(const Vector3& position);
     float WorldRotation() const;
@@ -83,7 +89,10 @@ private:
 
     const Transform* Parent() const;
     void Changed();  ///< what was worked out for this object and all below no longer holds
-    void Settle() const;
+    void Settle() const {
+        if (!isSettled) WorkOut();
+    }
+    void WorkOut() const;
     /// Where the anchors hold the pivot, in the parent's space.
     Vector2 AnchorPoint() const;
 
