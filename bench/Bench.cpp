@@ -94,6 +94,9 @@ void Compare(const Comparison& comparison) {
 }  // namespace bench
 
 int main(int count, char** words) {
+    // Without a window the processor plays the graphics card too. That one's work isn't ours to measure.
+    setenv("GALLIUM_NOOP", "1", 1);
+    setenv("GALLIUM_THREAD", "0", 1);
     Wanted().assign(words + 1, words + count);
     engine::Log::SetConsoleLevel(engine::Log::Level::Error);
     for (const auto& set : Sets()) set();

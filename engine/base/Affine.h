@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cmath>
 
 #include "engine/base/Math.h"
@@ -37,6 +38,14 @@ struct Affine {
 
     friend constexpr bool operator==(const Affine&, const Affine&) = default;
 };
+
+/// The upright rectangle around some points.
+template <std::size_t count>
+constexpr Rect BoundsOf(const std::array<Vector2, count>& points) {
+    Rect bounds{points[0], points[0]};
+    for (std::size_t i = 1; i < count; ++i) bounds = bounds.Union({points[i], points[i]});
+    return bounds;
+}
 
 /// The upright rectangle around a transformed one.
 inline Rect BoundsOf(const Rect& rect, const Affine& transform) {

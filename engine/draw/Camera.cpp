@@ -74,7 +74,7 @@ void Camera::SetTarget(RenderTarget* newTarget) {
 }
 
 void Camera::DrawNow() {
-    World::Part<Rendering>().DrawFor(*this, target);
+    World::Part<Rendering>().DrawNow(*this);
 }
 
 Camera* Camera::Main() {

@@ -35,32 +35,37 @@ public:
         if (scope == now) return;
         Leave();
         now = scope;
-        bool groupsCount = true;
+        float alpha = 1;
+        bool outerGroupsCount = true;
         for (; scope != around; scope = scope->outer) {
             if (scope->clip) {
                 const Transform& transform = scope->clip->object->transform;
                 painter.PushClip(transform.LocalRect(), transform.ToWorld());
                 ++clips;
             }
-            if (scope->group && groupsCount) {
-                painter.PushAlpha(scope->group->alpha);
-                ++alphas;
-                groupsCount = !scope->group->ignoresOuter;
+            if (scope->group && outerGroupsCount) {
+                alpha *= scope->group->alpha;
+                outerGroupsCount = !scope->group->ignoresOuter;
             }
         }
+        if (outerGroupsCount)
+            painter.PushAlpha(alpha);
+        else
+            painter.PushOwnAlpha(alpha);
+        hasAlpha = true;
     }
 
 private:
     void Leave() {
         for (; clips > 0; --clips) painter.PopClip();
-        for (; alphas > 0; --alphas) painter.PopAlpha();
+        if (std::exchange(hasAlpha, false)) painter.PopAlpha();
     }
 
     Painter& painter;
     const DrawScope* around;
     const DrawScope* now;
     int clips = 0;
-    int alphas = 0;
+    bool hasAlpha = false;
 };
 
 }  // namespace
@@ -70,7 +75,8 @@ void DrawList::Draw(Painter& painter) const {
     for (const Entry& entry : entries) {
         if (!painter.Sees(entry.drawable->object->layer)) continue;
         walk.Go(entry.scope);
-        if (painter.Alpha() <= 0) continue;
+        const bool isFaded = painter.Alpha() <= 0;
+        if (isFaded && !As<DrawableGroup>(*entry.drawable)) continue;  // what it holds may ignore that
         try {
             entry.drawable->Draw(painter);
         } catch (...) {

@@ -59,7 +59,7 @@ void main() {
 }
 )";
 
-unsigned Compile(unsigned kind, const char* source) {
+void AddShader(unsigned program, unsigned kind, const char* source) {
     const unsigned shader = glCreateShader(kind);
     glShaderSource(shader, 1, &source, nullptr);
     glCompileShader(shader);
@@ -70,7 +70,8 @@ unsigned Compile(unsigned kind, const char* source) {
         glGetShaderInfoLog(shader, sizeof why, nullptr, why);
         Log::Error("the shader can't be used: {}", why);
     }
-    return shader;
+    glAttachShader(program, shader);
+    glDeleteShader(shader);  // when the program goes
 }
 
 constexpr std::array names{"position", "texel", "tint", "fill", "extra"};
@@ -81,26 +82,6 @@ void SetAttribute(unsigned place, int count, unsigned kind, std::size_t offset) 
                           reinterpret_cast<const void*>(offset));
 }
 
-std::uint32_t Blend(std::uint32_t a, std::uint32_t b, float share) {
-    if (a == b) return a;
-    std::uint32_t mixed = 0;
-    for (unsigned shift = 0; shift < 32; shift += 8) {
-        const auto from = static_cast<float>(a >> shift & 0xFFU);
-        const auto to = static_cast<float>(b >> shift & 0xFFU);
-        mixed |= static_cast<std::uint32_t>(Lerp(from, to, share) + 0.5F) << shift;
-    }
-    return mixed;
-}
-
-Vertex Between(const Vertex& a, const Vertex& b, float share) {
-    Vertex middle = a;
-    middle.position = Lerp(a.position, b.position, share);
-    middle.texel = Lerp(a.texel, b.texel, share);
-    middle.tint = Blend(a.tint, b.tint, share);
-    middle.fill = Blend(a.fill, b.fill, share);
-    return middle;
-}
-
 }  // namespace
 
 Painter::Painter() {
@@ -109,15 +90,26 @@ Painter::Painter() {
     white.Write(0, 0, pixel);
 
     program = glCreateProgram();
-    glAttachShader(program, Compile(GL_VERTEX_SHADER, vertexShader));
-    glAttachShader(program, Compile(GL_FRAGMENT_SHADER, fragmentShader));
+    AddShader(program, GL_VERTEX_SHADER, vertexShader);
+    AddShader(program, GL_FRAGMENT_SHADER, fragmentShader);
     for (unsigned place = 0; place < names.size(); ++place) glBindAttribLocation(program, place, names[place]);
     glLinkProgram(program);
     glUseProgram(program);
     viewPlace = glGetUniformLocation(program, "view");
     const int units[MostTextures] = {0, 1, 2, 3, 4, 5, 6, 7};
     glUniform1iv(glGetUniformLocation(program, "textures"), MostTextures, units);
+
+    // Everything goes as quads, so that the card keeps one list of indices for good.
+    std::vector<std::uint16_t> indices;
+    indices.reserve(MostQuads * 6);
+    for (unsigned first = 0; first < MostQuads * 4; first += 4)
+        for (const unsigned corner : {0, 1, 2, 0, 2, 3})
+            indices.push_back(static_cast<std::uint16_t>(first + corner));
     glGenBuffers(2, buffers);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * 2), indices.data(),
+                 GL_STATIC_DRAW);
+    vertices.resize(MostQuads * 4);
 }
 
 Painter::~Painter() {
@@ -127,8 +119,10 @@ Painter::~Painter() {
 }
 
 void Painter::Begin(const Rect& newView, const RenderTarget* target, std::uint32_t newLayers) {
+    atWork = this;
     view = newView;
     layers = newLayers;
+    clips.Begin(view);
     drawCalls = vertexCount = 0;
     const Vector2 pixels = target
                                ? Vector2{static_cast<float>(target->Width()), static_cast<float>(target->Height())}
@@ -155,8 +149,13 @@ void Painter::Begin(const Rect& newView, const RenderTarget* target, std::uint32
 
 void Painter::End() {
     Flush();
-    clips.clear();
+    textureCount = 0;
     alphas.assign(1, 1);
+    atWork = nullptr;
+}
+
+void Painter::FinishWaiting() {
+    if (atWork) atWork->Flush();
 }
 
 void Painter::Clear(const Color& color) {
@@ -165,46 +164,41 @@ void Painter::Clear(const Color& color) {
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-std::uint8_t Painter::Use(const Texture* texture) {
-    if (!texture) texture = &white;
-    for (std::size_t i = textures.size(); i-- > 0;)
-        if (textures[i] == texture) return static_cast<std::uint8_t>(i);
-    if (textures.size() == MostTextures) Flush();
-    textures.push_back(texture);
-    return static_cast<std::uint8_t>(textures.size() - 1);
+std::uint8_t Painter::UseAnother(unsigned name) {
+    if (textureCount == MostTextures) {
+        Flush();
+        textureCount = 0;
+    }
+    textures[textureCount] = name;
+    return static_cast<std::uint8_t>(textureCount++);
 }
 
 void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint,
                    const Color& lowerTint) {
-    const Rect bounds = BoundsOf(rect, toWorld);
-    if (!bounds.Overlaps(view)) return;
+    // Each corner from its own numbers alone, so that neighbours with a common edge leave no gap.
+    const Vector2 left = toWorld.right * rect.min.x;
+    const Vector2 right = toWorld.right * rect.max.x;
+    const Vector2 lower = toWorld.up * rect.min.y + toWorld.origin;
+    const Vector2 upper = toWorld.up * rect.max.y + toWorld.origin;
+    const std::array places{left + lower, left + upper, right + upper, right + lower};
+    const Rect bounds = BoundsOf(places);
+    if (!clips.Sees(bounds)) return;
 
-    Vertex corner;
-    corner.tint = paint.tint.WithAlpha(paint.tint.a * Alpha()).ToBytes();
-    corner.fill = paint.fill.ToBytes();
-    corner.greyness = static_cast<std::uint8_t>(Clamp01(paint.greyness) * 255);
-    corner.texture = Use(part.texture);
-    std::array<Vertex, 4> corners{corner, corner, corner, corner};
-    const Vector2 origin = toWorld.Point(rect.min);
-    const Vector2 right = toWorld.right * rect.Width();
-    const Vector2 up = toWorld.up * rect.Height();
-    corners[0].position = origin;
-    corners[1].position = origin + up;
-    corners[2].position = origin + up + right;
-    corners[3].position = origin + right;
-    if (lowerTint != paint.tint) {
-        corners[0].tint = lowerTint.WithAlpha(lowerTint.a * Alpha()).ToBytes();
-        corners[3].tint = corners[0].tint;
-    }
-    corners[0].texel = part.area.min;
-    corners[1].texel = {part.area.min.x, part.area.max.y};
-    corners[2].texel = part.area.max;
-    corners[3].texel = {part.area.max.x, part.area.min.y};
-
-    if (IsInsideClips(bounds))
-        AddQuad(corners);
-    else
-        AddPolygon(corners);
+    const std::uint32_t tint = paint.tint.WithAlpha(paint.tint.a * Alpha()).ToBytes();
+    const std::uint32_t foot =
+        lowerTint == paint.tint ? tint : lowerTint.WithAlpha(lowerTint.a * Alpha()).ToBytes();
+    const std::uint32_t fill = paint.fill.a > 0 ? paint.fill.ToBytes() : 0;
+    const std::uint8_t greyness = paint.GreynessByte();
+    const std::uint8_t texture = Use(part.texture);
+    const Rect& area = part.area;
+    Vertex* const quad = AddQuad();
+    quad[0] = {places[0], area.min, foot, fill, greyness, texture};
+    quad[1] = {places[1], {area.min.x, area.max.y}, tint, fill, greyness, texture};
+    quad[2] = {places[2], area.max, tint, fill, greyness, texture};
+    quad[3] = {places[3], {area.max.x, area.min.y}, foot, fill, greyness, texture};
+    if (!clips.Cuts(bounds)) return;
+    --quads;
+    AddCut({quad, 4});
 }
 
 void Painter::Draw(const Texture* texture, std::span<const Vertex> corners,
@@ -219,86 +213,54 @@ void Painter::Draw(const Texture* texture, std::span<const Vertex> corners,
         }
         return vertex;
     };
-    for (std::size_t i = 0; i + 2 < triangles.size(); i += 3) AddTriangle(at(i), at(i + 1), at(i + 2));
-}
-
-void Painter::AddQuad(const std::array<Vertex, 4>& corners) {
-    if (vertices.size() + 4 > 0xFFFF) Flush();
-    const auto first = static_cast<std::uint16_t>(vertices.size());
-    vertices.insert(vertices.end(), corners.begin(), corners.end());
-    for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(static_cast<std::uint16_t>(first + corner));
-}
-
-void Painter::AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c) {
-    const std::array<Vertex, 3> corners{a, b, c};
-    AddPolygon(corners);
-}
-
-void Painter::PushClip(const Rect& rect, const Affine& toWorld) {
-    std::array<Vector2, 4> corners{toWorld.Point(rect.min), toWorld.Point({rect.min.x, rect.max.y}),
-                                   toWorld.Point(rect.max), toWorld.Point({rect.max.x, rect.min.y})};
-    if (toWorld.Determinant() < 0) std::ranges::reverse(corners);  // always with the clock
-    const bool isUpright =
-        (toWorld.right.y == 0 && toWorld.up.x == 0) || (toWorld.right.x == 0 && toWorld.up.y == 0);
-    clips.push_back({corners, BoundsOf(rect, toWorld), isUpright});
-}
-
-bool Painter::IsInsideClips(const Rect& bounds) const {
-    return std::ranges::all_of(
-        clips, [&](const ClipArea& clip) { return clip.isUpright && clip.bounds.Contains(bounds); });
-}
-
-void Painter::AddPolygon(std::span<const Vertex> corners) {
-    // A polygon of four corners, cut by some rectangles, stays small.
-    std::array<Vertex, 64> shape;
-    std::array<Vertex, 64> cut;
-    std::size_t count = corners.size();
-    std::ranges::copy(corners, shape.begin());
-    for (const ClipArea& clip : clips) {
-        for (std::size_t edge = 0; edge < 4; ++edge) {
-            const Vector2 from = clip.corners[edge];
-            const Vector2 along = clip.corners[(edge + 1) % 4] - from;
-            const auto depth = [&](const Vertex& vertex) { return -Cross(along, vertex.position - from); };
-            std::size_t kept = 0;
-            for (std::size_t i = 0; i < count && kept + 2 < cut.size(); ++i) {
-                const Vertex& here = shape[i];
-                const Vertex& next = shape[(i + 1) % count];
-                const float a = depth(here);
-                const float b = depth(next);
-                if (a >= 0) cut[kept++] = here;
-                if ((a < 0) != (b < 0)) cut[kept++] = Between(here, next, a / (a - b));
-            }
-            std::copy_n(cut.begin(), kept, shape.begin());
-            count = kept;
-            if (count < 3) return;
-        }
+    for (std::size_t i = 0; i + 2 < triangles.size(); i += 3) {
+        const std::array triangle{at(i), at(i + 1), at(i + 2)};
+        const Rect bounds = BoundsOf(std::array{triangle[0].position, triangle[1].position, triangle[2].position});
+        if (!clips.Sees(bounds)) continue;
+        if (clips.Cuts(bounds))
+            AddCut(triangle);
+        else
+            AddShape(triangle);
     }
-    if (vertices.size() + count > 0xFFFF) Flush();
-    const std::size_t first = vertices.size();
-    vertices.insert(vertices.end(), shape.begin(), shape.begin() + static_cast<std::ptrdiff_t>(count));
-    for (std::size_t i = 2; i < count; ++i)
-        for (const std::size_t corner : {std::size_t{0}, i - 1, i})
-            indices.push_back(static_cast<std::uint16_t>(first + corner));
+}
+
+Vertex* Painter::AddQuad() {
+    if (quads == MostQuads) Flush();
+    return &vertices[quads++ * 4];
+}
+
+/// Without dents. It becomes a fan of quads; the last one may be a triangle with a corner named twice.
+void Painter::AddShape(std::span<const Vertex> corners) {
+    for (std::size_t i = 1; i + 1 < corners.size(); i += 2) {
+        Vertex* const quad = AddQuad();
+        quad[0] = corners[0];
+        quad[1] = corners[i];
+        quad[2] = corners[i + 1];
+        quad[3] = corners[std::min(i + 2, corners.size() - 1)];
+    }
+}
+
+void Painter::AddCut(std::span<const Vertex> corners) {
+    Clips::Shape shape;
+    shape.count = corners.size();
+    std::ranges::copy(corners, shape.corners.begin());
+    clips.Cut(shape);
+    AddShape({shape.corners.data(), shape.count});
 }
 
 void Painter::Flush() {
-    if (!indices.empty()) {
-        for (std::size_t i = 0; i < textures.size(); ++i) {
-            glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(i));
-            glBindTexture(GL_TEXTURE_2D, textures[i]->Name());
-        }
-        glActiveTexture(GL_TEXTURE0);
-        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size() * sizeof(Vertex)), vertices.data(),
-                     GL_STREAM_DRAW);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * 2), indices.data(),
-                     GL_STREAM_DRAW);
-        glDrawElements(GL_TRIANGLES, static_cast<int>(indices.size()), GL_UNSIGNED_SHORT, nullptr);
-        ++drawCalls;
-        vertexCount += static_cast<int>(vertices.size());
+    if (quads == 0) return;
+    for (std::size_t i = 0; i < textureCount; ++i) {
+        glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(i));
+        glBindTexture(GL_TEXTURE_2D, textures[i]);
     }
-    vertices.clear();
-    indices.clear();
-    textures.clear();
+    glActiveTexture(GL_TEXTURE0);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quads * 4 * sizeof(Vertex)), vertices.data(),
+                 GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, static_cast<int>(quads * 6), GL_UNSIGNED_SHORT, nullptr);
+    ++drawCalls;
+    vertexCount += static_cast<int>(quads * 4);
+    quads = 0;
 }
 
 }  // namespace engine

@@ -7,7 +7,9 @@
 
 #include "engine/base/Affine.h"
 #include "engine/base/Color.h"
+#include "engine/draw/Clips.h"
 #include "engine/draw/Texture.h"
+#include "engine/draw/Vertex.h"
 
 namespace engine {
 
@@ -19,17 +21,8 @@ struct Paint {
     Color tint;
     Color fill{1, 1, 1, 0};
     float greyness = 0;
-};
 
-/// One corner of what is drawn. Everything has this form, so that everything goes in one batch.
-struct Vertex {
-    Vector2 position;  ///< in the world
-    Vector2 texel;     ///< in shares of the texture
-    std::uint32_t tint = 0xFFFFFFFF;
-    std::uint32_t fill = 0;
-    std::uint8_t greyness = 0;
-    std::uint8_t texture = 0;  ///< filled in by the painter
-    std::uint16_t unused = 0;
+    std::uint8_t GreynessByte() const { return static_cast<std::uint8_t>(Clamp01(greyness) * 255); }
 };
 
 /// Gathers what is drawn and hands it to the graphics card in as few pieces as possible: one vertex format,
@@ -44,6 +37,8 @@ public:
     /// Everything until End is seen through this view of the world, into the target, or onto the window.
     void Begin(const Rect& view, const RenderTarget* target, std::uint32_t layers = 0xFFFFFFFF);
     void End();
+    /// Draws what waits, before a texture that it may need goes away.
+    static void FinishWaiting();
     void Clear(const Color& color);
 
     /// A part of a texture on a rectangle, which the transform brings into the world. Without a texture the
@@ -58,11 +53,13 @@ public:
 
     /// Until the matching PopClip nothing is drawn outside the rectangle. Turned ones clip just as well, and
     /// clips lie inside one another. It costs no draw call.
-    void PushClip(const Rect& rect, const Affine& toWorld);
-    void PopClip() { clips.pop_back(); }
+    void PushClip(const Rect& rect, const Affine& toWorld) { clips.Push(rect, toWorld); }
+    void PopClip() { clips.Pop(); }
 
     /// Multiplies the opacity of all that is drawn until the matching PopAlpha.
     void PushAlpha(float alpha) { alphas.push_back(alphas.back() * alpha); }
+    /// The same, whatever holds around it.
+    void PushOwnAlpha(float alpha) { alphas.push_back(alpha); }
     void PopAlpha() { alphas.pop_back(); }
     float Alpha() const { return alphas.back(); }
 
@@ -75,20 +72,21 @@ public:
 
 private:
     static constexpr std::size_t MostTextures = 8;
+    static constexpr std::size_t MostQuads = 0x10000 / 4;  ///< that indices of two bytes can tell apart
 
-    /// The inner sides of a clip's four edges, and the clip itself when it stands upright.
-    struct ClipArea {
-        std::array<Vector2, 4> corners;
-        Rect bounds;
-        bool isUpright;
-    };
-
-    std::uint8_t Use(const Texture* texture);
-    void AddQuad(const std::array<Vertex, 4>& corners);
-    void AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c);
-    void AddPolygon(std::span<const Vertex> corners);
-    bool IsInsideClips(const Rect& bounds) const;
+    std::uint8_t Use(const Texture* texture) {
+        const unsigned name = (texture ? texture : &white)->Name();
+        for (std::size_t i = textureCount; i-- > 0;)
+            if (textures[i] == name) return static_cast<std::uint8_t>(i);
+        return UseAnother(name);
+    }
+    std::uint8_t UseAnother(unsigned name);
+    Vertex* AddQuad();
+    void AddShape(std::span<const Vertex> corners);
+    void AddCut(std::span<const Vertex> corners);
     void Flush();
+
+    static inline Painter* atWork = nullptr;  ///< between Begin and End
 
     Rect view;
     float pixelsPerUnit = 100;
@@ -96,15 +94,16 @@ private:
     int drawCalls = 0;
     int vertexCount = 0;
 
-    std::vector<Vertex> vertices;
-    std::vector<std::uint16_t> indices;
-    std::vector<const Texture*> textures;
-    std::vector<ClipArea> clips;
+    std::vector<Vertex> vertices;  ///< room for a whole batch
+    std::size_t quads = 0;         ///< gathered in it
+    std::array<unsigned, MostTextures> textures{};
+    std::size_t textureCount = 0;
+    Clips clips;
     std::vector<float> alphas{1};
 
     Texture white{1, 1};
     unsigned program = 0;
-    unsigned buffers[2] = {0, 0};
+    unsigned buffers[2] = {0, 0};  ///< the corners; and the indices, which are the same for all batches
     int viewPlace = 0;
 };
 

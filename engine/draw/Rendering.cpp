@@ -30,36 +30,36 @@ void Rendering::Draw() {
 void Rendering::DrawAll(const RenderTarget* screen) {
     Glyphs::MakeRoom();
     std::vector<Camera*> cameras = FindAll<Camera>();
+    std::erase_if(cameras, [](const Camera* camera) { return !camera->IsEnabled(); });
     std::ranges::stable_sort(cameras, {}, &Camera::order);
     // Pictures first, since the screen may show them.
-    std::ranges::stable_partition(cameras, [](const Camera* camera) { return camera->Target() != nullptr; });
+    const auto onScreen =
+        std::ranges::stable_partition(cameras, [](const Camera* camera) { return camera->Target() != nullptr; });
     drawCalls = 0;
-    bool isFirst = true;
-    for (Camera* camera : cameras) {
-        if (!camera->IsEnabled()) continue;
-        const RenderTarget* const target = camera->Target() ? camera->Target() : screen;
-        painter->Begin(camera->View(), target, camera->layers);
-        if (camera->Target() || std::exchange(isFirst, false)) painter->Clear(camera->background);
-        DrawList& world = DrawList::World();
-        world.Sort();
-        world.Draw(*painter);
-        painter->End();
-        drawCalls += painter->DrawCalls();
-    }
-    if (!isFirst) return;
+    for (const Camera* camera : cameras)
+        if (camera->Target()) Look(*camera, camera->Target(), true);
+    for (const Camera* camera : onScreen) Look(*camera, screen, camera == onScreen.front());
+    if (!onScreen.empty()) return;
     painter->Begin({{0, 0}, {1, 1}}, screen);  // nobody looks
     painter->Clear({0, 0, 0, 1});
     painter->End();
 }
 
-void Rendering::DrawFor(const Camera& camera, const RenderTarget* target) {
-    if (!painter) return;
+void Rendering::Look(const Camera& camera, const RenderTarget* target, bool isFirst) {
     painter->Begin(camera.View(), target, camera.layers);
-    painter->Clear(camera.background);
+    if (isFirst) painter->Clear(camera.background);
     DrawList& world = DrawList::World();
     world.Sort();
     world.Draw(*painter);
     painter->End();
+    drawCalls += painter->DrawCalls();
+}
+
+void Rendering::DrawNow(const Camera& camera) {
+    if (!painter || !camera.Target()) return;
+    SpritePainter::Advance();
+    drawCalls = 0;
+    Look(camera, camera.Target(), true);
 }
 
 Bitmap Rendering::Shot() {

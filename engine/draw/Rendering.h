@@ -18,7 +18,8 @@ public:
     ~Rendering() override;
 
     void Draw() override;
-    void DrawFor(const Camera& camera, const RenderTarget* target);
+    /// What a camera sees, into its target.
+    void DrawNow(const Camera& camera);
     /// The screen as it looks now.
     Bitmap Shot();
 
@@ -26,6 +27,7 @@ public:
 
 private:
     void DrawAll(const RenderTarget* screen);
+    void Look(const Camera& camera, const RenderTarget* target, bool isFirst);
 
     std::unique_ptr<Painter> painter;
     int drawCalls = 0;

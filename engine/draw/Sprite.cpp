@@ -12,7 +12,8 @@
 namespace engine {
 namespace {
 
-constexpr float greatestSize = 8192;
+constexpr float greatestDrawing = 8192;  // painted smaller where the card can't take it
+constexpr float greatestPicture = 4096;
 
 /// The value of an attribute in a tag; empty when it isn't there.
 std::string_view Attribute(std::string_view tag, std::string_view name) {
@@ -49,42 +50,51 @@ std::unique_ptr<Sprite> Sprite::FromPixels(Bitmap pixels) {
 }
 
 bool Sprite::Load(const std::filesystem::path& newFile) {
-    file = newFile;
-    if (file.extension() == ".svg") {
-        const std::optional<std::string> content = ReadFile(file);
-        if (!content) return false;
-        const std::size_t start = content->find("<svg");
-        if (start == std::string::npos) {
-            Log::Error("{} is no picture", file.string());
-            return false;
-        }
-        const std::string_view tag = std::string_view(*content).substr(start, content->find('>', start) - start);
-        const std::vector<float> box = Numbers(Attribute(tag, "viewBox"));
-        size = box.size() == 4 ? Vector2{box[2], box[3]}
-                               : Vector2{text::ToFloat(Attribute(tag, "width")).value_or(0),
-                                         text::ToFloat(Attribute(tag, "height")).value_or(0)};
-        if (const auto at = Numbers(Attribute(tag, "data-pivot")); at.size() == 2) pivot = {at[0], at[1]};
-        if (const auto slice = Numbers(Attribute(tag, "data-slice")); slice.size() == 4)
-            borders = {{slice[0], slice[3]}, {slice[2], slice[1]}};
+    const bool isDrawing = newFile.extension() == ".svg";
+    const Vector2 measured = isDrawing ? MeasureDrawing(newFile) : MeasurePicture(newFile);
+    const float most = isDrawing ? greatestDrawing : greatestPicture;
+    if (measured.x >= 1 && measured.y >= 1 && measured.x <= most && measured.y <= most) {
+        file = newFile;
+        SetSize(measured);
+        SpritePainter::Request(*this);
     } else {
-        int width = 0;
-        int height = 0;
-        if (!gdk_pixbuf_get_file_info(file.c_str(), &width, &height)) {
-            Log::Error("{} is no picture", file.string());
-            return false;
-        }
-        size = {static_cast<float>(width), static_cast<float>(height)};
+        Log::Error("{} can't be shown: {}", newFile.string(),
+                   measured == Vector2{} ? "it is no picture"
+                                         : fmt::format("it measures {} x {} pixels", measured.x, measured.y));
     }
-    if (!(size.x >= 1 && size.y >= 1 && size.x <= greatestSize && size.y <= greatestSize)) {
-        Log::Error("{}: a picture can't be {} x {} pixels large", file.string(), size.x, size.y);
-        return false;
-    }
-    SpritePainter::Request(*this);
-    return true;
+    return true;  // a broken one stays empty, so that whoever shows it shows nothing
+}
+
+/// Reads the root element only, since scenes ask for sizes long before the picture is painted.
+Vector2 Sprite::MeasureDrawing(const std::filesystem::path& drawing) {
+    const std::string content = ReadFile(drawing).value_or("");
+    const std::size_t start = content.find("<svg");
+    if (start == std::string::npos) return {};
+    const std::string_view tag = std::string_view(content).substr(start, content.find('>', start) - start);
+    if (const auto at = Numbers(Attribute(tag, "data-pivot")); at.size() == 2) pivot = {at[0], at[1]};
+    if (const auto slice = Numbers(Attribute(tag, "data-slice")); slice.size() == 4)
+        borders = {{slice[0], slice[3]}, {slice[2], slice[1]}};
+    if (const auto box = Numbers(Attribute(tag, "viewBox")); box.size() == 4) return {box[2], box[3]};
+    return {text::ToFloat(Attribute(tag, "width")).value_or(0),
+            text::ToFloat(Attribute(tag, "height")).value_or(0)};
+}
+
+Vector2 Sprite::MeasurePicture(const std::filesystem::path& picture) {
+    int width = 0;
+    int height = 0;
+    if (!gdk_pixbuf_get_file_info(picture.c_str(), &width, &height)) return {};
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+void Sprite::SetSize(Vector2 newSize) {
+    size = newSize;
+    const Vector2 units = size / PixelsPerUnit;
+    bounds = Rect::At(-(units * pivot), units);
 }
 
 const Bitmap& Sprite::Pixels() const {
     if (pixels.IsEmpty() && !file.empty()) pixels = SpritePainter::Paint(file, size);
+    if (pixels.IsEmpty()) pixels = Bitmap(static_cast<int>(size.x), static_cast<int>(size.y));
     return pixels;
 }
 
@@ -95,7 +105,7 @@ void Sprite::SetPixels(Bitmap newPixels) {
         SpritePainter::Forget(*this);
         own = Screen::IsOpen() && !pixels.IsEmpty() ? std::make_unique<Texture>(pixels.Width(), pixels.Height())
                                                     : nullptr;
-        size = newSize;
+        SetSize(newSize);
         part = {own.get()};
     }
     if (own) own->Write(0, 0, pixels);

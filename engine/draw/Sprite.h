@@ -11,7 +11,7 @@ namespace engine {
 
 /// A picture from Art: SVG, painted for the screen's size, or PNG and JPEG. Its size is known at once; the
 /// pixels are painted on other threads, kept in the cache folder and packed into shared pages. Until they
-/// are there it draws nothing, and scenes wait for them.
+/// are there it draws nothing, and scenes wait for them. A broken file is reported once, and draws nothing.
 ///
 /// The root of an SVG file may carry data-pivot="0.5 0" (from the lower left) and
 /// data-slice="left top right bottom" for pictures that stretch.
@@ -29,6 +29,8 @@ public:
     Vector2 Size() const { return size; }
     /// In shares of the size, from the lower left.
     Vector2 Pivot() const { return pivot; }
+    /// What it takes in the world around its pivot, in units.
+    const Rect& Bounds() const { return bounds; }
     /// How much at the left and bottom (min), and at the right and top (max), keeps its size when the
     /// picture stretches.
     const Rect& Borders() const { return borders; }
@@ -47,8 +49,13 @@ protected:
 private:
     friend class SpritePainter;
 
-    Vector2 size;
+    Vector2 MeasureDrawing(const std::filesystem::path& drawing);
+    static Vector2 MeasurePicture(const std::filesystem::path& picture);
+    void SetSize(Vector2 newSize);
+
+    Vector2 size{1, 1};  ///< never 0, also of a broken picture: callers divide by it
     Vector2 pivot{0.5F, 0.5F};
+    Rect bounds;
     Rect borders;
     TexturePart part;
     std::filesystem::path file;

@@ -2,8 +2,7 @@
 
 #include <cmath>
 #include <condition_variable>
-#include <cstring>
-#include <deque>
+#include <list>
 #include <mutex>
 #include <thread>
 #include <unordered_set>
@@ -12,6 +11,7 @@
 #include <zlib.h>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Pages.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
@@ -26,9 +26,11 @@ struct Job {
     std::filesystem::path file;
     Vector2 size;  ///< in pixels of this screen
     Bitmap pixels;
+    enum { Waiting, Begun, Done } state = Waiting;
 };
 
-/// Threads that paint one job after another.
+/// Threads that paint one job after another. Jobs are handed over in the order in which they came, so that
+/// pages look the same in each run.
 class Workshop {
 public:
     Workshop() {
@@ -42,50 +44,74 @@ public:
 
     void Add(Job job) {
         const std::lock_guard guard(lock);
-        waiting.push_back(std::move(job));
-        ++underway;
-        changed.notify_one();
+        jobs.push_back(std::move(job));
+        changed.notify_all();
     }
-    /// The next finished one; none when nothing is finished, or when there is nothing to wait for.
+    /// The next one, if it is done; none also when there is nothing to wait for.
     std::optional<Job> Take(bool waits) {
         std::unique_lock guard(lock);
-        if (waits) changed.wait(guard, [this] { return underway == 0 || !finished.empty(); });
-        if (finished.empty()) return std::nullopt;
-        Job job = std::move(finished.front());
-        finished.pop_front();
-        --underway;
+        if (waits) changed.wait(guard, [this] { return jobs.empty() || jobs.front().state == Job::Done; });
+        if (jobs.empty() || jobs.front().state != Job::Done) return std::nullopt;
+        Job job = std::move(jobs.front());
+        jobs.pop_front();
         return job;
+    }
+    /// Drops what nobody has begun, and says how much that was.
+    int Clear() {
+        const std::lock_guard guard(lock);
+        return static_cast<int>(std::erase_if(jobs, [](const Job& job) { return job.state == Job::Waiting; }));
+    }
+    int Count() {
+        const std::lock_guard guard(lock);
+        return static_cast<int>(jobs.size());
     }
 
 private:
     void Work(const std::stop_token& stop) {
         std::unique_lock guard(lock);
-        while (changed.wait(guard, stop, [this] { return !waiting.empty(); })) {
-            Job job = std::move(waiting.front());
-            waiting.pop_front();
+        const auto next = [this] { return std::ranges::find(jobs, Job::Waiting, &Job::state); };
+        while (changed.wait(guard, stop, [&] { return next() != jobs.end(); })) {
+            Job& job = *next();
+            job.state = Job::Begun;
             guard.unlock();
-            job.pixels = SpritePainter::Paint(job.file, job.size);
+            try {
+                job.pixels = SpritePainter::Paint(job.file, job.size);
+            } catch (...) {
+                Log::Exception(job.file.string());
+            }
             guard.lock();
-            finished.push_back(std::move(job));
+            job.state = Job::Done;
             changed.notify_all();
         }
     }
 
     std::mutex lock;
     std::condition_variable_any changed;
-    std::deque<Job> waiting;
-    std::deque<Job> finished;
-    int underway = 0;
+    std::list<Job> jobs;  // each stays in its place while a thread works on it
     std::vector<std::jthread> threads;
 };
 
 std::unique_ptr<Workshop> workshop;
 Pages pages;
-std::unordered_set<Sprite*> sprites;  ///< all that come from files and are on pages, or will be
+std::unordered_set<Sprite*> sprites;  ///< all that come from files
 float paintedFor = 0;                 ///< the screen's height
+float lastHeight = 0;                 ///< in the frame before
+int steadyFrames = 0;
 
-float Scale() {
-    return Screen::Size().y / 1024;
+/// In pixels of this screen. Weaker graphics cards take no larger textures than this.
+Vector2 PaintedSize(const Sprite& sprite) {
+    constexpr float most = 4096;
+    const Vector2 size = sprite.Size();
+    return size * std::min(paintedFor / 1024, most / std::max(size.x, size.y));
+}
+
+/// A window that is being drawn larger changes in every frame. Only what it comes to is worth painting for.
+bool HasNewSize() {
+    const float height = Screen::Size().y;
+    steadyFrames = std::exchange(lastHeight, height) == height ? steadyFrames + 1 : 0;
+    constexpr int enough = 15;
+    constexpr float noticeable = 0.05F;
+    return std::abs(height / paintedFor - 1) > noticeable && (Screen::IsHidden() || steadyFrames >= enough);
 }
 
 std::uint64_t Hash(std::string_view content) {
@@ -134,7 +160,8 @@ Bitmap PaintSvg(const std::string& content, const std::filesystem::path& file, i
         cairo_surface_destroy(surface);
     }
     if (!isGood) {
-        Log::Error("{}: {}", file.string(), error ? error->message : "can't be painted");
+        Log::Error("{} can't be painted: {}", file.string(),
+                   error ? text::Trim(error->message) : "no reason given");
         g_clear_error(&error);
         return {};
     }
@@ -158,11 +185,13 @@ Bitmap SpritePainter::Paint(const std::filesystem::path& file, Vector2 size) {
 }
 
 void SpritePainter::Request(Sprite& sprite) {
-    if (!Screen::IsOpen()) return;
-    if (!workshop) workshop = std::make_unique<Workshop>();
-    if (paintedFor == 0) paintedFor = Screen::Size().y;
     sprites.insert(&sprite);
-    workshop->Add({sprite, sprite.file, sprite.Size() * Scale(), {}});
+    if (!Screen::IsOpen()) return;
+    if (!workshop) {
+        workshop = std::make_unique<Workshop>();
+        paintedFor = Screen::Size().y;
+    }
+    workshop->Add({sprite, sprite.file, PaintedSize(sprite), {}});
     Assets::ChangeUnderway(1);
 }
 
@@ -173,30 +202,30 @@ void SpritePainter::Forget(Sprite& sprite) {
 
 void SpritePainter::Advance() {
     if (!workshop) return;
+    if (HasNewSize()) {
+        paintedFor = Screen::Size().y;
+        Assets::ChangeUnderway(-workshop->Clear());
+        for (Sprite* sprite : std::vector(sprites.begin(), sprites.end())) Request(*sprite);
+    }
     constexpr int mostInAFrame = 8;  // a picture is quickly sent, but not all of a new screen's at once
     for (int taken = 0; Screen::IsHidden() || taken < mostInAFrame; ++taken) {
         const std::optional<Job> job = workshop->Take(Screen::IsHidden());
         if (!job) return;
         Assets::ChangeUnderway(-1);
         Sprite* const sprite = job->sprite;
-        if (!sprite || job->pixels.IsEmpty()) continue;
+        const bool isWanted = sprite && sprites.contains(sprite) && job->size == PaintedSize(*sprite);
+        if (!isWanted || job->pixels.IsEmpty()) continue;
         pages.Remove(sprite->part);
         sprite->part = pages.Add(job->pixels);
     }
 }
 
-void SpritePainter::ScreenChanged() {
-    if (paintedFor == 0 || std::abs(Screen::Size().y / paintedFor - 1) < 0.05F) return;
-    paintedFor = Screen::Size().y;
-    for (Sprite* sprite : std::unordered_set(sprites)) Request(*sprite);
-}
-
 void SpritePainter::Close() {
+    if (!workshop) return;
+    Assets::ChangeUnderway(-workshop->Count());
     workshop.reset();
     for (Sprite* sprite : sprites) sprite->part = {};
-    sprites.clear();
     pages.Clear();
-    paintedFor = 0;
 }
 
 }  // namespace engine

@@ -16,11 +16,10 @@ public:
     static void Request(Sprite& sprite);
     static void Forget(Sprite& sprite);
     /// Takes over what is painted: some each frame, or, on a hidden screen, all that was asked for, so that
-    /// runs repeat exactly.
+    /// runs repeat exactly. When the screen has got another size, everything is painted anew, and looks as
+    /// before until then.
     static void Advance();
-    /// Paints everything anew when the screen has another size.
-    static void ScreenChanged();
-    /// Gives all pages back, before the screen is closed.
+    /// Gives all pages back. The screen does it when it closes.
     static void Close();
 
     /// The picture at this size, on the calling thread; empty, after a log line, for a broken file.

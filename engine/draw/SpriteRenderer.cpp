@@ -11,19 +11,17 @@ DESCRIBE(SpriteRenderer) {
 
 Rect SpriteRenderer::LocalBounds() const {
     if (object->transform.IsRect()) return object->transform.LocalRect();
-    const Sprite* shown = sprite;
-    if (!shown) return {};
-    const Vector2 size = shown->Size() / Sprite::PixelsPerUnit;
-    return Rect::At(-(size * shown->Pivot()), size);
+    return sprite ? sprite->Bounds() : Rect{};
 }
 
 void SpriteRenderer::Draw(Painter& painter) {
-    const Sprite* shown = sprite;
+    const Sprite* const shown = sprite;
     if (!shown || !shown->IsReady()) return;
-    Affine toWorld = object->transform.ToWorld();
+    const Transform& transform = object->transform;
+    Affine toWorld = transform.ToWorld();
     if (flipX) toWorld.right = -toWorld.right;
     if (flipY) toWorld.up = -toWorld.up;
-    painter.Draw(shown->Part(), LocalBounds(), toWorld, GetPaint());
+    painter.Draw(shown->Part(), transform.IsRect() ? transform.LocalRect() : shown->Bounds(), toWorld, GetPaint());
 }
 
 Rect SpriteRenderer::WorldBounds() const {

@@ -3,6 +3,7 @@
 #include <GLES2/gl2.h>
 
 #include "engine/draw/Bitmap.h"
+#include "engine/draw/Painter.h"
 #include "engine/draw/Screen.h"
 
 namespace engine {
@@ -18,7 +19,9 @@ Texture::Texture(int width, int height) : width(width), height(height) {
 }
 
 Texture::~Texture() {
-    if (Screen::IsOpen()) glDeleteTextures(1, &name);
+    if (!Screen::IsOpen()) return;
+    Painter::FinishWaiting();
+    glDeleteTextures(1, &name);
 }
 
 void Texture::Write(int left, int top, const Bitmap& pixels) {

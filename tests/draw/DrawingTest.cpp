@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Group.h"
+#include "engine/draw/MeshRenderer.h"
 #include "engine/draw/Rendering.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -118,6 +119,58 @@ TEST_F(DrawingTest, ATurnedAndMirroredPictureStandsAsItShould) {
     EXPECT_EQ(At(0, 3.8F), "#00FF00");
 }
 
+TEST_F(DrawingTest, AnInnerGroupMayIgnoreTheOnesAroundIt) {
+    Object& outer = Object::Create("outer");
+    outer.Add<Group>().alpha = 0;
+    outer.Add<OrderGroup>();
+    Object& inner = Object::Create("inner", &outer);
+    inner.Add<Group>().ignoresOuter = true;
+    Square(red, {0, 0}, {4, 4}, &inner);
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    inner.Get<Group>()->ignoresOuter = false;
+    EXPECT_EQ(At(0, 0), "#000000");
+}
+
+TEST_F(DrawingTest, MeshesHaveTheirOwnFormAndColours) {
+    auto& mesh = Object::Create("mesh").Add<MeshRenderer>();
+    mesh.points = {{-4, -4}, {4, -4}, {-4, 4}};
+    mesh.triangles = {0, 1, 2};
+    mesh.colors = {red, red, red};
+    EXPECT_EQ(At(-2, -2), "#FF0000");
+    EXPECT_EQ(At(2, 2), "#000000");
+    mesh.color = {0.5F, 1, 1, 1};
+    EXPECT_EQ(At(-2, -2), "#800000");
+    mesh.triangles = {0, 1, 7};
+    EXPECT_EQ(At(-2, -2), "#000000");
+
+    mesh.color = green;
+    mesh.SetLine(std::array<Vector2, 4>{{{-3, -3}, {-3, 3}, {3, 3}, {3, -3}}}, 1, true);
+    for (const Vector2 on : {Vector2{-3, 0}, {0, 3}, {3, 0}, {0, -3}, {3.3F, 3.3F}, {-3.3F, -3.3F}})
+        EXPECT_EQ(At(on.x, on.y), "#00FF00") << on.x << ", " << on.y;
+    EXPECT_EQ(At(0, 0), "#000000");
+    EXPECT_EQ(mesh.WorldBounds(), (Rect{{-3.5F, -3.5F}, {3.5F, 3.5F}}));
+}
+
+/// More than one batch can hold, of more pictures than the card takes at a time.
+TEST_F(DrawingTest, ManyPicturesAndClipsTakeFewDrawCalls) {
+    Object& window = Object::Create("window");
+    window.Add<Clip>();
+    window.transform.SetSize({4, 4});
+    for (int i = 0; i < 20; ++i) Square(red, {0, 0}, {9, 9}, i % 2 ? &window : nullptr);
+    At(0, 0);
+    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 1);
+
+    for (int i = 0; i < 20'000; ++i) Square(blue, {0, 0}, {0.1F, 0.1F});
+    std::vector<std::unique_ptr<Sprite>> pictures;
+    for (int i = 0; i < 9; ++i) {
+        pixel.Set(0, 0, i % 2 ? red : green);
+        pictures.push_back(Sprite::FromPixels(pixel));
+        Square({}, {i - 4.0F, 2}, {0.5F, 0.5F}).sprite = pictures.back().get();
+    }
+    for (int i = 0; i < 9; ++i) EXPECT_EQ(At(i - 4.0F, 2), i % 2 ? "#FF0000" : "#00FF00");
+    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 3);
+}
+
 TEST_F(DrawingTest, ACameraDrawsIntoAPictureWithItsOwnView) {
     Square(red, {20, 0}, {1, 1});
     RenderTarget picture(10, 10);
@@ -129,6 +182,9 @@ TEST_F(DrawingTest, ACameraDrawsIntoAPictureWithItsOwnView) {
     EXPECT_EQ(picture.Read().At(5, 5).ToText(), "#FF0000");
     EXPECT_EQ(picture.Read().At(0, 5).ToText(), "#000000");
     EXPECT_EQ(camera.WorldToScreen({20, 0}), (Vector2{5, 5}));
+    camera.layers = 2;
+    camera.DrawNow();
+    EXPECT_EQ(picture.Read().At(5, 5).ToText(), "#000000");
     EXPECT_EQ(At(0, 0), "#000000");
 }
 
