@@ -5,20 +5,6 @@
 namespace engine {
 namespace {
 
-constexpr int edge = 1;
-
-Bitmap WithEdge(const Bitmap& pixels) {
-    Bitmap wide(pixels.Width() + 2 * edge, pixels.Height() + 2 * edge);
-    for (int y = 0; y < wide.Height(); ++y) {
-        const std::uint32_t* from = pixels.Row(std::clamp(y - edge, 0, pixels.Height() - 1));
-        std::uint32_t* to = wide.Row(y);
-        to[0] = from[0];
-        std::copy_n(from, pixels.Width(), to + edge);
-        to[wide.Width() - 1] = from[pixels.Width() - 1];
-    }
-    return wide;
-}
-
 TexturePart PartOf(const Texture& texture, int left, int top, int width, int height) {
     const Vector2 all{static_cast<float>(texture.Width()), static_cast<float>(texture.Height())};
     const auto share = [all](int x, int y) {
@@ -28,6 +14,20 @@ TexturePart PartOf(const Texture& texture, int left, int top, int width, int hei
 }
 
 }  // namespace
+
+/// The edges also fill the picture up to whole steps, so that no pixel of a smaller copy mixes neighbours.
+Bitmap Pages::WithEdge(const Bitmap& pixels) const {
+    const auto whole = [this](int length) { return (length + edge - 1) / edge * edge + 2 * edge; };
+    Bitmap wide(whole(pixels.Width()), whole(pixels.Height()));
+    for (int y = 0; y < wide.Height(); ++y) {
+        const std::uint32_t* from = pixels.Row(std::clamp(y - edge, 0, pixels.Height() - 1));
+        std::uint32_t* to = wide.Row(y);
+        std::fill_n(to, edge, from[0]);
+        std::copy_n(from, pixels.Width(), to + edge);
+        std::fill(to + edge + pixels.Width(), to + wide.Width(), from[pixels.Width() - 1]);
+    }
+    return wide;
+}
 
 bool Pages::Fits(Page& page, int width, int height, Spot& spot) {
     Shelf* best = nullptr;
@@ -67,6 +67,7 @@ TexturePart Pages::Add(const Bitmap& pixels) {
     }
     spot.page->texture->Write(spot.left, spot.top, wide);
     ++spot.page->count;
+    spot.page->hasNew = true;
     return PartOf(*spot.page->texture, spot.left + edge, spot.top + edge, pixels.Width(), pixels.Height());
 }
 
@@ -77,6 +78,11 @@ void Pages::Remove(const TexturePart& part) {
         (*page)->shelves.clear();
     else
         pages.erase(page);
+}
+
+void Pages::MakeCopies() {
+    for (const auto& page : pages)
+        if (std::exchange(page->hasNew, false)) page->texture->MakeCopies();
 }
 
 }  // namespace engine

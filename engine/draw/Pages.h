@@ -15,9 +15,14 @@ class Pages {
 public:
     static constexpr int PageSize = 2048;
 
+    /// How wide the edges are. They are halved in each smaller copy of a page, and must outlast those in use.
+    explicit Pages(int edge = 1) : edge(edge) {}
+
     /// Pictures larger than half a page get a texture of their own.
     TexturePart Add(const Bitmap& pixels);
     void Remove(const TexturePart& part);
+    /// Makes the smaller copies of pages with new pictures, where pictures are shown smaller than they are.
+    void MakeCopies();
     int Count() const { return static_cast<int>(pages.size()); }
     void Clear() { pages.clear(); }
 
@@ -32,6 +37,7 @@ private:
         std::unique_ptr<Texture> texture;
         std::vector<Shelf> shelves;
         int count = 0;
+        bool hasNew = false;
     };
     struct Spot {
         Page* page;
@@ -40,6 +46,9 @@ private:
     };
     static bool Fits(Page& page, int width, int height, Spot& spot);
 
+    Bitmap WithEdge(const Bitmap& pixels) const;
+
+    int edge;
     std::vector<std::unique_ptr<Page>> pages;
 };
 

@@ -7,7 +7,6 @@
 #include <GLES2/gl2.h>
 
 #include "engine/base/Log.h"
-#include "engine/draw/Bitmap.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/Screen.h"
 
@@ -36,20 +35,18 @@ void main() {
 
 constexpr const char* fragmentShader = R"(
 precision mediump float;
-uniform sampler2D textures[8];
+uniform sampler2D textures[4];
 varying highp vec2 place;
 varying vec4 ownTint;
 varying vec4 ownFill;
 varying vec2 greynessAndTexture;
+const float sharpness = -0.5;  // of what is shown smaller than it was painted
 vec4 Texel(float which) {
-    if (which < 0.5) return texture2D(textures[0], place);
-    if (which < 1.5) return texture2D(textures[1], place);
-    if (which < 2.5) return texture2D(textures[2], place);
-    if (which < 3.5) return texture2D(textures[3], place);
-    if (which < 4.5) return texture2D(textures[4], place);
-    if (which < 5.5) return texture2D(textures[5], place);
-    if (which < 6.5) return texture2D(textures[6], place);
-    return texture2D(textures[7], place);
+    if (which < 0.5) return vec4(1.0);
+    if (which < 1.5) return texture2D(textures[0], place, sharpness);
+    if (which < 2.5) return texture2D(textures[1], place, sharpness);
+    if (which < 3.5) return texture2D(textures[2], place, sharpness);
+    return texture2D(textures[3], place, sharpness);
 }
 void main() {
     vec4 color = Texel(greynessAndTexture.y) * ownTint;
@@ -85,10 +82,6 @@ void SetAttribute(unsigned place, int count, unsigned kind, std::size_t offset) 
 }  // namespace
 
 Painter::Painter() {
-    Bitmap pixel(1, 1);
-    pixel.Set(0, 0, {1, 1, 1, 1});
-    white.Write(0, 0, pixel);
-
     program = glCreateProgram();
     AddShader(program, GL_VERTEX_SHADER, vertexShader);
     AddShader(program, GL_FRAGMENT_SHADER, fragmentShader);
@@ -96,7 +89,7 @@ Painter::Painter() {
     glLinkProgram(program);
     glUseProgram(program);
     viewPlace = glGetUniformLocation(program, "view");
-    const int units[MostTextures] = {0, 1, 2, 3, 4, 5, 6, 7};
+    const int units[MostTextures] = {0, 1, 2, 3};
     glUniform1iv(glGetUniformLocation(program, "textures"), MostTextures, units);
 
     // Everything goes as quads, so that the card keeps one list of indices for good.
@@ -170,7 +163,7 @@ std::uint8_t Painter::UseAnother(unsigned name) {
         textureCount = 0;
     }
     textures[textureCount] = name;
-    return static_cast<std::uint8_t>(textureCount++);
+    return static_cast<std::uint8_t>(++textureCount);
 }
 
 void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint,

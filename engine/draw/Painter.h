@@ -71,14 +71,15 @@ public:
     int VertexCount() const { return vertexCount; }
 
 private:
-    static constexpr std::size_t MostTextures = 8;
+    static constexpr std::size_t MostTextures = 4;         ///< at a time: each costs time for every pixel
     static constexpr std::size_t MostQuads = 0x10000 / 4;  ///< that indices of two bytes can tell apart
 
+    /// The number by which the corners name the texture; 0 for none.
     std::uint8_t Use(const Texture* texture) {
-        const unsigned name = (texture ? texture : &white)->Name();
-        for (std::size_t i = textureCount; i-- > 0;)
-            if (textures[i] == name) return static_cast<std::uint8_t>(i);
-        return UseAnother(name);
+        if (!texture) return 0;
+        for (std::size_t i = textureCount; i > 0; --i)
+            if (textures[i - 1] == texture->Name()) return static_cast<std::uint8_t>(i);
+        return UseAnother(texture->Name());
     }
     std::uint8_t UseAnother(unsigned name);
     Vertex* AddQuad();
@@ -101,7 +102,6 @@ private:
     Clips clips;
     std::vector<float> alphas{1};
 
-    Texture white{1, 1};
     unsigned program = 0;
     unsigned buffers[2] = {0, 0};  ///< the corners; and the indices, which are the same for all batches
     int viewPlace = 0;

@@ -30,6 +30,11 @@ bool Screen::OpenWindow(const Settings& settings) {
         return false;
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("there is no display");
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (!SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
+        SDL_SetError("a window would be seen by nobody");
+        return fail("there is no display");
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

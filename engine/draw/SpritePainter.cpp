@@ -92,7 +92,7 @@ private:
 };
 
 std::unique_ptr<Workshop> workshop;
-Pages pages;
+Pages pages(8);                       // good for pictures shown at an eighth of their size
 std::unordered_set<Sprite*> sprites;  ///< all that come from files
 float paintedFor = 0;                 ///< the screen's height
 float lastHeight = 0;                 ///< in the frame before
@@ -210,7 +210,7 @@ void SpritePainter::Advance() {
     constexpr int mostInAFrame = 8;  // a picture is quickly sent, but not all of a new screen's at once
     for (int taken = 0; Screen::IsHidden() || taken < mostInAFrame; ++taken) {
         const std::optional<Job> job = workshop->Take(Screen::IsHidden());
-        if (!job) return;
+        if (!job) break;
         Assets::ChangeUnderway(-1);
         Sprite* const sprite = job->sprite;
         const bool isWanted = sprite && sprites.contains(sprite) && job->size == PaintedSize(*sprite);
@@ -218,6 +218,7 @@ void SpritePainter::Advance() {
         pages.Remove(sprite->part);
         sprite->part = pages.Add(job->pixels);
     }
+    pages.MakeCopies();
 }
 
 void SpritePainter::Close() {

@@ -30,4 +30,10 @@ void Texture::Write(int left, int top, const Bitmap& pixels) {
                     pixels.Row(0));
 }
 
+void Texture::MakeCopies() {
+    glBindTexture(GL_TEXTURE_2D, name);
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+}
+
 }  // namespace engine

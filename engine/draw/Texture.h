@@ -18,6 +18,9 @@ public:
     int Height() const { return height; }
     /// Puts pixels with their upper left corner at a place counted from the upper left.
     void Write(int left, int top, const Bitmap& pixels);
+    /// Lets the card keep smaller copies of what was written, for pictures that are shown at a fraction of their
+    /// size: their pixels would be picked at random otherwise. Both sides must be powers of two.
+    void MakeCopies();
     unsigned Name() const { return name; }  ///< the graphics card's
 
 private:

@@ -105,6 +105,16 @@ TEST_F(SpriteTest, WhatWasPaintedIsKeptAndABrokenCopyIsPaintedAgain) {
     EXPECT_GT(std::filesystem::file_size(copy->path()), 20U);
 }
 
+TEST_F(SpriteTest, APictureShownSmallHasTheColoursOfTheWhole) {
+    Bitmap stripes(64, 64);
+    for (int y = 0; y < 64; ++y)
+        for (int x = 0; x < 64; ++x) stripes.Set(x, y, x % 4 == 0 ? Color{1, 1, 1, 1} : Color{0, 0, 0, 1});
+    std::filesystem::create_directories(folder / "Art");
+    stripes.SavePng(folder / "Art" / "stripes.png");
+    Show("stripes");  // at a quarter of its size on this screen
+    for (const float x : {-0.2F, -0.1F, 0.1F, 0.2F}) EXPECT_NEAR(Color::Parse(At(x, 0))->r, 0.25F, 0.05F) << x;
+}
+
 TEST_F(SpriteTest, PicturesArePaintedAnewForANewScreenAndStayUntilThen) {
     Write("flag.svg", flag);
     Show("flag");
