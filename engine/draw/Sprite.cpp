@@ -49,6 +49,15 @@ std::unique_ptr<Sprite> Sprite::FromPixels(Bitmap pixels) {
     return sprite;
 }
 
+std::unique_ptr<Sprite> Sprite::FromCamera(int width, int height) {
+    auto sprite = std::make_unique<Sprite>();
+    sprite->SetSize({static_cast<float>(width), static_cast<float>(height)});
+    if (!Screen::IsOpen()) return sprite;
+    sprite->target = std::make_unique<RenderTarget>(width, height);
+    sprite->part = sprite->target->Part();
+    return sprite;
+}
+
 bool Sprite::Load(const std::filesystem::path& newFile) {
     const bool isDrawing = newFile.extension() == ".svg";
     const Vector2 measured = isDrawing ? MeasureDrawing(newFile) : MeasurePicture(newFile);

@@ -5,6 +5,7 @@
 #include "engine/base/Rect.h"
 #include "engine/data/Asset.h"
 #include "engine/draw/Bitmap.h"
+#include "engine/draw/RenderTarget.h"
 #include "engine/draw/Texture.h"
 
 namespace engine {
@@ -24,6 +25,10 @@ public:
     ~Sprite() override;
     /// Made while the game runs, and kept by whoever made it.
     static std::unique_ptr<Sprite> FromPixels(Bitmap pixels);
+
+    /// Shows what a camera draws into its target: a minigame in a popup, a portrait.
+    static std::unique_ptr<Sprite> FromCamera(int width, int height);
+    RenderTarget* Target() const { return target.get(); }
 
     /// In pixels of a screen that is 1024 high.
     Vector2 Size() const { return size; }
@@ -61,6 +66,7 @@ private:
     std::filesystem::path file;
     mutable Bitmap pixels;         ///< only when somebody asked for them
     std::unique_ptr<Texture> own;  ///< of a picture whose pixels change
+    std::unique_ptr<RenderTarget> target;
 };
 
 }  // namespace engine

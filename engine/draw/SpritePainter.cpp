@@ -1,5 +1,6 @@
 #include "engine/draw/SpritePainter.h"
 
+#include <chrono>
 #include <cmath>
 #include <condition_variable>
 #include <list>
@@ -120,6 +121,19 @@ std::uint64_t Hash(std::string_view content) {
     return hash;
 }
 
+std::filesystem::path CacheFolder() {
+    return Folders::Cache() / "art";
+}
+
+/// Copies for screens and pictures of the past would pile up. Those still in use are soon painted again.
+void ClearOldCache() {
+    constexpr std::chrono::days oldest(60);
+    const auto limit = std::filesystem::file_time_type::clock::now() - oldest;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(CacheFolder(), error))
+        if (entry.last_write_time(error) < limit) std::filesystem::remove(entry, error);
+}
+
 std::optional<Bitmap> FromCache(const std::filesystem::path& file, int width, int height) {
     const std::optional<std::string> packed = ReadFile(file);
     if (!packed) return std::nullopt;
@@ -177,7 +191,7 @@ Bitmap SpritePainter::Paint(const std::filesystem::path& file, Vector2 size) {
     if (!content) return {};
     const int width = std::max(1, static_cast<int>(std::lround(size.x)));
     const int height = std::max(1, static_cast<int>(std::lround(size.y)));
-    const auto cached = Folders::Cache() / "art" / fmt::format("{:016x}-{}x{}", Hash(*content), width, height);
+    const auto cached = CacheFolder() / fmt::format("{:016x}-{}x{}", Hash(*content), width, height);
     if (std::optional<Bitmap> pixels = FromCache(cached, width, height)) return std::move(*pixels);
     Bitmap pixels = PaintSvg(*content, file, width, height);
     if (!pixels.IsEmpty()) ToCache(cached, pixels);
@@ -187,12 +201,26 @@ Bitmap SpritePainter::Paint(const std::filesystem::path& file, Vector2 size) {
 void SpritePainter::Request(Sprite& sprite) {
     sprites.insert(&sprite);
     if (!Screen::IsOpen()) return;
-    if (!workshop) {
-        workshop = std::make_unique<Workshop>();
-        paintedFor = Screen::Size().y;
-    }
+    if (workshop)
+        Enqueue(sprite);
+    else
+        PaintAll();
+}
+
+void SpritePainter::Enqueue(Sprite& sprite) {
     workshop->Add({sprite, sprite.file, PaintedSize(sprite), {}});
     Assets::ChangeUnderway(1);
+}
+
+void SpritePainter::PaintAll() {
+    if (workshop) {
+        Assets::ChangeUnderway(-workshop->Clear());
+    } else {
+        ClearOldCache();
+        workshop = std::make_unique<Workshop>();
+    }
+    paintedFor = Screen::Size().y;
+    for (Sprite* sprite : sprites) Enqueue(*sprite);
 }
 
 void SpritePainter::Forget(Sprite& sprite) {
@@ -201,14 +229,10 @@ void SpritePainter::Forget(Sprite& sprite) {
 }
 
 void SpritePainter::Advance() {
-    if (!workshop) return;
-    if (HasNewSize()) {
-        paintedFor = Screen::Size().y;
-        Assets::ChangeUnderway(-workshop->Clear());
-        for (Sprite* sprite : std::vector(sprites.begin(), sprites.end())) Request(*sprite);
-    }
-    constexpr int mostInAFrame = 8;  // a picture is quickly sent, but not all of a new screen's at once
-    for (int taken = 0; Screen::IsHidden() || taken < mostInAFrame; ++taken) {
+    if (!Screen::IsOpen() || (!workshop && sprites.empty())) return;
+    if (!workshop || HasNewSize()) PaintAll();
+    constexpr int enough = 2'000'000;  // pixels in a frame: more would be felt
+    for (int sent = 0; Screen::IsHidden() || sent < enough;) {
         const std::optional<Job> job = workshop->Take(Screen::IsHidden());
         if (!job) break;
         Assets::ChangeUnderway(-1);
@@ -217,6 +241,7 @@ void SpritePainter::Advance() {
         if (!isWanted || job->pixels.IsEmpty()) continue;
         pages.Remove(sprite->part);
         sprite->part = pages.Add(job->pixels);
+        sent += job->pixels.Width() * job->pixels.Height();
     }
     pages.MakeCopies();
 }

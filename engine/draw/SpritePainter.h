@@ -24,6 +24,11 @@ public:
 
     /// The picture at this size, on the calling thread; empty, after a log line, for a broken file.
     static Bitmap Paint(const std::filesystem::path& file, Vector2 size);
+
+private:
+    /// For the screen's present size; also what was loaded before there was a screen.
+    static void PaintAll();
+    static void Enqueue(Sprite& sprite);
 };
 
 }  // namespace engine

@@ -171,21 +171,24 @@ TEST_F(DrawingTest, ManyPicturesAndClipsTakeFewDrawCalls) {
     EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 4);
 }
 
-TEST_F(DrawingTest, ACameraDrawsIntoAPictureWithItsOwnView) {
+TEST_F(DrawingTest, ACameraDrawsIntoAPictureThatIsShownElsewhere) {
     Square(red, {20, 0}, {1, 1});
-    RenderTarget picture(10, 10);
+    Square(green, {20, 0.75F}, {1, 0.5F}).object->layer = 3;
+    const auto picture = Sprite::FromCamera(20, 20);
     auto& camera = Object::Create("portrait").Add<Camera>();
-    camera.SetTarget(&picture);
+    camera.SetTarget(picture->Target());
     camera.SetHalfHeight(1);
     camera.SetCenter({20, 0});
-    camera.DrawNow();
-    EXPECT_EQ(picture.Read().At(5, 5).ToText(), "#FF0000");
-    EXPECT_EQ(picture.Read().At(0, 5).ToText(), "#000000");
-    EXPECT_EQ(camera.WorldToScreen({20, 0}), (Vector2{5, 5}));
-    camera.layers = 2;
-    camera.DrawNow();
-    EXPECT_EQ(picture.Read().At(5, 5).ToText(), "#000000");
+    EXPECT_EQ(camera.WorldToScreen({20, 0}), (Vector2{10, 10}));
     EXPECT_EQ(At(0, 0), "#000000");
+
+    Square({}, {0, 0}, {4, 4}).sprite = picture.get();
+    EXPECT_EQ(At(0, 0), "#FF0000");
+    EXPECT_EQ(At(0, 1.5F), "#00FF00");
+    EXPECT_EQ(At(0, -1.5F), "#000000");
+    camera.layers = ~(1U << 3U);
+    camera.DrawNow();
+    EXPECT_EQ(picture->Target()->Read().At(10, 2).ToText(), "#000000");
 }
 
 }  // namespace

@@ -65,6 +65,8 @@ TEST_F(SpriteTest, ADrawingSaysHowLargeItIsWhereItHangsAndHowItStretches) {
     EXPECT_EQ(sprite.Borders(), (Rect{{10, 40}, {30, 20}}));
     EXPECT_EQ(sprite.Bounds(), (Rect{{0, -1}, {2, 0}}));
     EXPECT_EQ(sprite.Pixels().At(150, 50).ToText(), "#0000FF");
+    Screen::Close();  // what was loaded is painted for the next one
+    Screen::Open({.width = 256, .height = 256, .isHidden = true});
 
     Show("flag", {1, 1});
     EXPECT_EQ(At(1.1F, 0.9F), "#FF0000");
