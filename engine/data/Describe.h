@@ -29,6 +29,24 @@ public:
         type.fields.push_back({name, &KindOf<Member>, offset});
     }
 
+    /// What an operation answers is written too, for whoever reads the file, and passed over when it is read.
+    template <auto operation>
+    void AddAnswer(const char* name) {
+        using Answer = std::decay_t<decltype((std::declval<const T&>().*operation)())>;
+        static constexpr Kind kind{[](void*, const Json&, Reader&) {},
+                                   [](const void* whole) {
+                                       return Value<Answer>::Write((static_cast<const T*>(whole)->*operation)());
+                                   },
+                                   [](void*, const void*) {}, 0};
+        type.fields.push_back({name, &kind, 0});
+    }
+
+    /// Keeps what other versions of the program have saved in the record, and saves it again.
+    template <class Class>
+    void KeepOthers(Json Class::*member) {
+        type.othersOffset = std::bit_cast<std::ptrdiff_t>(static_cast<Json T::*>(member));
+    }
+
     /// An operation without arguments, or with one that Value can read.
     template <class Class, class Result, class... Argument>
     void AddCall(const char* name, Result (Class::*operation)(Argument...)) {
@@ -147,7 +165,7 @@ struct Value<std::unique_ptr<T>> {
         if (!value) return {};
         const Type& type = value->GetType();
         Json json = Json::object();
-        if (&type != &T::ClassType()) json["$type"] = type.Name();
+        if (&type != &T::ClassType()) json["$type"] = type.FullName();
         json.update(type.Write(type.Whole(*value)));
         return json;
     }

@@ -24,6 +24,10 @@ public:
     }
     int Mistakes() const { return mistakes; }
 
+    /// True for files that another version of the program may have written: fields that a record doesn't have
+    /// are no mistakes there, and null leaves a field as it is.
+    virtual bool IsTolerant() const { return false; }
+
     /// Sets the reference if the candidate is what it wants.
     using Accept = bool (*)(void* reference, Referable& candidate);
     /// Has a reference to something else in the same file set, once the whole file is built. The
@@ -43,7 +47,7 @@ public:
     };
 
 protected:
-    void Report(const std::string& mistake);
+    virtual void Report(const std::string& mistake);
     const std::string& Source() const { return source; }
     /// Where in the source reading is: "Image.sprite".
     virtual std::string Place() const;

@@ -34,8 +34,21 @@ Type::Type(const std::type_info& info, bool isRegistered) {
 }
 
 const Type* Type::Find(std::string_view name) {
-    const auto found = Known().find(name);
-    return found == Known().end() ? nullptr : found->second;
+    const std::string_view full = name.substr(0, name.find(','));
+    const auto found = Known().find(full.substr(full.rfind('.') + 1));  // without a point it is the whole name
+    if (found == Known().end()) return nullptr;
+    const bool isShort = full.size() == found->first.size();
+    return isShort || found->second->FullName().starts_with(std::string(full) + ',') ? found->second : nullptr;
+}
+
+std::string Type::FullName() const {
+    std::string full;
+    for (std::string_view rest = space; !rest.empty();) {
+        const std::size_t end = std::min(rest.find("::"), rest.size());
+        full.append(rest.substr(0, end)) += '.';
+        rest.remove_prefix(std::min(end + 2, rest.size()));
+    }
+    return full + name + ", Game";
 }
 
 std::vector<const Type*> Type::Kinds() const {
@@ -55,11 +68,13 @@ const Type& Type::Complete() const {
     if (isComplete) return *this;
     auto& self = const_cast<Type&>(*this);
     self.isComplete = true;
-    if (base)
+    if (base) {
         for (Field field : base->AllFields()) {
             field.offset += baseOffset;
             self.fields.push_back(std::move(field));
         }
+        if (base->othersOffset >= 0) self.othersOffset = base->othersOffset + baseOffset;
+    }
     describe(self);
     for (std::size_t i = 0; i < fields.size(); ++i) self.fieldsByName[fields[i].name] = i;
     self.PlanCopying();
@@ -102,9 +117,13 @@ void Type::Read(void* whole, const Json& json, Reader& reader) const {
         const Reader::Inside inside(reader, name);
         const Field* field = next < all.size() && all[next].name == name ? &all[next] : FindField(name);
         if (!field) {
-            reader.Mistake("there is no such field");
+            if (Json* const others = OthersIn(whole))
+                (*others)[name] = member.value();
+            else if (!reader.IsTolerant())
+                reader.Mistake("there is no such field");
             continue;
         }
+        if (member.value().is_null() && reader.IsTolerant()) continue;
         next = static_cast<std::size_t>(field - all.data()) + 1;
         field->kind->read(field->In(whole), member.value(), reader);
     }
@@ -113,7 +132,14 @@ void Type::Read(void* whole, const Json& json, Reader& reader) const {
 Json Type::Write(const void* whole) const {
     Json json = Json::object();
     for (const Field& field : AllFields()) json[field.name] = field.kind->write(field.In(whole));
+    const Json* const others = OthersIn(const_cast<void*>(whole));
+    if (others && !others->empty()) json.update(*others);
     return json;
+}
+
+Json* Type::OthersIn(void* whole) const {
+    Complete();
+    return othersOffset < 0 ? nullptr : reinterpret_cast<Json*>(static_cast<char*>(whole) + othersOffset);
 }
 
 void Type::Copy(void* to, const void* from) const {
@@ -126,6 +152,7 @@ void Type::Copy(void* to, const void* from) const {
         else
             std::memcpy(target, source, step.bytes);
     }
+    if (Json* const others = OthersIn(to)) *others = *OthersIn(const_cast<void*>(from));
 }
 
 }  // namespace engine

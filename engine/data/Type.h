@@ -33,13 +33,15 @@ struct Operation {
 /// it, and to find a field or an operation by name.
 class Type {
 public:
-    /// By its short name, "ROOT_Popup"; none for an unknown class.
+    /// By its short name, "ROOT_Popup", or by its full one; none for an unknown class.
     static const Type* Find(std::string_view name);
     /// The classes that can be made and are this one or derive from it, by name.
     std::vector<const Type*> Kinds() const;
 
     const std::string& Name() const { return name; }
     const std::string& Namespace() const { return space; }
+    /// As saved data names the class of a record: "Match3.M3_LevelData, Game".
+    std::string FullName() const;
     const Type* Base() const { return base; }
     bool Is(const Type& other) const;
     bool IsAbstract() const { return !create; }
@@ -55,7 +57,8 @@ public:
     const Field* FindField(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
 
-    /// Sets the fields that the JSON object names; whatever else stands in it is a mistake.
+    /// Sets the fields that the JSON object names; whatever else stands in it is a mistake, unless the class
+    /// has a place for it.
     void Read(void* whole, const Json& json, Reader& reader) const;
     Json Write(const void* whole) const;
     void Copy(void* to, const void* from) const;
@@ -76,6 +79,8 @@ private:
     };
 
     Type(const std::type_info& info, bool isRegistered);
+    /// Where an object keeps what the description doesn't know; none when the class has no place for it.
+    Json* OthersIn(void* whole) const;
     /// Descriptions name one another, so each is read when it is first needed.
     const Type& Complete() const;
     void PlanCopying();
@@ -94,6 +99,7 @@ private:
     std::vector<Field> fields;
     std::vector<Operation> operations;
     std::vector<CopyStep> copySteps;
+    std::ptrdiff_t othersOffset = -1;
     std::unordered_map<std::string_view, std::size_t> fieldsByName;
 };
 

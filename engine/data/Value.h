@@ -13,6 +13,7 @@
 #include "engine/base/Curve.h"
 #include "engine/base/Enum.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/OrderedSet.h"
 #include "engine/base/Rect.h"
 #include "engine/data/Described.h"
 #include "engine/data/Json.h"
@@ -105,6 +106,7 @@ struct Value<T> {
 template <>
 struct Value<std::string> {
     static void Read(std::string& value, const Json& json, Reader& reader) {
+        if (json.is_null() && reader.IsTolerant()) return value.clear();
         if (!json.is_string()) return reader.Mistake("expected a text, found {}", Found(json));
         value = json.get_ref<const std::string&>();
     }
@@ -240,6 +242,16 @@ struct Value<Curve> {
         std::ranges::sort(value.points, {}, &Vector2::x);
     }
     static Json Write(const Curve& value) { return Value<std::vector<Vector2>>::Write(value.points); }
+};
+
+template <class T>
+struct Value<OrderedSet<T>> {
+    static void Read(OrderedSet<T>& value, const Json& json, Reader& reader) {
+        std::vector<T> items = value.Items();
+        Value<std::vector<T>>::Read(items, json, reader);
+        value = OrderedSet<T>(items);
+    }
+    static Json Write(const OrderedSet<T>& value) { return Value<std::vector<T>>::Write(value.Items()); }
 };
 
 /// A dictionary: an object whose member names are the keys.

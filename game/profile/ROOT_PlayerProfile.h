@@ -1,0 +1,308 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Routine.h"
+#include "game/profile/ROOT_Slot.h"
+
+namespace Root {
+
+class LevelRewardData;
+class ROOT_Achievement;
+class ROOT_Actor;
+class ROOT_Level;
+class ROOT_LevelsSheet;
+class ROOT_StoryLevelsSheet;
+struct CharacterSlotsSheetData;
+struct CharactersSheetData;
+enum class LevelTypeFlags;
+enum class TimelineType;
+
+/// How the map was left. Kept only while the game runs.
+struct CurrentMapData {
+    int Page = -1;  ///< of the navigation bar; -1 for none
+    void Reset() { Page = -1; }
+};
+
+/// What the files of the saves are used for at the moment.
+enum class FileOperation { None = 0, Write = 1, Read = 2 };
+
+/// All that the players of this device have achieved, and the answers to what follows from it: which levels are
+/// open, which comes next, what was bought, seen and chosen. Up to four players have a slot each; nearly every
+/// operation is about the selected one. A slot reaches its file only through Save and ForcedSave.
+///
+/// Its code stands in five files: the slots, their files, the level records, the order of the levels, and what
+/// else a slot keeps.
+class ROOT_PlayerProfile : public engine::Referable {
+public:
+    using Text = std::string;
+    using Texts = std::vector<std::string>;
+    using Slot = std::shared_ptr<ROOT_Slot>;
+
+    static constexpr const char* SAVED_DEBUG_PROFILE_PREFIX = "Save";
+    static constexpr const char* DEBUG_PROFILE_DESCRIPTION_POSTFIX = "Description";
+    static constexpr const char* SAVE_FILE_EXTENSION = ".sav";
+    static constexpr int MAX_SLOTS_NUMBER = 4;
+    static constexpr float SAVE_TIME_STEP = 15;  ///< seconds
+    static std::filesystem::path SaveDirectoryPath();
+
+    Root::CurrentMapData CurrentMapData;
+    Texts DebugProfileNames;
+    engine::OrderedSet<std::string> PlayedLevelsWithoutBackToMap;
+    std::string currentLevel;
+    std::string LastLevel;  ///< the last one of the story
+    bool IsAnyButtonUnlockedOnNextPage = false;
+
+    ROOT_PlayerProfile();
+    virtual ~ROOT_PlayerProfile();
+
+    // Players
+    /// Reads the saves. Runs once, before anybody is selected.
+    engine::Routine PreparePlayerProfile();
+    int SlotsCount() const { return MAX_SLOTS_NUMBER; }
+    int ProfilesCount() const;
+    bool AreThereAnyAvailableSlots() const { return ProfilesCount() < MAX_SLOTS_NUMBER; }
+    Texts SlotsNames() const;
+    Texts SlotsCharacterIDs() const;
+    bool TryGetProfileSlotByName(std::string_view profileName, std::pair<int, Slot>& place) const;
+    bool TryGetProfileSlotByIndex(int index, Slot& slot) const;
+    bool FoundAnySaveFile() const;
+    void SelectProfile(const std::string& profileName);
+    void SelectLastProfile();
+    /// The player's, or in a game for two the one that both share.
+    ROOT_Slot& SelectedSlot();
+    const std::string& CurrentName() { return SelectedSlot().playerName; }
+    /// The save moves along.
+    void SetCurrentName(const std::string& name);
+    const std::string& CurrentProfileName() const { return currentProfileName; }
+    std::string GetLastSelectedProfileName() const;
+    void CreateProfileOnEmptySlot(const std::string& profileName = "");
+    void DeleteProfile(const std::string& profileName);
+    bool FirstLaunch() const { return firstLaunch; }
+    void FirstLaunchFinished();
+    void ChangePlayerPrefsSavePrefix(const std::string& prefix);
+    void ResetPlayerPrefsSavePrefix();
+
+    // A game for two
+    void InitMultiplayerSlot();
+    /// Opens all levels and gives all items.
+    void PrepareMultiplayerSlot();
+
+    // Saving
+    /// Writes now, or together with other changes at the end of the 15 seconds that follow a save.
+    void Save(bool cleanFirst = false, bool debugSave = false);
+    void ForcedSave(bool cleanFirst = false);
+    FileOperation CurrentSaveFileOperation() const;
+
+    // Level records
+    virtual ROOT_LevelData* GetLevelData(const std::string& levelId);
+    virtual bool TryGetRootLevelData(const std::string& levelId, ROOT_LevelData*& data);
+    virtual LevelData* GetAllLevelData(const std::string& levelId);
+    engine::OrderedMap<std::string, LevelData>& AllLevelsDatas() { return SelectedSlot().levelsDatas; }
+    virtual bool IsLevelUnlocked(const std::string& levelId) { return IsLevelUnlocked(levelId, &SelectedSlot()); }
+    bool IsLevelUnlocked(const std::string& levelId, const ROOT_Slot* slot);
+    bool IsLevelUnlocked(const ROOT_Level& level);
+    virtual bool IsLevelUnlockedByUnlockBy(const std::string& levelId);
+    bool IsLevelCompleted(const std::string& levelId) { return IsLevelCompleted(levelId, &SelectedSlot()); }
+    bool IsLevelCompleted(const std::string& levelId, const ROOT_Slot* slot) const;
+    bool IsLevelAvailableInGame(const std::string& levelId);
+    static Difficulty GetDifficultyFromStars(const ROOT_LevelData* data);
+    void UnlockLevel(const std::string& levelId) { UnlockLevel(levelId, &SelectedSlot()); }
+    void UnlockLevel(const std::string& levelId, ROOT_Slot* slot);
+    void UnlockLevel(const ROOT_Level& level);
+    void UnlockLevelsFromList(const Texts& levelIds);
+    void UnlockLevelsFromList(const std::vector<ROOT_Level*>& levels);
+    void UnlockFirstLevel();
+    void CompleteLevel(const std::string& levelId);
+    void SetUnlockAnimationPlayed(const std::string& levelId);
+    /// Has the genre record the stars and the score of the level that ended, and earn its rewards.
+    LevelRewardData HandleScore(const std::string& levelId);
+    /// Records a level that was won, opens what follows, and saves.
+    virtual void UpdateLevelData(const std::string& levelId, bool forceComplete);
+    virtual void UpdateLevelInformation(const std::string& levelId);
+    bool TryGetNextSideLevels(const std::string& levelId, engine::OrderedSet<std::string>& levels);
+    virtual void SetCutsceneAsWatched(const std::string& levelId, TimelineType type, int state, int lastStepNumber);
+    void SetGameIntroCutsceneAsWatched(int state);
+    void SetGameOutroCutsceneAsWatched(int state);
+    const std::string& CurrentLevel() const { return currentLevel; }
+    /// Opens it too.
+    void SetCurrentLevel(const std::string& levelId);
+    const std::string& CurrentEpisode();
+    void SetCurrentEpisode(const std::string& episodeId);
+    virtual std::string LastPlayedLevel();
+    virtual void SetLastPlayedLevel(const std::string& levelId);
+    std::string LastUnlockedEpisodeName();
+
+    // The order of the levels: ids, and empty for none
+    static LevelTypeFlags GetLevelFlagsByName(std::string_view levelId);
+    static bool IsLevelFlaggedAs(std::string_view levelId, LevelTypeFlags flags);
+    bool IsLevelStory(const std::string& levelId) const;
+    virtual std::string GetOffsetLevel(const std::string& levelId, int offset, LevelTypeFlags flags) const;
+    std::string GetNextLevel(const std::string& levelId, LevelTypeFlags flags) const;
+    std::string GetPreviousLevel(const std::string& levelId, LevelTypeFlags flags) const;
+    engine::OrderedSet<std::string> GetNextLevelsUntil(const std::string& levelId, const std::string& untilId,
+                                                       int offset, LevelTypeFlags flags) const;
+    /// From 1; -1 for no level.
+    int GetLevelNumber(const std::string& levelId, bool countOnlySameType = false) const;
+    std::string GetLevelByNumber(int number, LevelTypeFlags flags) const;
+    virtual std::string GetLevelVisibleNumber(const std::string& levelId) const;
+    std::string GetLevelVisibleNumbers(const Texts& levelIds) const;
+    static bool IsLevelBeforeLevel(const std::string& first, const std::string& second, bool onlyStoryLevel);
+    bool IsLevelWithoutMap(const std::string& levelId) const;
+    std::string GetLastStoryLevel() const;
+    std::string LastUnlockedLevel();
+
+    // Episodes and chapters
+    Texts GetEpisodeLevels(const std::string& episodeId) const;
+    std::string GetEpisodeIdFromLevelName(const std::string& levelId) const;
+    std::string GetLastEpisodeLevel(const std::string& episodeId) const;
+    bool IsEpisodeFullyUnlocked(const std::string& episodeId);
+    bool IsEpisodeUnlocked(const std::string& episodeId);
+    bool IsEpisodeCompleted(const std::string& episodeId);
+    void GetCrownsCountForEpisode(const std::string& episodeId, int& maxCrowns, int& currentCrowns);
+    bool NextEpisodeAvaliable();
+    bool ChapterContainsEpisode(const std::string& chapterId, const std::string& episodeId) const;
+    std::string GetOffsetEpisode(const std::string& episodeId, int offset) const;
+    static int GetEpisodeNumberFromName(std::string_view episodeId);
+    static int GetChapterNumberFromName(std::string_view chapterId);
+    const std::string& CurrentChapter();
+    void SetCurrentChapter(const std::string& chapterId) { currentChapter = chapterId; }
+
+    // Locations
+    bool DoesEpisodeContainsLocation(const std::string& episodeId, const std::string& location) const;
+    bool DoesEpisodeContainsAnyLocation(const std::string& episodeId, const Texts& locations) const;
+    bool DoesEpisodeContainsLevel(const std::string& episodeId, const std::string& levelId) const;
+    Texts GetEpisodesOnLocation(const std::string& location) const { return GetEpisodesOnLocations({location}); }
+    Texts GetEpisodesOnLocations(const Texts& locations) const;
+    std::string GetLastUnlockedEpisodeOnLocation(const std::string& location);
+    std::string GetLastUnlockedEpisodeOnLocations(const Texts& locations);
+    std::string GetEarliestUnfinishedEpisodeOnLocation(const std::string& location);
+    std::string GetEarliestUnfinishedEpisodeOnLocations(const Texts& locations);
+    std::string GetLocationNameByEpisodeID(const std::string& episodeId) const;
+    Texts GetLevelsOnLocation(const std::string& location);
+    std::string GetLastLevelUnlockedOnLocation(const std::string& location);
+    Texts GetEpisodeLocations(const std::string& episodeId) const;
+    static std::string GetLocationNameFromLevelName(const std::string& levelId);
+    static int GetLocationNumberFromLevelName(const std::string& levelId);
+    const ROOT_LevelsSheet* GetLevelsSheetFromLevel(const std::string& levelId) const;
+    void DiscoverLocations(const Texts& locations);
+    bool IsLocationDiscovered(const std::string& location);
+    bool IsAnyLocationDiscovered(const Texts& locations);
+
+    // Settings
+    bool ShowHints() { return SelectedSlot().showHints; }
+    void SetShowHints(bool on) { SelectedSlot().showHints = on; }
+    bool ShowEventTutorials() { return SelectedSlot().showEventTutorials; }
+    void SetShowEventTutorials(bool on) { SelectedSlot().showEventTutorials = on; }
+    bool ShowSpendResourcesWarning() { return SelectedSlot().showSpendResourcesWarning; }
+    void SetShowSpendResourcesWarning(bool on) { SelectedSlot().showSpendResourcesWarning = on; }
+    bool ShowTutorials() { return SelectedSlot().showTutorials; }
+    void SetShowTutorials(bool on) { SelectedSlot().showTutorials = on; }
+    float MusicVolume() { return SelectedSlot().musicVolume; }
+    void SetMusicVolume(float volume) { SelectedSlot().musicVolume = volume; }
+    float SoundVolume() { return SelectedSlot().soundVolume; }
+    void SetSoundVolume(float volume) { SelectedSlot().soundVolume = volume; }
+    Difficulty CurrentDifficulty() { return SelectedSlot().Difficulty(); }
+    void SetCurrentDifficulty(Difficulty difficulty) { SelectedSlot().SetDifficulty(difficulty); }
+
+    // Tutorials
+    const Texts& SeenTutorials() { return SelectedSlot().seenUITutorials; }
+    void SetSeenTutorials(const Texts& tutorials);
+    void AddSeenTutorial(const std::string& tutorialId);
+    void AddTutorialPackageData(const std::string& packageId);
+    void RemoveTutorialPackageData(const std::string& packageId);
+    bool CheckTutorialPackageCompleted(const std::string& packageId);
+
+    // Items and upgrades
+    void AddSeenItem(const std::string& name, const std::string& state) { SelectedSlot().seenItems[name] = state; }
+    void AddItemUsage(const std::string& itemName) { ++SelectedSlot().itemUsage[itemName]; }
+    int GetUsageCountForItem(const std::string& itemName);
+    void SetUpgradeStageForUpgradeId(const std::string& upgradeId, int stage);
+    int GetUpgradeStageForUpgradeId(const std::string& upgradeId);
+    /// A lower stage than the stored one changes nothing.
+    void AddUpgradedItem(const std::string& itemName, int stage);
+    int GetHighestStageForUpgradedItem(const std::string& upgradeIdWithoutStage);
+    bool IsLocationUpgradeBought(const std::string& upgradeId);
+    void AddUpgradePopupShown(const std::string& upgradeId) { SelectedSlot().upgradePopupShown.Add(upgradeId); }
+    bool UseUpgrades();
+
+    // Characters and equipment
+    const std::string& CurrentCharacterId();
+    void SetCurrentCharacterId(const std::string& characterId) { SelectedSlot().characterId = characterId; }
+    const CharactersSheetData* GetCharacterSheetData(const std::string& characterId) const;
+    const CharactersSheetData* GetCurrentCharacterSheetData();
+    bool TryGetCurrentCharacterSheetData(const CharactersSheetData*& data);
+    bool IsPlayerCharacter(const ROOT_Actor& actor) const;
+    const CharacterSlotsSheetData* GetCharacterSlotsSheetDataByCharacterClass(
+        MechanicsEnum mechanic, const std::string& characterClass) const;
+    const CharacterSlotsSheetData* GetCurrentCharacterSlotsSheetData(MechanicsEnum mechanic);
+    bool CanUseInventory(MechanicsEnum mechanic) { return GetCurrentCharacterSlotsSheetData(mechanic); }
+    void SaveItemToInventory(int place, const std::string& itemName) {
+        SelectedSlot().equippedItems[place] = itemName;
+    }
+    const engine::OrderedMap<int, std::string>& AllEquippedItems() { return SelectedSlot().equippedItems; }
+    std::string GetEquippedItemForSlot(int place);
+
+    Resources& PlayersResources() { return SelectedSlot().resources; }
+
+    // Achievements
+    engine::OrderedMap<std::string, ROOT_AchievementSlotData>& GetAchievementsSlotData();
+    bool TryGetAchievementSlotData(const std::string& achievementId, ROOT_AchievementSlotData*& data);
+    void SetAchievementProgress(const ROOT_Achievement* achievement, int progress);
+    std::vector<ROOT_Achievement*> GetAchievementsWithStagesStatus(ROOT_AchievementStageStatusEnum status,
+                                                                   bool includeStory);
+    std::vector<ROOT_Achievement*> GetUnlockedAchievements(bool includeStory);
+    void ResetAchievement(ROOT_Achievement* achievement);
+    /// Only tells the others.
+    void ResetAchievements(const std::vector<ROOT_Achievement*>& achievements);
+    void LoadAchievements();
+    /// -1 when none was taken.
+    int GetStageRewardTakenOfAchievement(const std::string& achievementId);
+    void IncreaseStageRewardTakenOfAchievement(const std::string& achievementId);
+    void SetStageRewardTakenOfAchievement(const std::string& achievementId, int stage);
+
+    // Collectibles
+    bool TryGetCollectibleData(const std::string& scene, ROOT_CollectiblesSlotData*& data);
+    ROOT_CollectiblesSlotData& AddCollectibleData(const std::string& scene);
+
+    // Badges
+    const engine::OrderedSet<std::string>& Notifications() {
+        return SelectedSlot().notificationsData.Notifications;
+    }
+    std::vector<ROOT_NotificationsQueueData>& NotificationsQueue();
+    bool TryToAddNotification(const std::string& path);
+    /// Whether some badge has the name as a whole part of its path.
+    bool IsNotificationActive(std::string_view name);
+    /// Whatever ends with the path.
+    void RemoveNotification(std::string_view path);
+    static bool IsPartOfPath(std::string_view path, std::string_view name);
+    static bool IsNotificationPath(std::string_view path, std::string_view subPath);
+
+protected:
+    virtual std::string PLAYER_PREFS_SAVE_PREFIX() const { return "PlayerProfile"; }
+    virtual Slot DeserializeSlot(const std::string& text);
+    virtual void PrepareSelectedSlot();
+    virtual bool ShouldSetFirstEpisode() const { return currentEpisode.empty(); }
+    virtual bool ShouldSetCurrentEpisode() const { return true; }
+    virtual void SetLevelCompleted(const std::string& levelId, ROOT_LevelData& data, bool& firstComplete,
+                                   bool forceComplete);
+
+private:
+    std::array<Slot, MAX_SLOTS_NUMBER> slots;
+    Slot currentSinglePlayerSlot;
+    Slot currentMultiplayerSlot;
+    std::string currentProfileName;
+    std::string currentPlayerPrefsSavePrefix;
+    std::string currentEpisode;
+    std::string currentChapter;
+    bool firstLaunch = true;
+};
+
+}  // namespace Root

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/base/OrderedSet.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/MechanicsEnum.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/ROOT_AchievementSlotData.h"
+#include "game/profile/ROOT_CollectiblesSlotData.h"
+#include "game/profile/ROOT_NotificationsSlotData.h"
+#include "game/profile/Resources.h"
+#include "game/profile/SlotData.h"
+
+namespace Root {
+
+/// Everything that one player has achieved and chosen. This record is the save file: its members stand there
+/// under these names and in this order, so a new one comes last and an old one keeps its name.
+class ROOT_Slot {
+public:
+    RECORD(ROOT_Slot)
+    using Names = engine::OrderedSet<std::string>;
+
+    /// A new player, with a locked record for each level of the story.
+    explicit ROOT_Slot(std::string name = CONSTANTS::DEFAULT_PLAYER_NAME);
+
+    std::string saveVersion = CONSTANTS::defaultSaveVersion;
+    std::string playerName;
+    engine::OrderedMap<std::string, int> achievementsStageRewardsTaken;
+    engine::OrderedMap<std::string, ROOT_AchievementSlotData> achievementSlotData;
+    Resources resources;
+    engine::OrderedMap<std::string, LevelData> levelsDatas;  ///< in the order of the story
+    std::optional<std::string> lastPlayedLevel;
+    bool showHints = true;
+    bool playMusic = true;
+    bool playSound = true;
+    bool showSpendResourcesWarning = true;
+    bool showEventTutorials = true;
+    engine::OrderedMap<std::string, std::string> seenItems;
+    std::vector<std::string> seenUITutorials;
+    Names completedTutorialPackages;
+    bool showTutorials = true;
+    Names discoveredLocations;
+    int isIntroWatched = CONSTANTS::CUTSCENE_NOT_SEEN;
+    int isOutroWatched = CONSTANTS::CUTSCENE_NOT_SEEN;
+    float soundVolume = 0.5F;
+    float musicVolume = 0.5F;
+    int completedLevelObjectives = 0;
+    engine::OrderedMap<std::string, ROOT_CollectiblesSlotData> collectiblesData;  ///< by scene
+    ROOT_NotificationsSlotData notificationsData;
+    std::string characterId;
+    engine::OrderedMap<int, std::string> equippedItems;  ///< by place in the inventory
+    engine::OrderedMap<std::string, int> itemUpgrades;
+    engine::OrderedMap<std::string, int> itemUsage;
+    Names locationUpgrades;
+    engine::OrderedMap<std::string, int> upgradedItems;  ///< the highest stage of each
+    Names upgradePopupShown;
+
+    Root::Difficulty Difficulty() const { return static_cast<Root::Difficulty>(_difficulty); }
+    void SetDifficulty(Root::Difficulty difficulty) { _difficulty = static_cast<int>(difficulty); }
+
+    std::string Serialize() const;
+    /// Gives every level of the present story a record.
+    void UpdateData();
+    void AddNewStoryLevelToSave(const std::string& levelId, int starsCount);
+
+    /// Features keep their own records here, each under its key.
+    void AddSlotData(const std::string& key, std::unique_ptr<SlotData> data) { _slotData[key] = std::move(data); }
+    template <class T>
+    bool TryGetSlotData(const std::string& key, T*& data) const {
+        const std::unique_ptr<SlotData>* const stored = _slotData.Find(key);
+        data = stored ? dynamic_cast<T*>(stored->get()) : nullptr;
+        return data;
+    }
+
+private:
+    engine::OrderedMap<std::string, std::unique_ptr<SlotData>> _slotData;
+    int _difficulty = static_cast<int>(Root::Difficulty::Medium);
+    engine::Json others;  ///< what another version of the game has saved
+};
+
+}  // namespace Root
