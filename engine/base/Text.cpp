@@ -80,8 +80,12 @@ std::string Lower(std::string_view text) {
     return Take(g_utf8_strdown(valid.data(), static_cast<gssize>(valid.size())));
 }
 
+bool IsValid(std::string_view text) {
+    return g_utf8_validate_len(text.data(), text.size(), nullptr);
+}
+
 std::string Valid(std::string_view text) {
-    if (g_utf8_validate_len(text.data(), text.size(), nullptr)) return std::string(text);
+    if (IsValid(text)) return std::string(text);
     return Take(g_utf8_make_valid(text.data(), static_cast<gssize>(text.size())));
 }
 

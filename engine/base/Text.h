@@ -19,6 +19,7 @@ std::u32string Decode(std::string_view text);
 std::string Encode(std::u32string_view characters);
 std::string Upper(std::string_view text);
 std::string Lower(std::string_view text);
+bool IsValid(std::string_view text);
 /// What isn't UTF-8 becomes the replacement character.
 std::string Valid(std::string_view text);
 

@@ -1,0 +1,24 @@
+#include "game/data/SpreadSheet.h"
+
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/data/SheetReader.h"
+
+namespace Root {
+
+engine::Routine SpreadSheet::Load() {
+    const std::shared_ptr<SpreadSheet> self = weak_from_this().lock();
+    if (SheetCellAccessor(spreadsheetId).IsBlank()) {
+        if (ROOT_DebugManager* const log = Managers::DebugManager())
+            log->LogSheetError(Name(), "SpreadSheet ID not set.");
+        co_return;
+    }
+    co_await LoadSheets();
+    IsLoaded = true;
+}
+
+SheetDataRequest SpreadSheet::GetSheet(const std::string& sheetName) const {
+    return SheetReader::GetSheet(spreadsheetId, sheetName, Name());
+}
+
+}  // namespace Root
