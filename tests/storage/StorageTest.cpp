@@ -35,7 +35,8 @@ TEST_F(StorageTest, AWriterKilledAtAnyMomentLeavesTheOldOrTheNewContent) {
     ASSERT_TRUE(WriteFile(file, contents[0]));
     const auto oneWrite = std::chrono::steady_clock::now() - start;
     int seen[2] = {0, 0};
-    for (int round = 0; round < 40; ++round) {
+    // Later and later, until a writer got through on a busy machine too.
+    for (int round = 0; round < 40 || !seen[0] || !seen[1]; ++round) {
         const pid_t writer = fork();
         if (writer == 0)
             for (int i = round;; ++i) WriteFile(file, contents[i % 2]);
@@ -47,8 +48,6 @@ TEST_F(StorageTest, AWriterKilledAtAnyMomentLeavesTheOldOrTheNewContent) {
         ASSERT_TRUE(left == contents[0] || left == contents[1]) << "in round " << round;
         ++seen[left == contents[1]];
     }
-    EXPECT_GT(seen[0], 0);
-    EXPECT_GT(seen[1], 0);
 }
 
 TEST_F(StorageTest, WhatCannotBeWrittenOrReadIsSaidAndHarmsNothing) {
