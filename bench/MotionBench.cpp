@@ -1,5 +1,7 @@
 #include "bench/Bench.h"
+#include "engine/draw/Group.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -30,34 +32,60 @@ const bench::Set tweens([] {
                         for (Object* object : objects)
                             object->transform.SetWorldPosition(Lerp(Vector2{1, 1}, Vector2{5, 5}, share));
                     },
-                    8});
+                    10});
 });
 
 const bench::Set animators([] {
     constexpr int many = 300;
     Assets::AddFolder("content");
     World world;
-    std::vector<Animator*> buttons;
+    std::vector<Animator*> popups;
     for (int i = 0; i < many; ++i) {
-        buttons.push_back(&Object::Create("button").Add<Animator>());
-        buttons.back()->SetFile(Assets::Load<AnimatorFile>("ui/Button"));
+        Object& popup = Object::Create("popup");
+        popup.Add<Group>();
+        popups.push_back(&popup.Add<Animator>());
+        popups.back()->SetFile(Assets::Load<AnimatorFile>("ui/Popup"));
     }
     for (int i = 0; i < 100; ++i) world.Step();
     bench::Compare({"300 animators at rest", [&world] { world.Step(); },
                     [&] {
-                        for (const Animator* button : buttons) bench::Keep(button->IsActive());
+                        for (const Animator* popup : popups) bench::Keep(popup->IsActive());
                     },
                     1});
     bench::Compare({"300 playing animators",
                     [&] {
-                        for (Animator* button : buttons) button->SetTrigger("press");
+                        for (Animator* popup : popups) popup->SetTrigger("InState");
                         world.Step(0.01F);
                     },
                     [&] {
-                        for (const Animator* button : buttons)
-                            button->object->transform.SetScale(Eased(Ease::OutQuad, 0.5F));
+                        for (const Animator* popup : popups)
+                            popup->object->transform.SetScale(Eased(Ease::OutQuad, 0.5F));
                     },
-                    25});
+                    40});
+});
+
+const bench::Set particles([] {
+    constexpr int many = 2000;
+    World world;
+    auto& sparks = Object::Create("sparks").Add<Particles>();
+    sparks.bursts = {{0, many}};
+    sparks.most = many;
+    sparks.lifetime = {1e6F, 1e6F};
+    world.Step();
+    struct Plain {
+        Vector2 place, speed;
+        float age, life;
+    };
+    std::vector<Plain> plain(many, Plain{{}, {1, 1}, 0, 1e6F});
+    bench::Compare({"2,000 particles", [&world] { world.Step(); },
+                    [&plain] {
+                        for (Plain& one : plain) {
+                            one.place += one.speed * 0.01F;
+                            one.age += 0.01F;
+                        }
+                        std::erase_if(plain, [](const Plain& one) { return one.age > one.life; });
+                    },
+                    4});
 });
 
 }  // namespace

@@ -145,11 +145,12 @@ Vector2 Particles::SizeOf(const Particle& particle) const {
 
 void Particles::Draw(Painter& painter) {
     const Affine space = FromParticles();
-    Paint paint = GetPaint();
+    const Paint plain = GetPaint();
+    Paint paint = plain;
     for (const Particle& one : particles) {
         const Sprite* const sprite = sprites.empty() ? nullptr : sprites[one.sprite].Get();
         if (sprite && !sprite->IsReady()) continue;
-        paint.tint = colors.empty() ? color : color * colors[one.color];
+        paint.tint = colors.empty() ? plain.tint : plain.tint * colors[one.color];
         paint.tint.a *= alphaOverLife.At(one.age / one.lifetime);
         const float flight = isAlongFlight ? std::atan2(one.velocity.y, one.velocity.x) / DegreesToRadians - 90 : 0;
         const float width = std::cos(one.flips * one.age * 360 * DegreesToRadians);
