@@ -9,7 +9,7 @@ using namespace engine;
 
 DESCRIBE(LeavePopup) {
     FIELDS(leaveButton, stayButton);
-    CALLS(Open, Close, OnAnimationFinish);
+    CALLS(Open, Close, OnOpenAnimationFinish, OnAnimationFinish);
 }
 
 void LeavePopup::Created() {
@@ -24,6 +24,10 @@ void LeavePopup::Open() {
 
 void LeavePopup::Close() {
     object->Get<Animator>()->SetTrigger("OutState");
+}
+
+void LeavePopup::OnOpenAnimationFinish() {
+    Pointers::Select(stayButton->object);  // the answer that loses nothing
 }
 
 void LeavePopup::OnAnimationFinish() {

@@ -14,6 +14,7 @@ public:
 
     void Open();
     void Close();
+    void OnOpenAnimationFinish();
     void OnAnimationFinish();
 
     void Created() override;
