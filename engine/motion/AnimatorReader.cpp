@@ -35,7 +35,7 @@ struct TransitionSource {
 struct MachineSource {
     RECORD(MachineSource)
     OrderedMap<std::string, StateSource> states;
-    std::vector<TransitionSource> transitions;
+    std::vector<Unread> transitions;
 };
 
 }  // namespace
@@ -132,7 +132,7 @@ private:
             reader.Mistake("there are no states");
             machine.states.emplace_back();
         }
-        for (const TransitionSource& transition : source.transitions) AddTransition(machine, transition);
+        for (const Unread& transition : source.transitions) AddTransition(machine, transition.json);
         plan.machines.push_back(std::move(machine));
     }
 
@@ -246,8 +246,12 @@ private:
         state.length = std::max(state.length, state.calls.back().time);
     }
 
-    void AddTransition(AnimatorPlan::Machine& machine, const TransitionSource& source) {
+    void AddTransition(AnimatorPlan::Machine& machine, const Json& json) {
         const Reader::Inside inside(reader, "transitions");
+        const int before = reader.Mistakes();
+        TransitionSource source;
+        Value<TransitionSource>::Read(source, json, reader);
+        if (reader.Mistakes() > before) return;  // without its misspelt trigger it would run by itself
         AnimatorPlan::Transition transition;
         const auto find = [&](const std::string& name, int& place) {
             const auto found = std::ranges::find(machine.states, name, &AnimatorPlan::State::name);

@@ -268,8 +268,8 @@ TEST_F(AnimatorTest, EachMistakeInAFileIsOneLineAndTheRestPlays) {
         "Good": { "clip": { "Panel": { "scale": [[0, 2]], "colour": [[0, 1]], "turn": [[0, "x"], [1, 5, "Quick"], 3],
                                        "Popup.whenCalled": [[0, 1]], "Popup.enabled": 5 },
                             ".": { "active": [[0, false]] }, "Nobody": { "alpha": [[0, 1]] } },
-                  "calls": [[0, "Explode"], ["x"]], "speed": 3 } },
-        "transitions": [ { "to": "Nowhere", "trigger": "go" }, { "to": "Good", "trigger": 5 } ] })json");
+                  "calls": [[0, "Explode"], ["x"]], "speed": 3 }, "Other": {} },
+        "transitions": [ { "to": "Other", "triger": "other" }, { "to": "Nowhere", "trigger": "go" } ] })json");
     EXPECT_EQ(log.lines.size(), 11U);
     EXPECT_NE(log.lines.back().find("Bad.json, transitions: there is no state 'Nowhere'"), std::string::npos)
         << log.lines.back();
@@ -281,6 +281,7 @@ TEST_F(AnimatorTest, EachMistakeInAFileIsOneLineAndTheRestPlays) {
         Frames(1);
     }
     EXPECT_EQ(Scale(), 2);
+    EXPECT_TRUE(animator.IsIn("Good"));
     EXPECT_EQ(log.lines.size(), 4U);  // the object, the operation, the trigger and the state
 }
 
