@@ -127,9 +127,10 @@ struct Value<Ref<T>> {
         }
     }
     static Json Write(const Ref<T>& value) {
-        const auto* target = dynamic_cast<const Described*>(value.Get());
+        const Described* target = Follow(value);
         return target ? Json(target->ReferenceName()) : Json();
     }
+    static Described* Follow(const Ref<T>& value) { return dynamic_cast<Described*>(value.Get()); }
     static void Copy(Ref<T>& to, const Ref<T>& from) {
         to = from;
         to.FollowCopy();

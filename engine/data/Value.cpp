@@ -1,5 +1,7 @@
 #include "engine/data/Value.h"
 
+#include <charconv>
+
 #include "engine/data/Type.h"
 
 namespace engine {
@@ -8,6 +10,14 @@ std::string Found(const Json& json) {
     constexpr std::size_t most = 40;
     const std::string text = json.dump(-1, ' ', false, Json::error_handler_t::replace);
     return text.size() <= most ? text : text::Part(text, 0, most) + "...";
+}
+
+double AsWritten(float value) {
+    std::array<char, 32> digits;
+    const auto end = std::to_chars(digits.begin(), digits.end(), value).ptr;
+    double written = value;
+    std::from_chars(digits.begin(), end, written);
+    return written;
 }
 
 void Value<const Type*>::Read(const Type*& value, const Json& json, Reader& reader) {

@@ -37,14 +37,29 @@ struct Kind {
     Json (*write)(const void* value);
     void (*copy)(void* to, const void* from);
     std::size_t plainBytes;  ///< the size of values that are copied byte by byte, else 0
+    /// What a reference leads to; none when it is empty, and for every other value.
+    Described* (*follow)(const void* value) = [](const void*) -> Described* { return nullptr; };
+};
+
+template <class T>
+concept HasOwnCopy = requires(T& value) {
+    Value<T>::Copy(value, value);
 };
 
 template <class T>
 void CopyValue(T& to, const T& from) {
-    if constexpr (requires { Value<T>::Copy(to, from); })
+    if constexpr (HasOwnCopy<T>)
         Value<T>::Copy(to, from);
     else
         to = from;
+}
+
+template <class T>
+Described* Follow(const void* value) {
+    if constexpr (requires(const T& reference) { Value<T>::Follow(reference); })
+        return Value<T>::Follow(*static_cast<const T*>(value));
+    else
+        return nullptr;
 }
 
 template <class T>
@@ -52,11 +67,9 @@ inline constexpr Kind KindOf{
     [](void* value, const Json& json, Reader& reader) { Value<T>::Read(*static_cast<T*>(value), json, reader); },
     [](const void* value) { return Value<T>::Write(*static_cast<const T*>(value)); },
     [](void* to, const void* from) { CopyValue(*static_cast<T*>(to), *static_cast<const T*>(from)); },
-    std::is_trivially_copyable_v<T> && !requires(T & v){Value<T>::Copy(v, v);
-}  // namespace engine
-? sizeof(T) : 0,
-}
-;
+    std::is_trivially_copyable_v<T> && !HasOwnCopy<T> ? sizeof(T) : 0,
+    Follow<T>,
+};
 
 /// A record: a plain struct whose fields files may name, inside a component or another record.
 template <class T>
@@ -70,6 +83,12 @@ concept IsDescribed = std::is_base_of_v<Described, T>;
 
 /// "a text", "a list": what a file holds in place of what was expected.
 std::string Found(const Json& json);
+
+/// The number that has the fewest digits of all that read back as the same: 0.4, not 0.4000000059604645.
+double AsWritten(float value);
+constexpr double AsWritten(double value) {
+    return value;
+}
 
 template <>
 struct Value<bool> {
@@ -100,7 +119,7 @@ struct Value<T> {
         if (!json.is_number()) return reader.Mistake("expected a number, found {}", Found(json));
         value = json.get<T>();
     }
-    static Json Write(T value) { return value; }
+    static Json Write(T value) { return AsWritten(value); }
 };
 
 template <>
@@ -156,7 +175,9 @@ struct NumbersValue {
     }
     static Json Write(const T& value) {
         const auto* parts = reinterpret_cast<const float*>(&value);
-        return std::vector<float>(parts, parts + count);
+        Json json = Json::array();
+        for (std::size_t i = 0; i < count; ++i) json.push_back(AsWritten(parts[i]));
+        return json;
     }
 };
 template <>
