@@ -2,18 +2,23 @@
 
 #include <chrono>
 #include <iostream>
+#include <thread>
 
 #include <SDL2/SDL.h>
 
 #include "engine/app/Driver.h"
 #include "engine/app/WindowEvents.h"
 #include "engine/base/Random.h"
+#include "engine/collide/Colliders.h"
 #include "engine/data/Asset.h"
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/Rendering.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpritePainter.h"
 #include "engine/input/Input.h"
+#include "engine/motion/Animators.h"
+#include "engine/motion/ParticleMotion.h"
+#include "engine/motion/Tweens.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
@@ -24,6 +29,8 @@
 
 namespace engine {
 namespace {
+
+using Clock = std::chrono::steady_clock;
 
 AppOptions options;
 bool isQuitting = false;
@@ -36,29 +43,46 @@ void FindFolders() {
     if (!options.data.empty()) Folders::SetPersistent(options.data);
 }
 
-/// The turns that each part of the engine takes in a frame follow this order.
+/// Within a phase of the frame the parts take their turns in the order in which they were made.
 void MakeParts() {
     World::Part<Pointers>();
+    World::Part<Colliders>();
+    World::Part<Tweens>();
+    World::Part<Animators>();
+    World::Part<ParticleMotion>();
     World::Part<Layouts>();
     World::Part<Rendering>();
 }
 
+/// The screen's own rhythm paces the frames. Where it doesn't, as for a window that nobody sees, they would
+/// take a whole core.
+void WaitForTheScreen(Clock::time_point frameStart) {
+    SDL_DisplayMode mode{};
+    SDL_GetWindowDisplayMode(Screen::Window(), &mode);
+    const std::chrono::duration<float> shortest(0.9F / static_cast<float>(std::clamp(mode.refresh_rate, 30, 240)));
+    std::this_thread::sleep_until(frameStart + std::chrono::duration_cast<Clock::duration>(shortest));
+}
+
 void RunFrames() {
-    using Clock = std::chrono::steady_clock;
     auto last = Clock::now();
     while (!isQuitting) {
-        WindowEvents::Collect();
         const auto now = Clock::now();
+        WindowEvents::Collect();
         App::Step(std::chrono::duration<float>(now - std::exchange(last, now)).count());
-        // The screen's own rhythm paces the frames; without one they would eat a whole core.
-        constexpr std::chrono::milliseconds shortest(4);
-        if (const auto took = Clock::now() - now; took < shortest)
-            SDL_Delay(static_cast<Uint32>(
-                std::chrono::duration_cast<std::chrono::milliseconds>(shortest - took).count()));
+        WaitForTheScreen(now);
     }
 }
 
 }  // namespace
+
+int App::Main(int count, char** words) {
+    if (count == 2 && words[1] == std::string_view("--help")) {
+        AppOptions::PrintHelp();
+        return 0;
+    }
+    const std::optional<AppOptions> parsed = AppOptions::Parse(count, words);
+    return parsed ? Run(*parsed) : 2;
+}
 
 int App::Run(const AppOptions& given) {
     options = given;
@@ -101,6 +125,10 @@ void App::Step(float seconds) {
 
 void App::Quit() {
     isQuitting = true;
+}
+
+bool App::IsQuitting() {
+    return isQuitting;
 }
 
 Signal<>& App::Quitting() {

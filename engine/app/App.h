@@ -22,21 +22,24 @@ struct AppOptions {
     std::string scene = "base";  ///< --scene NAME: the first one
     bool isDriven = false;       ///< --drive: without a window, played by the script on standard input
 
-    /// None, after a sentence that says why, for a command line that makes no sense.
+    /// None for a command line that makes no sense, after a sentence that says why.
     static std::optional<AppOptions> Parse(int count, char** words);
+    static void PrintHelp();
 };
 
 /// The running application: it opens the screen, loads the first scene and keeps the frames going until
 /// somebody quits.
 class App {
 public:
-    /// The exit code.
+    /// All that `main` has to do; the exit code.
+    static int Main(int count, char** words);
     static int Run(const AppOptions& options);
     static const AppOptions& Options();
     /// One frame, with all that players did since the last one.
     static void Step(float seconds);
 
-    static void Quit();
+    static void Quit();  ///< with the end of the frame
+    static bool IsQuitting();
     static Signal<>& Quitting();          ///< the last chance to save
     static Signal<bool>& FocusChanged();  ///< true when the player is back
     static Signal<bool>& Paused();        ///< a phone put the application aside, or took it up again

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr const char* usage = R"(options:
+constexpr const char* help = R"(options:
   --data DIR     keep saves and preferences there
   --size WxH     the window's size in pixels
   --seed N       chance: the same number gives the same run
@@ -26,7 +26,17 @@ bool ReadSize(std::string_view text, int& width, int& height) {
     return width >= 100 && height >= 100 && width <= 8192 && height <= 8192;
 }
 
+bool ReadSeed(std::string_view text, std::uint64_t& seed) {
+    const auto number = text::ToInteger(text);
+    if (number) seed = static_cast<std::uint64_t>(*number);
+    return number.has_value();
+}
+
 }  // namespace
+
+void AppOptions::PrintHelp() {
+    fmt::print("{}", help);
+}
 
 std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
     AppOptions options;
@@ -43,7 +53,7 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
         else if (word == "--size")
             isGood = ReadSize(value, options.width, options.height);
         else if (word == "--seed")
-            options.seed = static_cast<std::uint64_t>(text::ToInteger(value).value_or(isGood = false));
+            isGood = ReadSeed(value, options.seed);
         else if (word == "--level")
             options.level = value;
         else if (word == "--scene")
@@ -53,7 +63,7 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
         else
             isGood = false;
         if (!isGood) {
-            fmt::print(stderr, "{} {} makes no sense here\n{}", word, value, usage);
+            fmt::print(stderr, "{} {} makes no sense here\n{}", word, value, help);
             return std::nullopt;
         }
         ++i;

@@ -6,22 +6,18 @@
 
 #include "engine/app/App.h"
 #include "engine/app/ObjectNames.h"
+#include "engine/app/PlayerView.h"
 #include "engine/base/Enum.h"
+#include "engine/base/Math.h"
 #include "engine/data/Type.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/Group.h"
 #include "engine/draw/Rendering.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
-#include "engine/ui/Pointer.h"
 
 namespace engine {
 namespace {
-
-constexpr float step = 1.0F / 60;
-constexpr float patience = 30;  // seconds of game time
 
 /// Why a step failed.
 struct Failure : std::runtime_error {
@@ -48,9 +44,44 @@ float NumberFrom(const std::string& word) {
     return *number;
 }
 
-Object& Find(const std::string& name) {
-    if (Object* object = ObjectNames::Find(name)) return *object;
-    throw Failure("there is no {}; on the screen: {}", name, ObjectNames::WhatIsSeen());
+/// One frame, for which every clock moves on by the same step.
+void Step() {
+    if (App::IsQuitting()) throw Failure("the game has ended");
+    App::Step(1.0F / 60);
+}
+
+void Play(const InputEvent& event) {
+    Input::Feed(event);
+    Step();
+}
+
+bool IsSeen(const ObjectNames::Named& named) {
+    return PlayerView::IsSeen(*named.object);
+}
+
+/// All with this name, those that a player sees first.
+std::vector<ObjectNames::Named> FindAll(const std::string& name) {
+    std::vector<ObjectNames::Named> found = ObjectNames::FindAll(name);
+    if (found.empty()) throw Failure("there is no {}; {}", name, PlayerView::Summary());
+    std::ranges::stable_partition(found, IsSeen);
+    return found;
+}
+
+/// The place of one with this name that nothing hinders a player from touching.
+Vector2 PointToTouch(const std::string& name) {
+    constexpr double patience = 2;  // seconds: what opens or flies in has settled by then
+    const double end = Time::RealNow() + patience;
+    for (;; Step()) {
+        std::string obstacle;
+        for (const ObjectNames::Named& named : ObjectNames::FindAll(name)) {
+            const std::string its = PlayerView::ObstacleTo(*named.object);
+            if (its.empty()) return *PlayerView::PointOn(*named.object);
+            if (obstacle.empty()) obstacle = its;
+        }
+        if (Time::RealNow() < end) continue;
+        if (obstacle.empty()) FindAll(name);
+        throw Failure("{} {}", name, obstacle);
+    }
 }
 
 }  // namespace
@@ -94,81 +125,51 @@ void Driver::Do(const std::string& line) {
 
 void Driver::WaitFor(const Words& words, bool isThere) {
     const std::string& name = words[0];
-    const double end = Time::RealNow() + (words.size() > 1 ? NumberFrom(words[1]) : patience);
-    const auto isSeen = [&name] {
-        const Object* object = ObjectNames::Find(name);
-        return object && ObjectNames::IsSeen(*object);
-    };
-    while (isSeen() != isThere) {
+    const double end = Time::RealNow() + (words.size() > 1 ? NumberFrom(words[1]) : 30);
+    for (; std::ranges::any_of(ObjectNames::FindAll(name), IsSeen) != isThere; Step())
         if (Time::RealNow() >= end)
-            throw Failure("{} {}; on the screen: {}", name, isThere ? "didn't come" : "is still there",
-                          ObjectNames::WhatIsSeen());
-        App::Step(step);
-    }
+            throw Failure("{} {}; {}", name, isThere ? "didn't come" : "is still there", PlayerView::Summary());
 }
 
-Vector2 Driver::PointOn(const std::string& name) {
-    const Object& object = Find(name);
-    const Rect shown = ObjectNames::BoundsOf(object).Intersection(Camera::ScreenView());
-    if (!ObjectNames::IsSeen(object) || shown.IsEmpty()) throw Failure("{} isn't on the screen", name);
-    if (!Group::IsInteractable(object)) throw Failure("{} is locked by a group around it", name);
-    const Camera* const camera = Camera::Main();
-    if (!camera) throw Failure("there is no camera to see {} with", name);
-    const Vector2 point = camera->WorldToScreen(shown.Center());
-
-    const Object* const hit = Pointers::At(point);
-    if (hit && !hit->IsBelow(object) && !object.IsBelow(*hit))
-        throw Failure("{} can't be touched: {} lies on top of it", name, hit->ReferenceName());
-    return point;
+void Driver::Press(const std::string& name) {
+    Play({InputEvent::PointerMoved{0, PointToTouch(name)}});
+    Play({InputEvent::PointerDown{0, PointToTouch(name)}});  // it may have moved on
 }
 
 void Driver::Click(const Words& words) {
-    const Vector2 point = PointOn(words[0]);
-    Input::Feed({InputEvent::PointerMoved{0, point}});
-    App::Step(step);
-    Input::Feed({InputEvent::PointerDown{0, point}});
-    App::Step(step);
-    Input::Feed({InputEvent::PointerUp{0}});
-    App::Step(step);
+    Press(words[0]);
+    Play({InputEvent::PointerUp{0}});
 }
 
 void Driver::Drag(const Words& words) {
+    const std::optional<Vector2> to = PlayerView::PointOn(*FindAll(words[1]).front().object);
+    if (!to) throw Failure("{} isn't on the screen", words[1]);
+    Press(words[0]);
+    const Vector2 from = Input::Main().position;
     constexpr int steps = 12;
-    const Vector2 from = PointOn(words[0]);
-    const Vector2 to = PointOn(words[1]);
-    Input::Feed({InputEvent::PointerMoved{0, from}});
-    App::Step(step);
-    Input::Feed({InputEvent::PointerDown{0, from}});
-    App::Step(step);
-    for (int i = 1; i <= steps; ++i) {
-        Input::Feed({InputEvent::PointerMoved{0, Lerp(from, to, static_cast<float>(i) / steps)}});
-        App::Step(step);
-    }
-    Input::Feed({InputEvent::PointerUp{0}});
-    App::Step(step);
+    for (int i = 1; i <= steps; ++i)
+        Play({InputEvent::PointerMoved{0, Lerp(from, *to, static_cast<float>(i) / steps)}});
+    Play({InputEvent::PointerUp{0}});
 }
 
 void Driver::PressKey(const Words& words) {
     const auto key = EnumFrom<Key>(words[0], true);
     if (!key) throw Failure("there is no key called {}", words[0]);
-    Input::Feed({InputEvent::KeyDown{*key}});
-    App::Step(step);
-    Input::Feed({InputEvent::KeyUp{*key}});
-    App::Step(step);
+    Play({InputEvent::KeyDown{*key}});
+    Play({InputEvent::KeyUp{*key}});
 }
 
 void Driver::Type(const Words& words) {
-    Input::Feed({InputEvent::Typed{fmt::format("{}", fmt::join(words, " "))}});
-    App::Step(step);
+    Play({InputEvent::Typed{fmt::format("{}", fmt::join(words, " "))}});
 }
 
 void Driver::Frames(const Words& words) {
-    for (int i = static_cast<int>(NumberFrom(words[0])); i > 0; --i) App::Step(step);
+    for (int i = static_cast<int>(NumberFrom(words[0])); i > 0; --i) Step();
 }
 
 void Driver::LetSecondsPass(const Words& words) {
     const double end = Time::RealNow() + NumberFrom(words[0]);
-    while (Time::RealNow() < end) App::Step(step);
+    while (Time::RealNow() < end) Step();
 }
 
 void Driver::Shot(const Words& words) {
@@ -176,17 +177,18 @@ void Driver::Shot(const Words& words) {
 }
 
 void Driver::Read(const Words& words) {
-    const Component* const component = ObjectNames::FindWithField(words[0], words[1]);
-    if (!component) {
-        Find(words[0]);
-        throw Failure("{} has no field called {}", words[0], words[1]);
-    }
-    answers << ObjectNames::Read(*component, words[1]) << '\n';
+    for (const ObjectNames::Named& named : FindAll(words[0]))
+        if (const auto value = ObjectNames::Read(named, words[1])) {
+            answers << *value << '\n';
+            return;
+        }
+    throw Failure("{} has no field called {}", words[0], words[1]);
 }
 
 void Driver::Tree(const Words& words) {
-    if (!words.empty()) return Print(Find(words[0]), 0);
+    if (!words.empty()) return Print(*FindAll(words[0]).front().object, 0);
     for (const Scene* scene : Scenes::All()) {
+        if (scene->Roots().empty()) continue;
         answers << scene->Name() << '\n';
         for (const Object* root : scene->Roots()) Print(*root, 1);
     }
@@ -194,13 +196,19 @@ void Driver::Tree(const Words& words) {
 
 void Driver::Print(const Object& object, int depth) {
     answers << std::string(static_cast<std::size_t>(depth) * 2, ' ') << object.Name();
-    if (!object.IsActiveSelf()) answers << " (off)";
     const char* mark = ": ";
-    for (const Component* component : object.Components())
-        answers << std::exchange(mark, ", ") << component->GetType().Name()
-                << (component->IsEnabled() ? "" : " (off)");
+    for (const Component* component : object.Components()) {
+        answers << std::exchange(mark, ", ") << component->GetType().Name();
+        constexpr std::size_t most = 40;  // characters: enough to know it again
+        if (const auto text = ObjectNames::Read({component->object, component}, "text"))
+            answers << " \"" << text::Part(*text, 0, most) << '"';
+        if (!component->IsEnabled()) answers << " (off)";
+    }
+    if (!object.IsActiveSelf()) answers << " (off)";
     answers << '\n';
-    for (const Object* child : object.Children()) Print(*child, depth + 1);
+    // What lies in something hidden is told when that is asked for by its name.
+    if (depth == 0 || object.IsActiveSelf())
+        for (const Object* child : object.Children()) Print(*child, depth + 1);
 }
 
 }  // namespace engine

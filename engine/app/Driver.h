@@ -11,6 +11,7 @@
 namespace engine {
 
 class Object;
+struct InputEvent;
 
 /// Plays the game by script, through the input system, as a player would:
 ///
@@ -22,8 +23,12 @@ class Object;
 ///     read ROOT_MainManager GameLoaded    print a described field
 ///     tree Buttons                        print objects with their components
 ///
-/// ObjectNames says how things are named; a name with blanks stands in quotes. Each line is answered with its
-/// output and `ok`; the first step that fails is answered with `failed: ` and the reason, and ends the run.
+/// ObjectNames says how things are named; a name with blanks stands in quotes. Where several have the name, the
+/// one that a player sees is meant. A player waits a moment for what is still moving, covered or locked, and so
+/// does `click`.
+///
+/// Each line is answered with its output and `ok`; the first step that fails is answered with `failed: ` and the
+/// reason, and ends the run.
 class Driver {
 public:
     Driver(std::istream& script, std::ostream& answers) : script(script), answers(answers) {}
@@ -53,10 +58,9 @@ private:
     void Read(const Words& words);
     void Tree(const Words& words);
 
-    void WaitFor(const Words& words, bool isThere);
+    static void WaitFor(const Words& words, bool isThere);
+    static void Press(const std::string& name);
     void Print(const Object& object, int depth);
-    /// The point of the screen at which a player would touch it.
-    static Vector2 PointOn(const std::string& name);
 
     std::istream& script;
     std::ostream& answers;

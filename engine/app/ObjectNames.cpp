@@ -1,30 +1,103 @@
 #include "engine/app/ObjectNames.h"
 
-#include "engine/data/Type.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/Drawable.h"
-#include "engine/draw/Group.h"
+#include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Canvas.h"
 
 namespace engine {
 namespace {
 
+using Named = ObjectNames::Named;
+using NamedList = std::vector<Named>;
+
+bool IsNamed(const Object& object, std::string_view path) {
+    return path.ends_with(object.Name()) && ("/" + object.ReferenceName()).ends_with("/" + std::string(path));
+}
+
+void CollectObjects(const std::vector<Object*>& objects, std::string_view path, Seek seek, NamedList& found) {
+    for (Object* object : objects) {
+        if (seek == Seek::Active && !object->IsActive()) continue;
+        if (IsNamed(*object, path)) found.push_back({object});
+        CollectObjects(object->Children(), path, seek, found);
+    }
+}
+
+NamedList WithClass(const Type& type, Seek seek) {
+    static const Type* wanted;
+    wanted = &type;
+    ClassCast cast(
+        [](Component& component) -> void* { return component.GetType().Is(*wanted) ? &component : nullptr; });
+    NamedList found;
+    for (const Component* component : ComponentIndex::FindAll(cast, seek))
+        found.push_back({component->object, component});
+    return found;
+}
+
+NamedList WithName(std::string_view name, Seek seek) {
+    NamedList found;
+    for (const Scene* scene : Scenes::All()) CollectObjects(scene->Roots(), name, seek, found);
+    const Type* const type = found.empty() ? Type::Find(name) : nullptr;
+    return type ? WithClass(*type, seek) : found;
+}
+
+/// The components that count: the one that was meant, or all.
+std::vector<const Component*> ComponentsOf(const Named& named) {
+    if (named.component) return {named.component};
+    return {named.object->Components().begin(), named.object->Components().end()};
+}
+
+/// The value below a value: a record's field by its name, an item of a list by its number from 0.
+std::optional<Json> Below(Json value, const std::vector<std::string_view>& path, std::size_t next) {
+    for (; next < path.size(); ++next) {
+        const auto index = text::ToInteger(path[next]);
+        if (value.is_object() && value.contains(path[next]))
+            value = Json(value[std::string(path[next])]);
+        else if (value.is_array() && index && std::cmp_less(*index, value.size()) && *index >= 0)
+            value = Json(value[static_cast<std::size_t>(*index)]);
+        else
+            return std::nullopt;
+    }
+    return value;
+}
+
+/// What every object has, under the names that its file has for it.
+std::optional<Json> OwnField(const Object& object, std::string_view field) {
+    if (field == "name") return object.Name();
+    if (field == "active") return object.IsActive();
+    if (field == "place") return Value<Vector2>::Write(object.transform.AnchoredPosition());
+    return std::nullopt;
+}
+
+std::optional<Json> ReadField(const Named& named, std::string_view field) {
+    if (!named.component)
+        if (const auto own = OwnField(*named.object, field)) return own;
+    const std::vector<std::string_view> path = text::Split(field, '.');
+    for (const Component* component : ComponentsOf(named)) {
+        const Type& type = component->GetType();
+        const std::size_t first = path.size() > 1 && path[0] == type.Name() ? 1 : 0;
+        const Field* const found = type.FindField(path[first]);
+        if (!found) continue;
+        if (auto value = Below(found->kind->write(found->In(type.Whole(*component))), path, first + 1))
+            return value;
+    }
+    return OwnField(*named.object, field);
+}
+
 std::string AsText(const Json& value) {
-    return value.is_string() ? value.get<std::string>() : value.dump();
+    std::string text = value.is_string() ? value.get<std::string>() : value.dump();
+    for (std::size_t at = 0; (at = text.find('\n', at)) != std::string::npos;) text.replace(at, 1, "\\n");
+    return text;
 }
 
-std::string ReadField(const Component& component, std::string_view name) {
-    const Type& type = component.GetType();
-    const Field* const field = type.FindField(name);
-    return field ? AsText(field->kind->write(field->In(type.Whole(component)))) : "";
-}
-
-std::vector<Component*> AllOf(const Type& type) {
-    std::vector<Component*> all = FindAll<Component>();
-    std::erase_if(all, [&type](const Component* component) { return !component->GetType().Is(type); });
-    return all;
+std::optional<Named> Followed(const Named& named, std::string_view field) {
+    for (const Component* component : ComponentsOf(named)) {
+        const Type& type = component->GetType();
+        const Field* const found = type.FindField(field);
+        Described* const target = found ? found->kind->follow(found->In(type.Whole(*component))) : nullptr;
+        if (const auto* other = dynamic_cast<const Component*>(target)) return Named{other->object, other};
+        if (auto* object = dynamic_cast<Object*>(target)) return Named{object};
+    }
+    return std::nullopt;
 }
 
 /// Cuts the part up to the first of these marks off the front.
@@ -34,88 +107,44 @@ std::string_view CutTo(std::string_view& text, std::string_view marks) {
     return front;
 }
 
-/// What a field refers to: an object, or a component's object.
-Object* Referred(const Component& component, std::string_view name) {
-    // References write themselves as a path, and a component's ends with its class.
-    const std::string path = ReadField(component, name);
-    return path.empty() ? nullptr : FindObject(std::string_view(path).substr(0, path.find('#')));
+NamedList FollowAll(const NamedList& from, std::string_view field, Seek seek) {
+    NamedList found;
+    for (const Named& named : from)
+        if (const auto next = Followed(named, field); next && (seek == Seek::All || next->object->IsActive()))
+            found.push_back(*next);
+    return found;
+}
+
+NamedList Find(std::string_view name, Seek seek) {
+    if (NamedList whole = WithName(name, seek); !whole.empty()) return whole;
+    NamedList found = WithName(CutTo(name, ".["), seek);
+    while (!name.empty() && !found.empty()) {
+        const char mark = name.front();
+        name.remove_prefix(1);
+        if (mark == '.') {
+            found = FollowAll(found, CutTo(name, ".["), seek);
+            continue;
+        }
+        const std::string_view field = CutTo(name, "=]");
+        const std::string value(CutTo(name, "]"));
+        name.remove_prefix(std::min<std::size_t>(name.size(), 1));
+        std::erase_if(found, [&](const Named& named) {
+            return "=" + ObjectNames::Read(named, field).value_or("\n") != value;
+        });
+    }
+    return found;
 }
 
 }  // namespace
 
-Object* ObjectNames::Find(std::string_view name) {
-    if (Object* object = FindObject(name)) return object;
-
-    std::string_view rest = name;
-    const std::string_view className = CutTo(rest, ".[");
-    const Type* const type = Type::Find(className);
-    std::vector<Component*> found = type ? AllOf(*type) : std::vector<Component*>();
-    while (!rest.empty() && !found.empty()) {
-        const char mark = rest.front();
-        rest.remove_prefix(1);
-        if (mark == '[') {
-            const std::string_view field = CutTo(rest, "=]");
-            const std::string_view value = rest.substr(0, rest.find(']'));
-            rest.remove_prefix(std::min(value.size() + 1, rest.size()));
-            std::erase_if(found, [&](const Component* component) {
-                return !component->GetType().FindField(field) ||
-                       ReadField(*component, field) != value.substr(value.empty() ? 0 : 1);
-            });
-            continue;
-        }
-        const std::string_view field = CutTo(rest, ".[");
-        Object* const target = Referred(*found.front(), field);
-        if (rest.empty()) return target && target->IsActive() ? target : nullptr;
-        found = target ? target->GetAll<Component>() : std::vector<Component*>();
-    }
-    return found.empty() ? nullptr : found.front()->object;
+std::vector<Named> ObjectNames::FindAll(std::string_view name) {
+    NamedList found = Find(name, Seek::Active);
+    return found.empty() ? Find(name, Seek::All) : found;
 }
 
-Component* ObjectNames::FindWithField(std::string_view name, std::string_view field) {
-    if (const Type* type = Type::Find(name))
-        for (Component* component : AllOf(*type))
-            if (component->GetType().FindField(field)) return component;
-    const Object* const object = Find(name);
-    if (!object) return nullptr;
-    const std::size_t dot = field.find('.');
-    for (Component* component : object->Components()) {
-        const bool isNamed = dot == std::string_view::npos || component->GetType().Name() == field.substr(0, dot);
-        if (isNamed && component->GetType().FindField(field.substr(dot + 1))) return component;
-    }
-    return nullptr;
-}
-
-std::string ObjectNames::Read(const Component& component, std::string_view field) {
-    return ReadField(component, field.substr(field.find('.') + 1));
-}
-
-Rect ObjectNames::BoundsOf(const Object& object) {
-    if (object.transform.IsRect()) return object.transform.WorldBounds();
-    Rect all;
-    for (const Drawable* drawable : object.GetAllBelow<Drawable>()) {
-        const Rect bounds = drawable->WorldBounds();
-        if (!bounds.IsEmpty()) all = all.IsEmpty() ? bounds : all.Union(bounds);
-    }
-    return all;
-}
-
-bool ObjectNames::IsSeen(const Object& object) {
-    if (!object.IsActive() || Group::AlphaOf(object) < 0.01F) return false;
-    const Rect bounds = BoundsOf(object);
-    const bool isManager =
-        bounds.IsEmpty() && !object.GetBelow<Drawable>();  // nothing to see, and there all the same
-    return isManager || bounds.Overlaps(Camera::ScreenView());
-}
-
-std::string ObjectNames::WhatIsSeen() {
-    std::string names;
-    int count = 0;
-    constexpr int most = 12;
-    for (const Canvas* canvas : FindAll<Canvas>())
-        for (const Object* child : canvas->object->Children())
-            if (IsSeen(*child) && ++count <= most) names += (names.empty() ? "" : ", ") + child->Name();
-    if (count > most) names += ", ...";
-    return names.empty() ? "nothing" : names;
+std::optional<std::string> ObjectNames::Read(const Named& named, std::string_view field) {
+    const std::optional<Json> value = ReadField(named, field);
+    return value ? std::optional(AsText(*value)) : std::nullopt;
 }
 
 }  // namespace engine

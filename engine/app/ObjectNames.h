@@ -1,34 +1,34 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
-
-#include "engine/base/Rect.h"
 
 namespace engine {
 
 class Component;
 class Object;
 
-/// How scripts name the things of the running game: by an object's name or the end of its path, by a
-/// component's class, by a field that refers to the thing (`Menu.playButton`), or by a field's value
-/// (`LevelButton[levelName=1_2]`). These can follow one another.
+/// How scripts name the things of the running game:
+///
+///     Buttons/Confirm                        an object, by its name or the end of its path
+///     ROOT_MainMenu                          the object with a component of this class, or of one derived from it
+///     ROOT_MainMenu.playButton               what a field refers to
+///     ROOT_LevelButton[levelName=1_2]        the one whose field has this value
+///
+/// The last two can follow one another, and also an object's name. Fields may lie deeper: "Image.color.r".
 class ObjectNames {
 public:
-    /// None when nothing active has this name.
-    static Object* Find(std::string_view name);
-    /// The component that the name means, or the first on its object with that field. "Image.color" also
-    /// names the component.
-    static Component* FindWithField(std::string_view name, std::string_view field);
-    static std::string Read(const Component& component, std::string_view field);
-
-    /// Whether a player sees it: active, not faded away, and on the screen.
-    static bool IsSeen(const Object& object);
-    /// Where it lies in the world.
-    static Rect BoundsOf(const Object& object);
-    /// What a player sees at first glance, to say in messages.
-    static std::string WhatIsSeen();
+    /// An object, or the one of its components that was meant.
+    struct Named {
+        Object* object;
+        const Component* component = nullptr;
+    };
+    /// All that are active, in the order of the scenes. Hidden ones only where nothing active has the name.
+    static std::vector<Named> FindAll(std::string_view name);
+    /// A described field, or the object's own name, active or place; none when it has no such field.
+    static std::optional<std::string> Read(const Named& named, std::string_view field);
 };
 
 }  // namespace engine
