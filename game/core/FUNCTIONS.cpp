@@ -1,14 +1,119 @@
 #include "game/core/FUNCTIONS.h"
 
-#include "engine/base/Enum.h"
+#include <algorithm>
+
+#include "engine/base/Ref.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 
 namespace Root {
+namespace {
+
+/// What stands before the separator; the text becomes what follows it.
+std::string_view TakePiece(std::string_view& text, char separator) {
+    const std::size_t end = text.find(separator);
+    const std::string_view piece = text.substr(0, end);
+    text = end == std::string_view::npos ? std::string_view() : text.substr(end + 1);
+    return piece;
+}
+
+void AddParam(FUNCTIONS::Params& params, std::string_view key, std::string_view value) {
+    const std::string name(key);
+    if (!params.Contains(name)) params[name] = value;
+}
+
+void WarnOfObsoleteParam(std::string_view param) {
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    const ROOT_Timeline* const timeline = launcher ? launcher->CurrentTimeline() : nullptr;
+    ROOT_DebugManager* const log = Managers::DebugManager();
+    if (!timeline || !log) return;
+    log->LogTimelineWarning(timeline,
+                            "You are using obsolete way of setting timeline params: ", "@" + std::string(param));
+}
+
+}  // namespace
+
+bool FUNCTIONS::TryGetParams(std::string_view argString, std::string_view mainParamName, Params& ret) {
+    std::string text(argString);
+    std::erase(text, ')');
+    const auto pieces = engine::text::Split(text, '(');
+    ret.Clear();
+    AddParam(ret, mainParamName, pieces[0]);
+    if (pieces.size() < 2) return false;
+    for (std::string_view entry : engine::text::Split(pieces[1], ',')) {
+        const std::string_view key = engine::text::Trim(TakePiece(entry, '='));
+        AddParam(ret, key, engine::text::Trim(TakePiece(entry, '=')));
+    }
+    return true;
+}
+
+FUNCTIONS::Params FUNCTIONS::GetTimelineParams(std::string_view argString, std::string_view mainParamName) {
+    Params params;
+    const auto pieces = engine::text::Split(argString, CONSTANTS::TIMELINE_SHEET_SEPARATOR);
+    if (pieces.size() < 2) {
+        TryGetParams(argString, mainParamName, params);
+        return params;
+    }
+    AddParam(params, mainParamName, pieces[0]);
+    for (std::size_t i = 1; i < pieces.size(); ++i) {
+        WarnOfObsoleteParam(pieces[i]);
+        std::string_view value = pieces[i];
+        const std::string_view key = TakePiece(value, ':');
+        AddParam(params, key, TakePiece(value, ':'));
+    }
+    return params;
+}
+
+bool FUNCTIONS::TryParseTimeSpan(std::string_view timeText, std::chrono::seconds& timeSpan) {
+    timeSpan = {};
+    const auto pieces = engine::text::Split(timeText, ':');
+    if (pieces.size() < 3) return false;
+    std::int64_t seconds = 0;
+    for (std::size_t i = 0; i < 3; ++i) {
+        const auto number = engine::text::ToInteger(i < 2 ? pieces[i] : pieces[i].substr(0, pieces[i].find('.')));
+        if (!number || !std::in_range<std::int32_t>(*number)) return false;
+        seconds = seconds * 60 + *number;
+    }
+    timeSpan = std::chrono::seconds(seconds);
+    return true;
+}
 
 std::string FUNCTIONS::GetLanguageName(CONSTANTS::SupportedLanguages language) {
     using enum CONSTANTS::SupportedLanguages;
     if (language == zhHant) return "zh-Hant";
     if (language == zhHans) return "zh-Hans";
     return std::string(engine::NameOf(language));
+}
+
+CONSTANTS::SupportedLanguages FUNCTIONS::GetLanguageByName(std::string_view languageName) {
+    for (int i = 0; i <= static_cast<int>(CONSTANTS::SupportedLanguages::tr); ++i) {
+        const auto language = static_cast<CONSTANTS::SupportedLanguages>(i);
+        if (GetLanguageName(language) == languageName) return language;
+    }
+    return CONSTANTS::SupportedLanguages::en;
+}
+
+std::string FUNCTIONS::GetID(const engine::Referable* target) {
+    const engine::Ref<const engine::Referable> reference(target);
+    return reference ? std::to_string(reference.Hash()) : std::string();
+}
+
+void FUNCTIONS::CustomizeName(engine::Object& go, std::string_view name) {
+    go.SetName((name.empty() ? go.Name() : std::string(name)) + GetID(&go));
+}
+
+std::string FUNCTIONS::GetDecustomisedName(const engine::Object& go) {
+    const std::string id = GetID(&go);
+    std::string name = go.Name();
+    while (!id.empty() && name.ends_with(id)) name.resize(name.size() - id.size());
+    return name;
+}
+
+bool FUNCTIONS::TryGetActorPrefabName(std::string_view name, std::string& prefabName) {
+    prefabName = name.substr(0, name.find('_'));
+    return !name.empty();
 }
 
 }  // namespace Root

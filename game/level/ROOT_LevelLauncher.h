@@ -7,6 +7,8 @@
 
 namespace Root {
 
+class ROOT_Timeline;
+
 /// Loads a level or a cutscene and takes it from its intro to its end. None can be played yet.
 class ROOT_LevelLauncher : public engine::Component {
     DESCRIBED(ROOT_LevelLauncher, engine::Component)
@@ -24,6 +26,7 @@ public:
     void ForceTimelineFinish() {}
     void Cleanup() { MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE); }
     void ResetStandaloneCutscene() {}
+    ROOT_Timeline* CurrentTimeline() const { return nullptr; }
     bool IsDuringContent() const { return !ContentID.empty(); }
 };
 
