@@ -33,7 +33,7 @@ std::size_t ByteOf(std::string_view text, std::size_t character) {
 template <class Number>
 std::optional<Number> Parse(std::string_view text) {
     text = Trim(text);
-    if (text.starts_with('+')) text.remove_prefix(1);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     Number value{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc{} || end != text.data() + text.size()) return std::nullopt;

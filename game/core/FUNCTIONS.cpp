@@ -7,6 +7,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/profile/Resource.h"
 
 namespace Root {
 namespace {
@@ -64,6 +65,17 @@ FUNCTIONS::Params FUNCTIONS::GetTimelineParams(std::string_view argString, std::
         AddParam(params, key, TakePiece(value, ':'));
     }
     return params;
+}
+
+bool FUNCTIONS::TryParseResourcesAmounts(std::string_view toParse, std::vector<Resource>& resources) {
+    resources.clear();
+    if (engine::text::Trim(toParse).empty()) return false;
+    for (const std::string_view entry : engine::text::Split(toParse, ' ')) {
+        const auto pieces = engine::text::Split(entry, '*');
+        const std::vector<std::string> amountAndName(pieces.begin(), pieces.end());
+        if (Resource resource; Resource::TryParse(amountAndName, resource)) resources.push_back(resource);
+    }
+    return true;
 }
 
 bool FUNCTIONS::TryParseTimeSpan(std::string_view timeText, std::chrono::seconds& timeSpan) {

@@ -37,8 +37,11 @@ public:
 
     /// "5*coins 2*gems". What isn't an amount with a name is left out; false only for a blank text.
     static bool TryParseResourcesAmounts(std::string_view toParse, std::vector<Resource>& resources);
-    /// The same, but nothing written means that it is free.
-    static bool TryParseCost(std::string_view toParse, std::vector<Resource>& resources);
+    /// The same, but always true: nothing written means that it is free.
+    static bool TryParseCost(std::string_view toParse, std::vector<Resource>& resources) {
+        TryParseResourcesAmounts(toParse, resources);
+        return true;
+    }
     static bool TryParseRewards(std::string_view toParse, std::vector<Resource>& resources) {
         return TryParseResourcesAmounts(toParse, resources);
     }

@@ -5,6 +5,7 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/StringExtension.h"
+#include "game/profile/Resource.h"
 
 namespace Root {
 namespace {
@@ -41,6 +42,22 @@ TEST(TextFormatsTest, ReadsParametersOfOldTimelines) {
     EXPECT_EQ(Shown(FUNCTIONS::GetTimelineParams("Walk(flp)", "animation")), "animation=Walk|flp=");
 }
 
+TEST(TextFormatsTest, ReadsAmountsOfResources) {
+    const auto read = [](std::string_view text) {
+        std::vector<Resource> resources{{"old", 1}};
+        std::string shown = FUNCTIONS::TryParseRewards(text, resources) ? "" : "none";
+        for (const Resource& resource : resources) shown += resource.name + std::to_string(resource.value) + " ";
+        return shown;
+    };
+    EXPECT_EQ(read("5*coins 2*gems"), "coins5 gems2 ");
+    EXPECT_EQ(read("\t5*coins*x  x*gems 3 -1*gems 4294967296*gems 10*"), "coins5 10 ");
+    EXPECT_EQ(read("5 *coins"), "");
+    EXPECT_EQ(read(" \t"), "none");
+    std::vector<Resource> cost;
+    EXPECT_TRUE(FUNCTIONS::TryParseCost(" ", cost));
+    EXPECT_TRUE(cost.empty());
+}
+
 TEST(TextFormatsTest, ReadsDurations) {
     const auto read = [](std::string_view text) {
         std::chrono::seconds span(7);
@@ -51,7 +68,7 @@ TEST(TextFormatsTest, ReadsDurations) {
     EXPECT_EQ(read("0: 90 :0"), 5400);
     EXPECT_EQ(read("1:-30:0"), 1800);
     EXPECT_EQ(read("2000000000:0:0"), 7200000000000);
-    for (const char* const broken : {"", "2:30", "1:2:x", "1::2", "3000000000:0:0"})
+    for (const char* const broken : {"", "2:30", "1:2:x", "1::2", "1:+-2:0", "3000000000:0:0"})
         EXPECT_EQ(read(broken), -1) << broken;
 }
 
