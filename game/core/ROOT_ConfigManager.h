@@ -5,7 +5,10 @@
 
 namespace Root {
 
+class DebugLogConfig;
+class LanguageConfig;
 class ROOT_MainConfig;
+class ServicesConfig;
 
 /// Collects the configuration objects of the configuration scene and hands them out.
 class ROOT_ConfigManager : public engine::Component {
@@ -13,6 +16,9 @@ class ROOT_ConfigManager : public engine::Component {
 public:
     engine::Ref<IPublishingManager> PublishingManager;
     engine::Ref<ROOT_MainConfig> MainConfig;
+    engine::Ref<Root::LanguageConfig> LanguageConfig;
+    engine::Ref<Root::ServicesConfig> ServicesConfig;
+    engine::Ref<Root::DebugLogConfig> DebugLogConfig;
 };
 
 }  // namespace Root

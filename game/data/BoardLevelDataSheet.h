@@ -32,6 +32,7 @@ struct BoardPieceData {
 class BoardLevelSheetData {
 public:
     using Layer = std::vector<std::vector<std::shared_ptr<BoardPieceData>>>;
+    static constexpr int LARGEST = 100;  ///< what a table may ask for, in cells
 
     BoardLevelSheetData(int width, int height);
     const int width;

@@ -11,11 +11,12 @@ namespace Root {
 class ROOT_Chapter;
 class ROOT_Episode;
 class ROOT_NavbarSheet;
+struct NavbarSheetData;
 
 /// A level in its place in the story.
 class ROOT_Level {
 public:
-    ROOT_Level(std::string id, ROOT_Episode& episode);
+    ROOT_Level(std::string id, ROOT_Episode& episode) : id(std::move(id)), episode(episode) {}
 
     const std::string& ID() const { return id; }
     ROOT_Episode& Episode() const { return episode; }
@@ -90,22 +91,23 @@ public:
     ROOT_Level& LastLevel() const { return *levels.back(); }
 
     // None, or an empty text, for what the story doesn't have
-    bool DoesLevelExist(const std::string& levelId) const { return GetLevelFromId(levelId); }
-    ROOT_Level* GetLevelFromId(const std::string& levelId) const;
-    ROOT_Chapter* GetChapterFromId(const std::string& chapterId) const;
-    ROOT_Episode* GetEpisodeFromId(const std::string& episodeId) const;
-    std::string GetLevelLocation(const std::string& levelId) const;
+    bool DoesLevelExist(std::string_view levelId) const { return GetLevelFromId(levelId); }
+    ROOT_Level* GetLevelFromId(std::string_view levelId) const;
+    ROOT_Chapter* GetChapterFromId(std::string_view chapterId) const;
+    ROOT_Episode* GetEpisodeFromId(std::string_view episodeId) const;
+    std::string GetLevelLocation(std::string_view levelId) const;
     std::string GetLevelLocation(const ROOT_Level& level) const { return level.Location; }
 
     // The latest level that the player can play
     ROOT_Level* GetLastUnlockedLevelOnLocations(const std::vector<std::string>& locations) const;
     bool TryGetLastUnlockedLevelOnLocation(const std::string& location, ROOT_Level*& level) const;
-    bool TryGetLastUnlockedLevelOnLocationBeforeGiven(const std::string& location, const std::string& levelId,
+    bool TryGetLastUnlockedLevelOnLocationBeforeGiven(const std::string& location, std::string_view levelId,
                                                       ROOT_Level*& level) const;
 
 private:
-    void AddLevel(const std::string& levelId, int rowNumber, const std::string& chapterId,
-                  const std::string& episodeId, std::size_t packIndex);
+    void AddLevel(const std::string& levelId, const NavbarSheetData& page, std::size_t packIndex);
+    /// The last one before a place in the story.
+    ROOT_Level* FindLastUnlocked(std::size_t before, const std::vector<std::string>& locations) const;
 
     // Everything lives here, and the lists lead to it.
     std::deque<ROOT_Chapter> allChapters;

@@ -1,10 +1,15 @@
 #include "game/data/ROOT_MainConfig.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Scenes.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_ExternalLinksConfig.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/meta/CollectiblesScenesConfig.h"
+#include "game/publisher/PreviouslyGameData.h"
 
 namespace Root {
 
@@ -14,20 +19,29 @@ DESCRIBE(ROOT_MainConfig) {
            storyLevelsSheetName, resourcesSheetName, navbarsSheetName, balanceSheetName, masterValuesSheetName,
            spreadsheetsSheetName, locationsSheetName, collectiblesSheetName, charactersSheetName,
            characterSlotsSheetName, tutorialsSheetName, gameplaySpreadSheetName, storySpreadSheetName,
-           cutscenesSceneName);
+           cutscenesSceneName, videoClips);
     FIELDS(debugMode, debugMultiOrders, showSplashScreen, enableAchievements, enableScenePreview,
-           upgradesRequiredLevel, upgradesShopButtonOnPreIntroRequiredLevel, upgradesShopButtonOnMapRequiredLevel,
-           coinsBonusRequiredLevel, defaultRewardMultiplier, showMissingTranslationSign, missingTranslationSign,
-           showTranslationSign, translationSign, adjustBubbleWidthToLongestWord, outroDelay, loadingScreenMinTime,
-           projectLoadingScreenHints, useController);
-    FIELDS(disableHintsAfterCertainLevel, lastLevelWithHints, defaultMusicVolume, defaultSoundVolume, disallowCombo,
-           disableEarnedStarTextPopup, inRowComboLabelExtraOffset, bonusScoreShowDelay,
-           isUnlockByOverridesPreviousLevel, firstGameLaunchAction, hideConfirmationOnSettingsToggle);
+           collectibleScenesConfig, upgradesRequiredLevel, upgradesShopButtonOnPreIntroRequiredLevel,
+           upgradesShopButtonOnMapRequiredLevel, coinsBonusRequiredLevel, defaultRewardMultiplier,
+           showMissingTranslationSign, missingTranslationSign, showTranslationSign, translationSign,
+           adjustBubbleWidthToLongestWord, outroDelay, loadingScreenMinTime, projectLoadingScreenHints,
+           howToPlayHints, useController);
+    FIELDS(disableHintsAfterCertainLevel, lastLevelWithHints, previouslyOnGame, defaultMusicVolume,
+           defaultSoundVolume, externalLinksConfig, disallowCombo, disableEarnedStarTextPopup,
+           inRowComboLabelExtraOffset, bonusScoreShowDelay, isUnlockByOverridesPreviousLevel, firstGameLaunchAction,
+           hideConfirmationOnSettingsToggle);
 }
 
 void ROOT_MainConfig::Init() {
+    if (!Managers::MainManager()) {
+        engine::Scenes::LoadAlone(CONSTANTS::BASE_SCENE_NAME);
+        return;
+    }
     ROOT_MainManager::Config = this;
     CONSTANTS::IF_ENABLE_ACHIEVEMENTS = enableAchievements;
+    CONSTANTS::IF_ENABLE_COLLECTIBLES = collectibleScenesConfig && collectibleScenesConfig->enableCollectibles;
+    CONSTANTS::IF_VARIANTS_REQUIRE_PURCHASE =
+        collectibleScenesConfig && collectibleScenesConfig->variantsAlwaysRequirePurchase;
     CONSTANTS::IF_ENABLE_SCENE_PREVIEW = enableScenePreview;
     CONSTANTS::UPGRADES_REQUIRED_LEVEL = upgradesRequiredLevel;
     CONSTANTS::UPGRADES_SHOP_BUTTON_PREINTRO_REQUIRED_LEVEL = upgradesShopButtonOnPreIntroRequiredLevel;
@@ -44,6 +58,18 @@ void ROOT_MainConfig::Init() {
     CONSTANTS::LOADING_SCREEN_MIN_TIME = loadingScreenMinTime;
     if (ROOT_DebugManager* manager = Managers::DebugManager()) manager->Init();
     Initialised = true;
+}
+
+bool ROOT_MainConfig::EpisodeExists(std::string_view episodeId) const {
+    const ROOT_MainManager* const manager = Managers::MainManager();
+    const ROOT_LevelsHierarchy* const story = manager ? manager->LevelsHierarchy() : nullptr;
+    return story && story->GetEpisodeFromId(episodeId);
+}
+
+bool ROOT_MainConfig::ChapterExists(std::string_view chapterId) {
+    const ROOT_MainManager* const manager = Managers::MainManager();
+    const ROOT_LevelsHierarchy* const story = manager ? manager->LevelsHierarchy() : nullptr;
+    return story && story->GetChapterFromId(chapterId);
 }
 
 }  // namespace Root

@@ -4,8 +4,13 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/ui/HowToPlayHint.h"
 
 namespace Root {
+
+class CollectiblesScenesConfig;
+class PreviouslyGameData;
+class ROOT_ExternalLinksConfig;
 
 enum class FirstGameLaunchActionEnum { None = 0, EnterName = 1, ChooseCharacter = 2 };
 
@@ -45,6 +50,7 @@ public:
     bool showSplashScreen = true;
     bool enableAchievements = true;
     bool enableScenePreview = true;
+    engine::Ref<CollectiblesScenesConfig> collectibleScenesConfig;  ///< none for a game without collectibles
     std::string upgradesRequiredLevel;
     std::string upgradesShopButtonOnPreIntroRequiredLevel;
     std::string upgradesShopButtonOnMapRequiredLevel;
@@ -57,12 +63,16 @@ public:
     bool adjustBubbleWidthToLongestWord = false;
     float outroDelay = 3;
     float loadingScreenMinTime = 3;
-    std::vector<std::string> projectLoadingScreenHints;
+    std::vector<std::string> projectLoadingScreenHints;  ///< text ids
+    std::vector<HowToPlayHint> howToPlayHints;
     bool useController = false;
     bool disableHintsAfterCertainLevel = false;
     std::string lastLevelWithHints;
+    std::vector<std::string> videoClips;
+    engine::Ref<PreviouslyGameData> previouslyOnGame;
     float defaultMusicVolume = 0.5F;
     float defaultSoundVolume = 0.5F;
+    engine::Ref<ROOT_ExternalLinksConfig> externalLinksConfig;
     bool disallowCombo = false;
     bool disableEarnedStarTextPopup = false;
     float inRowComboLabelExtraOffset = 20;
@@ -76,6 +86,11 @@ public:
     /// Makes this the game's configuration, and its flags those of the run.
     virtual void Init();
     bool DebugMultiOrders() const { return debugMode && debugMultiOrders; }
+    float InRowComboExtraOffset() const { return inRowComboLabelExtraOffset; }
+
+    // Whether the story has such a part
+    bool EpisodeExists(std::string_view episodeId) const;
+    static bool ChapterExists(std::string_view chapterId);
 };
 
 }  // namespace Root

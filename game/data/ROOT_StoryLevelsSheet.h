@@ -49,7 +49,11 @@ protected:
     std::pair<std::string, StoryLevelSheetData> ParseRow(const SheetRowAccessor& row, bool& isValid) override;
 
 private:
-    /// False when the row can't be used.
+    const std::vector<int>& StarColumns(Difficulty difficulty) const {
+        return difficultyToStarIndices[static_cast<std::size_t>(difficulty)];
+    }
+    std::vector<int> ReadStars(const SheetRowAccessor& row, Difficulty difficulty);
+    // False when the level can't be used
     bool TryReadStars(const SheetRowAccessor& row, Difficulty difficulty, StoryLevelSheetData& data);
     bool TryReadRewards(const SheetRowAccessor& row, StoryLevelSheetData& data);
 

@@ -1,9 +1,15 @@
 #include "game/platform/ROOT_ScenesManager.h"
 
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/level/ROOT_LevelLauncher.h"
 
 namespace Root {
 
@@ -41,9 +47,27 @@ engine::Routine ROOT_ScenesManager::UnloadCurrentTemporaryScenesCoroutine() {
     co_return;
 }
 
+std::string ROOT_ScenesManager::GetSceneForContent(const std::string& contentId) const {
+    const ROOT_MainConfig* const config = ROOT_MainManager::Config;
+    const bool isCutscene = contentId == CONSTANTS::GAME_INTRO_NAME || contentId == CONSTANTS::GAME_OUTRO_NAME ||
+                            contentId == CONSTANTS::GAME_CREDITS_NAME;
+    if (isCutscene) return config ? config->cutscenesSceneName : "";
+
+    const std::size_t end = contentId.find('_');
+    const std::optional<std::int64_t> number =
+        end == std::string::npos ? std::nullopt : engine::text::ToInteger(contentId.substr(0, end));
+    const ROOT_MainManager* const manager = Managers::MainManager();
+    const ROOT_MainSpreadSheet* const tables = manager ? manager->MainSpreadSheet() : nullptr;
+    if (!number || !std::in_range<int>(*number) || !tables || !tables->locationsSheet) return "";
+    const std::string* const location =
+        tables->locationsSheet->LocationIdToLocationName.Find(static_cast<int>(*number));
+    return location ? *location : "";
+}
+
 bool ROOT_ScenesManager::TryGetCurrentLocationName(std::string& locationName) const {
-    locationName.clear();  // no level can be played yet
-    return false;
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    locationName = launcher ? GetSceneForContent(launcher->LevelID) : "";
+    return !locationName.empty();
 }
 
 }  // namespace Root

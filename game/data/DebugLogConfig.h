@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/base/OrderedMap.h"
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// Which places are finished, so that the log viewer shows what is wrong with these and not with the others.
+class DebugLogConfig : public engine::Component {
+    DESCRIBED(DebugLogConfig, engine::Component)
+public:
+    bool showLogsForCompletedProject = false;
+    bool showLogsForCompletedLocations = false;
+    engine::OrderedMap<std::string, bool> locationsCompletionStatus;  ///< by place
+};
+
+}  // namespace Root

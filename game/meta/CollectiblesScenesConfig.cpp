@@ -1,0 +1,11 @@
+#include "game/meta/CollectiblesScenesConfig.h"
+
+#include "engine/data/Describe.h"
+
+namespace Root {
+
+DESCRIBE(CollectiblesScenesConfig) {
+    FIELDS(enableCollectibles, variantsAlwaysRequirePurchase);
+}
+
+}  // namespace Root

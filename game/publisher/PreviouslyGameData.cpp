@@ -1,0 +1,12 @@
+#include "game/publisher/PreviouslyGameData.h"
+
+#include "engine/data/Describe.h"
+#include "engine/draw/Sprite.h"
+
+namespace Root {
+
+DESCRIBE(PreviouslyGameData) {
+    FIELDS(androidGameStoreID, iosGameStoreID, displayDescription, icon);
+}
+
+}  // namespace Root

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/data/Asset.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace Root {
+
+/// The game that came before this one, for players who missed it.
+class PreviouslyGameData : public engine::DataAsset {
+    DESCRIBED(PreviouslyGameData, engine::DataAsset)
+public:
+    std::string androidGameStoreID;
+    std::string iosGameStoreID;
+    std::string displayDescription;  ///< a text id
+    engine::Ref<engine::Sprite> icon;
+};
+
+}  // namespace Root

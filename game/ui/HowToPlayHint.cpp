@@ -1,0 +1,12 @@
+#include "game/ui/HowToPlayHint.h"
+
+#include "engine/data/Describe.h"
+#include "engine/draw/Sprite.h"
+
+namespace Root {
+
+DESCRIBE(HowToPlayHint) {
+    FIELDS(text, sprite);
+}
+
+}  // namespace Root
