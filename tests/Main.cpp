@@ -7,14 +7,6 @@
 
 #include "engine/storage/Folders.h"
 
-/// The font library keeps what it has read until the process ends.
-extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libfontconfig\n";
-}
-extern "C" const char* __lsan_default_options() {
-    return "print_suppressions=0";
-}
-
 int main(int count, char** words) {
     // A folder of its own for each run: several may go on side by side, and none touches a player's saves.
     std::string folder = std::filesystem::temp_directory_path() / "lantern-quay-tests-XXXXXX";

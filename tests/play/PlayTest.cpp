@@ -32,10 +32,8 @@ protected:
         fs::create_directories(folder);
         const fs::path home = fs::current_path();
         const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "gallery";
-        // What the font library keeps until the end is no leak of ours.
-        WriteFile(folder / "leaks", "leak:libfontconfig\n");
         const std::string command = fmt::format(
-            "cd '{0}' && LSAN_OPTIONS=suppressions=leaks:print_suppressions=0 '{1}' --drive --content "
+            "cd '{0}' && '{1}' --drive --content "
             "'{2}/tests/gallery/content' --content '{2}/content' --data saves {3} <'{2}/tests/play/{4}.drive' "
             ">answers 2>log",
             folder.string(), program.string(), home.string(), options, script);
