@@ -42,6 +42,10 @@ float SceneWork::Progress() const {
 
 SceneWork Scenes::Enqueue(std::string_view name, bool isLoading, bool isAlone) {
     SceneWork work;
+    if (isAlone && !works.empty() && works.back()->isAlone && works.back()->name == name) {
+        work.state = works.back();  // asked for already
+        return work;
+    }
     work.state = works.emplace_back(std::make_shared<Work>(std::string(name), isLoading, isAlone));
     return work;
 }

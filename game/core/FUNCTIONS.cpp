@@ -1,11 +1,14 @@
 #include "game/core/FUNCTIONS.h"
 
-#include <algorithm>
+#include <cmath>
 
-#include "engine/base/Ref.h"
-#include "engine/scene/Object.h"
+#include "engine/data/Asset.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_GameInitializer.h"
+#include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/Resource.h"
 
@@ -126,6 +129,74 @@ std::string FUNCTIONS::GetDecustomisedName(const engine::Object& go) {
 bool FUNCTIONS::TryGetActorPrefabName(std::string_view name, std::string& prefabName) {
     prefabName = name.substr(0, name.find('_'));
     return !name.empty();
+}
+
+void FUNCTIONS::OpenSceneInGame(std::string_view sceneName) {
+    if (engine::Scenes::Find(sceneName)) return;
+    if (engine::Assets::FindFile({"Scenes", ".json"}, sceneName).empty())
+        return engine::Log::Error("Could not open scene: {}", sceneName);
+    engine::Scenes::LoadAlone(sceneName);
+}
+
+engine::Running FUNCTIONS::StartCoroutine(engine::Routine toRun) {
+    ROOT_GameInitializer* const host = Managers::GameInitializer();
+    return host ? host->Start(std::move(toRun)) : engine::Running();
+}
+
+engine::Running FUNCTIONS::StartGameplayCoroutine(engine::Routine toRun) {
+    ROOT_GameInitializer* const host = Managers::GameInitializer();
+    return host ? Extensions::StartGameplayCoroutine(*host, std::move(toRun)) : engine::Running();
+}
+
+engine::Running FUNCTIONS::DoActionWithDelay(std::function<void()> action, float delay) {
+    return StartCoroutine(Extensions::InvokeCo(delay, std::move(action)));
+}
+
+engine::Routine FUNCTIONS::CountDownCoroutine(std::chrono::milliseconds timeSpan,
+                                              std::function<void(std::chrono::milliseconds)> onUpdate,
+                                              std::function<void()> callback) {
+    using namespace std::chrono_literals;
+    for (auto left = timeSpan; left >= 0s; left -= 1s) {
+        if (onUpdate) onUpdate(left);
+        co_await engine::RealSeconds(1);
+    }
+    if (onUpdate) onUpdate(0s);
+    if (callback) callback();
+}
+
+FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongLine(const engine::Vector3& source,
+                                                         const engine::Vector3& destination,
+                                                         std::uint32_t sampling) {
+    Points path{source};
+    for (std::uint32_t i = 1; i <= sampling; ++i)
+        path.push_back(engine::Lerp(source, destination, static_cast<float>(i) / static_cast<float>(sampling + 1)));
+    path.push_back(destination);
+    return path;
+}
+
+FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongArch(const engine::Vector3& source,
+                                                         const engine::Vector3& destination, std::uint32_t sampling,
+                                                         float ratio) {
+    Points path = PathAlongLine(source, destination, sampling);
+    const float half = 2 * std::atan(2 * std::clamp(ratio, -0.5F, 0.5F));  // of the angle that the arch spans
+    if (half == 0) return path;
+    const engine::Vector2 way = destination - source;
+    const engine::Vector2 left{-way.y, way.x};
+    for (std::uint32_t i = 1; i <= sampling; ++i) {
+        const float turn = half * (2 * static_cast<float>(i) / static_cast<float>(sampling + 1) - 1);
+        const float along = (1 + std::sin(turn) / std::sin(half)) / 2;
+        const float beside = std::sin((half + turn) / 2) * std::sin((half - turn) / 2) / std::sin(half);
+        path[i] = {source + way * along + left * beside, path[i].z};
+    }
+    return path;
+}
+
+PlatformTypeEnum FUNCTIONS::GetPlatformType() {
+    return PlatformTypeEnum::Mobile;
+}
+
+void FUNCTIONS::LogCodeError(const std::string& message) {
+    if (ROOT_DebugManager* const log = Managers::DebugManager()) log->CodeError(message);
 }
 
 }  // namespace Root

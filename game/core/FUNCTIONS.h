@@ -1,31 +1,35 @@
 #pragma once
 
+#include <algorithm>
 #include <chrono>
 #include <concepts>
+#include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <unordered_set>
 #include <utility>
 #include <vector>
 
 #include "engine/base/Enum.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
-
-namespace engine {
-class Object;
-class Referable;
-}  // namespace engine
 
 namespace Root {
 
+enum class PlatformTypeEnum;
 struct Resource;
 
-/// Small rules that many parts of the game share. First among them: the formats in which cells of tables hold more
-/// than one value. Their readers never fail on what a designer wrote; they say what they could read.
+/// Small rules that many parts of the game share.
 class FUNCTIONS {
 public:
+    // How cells of tables hold more than one value. These never fail on what a designer wrote: they say what they
+    // could read.
+
     /// Keys with their values; a key without a value, such as "flp", has an empty one.
     using Params = engine::OrderedMap<std::string, std::string>;
 
@@ -65,6 +69,66 @@ public:
     static std::string GetDecustomisedName(const engine::Object& go);
     /// "Anna" for the actor "Anna_happy".
     static bool TryGetActorPrefabName(std::string_view name, std::string& prefabName);
+
+    // Scenes, in place of all others. One that is loaded stays as it is.
+    static void OpenSceneInGame(std::string_view sceneName);
+    static void OpenBaseScene() { OpenSceneInGame(CONSTANTS::BASE_SCENE_NAME); }
+
+    // Objects, and lists of objects or components, which may have gone meanwhile
+    /// The object's first T that is switched on.
+    template <class T>
+    static T* GetEnabledComponent(const engine::Object& go);
+    template <class T>
+    static T* FindActiveListElement(std::vector<engine::Ref<T>>& list, bool clearNulls = false);
+    template <class T>
+    static T* FindListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name);
+    template <class T>
+    static T* FindActiveListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name);
+
+    // Work that must not end with whoever asked for it: it runs on the start-up object, as long as the game does.
+    static engine::Running StartCoroutine(engine::Routine toRun);
+    /// Runs only during gameplay, and ends with it.
+    static engine::Running StartGameplayCoroutine(engine::Routine toRun);
+    /// In seconds of game time; 0 is the next frame.
+    static engine::Running DoActionWithDelay(std::function<void()> action, float delay);
+    /// Tells the time that is left, now and at every second on the clock, and calls back when it is over.
+    static engine::Routine CountDownCoroutine(std::chrono::milliseconds timeSpan,
+                                              std::function<void(std::chrono::milliseconds)> onUpdate,
+                                              std::function<void()> callback);
+
+    // Lists and dictionaries
+    /// A default-made one from an empty list, and a line in the log.
+    template <class T>
+    static T GetRandomElement(const std::vector<T>& objects);
+    /// Whether the first list has all that stands in the second one, and what it lacks.
+    template <class T>
+    static bool ValidateOneListAgainstAnother(const std::vector<T>& firstList, const std::vector<T>& secondList,
+                                              std::vector<T>& wrongElements);
+    /// Nothing changes when the new key is taken.
+    template <class Key, class Value>
+    static void ChangeKey(engine::OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey);
+
+    /// Points on the way between two others, both included.
+    struct Paths {
+        using Points = std::vector<engine::Vector3>;
+        static Points PathAlongLine(const engine::Vector3& source, const engine::Vector3& destination,
+                                    std::uint32_t sampling);
+        /// Rises so many times the way's length: to the left above 0, to the right below, half a circle at most.
+        static Points PathAlongArch(const engine::Vector3& source, const engine::Vector3& destination,
+                                    std::uint32_t sampling, float ratio);
+    };
+
+    static PlatformTypeEnum GetPlatformType();
+
+private:
+    template <class T>
+    static const engine::Object& ObjectOf(const T& element) {
+        if constexpr (std::is_same_v<T, engine::Object>)
+            return element;
+        else
+            return *element.object;
+    }
+    static void LogCodeError(const std::string& message);
 };
 
 template <class T>
@@ -88,6 +152,61 @@ bool FUNCTIONS::TryParseStringToEnum(std::string_view value, T& result) {
         return true;
     }
     return false;
+}
+
+template <class T>
+T* FUNCTIONS::GetEnabledComponent(const engine::Object& go) {
+    for (engine::Component* const component : go.Components())
+        if (T* const found = component->IsEnabled() ? engine::As<T>(*component) : nullptr) return found;
+    return nullptr;
+}
+
+template <class T>
+T* FUNCTIONS::FindActiveListElement(std::vector<engine::Ref<T>>& list, bool clearNulls) {
+    if (clearNulls) std::erase(list, nullptr);
+    for (const engine::Ref<T>& element : list)
+        if (element && ObjectOf(*element).IsActive()) return element;
+    return nullptr;
+}
+
+template <class T>
+T* FUNCTIONS::FindListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name) {
+    for (const engine::Ref<T>& element : list)
+        if (element && ObjectOf(*element).Name() == name) return element;
+    return nullptr;
+}
+
+template <class T>
+T* FUNCTIONS::FindActiveListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name) {
+    for (const engine::Ref<T>& element : list)
+        if (element && ObjectOf(*element).Name() == name && ObjectOf(*element).IsActive()) return element;
+    return nullptr;
+}
+
+template <class T>
+T FUNCTIONS::GetRandomElement(const std::vector<T>& objects) {
+    if (!objects.empty()) return engine::Random::Shared().Pick(objects);
+    LogCodeError("List is empty!");
+    return {};
+}
+
+template <class T>
+bool FUNCTIONS::ValidateOneListAgainstAnother(const std::vector<T>& firstList, const std::vector<T>& secondList,
+                                              std::vector<T>& wrongElements) {
+    const std::unordered_set<T> known(firstList.begin(), firstList.end());
+    wrongElements.clear();
+    std::ranges::copy_if(secondList, std::back_inserter(wrongElements),
+                         [&known](const T& element) { return !known.contains(element); });
+    return wrongElements.empty();
+}
+
+template <class Key, class Value>
+void FUNCTIONS::ChangeKey(engine::OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey) {
+    Value* const value = dic.Contains(toKey) ? nullptr : dic.Find(fromKey);
+    if (!value) return;
+    Value moved = std::move(*value);
+    dic.Remove(fromKey);
+    dic[toKey] = std::move(moved);
 }
 
 }  // namespace Root

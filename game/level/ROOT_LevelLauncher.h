@@ -27,6 +27,11 @@ public:
     void Cleanup() { MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE); }
     void ResetStandaloneCutscene() {}
     ROOT_Timeline* CurrentTimeline() const { return nullptr; }
+    /// Runs it as a part of the gameplay, which there is none of yet.
+    bool TryStartGameplayCoroutine(engine::Component&, engine::Routine, engine::Running& handle) {
+        handle = {};
+        return false;
+    }
     bool IsDuringContent() const { return !ContentID.empty(); }
 };
 

@@ -4,6 +4,8 @@
 
 namespace Root {
 
+class ROOT_FlyingCanvas;
+
 /// Keeps the menus, the popups with their order and their dim, and the curtain. There are none of these yet, so
 /// it answers "none".
 class ROOT_UIManager : public engine::Component {
@@ -15,6 +17,7 @@ public:
         element = nullptr;
         return false;
     }
+    ROOT_FlyingCanvas* FlyingCanvasOnTop() const { return nullptr; }
     bool IsCurrentMainMenu() const { return false; }
     void ResetPopupDim() {}
     void CloseOpenedPopups(bool withDebug, bool closeNavbar, bool instant) {

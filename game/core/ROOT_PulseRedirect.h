@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// Has another object pulse in place of its own: the cup in place of the whole machine.
+class ROOT_PulseRedirect : public engine::Component {
+    DESCRIBED(ROOT_PulseRedirect, engine::Component)
+public:
+    engine::Ref<engine::Object> target;
+
+    void DoPulse(float time = 0.75F, int vibration = 10);
+};
+
+}  // namespace Root
