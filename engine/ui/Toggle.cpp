@@ -12,7 +12,7 @@ DESCRIBE(ToggleGroup) {
     CALLS(SetAllOff);
 }
 DESCRIBE(Toggle) {
-    FIELDS(mark, offMark, onSprite, changed, isOn, group);
+    FIELDS(mark, offMark, onSprite, label, onLabel, offLabel, changed, isOn, group);
     CALLS(Set, SetQuietly);
 }
 
@@ -64,6 +64,7 @@ void Toggle::SwitchOthersOff(bool tells) {
 void Toggle::Show() {
     if (mark) mark->SetActive(isOn);
     if (offMark) offMark->SetActive(!isOn);
+    if (label) label->color = isOn ? onLabel : offLabel;
 }
 
 Sprite* Toggle::SpriteOf(WidgetState state) const {

@@ -24,6 +24,9 @@ public:
     Ref<Object> mark;      ///< shown while it is on
     Ref<Object> offMark;   ///< shown while it is off
     Ref<Sprite> onSprite;  ///< for a picture that changes instead
+    Ref<Drawable> label;   ///< has one of these colours, so that it can be read on both pictures
+    Color onLabel;
+    Color offLabel;
     Event<bool> changed;   ///< only on a real change
 
     bool IsOn() const { return isOn; }

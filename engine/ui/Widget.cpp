@@ -15,7 +15,7 @@ DESCRIBE(WidgetSprites) {
     FIELDS(highlighted, pressed, selected, disabled);
 }
 DESCRIBE(Widget) {
-    FIELDS(picture, colors, sprites, pressedScale, isInteractable);
+    FIELDS(picture, colors, sprites, pressedScale, highlightedScale, isInteractable);
     CALLS(SetInteractable);
 }
 DESCRIBE(Button) {
@@ -57,12 +57,14 @@ void Widget::PointerDown(const PointerEvent&) {
 
 void Widget::PointerUp(const PointerEvent&) {
     isPressed = false;
-    GiveWay(false);  // at once: what a click begins should find everything at rest
+    GiveWay(1);  // at once: what a click begins should find everything at rest
 }
 
 void Widget::LateUpdate() {
     const WidgetState state = State();
-    GiveWay(state == WidgetState::Pressed);
+    GiveWay(state == WidgetState::Pressed       ? pressedScale
+            : state == WidgetState::Highlighted ? highlightedScale
+                                                : 1);
     Drawable* const shown = Picture();
     if (!shown) return;
     Fade(*shown, colors.Of(state));
@@ -80,23 +82,21 @@ void Widget::Fade(Drawable& shown, const Color& wanted) {
     shown.tint = Lerp(fadeFrom, fadeTo, Clamp01(faded));
 }
 
-void Widget::GiveWay(bool on) {
-    if (isGivingWay == on) return;
-    isGivingWay = on;
+void Widget::GiveWay(float wantedShare) {
+    if (share == wantedShare) return;
     Drawable* const shown = Picture();
     Transform& transform = shown ? shown->object->transform : object->transform;
-    if (on) {
-        restScale = transform.Scale();
-        pressedTo = restScale * pressedScale;
-        transform.SetScale(pressedTo);
-    } else if (transform.Scale() == pressedTo) {  // else an animation has taken it over
-        transform.SetScale(restScale);
-    }
+    const bool isTakenOver = share != 1 && transform.Scale() != givenScale;  // by an animation
+    if (share == 1) restScale = transform.Scale();
+    share = wantedShare;
+    if (isTakenOver) return;
+    givenScale = restScale * share;
+    transform.SetScale(givenScale);
 }
 
 void Widget::Disabled() {
     isPressed = isHovered = isSelected = isShown = false;
-    GiveWay(false);
+    GiveWay(1);
     if (Pointers::Selected() == object) Pointers::Select(nullptr);
 }
 

@@ -44,6 +44,7 @@ public:
     WidgetColors colors;
     WidgetSprites sprites;
     float pressedScale = 0.96F;  ///< of the picture's object
+    float highlightedScale = 1;
 
     bool IsInteractable() const;
     void SetInteractable(bool on) { isInteractable = on; }
@@ -64,7 +65,7 @@ protected:
 private:
     Drawable* Picture() const;
     void Fade(Drawable& shown, const Color& wanted);
-    void GiveWay(bool on);
+    void GiveWay(float wantedShare);
 
     bool isInteractable = true;
     bool isPressed = false;
@@ -75,9 +76,9 @@ private:
     Color fadeFrom;
     Color fadeTo;
     float faded = 1;
-    bool isGivingWay = false;
+    float share = 1;  ///< of its scale at rest
     Vector2 restScale;
-    Vector2 pressedTo;  ///< the scale that it was given
+    Vector2 givenScale;
 };
 
 class Button : public Widget {
