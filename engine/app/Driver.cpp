@@ -68,13 +68,13 @@ std::vector<ObjectNames::Named> FindAll(const std::string& name) {
 }
 
 /// The place of one with this name that nothing hinders a player from touching.
-Vector2 PointToTouch(const std::string& name) {
+Vector2 PointToTouch(const std::string& name, PlayerView::Touch touch) {
     constexpr double patience = 2;  // seconds: what opens or flies in has settled by then
     const double end = Time::RealNow() + patience;
     for (;; Step()) {
         std::string obstacle;
         for (const ObjectNames::Named& named : ObjectNames::FindAll(name)) {
-            const std::string its = PlayerView::ObstacleTo(*named.object);
+            const std::string its = PlayerView::ObstacleTo(*named.object, touch);
             if (its.empty()) return *PlayerView::PointOn(*named.object);
             if (obstacle.empty()) obstacle = its;
         }
@@ -82,6 +82,12 @@ Vector2 PointToTouch(const std::string& name) {
         if (obstacle.empty()) FindAll(name);
         throw Failure("{} {}", name, obstacle);
     }
+}
+
+/// Brings the pointer to it, and presses.
+void PutDown(const std::string& name, PlayerView::Touch touch) {
+    Play({InputEvent::PointerMoved{0, PointToTouch(name, touch)}});
+    Play({InputEvent::PointerDown{0, PointToTouch(name, touch)}});  // it may have moved on
 }
 
 }  // namespace
@@ -131,20 +137,15 @@ void Driver::WaitFor(const Words& words, bool isThere) {
             throw Failure("{} {}; {}", name, isThere ? "didn't come" : "is still there", PlayerView::Summary());
 }
 
-void Driver::Press(const std::string& name) {
-    Play({InputEvent::PointerMoved{0, PointToTouch(name)}});
-    Play({InputEvent::PointerDown{0, PointToTouch(name)}});  // it may have moved on
-}
-
 void Driver::Click(const Words& words) {
-    Press(words[0]);
+    PutDown(words[0], PlayerView::Touch::Click);
     Play({InputEvent::PointerUp{0}});
 }
 
 void Driver::Drag(const Words& words) {
     const std::optional<Vector2> to = PlayerView::PointOn(*FindAll(words[1]).front().object);
     if (!to) throw Failure("{} isn't on the screen", words[1]);
-    Press(words[0]);
+    PutDown(words[0], PlayerView::Touch::Drag);
     const Vector2 from = Input::Main().position;
     constexpr int steps = 12;
     for (int i = 1; i <= steps; ++i)

@@ -59,7 +59,6 @@ private:
     void Tree(const Words& words);
 
     static void WaitFor(const Words& words, bool isThere);
-    static void Press(const std::string& name);
     void Print(const Object& object, int depth);
 
     std::istream& script;

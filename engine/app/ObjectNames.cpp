@@ -10,8 +10,13 @@ namespace {
 using Named = ObjectNames::Named;
 using NamedList = std::vector<Named>;
 
+/// Whether the object has the last of these names, and objects around it the others, from the inside out.
 bool IsNamed(const Object& object, std::string_view path) {
-    return path.ends_with(object.Name()) && ("/" + object.ReferenceName()).ends_with("/" + std::string(path));
+    std::vector<std::string_view> names = text::Split(path, '/');
+    if (object.Name() != names.back()) return false;
+    for (const Object* one = &object; one && !names.empty(); one = one->Parent())
+        if (one->Name() == names.back()) names.pop_back();
+    return names.empty();
 }
 
 void CollectObjects(const std::vector<Object*>& objects, std::string_view path, Seek seek, NamedList& found) {

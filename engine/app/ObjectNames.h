@@ -12,7 +12,7 @@ class Object;
 
 /// How scripts name the things of the running game:
 ///
-///     Buttons/Confirm                        an object, by its name or the end of its path
+///     Buttons/Confirm                        an object, by its name, and names on the way to it where needed
 ///     ROOT_MainMenu                          the object with a component of this class, or of one derived from it
 ///     ROOT_MainMenu.playButton               what a field refers to
 ///     ROOT_LevelButton[levelName=1_2]        the one whose field has this value

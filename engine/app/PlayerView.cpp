@@ -98,8 +98,11 @@ std::string Hindrance(const Object& object) {
 }
 
 /// Who takes a touch at that point of the world in the object's place.
-std::string Cover(const Object& object, Vector2 point) {
-    const auto hears = [](const Object& one) { return one.Get<PressListener>() != nullptr; };
+std::string Cover(const Object& object, Vector2 point, PlayerView::Touch touch) {
+    const auto hears = [touch](const Object& one) {
+        return touch == PlayerView::Touch::Drag ? one.Get<DragListener>() != nullptr
+                                                : one.Get<PressListener>() != nullptr;
+    };
     if (const Object* const hit = Pointers::At(ToScreen(point))) {
         const Object* const listener = FirstAround(*hit, hears);
         const bool isMeant = hit->IsBelow(object) || (listener && object.IsBelow(*listener));
@@ -126,10 +129,10 @@ std::optional<Vector2> PlayerView::PointOn(const Object& object) {
     return middle ? std::optional(ToScreen(*middle)) : std::nullopt;
 }
 
-std::string PlayerView::ObstacleTo(const Object& object) {
+std::string PlayerView::ObstacleTo(const Object& object, Touch touch) {
     if (std::string hindrance = Hindrance(object); !hindrance.empty()) return hindrance;
     const std::optional<Vector2> middle = MiddleOf(object);
-    return middle ? Cover(object, *middle) : "lies outside the screen";
+    return middle ? Cover(object, *middle, touch) : "lies outside the screen";
 }
 
 std::string PlayerView::Summary() {

@@ -18,8 +18,9 @@ public:
 
     /// The middle of what can be seen of it, on the screen; none outside.
     static std::optional<Vector2> PointOn(const Object& object);
+    enum class Touch { Click, Drag };
     /// Why a player can't touch it there, as in "lies under Curtain"; empty when nothing hinders.
-    static std::string ObstacleTo(const Object& object);
+    static std::string ObstacleTo(const Object& object, Touch touch = Touch::Click);
 
     /// What is on the screen at first glance, for messages.
     static std::string Summary();

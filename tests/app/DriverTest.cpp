@@ -47,6 +47,7 @@ protected:
 TEST_F(DriverTest, NamesLeadToObjectsByPathClassReferenceAndValue) {
     const std::pair<const char*, const char*> cases[]{
         {"read doors/gate name", "gate"},
+        {"read hall/gate name", "gate"},  // what lies between may be left out
         {"read ToggleGroup name", "doors"},
         {"read Widget name", "door"},  // the first that derives from it
         {"read door.mark name", "open door"},
