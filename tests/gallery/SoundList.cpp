@@ -3,43 +3,53 @@
 #include <cmath>
 
 #include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
 
 namespace gallery {
 
 using namespace engine;
 
 DESCRIBE(SoundList) {
-    FIELDS(view, row, folder, group);
+    FIELDS(folder, group);
 }
 DESCRIBE(GroupVolume) {
     FIELDS(group);
     CALLS(Set);
 }
+DESCRIBE(ClickSounds) {
+    FIELDS(click, toggle);
+}
 
 void SoundList::Created() {
     sounds = Assets::List(SoundClip::Place, folder);
-    AddRows(12);
+    GrowingList::Created();
 }
 
-void SoundList::Update() {
-    if (shown < sounds.size() && view->Position().y < 0.2F) AddRows(8);
+void SoundList::Fill(Object& copy, int number) {
+    const std::string& sound = sounds[static_cast<std::size_t>(number)];
+    copy.GetBelow<engine::Text>()->Set(sound.substr(sound.rfind('/') + 1));
+    copy.GetBelow<Button>()->clicked.Connect(this, [this, sound] { Play(sound); });
 }
 
-void SoundList::AddRows(std::size_t count) {
-    for (const std::size_t end = std::min(shown + count, sounds.size()); shown < end; ++shown) {
-        Object* const copy = row.Copy(view->content);
-        if (!copy) return;
-        const std::string& sound = sounds[shown];
-        copy->GetBelow<engine::Text>()->Set(sound.substr(sound.rfind('/') + 1));
-        copy->GetBelow<Button>()->clicked.Connect(this, [this, sound] {
-            voice.Stop(0.2F);
-            voice = Sound::Play(Assets::Load<SoundClip>(sound), {.group = group});
-        });
-    }
+void SoundList::Play(const std::string& sound) {
+    const bool isSecondClick = voice.IsPlaying() && played == sound;
+    voice.Stop(0.2F);
+    if (isSecondClick) return;
+    played = sound;
+    voice = Sound::Play(Assets::Load<SoundClip>(sound), {.group = group});
 }
 
 void GroupVolume::Set(float share) {
     Sound::SetGroupVolume(group, 20 * std::log10(std::max(share, 1e-4F)));
+}
+
+void ClickSounds::Created() {
+    Pointers::Clicked().Connect(this, [this](Object* clicked) {
+        if (clicked->Get<Toggle>())
+            Sound::Play(toggle);
+        else if (clicked->Get<Button>())
+            Sound::Play(click);
+    });
 }
 
 }  // namespace gallery

@@ -1,28 +1,29 @@
 #pragma once
 
-#include "engine/scene/Template.h"
 #include "engine/sound/Sound.h"
-#include "engine/ui/ScrollView.h"
+#include "tests/gallery/GrowingList.h"
 
 namespace gallery {
 
-/// All sounds of a folder, one row each. Rows are made when the player comes near them.
-class SoundList : public engine::Component {
-    DESCRIBED(SoundList, engine::Component)
+/// All sounds of a folder, to be played.
+class SoundList : public GrowingList {
+    DESCRIBED(SoundList, GrowingList)
 public:
-    engine::Ref<engine::ScrollView> view;
-    engine::Template<engine::Object> row;
     std::string folder;
     std::string group = "Sounds";
 
     void Created() override;
-    void Update() override;
+    void Disabled() override { voice.Stop(0.3F); }
+
+protected:
+    int RowCount() const override { return static_cast<int>(sounds.size()); }
+    void Fill(engine::Object& copy, int number) override;
 
 private:
-    void AddRows(std::size_t count);
+    void Play(const std::string& sound);
 
     std::vector<std::string> sounds;
-    std::size_t shown = 0;
+    std::string played;
     engine::Voice voice;
 };
 
@@ -32,6 +33,15 @@ class GroupVolume : public engine::Component {
 public:
     std::string group;
     void Set(float share);
+};
+
+/// Every button clicks.
+class ClickSounds : public engine::Component {
+    DESCRIBED(ClickSounds, engine::Component)
+public:
+    engine::Ref<engine::SoundClip> click;
+    engine::Ref<engine::SoundClip> toggle;
+    void Created() override;
 };
 
 }  // namespace gallery
