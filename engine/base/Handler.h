@@ -27,10 +27,10 @@ public:
           }) {}
     /// A lambda has no name to be told apart by, so it gets a number. It may do without an owner.
     Handler(Referable* owner, std::size_t number, std::function<void(Args...)> lambda)
-        : owner(owner), key(KeyOf(number)), call(std::move(lambda)) {}
+        : owner(owner), key(KeyOfNumber(number)), call(std::move(lambda)) {}
 
     bool IsLost() const { return owner.IsLost(); }
-    bool IsNumber(std::size_t number) const { return key == KeyOf(number); }
+    bool IsNumber(std::size_t number) const { return key == KeyOfNumber(number); }
     void operator()(const Args&... args) const {
         if (call && !IsLost()) call(args...);
     }
@@ -47,6 +47,8 @@ private:
         std::memcpy(key.data(), &operation, sizeof(T));
         return key;
     }
+    /// Virtual operations are small numbers too, but their second half is never this.
+    static Key KeyOfNumber(std::size_t number) { return KeyOf(std::array{number, ~std::size_t{0}}); }
 
     Ref<Referable> owner;
     Key key{};

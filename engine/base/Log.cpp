@@ -22,7 +22,13 @@ std::vector<std::pair<Log::Level, std::string>> fromOtherThreads;
 void Tell(Log::Level level, const std::string& text) {
     static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
     if (level >= consoleLevel) fmt::print(stderr, "{}{}\n", prefixes[static_cast<int>(level)], text);
+
+    // What goes wrong in a listener would come back to it for ever.
+    static bool isTelling = false;
+    if (isTelling) return;
+    isTelling = true;
     Log::Written().Raise(level, text);
+    isTelling = false;
 }
 
 }  // namespace

@@ -35,6 +35,7 @@ public:
     static void Write(Level level, const std::string& text);
 
     /// Raised for every line, on the main thread; lines of other threads come with the next frame.
+    /// What is written while it is raised reaches the console only.
     static Signal<Level, const std::string&>& Written();
     /// Hands over the lines that other threads wrote. The frame calls it.
     static void Flush();

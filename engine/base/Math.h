@@ -27,7 +27,8 @@ constexpr float InverseLerp(float a, float b, float value) {
 
 /// The value brought into [0, length), also from below.
 inline float Repeat(float value, float length) {
-    return value - std::floor(value / length) * length;
+    const float rest = value - std::floor(value / length) * length;
+    return rest < length ? rest : 0;  // just below 0 rounds to the whole length
 }
 
 /// The shortest turn from one angle to another, in degrees from -180 to 180.

@@ -20,4 +20,8 @@ float Random::Between(float low, float high) {
     return static_cast<float>(low + (static_cast<double>(high) - low) * share);
 }
 
+bool Random::Chance(float share) {
+    return static_cast<double>(generator() >> 11U) * 0x1p-53 < static_cast<double>(share);
+}
+
 }  // namespace engine

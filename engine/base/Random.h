@@ -20,7 +20,8 @@ public:
     /// From the first to the last, both included.
     int Between(int first, int last) { return first + Below(last - first + 1); }
     float Between(float low, float high);
-    bool Chance(float share) { return Between(0.0F, 1.0F) < share; }
+    /// Never with a share of 0, always with 1.
+    bool Chance(float share);
 
     template <class List>
     auto& Pick(List& list) {
