@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/Json.h"
+#include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 
@@ -23,6 +24,10 @@ Json& Values() {
     return values;
 }
 
+std::string Content() {
+    return values.dump(2, ' ', false, Json::error_handler_t::replace);
+}
+
 void Set(std::string_view name, Json value) {
     Json& stored = Values()[std::string(name)];
     if (stored == value) return;
@@ -33,6 +38,7 @@ void Set(std::string_view name, Json value) {
 }  // namespace
 
 void Preferences::Load() {
+    FileWriter::Finish();
     isLoaded = true;
     isChanged = false;
     values = Json::object();
@@ -78,9 +84,14 @@ void Preferences::DeleteAll() {
 }
 
 bool Preferences::Save() {
+    FileWriter::Finish();
     if (!isChanged) return true;
-    isChanged = !WriteFile(File(), values.dump(2, ' ', false, Json::error_handler_t::replace));
+    isChanged = !WriteFile(File(), Content());
     return !isChanged;
+}
+
+void Preferences::SaveLater() {
+    if (std::exchange(isChanged, false)) FileWriter::Write(File(), [content = Content()] { return content; });
 }
 
 }  // namespace engine

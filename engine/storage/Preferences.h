@@ -17,6 +17,8 @@ public:
     static void Delete(std::string_view name);
     static void DeleteAll();
     static bool Save();
+    /// The same beside the frame.
+    static void SaveLater();
     /// Reads the file again, after the persistent folder has moved.
     static void Load();
 };

@@ -8,6 +8,8 @@ namespace Root {
 class DebugLogConfig;
 class LanguageConfig;
 class ROOT_MainConfig;
+class ROOT_AchievementsConfig;
+class ROOT_UIConfig;
 class ServicesConfig;
 
 /// Collects the configuration objects of the configuration scene and hands them out.
@@ -19,6 +21,9 @@ public:
     engine::Ref<Root::LanguageConfig> LanguageConfig;
     engine::Ref<Root::ServicesConfig> ServicesConfig;
     engine::Ref<Root::DebugLogConfig> DebugLogConfig;
+    engine::Ref<ROOT_AchievementsConfig> AchievementsConfig;
+    engine::Ref<ROOT_AchievementsConfig> StoryAchievementsConfig;
+    engine::Ref<ROOT_UIConfig> UIConfig;
 };
 
 }  // namespace Root

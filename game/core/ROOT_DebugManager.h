@@ -12,6 +12,7 @@ namespace Root {
 class ROOT_DebugLogPopup;
 class ROOT_Timeline;
 
+enum class LevelTypeFlags;
 enum class LogCategory { Sheets = 0, Inspector = 1, Code = 2, Other = 3 };
 enum class ShowingCondition { AlwaysShow = 0, ShowIfCurrentLocationIsFinished = 1, ShowIfProjectIsFinished = 2 };
 enum class LogSeverity { Error = 0, Assert = 1, Warning = 2, Log = 3, Exception = 4 };
@@ -68,6 +69,10 @@ public:
     /// Holds the start until the test passes, where somebody can see why; elsewhere it ends at once.
     engine::Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass,
                                              std::function<engine::Routine()> work);
+
+    /// Opens the levels of the selected slot up to this one, and completes those of these kinds.
+    bool TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
+                           LevelTypeFlags levelTypesMask);
 
 private:
     static void NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity);

@@ -8,6 +8,8 @@ public:
     virtual ~ILevelManager() = default;
     virtual void ClearGameplays() = 0;
     virtual bool IsDuringGameplay() const = 0;
+    /// Whether the level ended won.
+    virtual bool IsLevelCompleted() const = 0;
 };
 
 }  // namespace Mechanics

@@ -1,6 +1,14 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
+#include "engine/base/OrderedMap.h"
 #include "engine/scene/Routine.h"
+
+namespace Root {
+class ROOT_LevelsSheet;
+}
 
 namespace Mechanics {
 
@@ -11,6 +19,8 @@ public:
     virtual bool AreSheetsLoaded() const = 0;
     virtual engine::Routine ReloadSheets() = 0;
     virtual bool CanPauseGame() const = 0;
+    /// The genre's levels on each of its locations.
+    virtual const engine::OrderedMap<std::string, std::shared_ptr<Root::ROOT_LevelsSheet>>& LocationsLevels() const = 0;
 };
 
 }  // namespace Mechanics

@@ -9,6 +9,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/mechanics/IMainManager.h"
+#include "game/profile/LevelData.h"
 
 namespace Root {
 namespace {
@@ -129,6 +130,14 @@ MechanicsEnum MechanicsConnector::GetMechanicTypeFromClass(const engine::Type& t
 
 const MechanicsTypes* MechanicsConnector::GetMechanicTypes(MechanicsEnum mechanic) {
     return types.Find(mechanic);
+}
+
+bool MechanicsConnector::TryCreateMechanicLevelData(std::string_view key, std::unique_ptr<MechanicLevelData>& data) {
+    const MechanicsTypes* const names = GetMechanicTypes(GetMechanicType(key));
+    const engine::Type* const type = names ? engine::Type::Find(names->levelDataType) : nullptr;
+    const bool isRecord = type && !type->IsAbstract() && type->Is(MechanicLevelData::ClassType());
+    data.reset(isRecord ? static_cast<MechanicLevelData*>(type->Create()) : nullptr);
+    return isRecord;
 }
 
 void MechanicsConnector::Clear() {

@@ -61,6 +61,8 @@ public:
     static MechanicsEnum GetMechanicTypeFromNamespace(std::string_view space);
     static MechanicsEnum GetMechanicTypeFromClass(const engine::Type& type);
     static const MechanicsTypes* GetMechanicTypes(MechanicsEnum mechanic);
+    /// A new record of what the genre keeps of a level; none for a genre without one.
+    static bool TryCreateMechanicLevelData(std::string_view key, std::unique_ptr<MechanicLevelData>& data);
 
     /// The key of the first genre that lists the location in its own table; empty for none.
     static std::string GetLocationType(const std::string& location);

@@ -16,7 +16,6 @@ namespace Root {
 
 class LevelRewardData;
 class ROOT_Achievement;
-class ROOT_Actor;
 class ROOT_Level;
 class ROOT_LevelsSheet;
 class ROOT_StoryLevelsSheet;
@@ -30,9 +29,6 @@ struct CurrentMapData {
     int Page = -1;  ///< of the navigation bar; -1 for none
     void Reset() { Page = -1; }
 };
-
-/// What the files of the saves are used for at the moment.
-enum class FileOperation { None = 0, Write = 1, Read = 2 };
 
 /// All that the players of this device have achieved, and the answers to what follows from it: which levels are
 /// open, which comes next, what was bought, seen and chosen. Up to four players have a slot each; nearly every
@@ -57,7 +53,6 @@ public:
     Texts DebugProfileNames;
     engine::OrderedSet<std::string> PlayedLevelsWithoutBackToMap;
     std::string currentLevel;
-    std::string LastLevel;  ///< the last one of the story
     bool IsAnyButtonUnlockedOnNextPage = false;
 
     ROOT_PlayerProfile();
@@ -71,7 +66,7 @@ public:
     bool AreThereAnyAvailableSlots() const { return ProfilesCount() < MAX_SLOTS_NUMBER; }
     Texts SlotsNames() const;
     Texts SlotsCharacterIDs() const;
-    bool TryGetProfileSlotByName(std::string_view profileName, std::pair<int, Slot>& place) const;
+    bool TryGetProfileSlotByName(const std::string& profileName, std::pair<int, Slot>& place) const;
     bool TryGetProfileSlotByIndex(int index, Slot& slot) const;
     bool FoundAnySaveFile() const;
     void SelectProfile(const std::string& profileName);
@@ -99,7 +94,6 @@ public:
     /// Writes now, or together with other changes at the end of the 15 seconds that follow a save.
     void Save(bool cleanFirst = false, bool debugSave = false);
     void ForcedSave(bool cleanFirst = false);
-    FileOperation CurrentSaveFileOperation() const;
 
     // Level records
     virtual ROOT_LevelData* GetLevelData(const std::string& levelId);
@@ -157,6 +151,7 @@ public:
     static bool IsLevelBeforeLevel(const std::string& first, const std::string& second, bool onlyStoryLevel);
     bool IsLevelWithoutMap(const std::string& levelId) const;
     std::string GetLastStoryLevel() const;
+    std::string LastLevel() const { return GetLastStoryLevel(); }
     std::string LastUnlockedLevel();
 
     // Episodes and chapters
@@ -181,9 +176,13 @@ public:
     bool DoesEpisodeContainsLevel(const std::string& episodeId, const std::string& levelId) const;
     Texts GetEpisodesOnLocation(const std::string& location) const { return GetEpisodesOnLocations({location}); }
     Texts GetEpisodesOnLocations(const Texts& locations) const;
-    std::string GetLastUnlockedEpisodeOnLocation(const std::string& location);
+    std::string GetLastUnlockedEpisodeOnLocation(const std::string& location) {
+        return GetLastUnlockedEpisodeOnLocations({location});
+    }
     std::string GetLastUnlockedEpisodeOnLocations(const Texts& locations);
-    std::string GetEarliestUnfinishedEpisodeOnLocation(const std::string& location);
+    std::string GetEarliestUnfinishedEpisodeOnLocation(const std::string& location) {
+        return GetEarliestUnfinishedEpisodeOnLocations({location});
+    }
     std::string GetEarliestUnfinishedEpisodeOnLocations(const Texts& locations);
     std::string GetLocationNameByEpisodeID(const std::string& episodeId) const;
     Texts GetLevelsOnLocation(const std::string& location);
@@ -239,7 +238,7 @@ public:
     const CharactersSheetData* GetCharacterSheetData(const std::string& characterId) const;
     const CharactersSheetData* GetCurrentCharacterSheetData();
     bool TryGetCurrentCharacterSheetData(const CharactersSheetData*& data);
-    bool IsPlayerCharacter(const ROOT_Actor& actor) const;
+    bool IsPlayerCharacter(const engine::Component& actor) const;
     const CharacterSlotsSheetData* GetCharacterSlotsSheetDataByCharacterClass(
         MechanicsEnum mechanic, const std::string& characterClass) const;
     const CharacterSlotsSheetData* GetCurrentCharacterSlotsSheetData(MechanicsEnum mechanic);
@@ -253,7 +252,9 @@ public:
     Resources& PlayersResources() { return SelectedSlot().resources; }
 
     // Achievements
-    engine::OrderedMap<std::string, ROOT_AchievementSlotData>& GetAchievementsSlotData();
+    engine::OrderedMap<std::string, ROOT_AchievementSlotData>& GetAchievementsSlotData() {
+        return SelectedSlot().achievementSlotData;
+    }
     bool TryGetAchievementSlotData(const std::string& achievementId, ROOT_AchievementSlotData*& data);
     void SetAchievementProgress(const ROOT_Achievement* achievement, int progress);
     std::vector<ROOT_Achievement*> GetAchievementsWithStagesStatus(ROOT_AchievementStageStatusEnum status,
@@ -276,7 +277,9 @@ public:
     const engine::OrderedSet<std::string>& Notifications() {
         return SelectedSlot().notificationsData.Notifications;
     }
-    std::vector<ROOT_NotificationsQueueData>& NotificationsQueue();
+    std::vector<ROOT_NotificationsQueueData>& NotificationsQueue() {
+        return SelectedSlot().notificationsData.NotificationsQueue;
+    }
     bool TryToAddNotification(const std::string& path);
     /// Whether some badge has the name as a whole part of its path.
     bool IsNotificationActive(std::string_view name);
@@ -287,7 +290,7 @@ public:
 
 protected:
     virtual std::string PLAYER_PREFS_SAVE_PREFIX() const { return "PlayerProfile"; }
-    virtual Slot DeserializeSlot(const std::string& text);
+    virtual Slot DeserializeSlot(const std::string& text) const;
     virtual void PrepareSelectedSlot();
     virtual bool ShouldSetFirstEpisode() const { return currentEpisode.empty(); }
     virtual bool ShouldSetCurrentEpisode() const { return true; }
@@ -295,6 +298,28 @@ protected:
                                    bool forceComplete);
 
 private:
+    bool IsMultiplayer() const;
+    int FindPlace(const std::string& profileName) const;
+    std::filesystem::path SaveFilePath(const std::string& profileName) const;
+    /// Those under the present prefix, the latest first.
+    std::vector<std::filesystem::path> FindSaves() const;
+    void ReadSaves();
+    void ReadSave(const std::filesystem::path& file);
+    void TakeOverOldSlots() const;
+    void KeepStrangersSave(const std::string& profileName) const;
+    void MoveSave(const std::string& oldName, const std::string& newName);
+    void DeleteSave(const std::string& profileName) const;
+    void InternalSave(bool clearFirst);
+    engine::Routine SaveCoroutine(bool debugSave);
+    void StartSaveWait(bool debugSave);
+    static void ClearPrefs();
+    void GainAllItems();
+    std::string GetLastLevelUnlockedOnEpisode(const std::string& episodeId);
+    void TryUnlockSideLevels(const std::string& levelId);
+    /// Says so when an episode has no levels.
+    bool TryGetFilledEpisode(const std::string& episodeId, Texts& levels) const;
+    bool TryGetAchievementByID(const std::string& id, ROOT_Achievement*& achievement) const;
+
     std::array<Slot, MAX_SLOTS_NUMBER> slots;
     Slot currentSinglePlayerSlot;
     Slot currentMultiplayerSlot;
@@ -303,6 +328,10 @@ private:
     std::string currentEpisode;
     std::string currentChapter;
     bool firstLaunch = true;
+
+    engine::Running saveWait;  ///< the 15 seconds after a save
+    bool saveAfterWait = false;
+    bool clearPrefsBeforeSave = false;
 };
 
 }  // namespace Root

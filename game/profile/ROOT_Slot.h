@@ -26,10 +26,10 @@ public:
     using Names = engine::OrderedSet<std::string>;
 
     /// A new player, with a locked record for each level of the story.
-    explicit ROOT_Slot(std::string name = CONSTANTS::DEFAULT_PLAYER_NAME);
+    explicit ROOT_Slot(const std::string& name = "");
 
     std::string saveVersion = CONSTANTS::defaultSaveVersion;
-    std::string playerName;
+    std::string playerName = CONSTANTS::DEFAULT_PLAYER_NAME;
     engine::OrderedMap<std::string, int> achievementsStageRewardsTaken;
     engine::OrderedMap<std::string, ROOT_AchievementSlotData> achievementSlotData;
     Resources resources;
@@ -60,13 +60,14 @@ public:
     engine::OrderedMap<std::string, int> upgradedItems;  ///< the highest stage of each
     Names upgradePopupShown;
 
-    Root::Difficulty Difficulty() const { return static_cast<Root::Difficulty>(_difficulty); }
-    void SetDifficulty(Root::Difficulty difficulty) { _difficulty = static_cast<int>(difficulty); }
+    Root::Difficulty Difficulty() const;
+    void SetDifficulty(Root::Difficulty newDifficulty) { difficulty = static_cast<int>(newDifficulty); }
 
     std::string Serialize() const;
-    /// Gives every level of the present story a record.
+    /// The whole record as it stands in its file.
+    engine::Json ToJson() const;
+    /// Brings the level records in line with the present story: each of its levels has one, in its order.
     void UpdateData();
-    void AddNewStoryLevelToSave(const std::string& levelId, int starsCount);
 
     /// Features keep their own records here, each under its key.
     void AddSlotData(const std::string& key, std::unique_ptr<SlotData> data) { _slotData[key] = std::move(data); }
@@ -79,7 +80,9 @@ public:
 
 private:
     engine::OrderedMap<std::string, std::unique_ptr<SlotData>> _slotData;
-    int _difficulty = static_cast<int>(Root::Difficulty::Medium);
+    int difficulty = static_cast<int>(Root::Difficulty::Medium);
+    /// Of levels that the story doesn't have now: another version's, or one whose row has a mistake.
+    engine::OrderedMap<std::string, LevelData> absentLevels;
     engine::Json others;  ///< what another version of the game has saved
 };
 

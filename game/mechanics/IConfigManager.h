@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Mechanics {
+
+/// Hands out a genre's configuration objects.
+class IConfigManager {
+public:
+    virtual ~IConfigManager() = default;
+    /// None for a genre without upgrades.
+    virtual engine::Component* UpgradesConfig() const = 0;
+};
+
+}  // namespace Mechanics

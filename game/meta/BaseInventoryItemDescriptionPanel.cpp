@@ -1,0 +1,9 @@
+#include "game/meta/BaseInventoryItemDescriptionPanel.h"
+
+#include "engine/data/Describe.h"
+
+namespace Root {
+
+DESCRIBE(BaseInventoryItemDescriptionPanel) {}
+
+}  // namespace Root

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "game/meta/ROOT_SlotsObject.h"
+
+namespace Root {
+
+/// Where an item is picked for a place. It is empty yet.
+class ROOT_PlayerInventoryPopup : public engine::Component {
+    DESCRIBED(ROOT_PlayerInventoryPopup, engine::Component)
+public:
+    engine::Ref<ROOT_SlotsObject> CurrentSlot;
+    std::string CurrentSlotType;
+};
+
+}  // namespace Root

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// A place for an item in the briefing. It is empty yet.
+class ROOT_SlotsObject : public engine::Component {
+    DESCRIBED(ROOT_SlotsObject, engine::Component)
+public:
+    virtual void EquipSlotWithItem(const std::string& itemName, bool equipConnectedSlot) {
+        (void)itemName, (void)equipConnectedSlot;
+    }
+};
+
+}  // namespace Root

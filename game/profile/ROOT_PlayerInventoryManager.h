@@ -1,0 +1,71 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/core/MechanicsEnum.h"
+#include "game/profile/Resource.h"
+
+namespace engine {
+class Sprite;
+}
+namespace Mechanics {
+class IPlayerInventoryManager;
+}
+
+namespace Root {
+
+class ROOT_SlotsPanel;
+
+/// The player's items. They are resources: the amount says how many there are, the tags say of which kind. What is
+/// particular to a genre, such as which items need both hands, its own inventory manager answers.
+class ROOT_PlayerInventoryManager : public engine::Component {
+    DESCRIBED(ROOT_PlayerInventoryManager, engine::Component)
+public:
+    using Items = std::vector<Resource>;
+
+    // How an item's picture is called in the left and in the right hand
+    static constexpr const char* LEFT_HANDED_ITEM_POSTFIX = "_l";
+    static constexpr const char* RIGHT_HANDED_ITEM_POSTFIX = "_r";
+
+    MechanicsEnum CurrentlySelectedMechanicsEnum = MechanicsEnum::NONE;  ///< whose items are meant
+
+    /// In a game for two: whose.
+    int CurrentSelectedPlayerIndex() const { return currentSelectedPlayerIndex; }
+    void SetCurrentSelectedPlayerIndex(int index) { currentSelectedPlayerIndex = index; }
+
+    void AddItemToInventory(const std::string& itemName);
+    void EarnExperience(std::uint32_t amount);
+    // Types are tags in lower case. False when nothing is of the type.
+    bool TryGetAllItemsOfType(const std::string& itemType, Items& items) const;
+    bool TryGetEarnedItems(const std::string& itemType, Items& items) const;
+    bool TryGetNotEarnedItems(const std::string& itemType, Items& items) const;
+    bool HasItemOfName(const std::string& itemName) const;
+    bool HasItemsOfType(const std::string& itemType) const;
+    bool IsItemDisenchanted(const std::string& itemName) const;
+    bool IsItemCompatible(const std::string& itemName) const;
+
+    std::vector<std::string> GetEquippedItemsIds() const;
+    bool IsItemEquipped(const std::string& itemName) const;
+    /// The one of the present briefing.
+    ROOT_SlotsPanel* InventorySlotsPanel() const;
+    /// Into the place that the player has opened, else into the first free one that fits.
+    void EquipItemToProperSlot(const std::string& itemName);
+    bool IsItemTwoHanded(const std::string& itemName) const;
+    void OpenItemDescriptionPanel(const std::string& itemName, bool showActionButtons);
+
+    static std::string GetItemSpritePath(const std::string& itemType, const std::string& itemName);
+    engine::Ref<engine::Sprite> GetItemSprite(const std::string& itemName) const;
+    engine::Ref<engine::Sprite> GetDefaultItemSprite(const std::string& itemType) const;
+
+private:
+    static bool HasItemWithTag(const std::string& itemName, const std::string& tag);
+    Mechanics::IPlayerInventoryManager* GenreInventory() const;
+    std::string TypeOf(const std::string& itemName) const;
+
+    int currentSelectedPlayerIndex = 0;
+};
+
+}  // namespace Root

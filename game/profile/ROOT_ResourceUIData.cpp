@@ -1,0 +1,15 @@
+#include "game/profile/ROOT_ResourceUIData.h"
+
+#include "engine/draw/Sprite.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_ResourceCounter) {}
+DESCRIBE(ROOT_ResourceUIData) {
+    FIELDS(id, icon, withCustomResourceCounter, resourceCounter);
+}
+DESCRIBE(ROOT_ResourceUIDataCollection) {
+    FIELDS(resourcesUIData);
+}
+
+}  // namespace Root

@@ -1,0 +1,74 @@
+#include "game/profile/ROOT_Slot.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/profile/SlotJsonConverter.h"
+#include "game/profile/Tables.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_Slot) {
+    FIELDS(saveVersion, playerName, achievementsStageRewardsTaken, achievementSlotData, resources, levelsDatas,
+           lastPlayedLevel, showHints, playMusic, playSound, showSpendResourcesWarning, showEventTutorials,
+           seenItems, seenUITutorials, completedTutorialPackages, showTutorials, discoveredLocations);
+    FIELDS(isIntroWatched, isOutroWatched, soundVolume, musicVolume, completedLevelObjectives, collectiblesData,
+           notificationsData, characterId, equippedItems, itemUpgrades, itemUsage, locationUpgrades, upgradedItems,
+           upgradePopupShown, _slotData);
+    fields.Add("Difficulty", &Self::difficulty);
+    fields.KeepOthers(&Self::others);
+}
+
+namespace {
+
+LevelData NewLevel(const StoryLevelSheetData& row) {
+    ROOT_LevelData root;
+    root.stars.assign(static_cast<std::size_t>(std::max(row.StarsCount, 0)), -1);
+    if (const ROOT_MainManager* const manager = Managers::MainManager())
+        root.levelType = manager->GetLevelType(row.level, true);
+    std::unique_ptr<MechanicLevelData> mechanic;
+    MechanicsConnector::TryCreateMechanicLevelData(root.levelType, mechanic);
+    return {std::move(root), std::move(mechanic)};
+}
+
+}  // namespace
+
+ROOT_Slot::ROOT_Slot(const std::string& name) {
+    if (!name.empty()) playerName = name;
+    UpdateData();
+}
+
+Root::Difficulty ROOT_Slot::Difficulty() const {
+    return static_cast<Root::Difficulty>(std::clamp(difficulty, 0, static_cast<int>(Root::Difficulty::Hard)));
+}
+
+void ROOT_Slot::UpdateData() {
+    const std::shared_ptr<ROOT_StoryLevelsSheet>& story = tables::StoryLevels();
+    if (!story) return;
+    engine::OrderedMap<std::string, LevelData> known;
+    std::swap(known, levelsDatas);
+    for (auto& [id, data] : absentLevels) known[id] = std::move(data);
+    absentLevels.Clear();
+    for (const auto& [id, row] : story->Rows) {
+        LevelData* const present = known.Find(id);
+        levelsDatas[id] = present ? std::move(*present) : NewLevel(row);
+    }
+    for (auto& [id, data] : known)
+        if (!levelsDatas.Contains(id)) absentLevels[id] = std::move(data);
+}
+
+engine::Json ROOT_Slot::ToJson() const {
+    engine::Json json = engine::Value<ROOT_Slot>::Write(*this);
+    engine::Json& levels = json["levelsDatas"];
+    for (const auto& [id, data] : absentLevels) levels[id] = engine::Value<LevelData>::Write(data);
+    return json;
+}
+
+std::string ROOT_Slot::Serialize() const {
+    return SlotJsonConverter::ToText(ToJson());
+}
+
+}  // namespace Root

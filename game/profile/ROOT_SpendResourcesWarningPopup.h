@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// Asks before a valuable resource is spent. There is none yet.
+class ROOT_SpendResourcesWarningPopup : public engine::Component {
+    DESCRIBED(ROOT_SpendResourcesWarningPopup, engine::Component)
+public:
+    virtual void Open(const std::string& resourceName, std::function<void()> onAccept,
+                      std::function<void()> onCancel) {
+        (void)resourceName, (void)onAccept, (void)onCancel;
+    }
+};
+
+}  // namespace Root
