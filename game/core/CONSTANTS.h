@@ -5,12 +5,14 @@
 #include <string>
 #include <string_view>
 
+#include "game/core/MechanicsEnum.h"
+
 namespace Root {
 
 /// A level that a developer starts directly, in place of the splash and the title.
 struct DebugData {
     std::string Level;  ///< empty for a normal start
-    int Difficulty = 0;
+    Root::Difficulty Difficulty = Difficulty::Easy;
     bool SkipIntro = false;
     bool SkipGameplay = false;
     bool SkipOutro = false;

@@ -1,11 +1,37 @@
 #include "game/core/ROOT_ConfigManager.h"
 
+#include <stdexcept>
+
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/data/DebugLogConfig.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/ServicesConfig.h"
+#include "game/ui/ROOT_UIConfig.h"
 
 namespace Root {
 
 LOCATED_AS(ConfigManager, ROOT_ConfigManager)
 DESCRIBE(ROOT_ConfigManager) {}
+
+void ROOT_ConfigManager::Init() {
+    MainConfig = engine::Find<ROOT_MainConfig>();
+    if (!MainConfig) throw std::runtime_error("MainConfig not found!");
+    MainConfig->Init();
+
+    ROOT_DebugManager& log = *Managers::DebugManager();
+    PublishingManager = MainConfig->object->Get<IPublishingManager>();
+    if (!PublishingManager)
+        log.InspectorError(
+            "<color=red> NO PUBLISHING MANAGER CONNECTED </color>|| Add publishing manager component to main "
+            "config in "
+            "config scene");
+    UIConfig = engine::Find<ROOT_UIConfig>();
+    ServicesConfig = engine::Find<Root::ServicesConfig>();
+    DebugLogConfig = engine::Find<Root::DebugLogConfig>();
+    if (!DebugLogConfig) log.InspectorWarning("Add debug log config to the config scene.");
+}
 
 }  // namespace Root

@@ -24,6 +24,9 @@ public:
     engine::Ref<ROOT_AchievementsConfig> AchievementsConfig;
     engine::Ref<ROOT_AchievementsConfig> StoryAchievementsConfig;
     engine::Ref<ROOT_UIConfig> UIConfig;
+
+    /// Once, when the configuration scene is there.
+    void Init();
 };
 
 }  // namespace Root

@@ -8,7 +8,9 @@
 #include "engine/data/Type.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/data/LocationsSheet.h"
 #include "game/mechanics/IMainManager.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/profile/LevelData.h"
 
 namespace Root {
@@ -138,6 +140,15 @@ bool MechanicsConnector::TryCreateMechanicLevelData(std::string_view key, std::u
     const bool isRecord = type && !type->IsAbstract() && type->Is(MechanicLevelData::ClassType());
     data.reset(isRecord ? static_cast<MechanicLevelData*>(type->Create()) : nullptr);
     return isRecord;
+}
+
+std::string MechanicsConnector::GetLocationType(const std::string& location) {
+    for (const auto& [mechanic, model] : Pool()) {
+        const auto* const tables = model->ConfigSpreadsheet.get();
+        if (tables && tables->locationsSheet && tables->locationsSheet->Rows.Contains(location))
+            return GetMechanicKey(mechanic);
+    }
+    return "";
 }
 
 void MechanicsConnector::Clear() {

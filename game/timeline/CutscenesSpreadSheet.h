@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/data/SpreadSheet.h"
+
+namespace Root {
+
+/// The document of the game's cutscenes. No timeline can be played yet, so it offers none.
+class CutscenesSpreadSheet : public SpreadSheet {
+public:
+    using SpreadSheet::SpreadSheet;
+
+    std::string Name() const override { return "Cutscenes"; }
+    bool IsIntroAvailable() const { return false; }
+    bool IsOutroAvailable() const { return false; }
+
+protected:
+    engine::Routine LoadSheets() override { co_return; }
+};
+
+}  // namespace Root
