@@ -8,9 +8,11 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_GameInitializer.h"
+#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/Resource.h"
+#include "game/tutorial/TutorialManager.h"
 
 namespace Root {
 namespace {
@@ -24,8 +26,7 @@ std::string_view TakePiece(std::string_view& text, char separator) {
 }
 
 void AddParam(FUNCTIONS::Params& params, std::string_view key, std::string_view value) {
-    const std::string name(key);
-    if (!params.Contains(name)) params[name] = value;
+    if (!params.Contains(key)) params[key] = value;
 }
 
 void WarnOfObsoleteParam(std::string_view param) {
@@ -189,6 +190,12 @@ FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongArch(const engine::Vector3& 
         path[i] = {source + way * along + left * beside, path[i].z};
     }
     return path;
+}
+
+void FUNCTIONS::EscapeContent(int) {
+    const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
+    ROOT_MainManager* const game = Managers::MainManager();
+    if (game && !(tutorials && tutorials->TutorialActive)) game->EscapeContent();
 }
 
 PlatformTypeEnum FUNCTIONS::GetPlatformType() {

@@ -118,6 +118,8 @@ public:
                                     std::uint32_t sampling, float ratio);
     };
 
+    /// The Back key, whoever pressed it. Tutorials don't let it through.
+    static void EscapeContent(int controllerToCallEscape = 0);
     static PlatformTypeEnum GetPlatformType();
 
 private:

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace TutorialSystemPrototype {
+
+/// Runs the tutorials that designers write as packages. There are none yet.
+class TutorialManager : public engine::Component {
+    DESCRIBED(TutorialManager, engine::Component)
+public:
+    bool TutorialActive = false;
+};
+
+}  // namespace TutorialSystemPrototype
