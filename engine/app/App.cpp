@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <iostream>
+#include <random>
 #include <thread>
 
 #include <SDL2/SDL.h>
@@ -14,6 +15,7 @@
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/Rendering.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Sprite.h"
 #include "engine/draw/SpritePainter.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Animators.h"
@@ -54,6 +56,17 @@ void MakeParts() {
     World::Part<Rendering>();
 }
 
+/// The picture "icon", if there is one.
+void ShowIcon() {
+    const Ref<Sprite> icon = Assets::Load<Sprite>("icon");
+    if (!icon) return;
+    Bitmap pixels = icon->Pixels();
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.Row(0), pixels.Width(), pixels.Height(),
+                                                                    32, pixels.Width() * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(Screen::Window(), surface);
+    SDL_FreeSurface(surface);
+}
+
 /// The screen's own rhythm paces the frames. Where it doesn't, as for a window that nobody sees, they would
 /// take a whole core.
 void WaitForTheScreen(Clock::time_point frameStart) {
@@ -88,7 +101,7 @@ int App::Run(const AppOptions& given) {
     options = given;
     isQuitting = false;
     FindFolders();
-    Random::Shared().Seed(options.seed);
+    Random::Shared().Seed(options.seed.value_or(options.isDriven ? 1 : std::random_device()()));
     if (!Screen::Open({"Lantern Quay", options.width, options.height, options.isDriven})) return 1;
 
     int code = 0;
@@ -100,6 +113,7 @@ int App::Run(const AppOptions& given) {
         if (options.isDriven) {
             code = Driver(std::cin, std::cout).Run();
         } else {
+            ShowIcon();
             WindowEvents::Open();
             RunFrames();
         }

@@ -17,7 +17,8 @@ struct AppOptions {
     std::filesystem::path data;                  ///< --data DIR: saves and preferences
     int width = 1820;                            ///< --size WxH
     int height = 1024;
-    std::uint64_t seed = 1;      ///< --seed N
+    /// --seed N; by itself 1 for a script, and another one each time for a player
+    std::optional<std::uint64_t> seed;
     std::string level;           ///< --level ID: start there
     std::string scene = "base";  ///< --scene NAME: the first one
     bool isDriven = false;       ///< --drive: without a window, played by the script on standard input

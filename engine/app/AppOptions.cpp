@@ -26,12 +26,6 @@ bool ReadSize(std::string_view text, int& width, int& height) {
     return width >= 100 && height >= 100 && width <= 8192 && height <= 8192;
 }
 
-bool ReadSeed(std::string_view text, std::uint64_t& seed) {
-    const auto number = text::ToInteger(text);
-    if (number) seed = static_cast<std::uint64_t>(*number);
-    return number.has_value();
-}
-
 }  // namespace
 
 void AppOptions::PrintHelp() {
@@ -53,7 +47,7 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
         else if (word == "--size")
             isGood = ReadSize(value, options.width, options.height);
         else if (word == "--seed")
-            isGood = ReadSeed(value, options.seed);
+            isGood = (options.seed = text::ToInteger(value)).has_value();
         else if (word == "--level")
             options.level = value;
         else if (word == "--scene")

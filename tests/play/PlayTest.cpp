@@ -34,7 +34,8 @@ protected:
         const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "gallery";
         const std::string command = fmt::format(
             "cd '{0}' && '{1}' --drive --content "
-            "'{2}/tests/gallery/content' --content '{2}/content' --data saves {3} <'{2}/tests/play/{4}.drive' "
+            "'{2}/tests/gallery/content' --content '{2}/content' --data saves --size 910x512 {3} "
+            "<'{2}/tests/play/{4}.drive' "
             ">answers 2>log",
             folder.string(), program.string(), home.string(), options, script);
         const int status = std::system(command.c_str());
@@ -60,10 +61,10 @@ INSTANTIATE_TEST_SUITE_P(Gallery, ScriptTest, testing::ValuesIn(Scripts()),
                          [](const auto& info) { return info.param; });
 
 TEST_F(PlayTest, TwoRunsAreTheSameToTheLastPixel) {
-    const auto first = Play("tour", "--size 910x512 --seed 7");
+    const auto first = Play("tour", "--seed 7");
     EXPECT_GT(first.size(), 5U) << "there are pictures to compare";
-    EXPECT_TRUE(first == Play("tour", "--size 910x512 --seed 7"));
-    EXPECT_FALSE(first == Play("tour", "--size 910x512 --seed 8")) << "chance plays a part";
+    EXPECT_TRUE(first == Play("tour", "--seed 7"));
+    EXPECT_FALSE(first == Play("tour", "--seed 8")) << "chance plays a part";
 }
 
 }  // namespace
