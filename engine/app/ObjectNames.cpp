@@ -12,6 +12,7 @@ using NamedList = std::vector<Named>;
 
 /// Whether the object has the last of these names, and objects around it the others, from the inside out.
 bool IsNamed(const Object& object, std::string_view path) {
+    if (!path.ends_with(object.Name())) return false;  // nearly all of them, without any work
     std::vector<std::string_view> names = text::Split(path, '/');
     if (object.Name() != names.back()) return false;
     for (const Object* one = &object; one && !names.empty(); one = one->Parent())
