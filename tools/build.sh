@@ -43,11 +43,12 @@ build() {
   if [[ -t 2 ]]; then "${ninja[@]}" >&2; else quietly "${ninja[@]}" --quiet; fi
 }
 
-# play_game FOLDER [OPTION…]: runs what build made there; the options' paths start from the caller's folder.
-# The gallery stands in for the game until that has a first screen.
+# play_game PROGRAM [OPTION…]: builds lantern-quay or the gallery, and runs it; paths start from the caller's folder.
 play_game() {
-  local root=$PWD folder=$1
+  local root=$PWD program=$1 content=(--content "$PWD/content")
   shift
+  build build/play "$program"
+  [[ $program != gallery ]] || content=(--content "$root/tests/gallery/content" "${content[@]}")
   cd "$OLDPWD"
-  exec "$root/$folder/gallery" --content "$root/tests/gallery/content" --content "$root/content" "$@"
+  exec "$root/build/play/$program" "${content[@]}" "$@"
 }

@@ -153,6 +153,7 @@ void Assets::Advance() {
 void Assets::Clear() {
     Waiting().clear();
     engine::Loaded().clear();
+    Folders().clear();
 }
 
 }  // namespace engine

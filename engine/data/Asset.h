@@ -120,7 +120,7 @@ public:
     /// How many assets other threads still prepare, such as pictures being painted. Scenes wait for them.
     static int Underway() { return underway; }
     static void ChangeUnderway(int by) { underway += by; }
-    /// Forgets everything. References to assets read none from then on.
+    /// Forgets everything, the folders too. References to assets read none from then on.
     static void Clear();
 
 private:

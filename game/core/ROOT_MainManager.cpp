@@ -16,7 +16,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_GameInitializer.h"
 #include "game/core/ROOT_TimeManager.h"
-#include "game/core/StartLog.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
@@ -46,7 +45,10 @@ DESCRIBE(ROOT_MainManager) {
            OriginalResolution, MainThreadActions);
 }
 
-ROOT_MainManager::~ROOT_MainManager() = default;
+ROOT_MainManager::~ROOT_MainManager() {
+    Managers::IsPlayerProfileInitialized = false;
+    Managers::SetPlayerProfile(nullptr);
+}
 
 void ROOT_MainManager::Created() {
     StateManager = object->Add<Root::StateManager>();
@@ -69,6 +71,7 @@ void ROOT_MainManager::AddManagerToInit(IManager* manager) {
 
 Routine ROOT_MainManager::Begin() {
     co_await Until([] { return Managers::GameInitializer()->PrefabsLoadingDone; });
+    startLog.Note("objects");
     InitializeMechanicsConnector();
     OriginalResolution = engine::Screen::Size();
     if (Managers::MainManager() != this)
@@ -79,7 +82,6 @@ Routine ROOT_MainManager::Begin() {
 }
 
 Routine ROOT_MainManager::BeginManagers() {
-    StartLog log;
     InitialDownloadDone = true;  // all content comes with the game
 
     engine::Ref<SplashScreenState> splash;
@@ -87,23 +89,23 @@ Routine ROOT_MainManager::BeginManagers() {
         splash = StateManager->Push<SplashScreenState>();
         co_await Until([splash] { return !splash || splash->SplashAssetsReady; });
     }
-    log.Note("splash");
+    startLog.Note("splash");
     co_await Managers::ScenesManager()->LoadConfigScene();
     Managers::ConfigManager()->Init();
     co_await Managers::ScenesManager()->LoadSpawnedObjectsScene();
     co_await engine::NextFrame();
-    log.Note("configuration");
+    startLog.Note("configuration");
     co_await PrepareSheets();
-    log.Note("tables and profile");
+    startLog.Note("tables and profile");
     co_await Until([] { return Managers::GameInitializer()->ManagersPrefabsLoaded; });
     InitManagers();
-    log.Note("managers");
+    startLog.Note("managers");
     co_await ReloadTutorials();
     Managers::EventManager()->OnApplicationStarted();
     co_await Until([splash] { return !splash || splash->AllSplashScreensShown; });
     co_await PreGameLoadActions();
     GameLoaded = true;
-    log.Finish();
+    startLog.Finish();
 
     if (!DebugData.IsDebug()) co_return;
     if (CONSTANTS::IF_DEBUG_MODE())

@@ -10,6 +10,7 @@
 #include "engine/scene/Component.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/MechanicsEnum.h"
+#include "game/core/StartLog.h"
 #include "game/core/StateManager.h"
 
 namespace Root {
@@ -151,6 +152,7 @@ private:
     void SaveBeforeQuitting();
     bool TryGetReplacementById(std::string_view id, std::string& replacement) const;
 
+    StartLog startLog;
     std::deque<engine::Ref<IManager>> managersToInit;
     std::shared_ptr<CutscenesSpreadSheet> cutscenesSpreadSheet;
     engine::Ref<ROOT_LoadingMenu> loadingMenu;

@@ -102,6 +102,7 @@ TEST_F(SpriteTest, WhatWasPaintedIsKeptAndABrokenCopyIsPaintedAgain) {
     ASSERT_NE(copy, end(copies));
     std::filesystem::resize_file(copy->path(), 20);
     Assets::Clear();
+    Assets::AddFolder(folder);
     Show("flag", {0, 1});
     EXPECT_EQ(At(0.5F, 0.5F), "#FF0000");
     EXPECT_GT(std::filesystem::file_size(copy->path()), 20U);
