@@ -84,6 +84,12 @@ bool IsValid(std::string_view text) {
     return g_utf8_validate_len(text.data(), text.size(), nullptr);
 }
 
+bool IsWord(std::string_view text) {
+    return !text.empty() && std::ranges::all_of(Decode(text), [](char32_t character) {
+        return g_unichar_isalnum(character) || g_unichar_ismark(character) || character == '_';
+    });
+}
+
 std::string Valid(std::string_view text) {
     if (IsValid(text)) return std::string(text);
     return Take(g_utf8_make_valid(text.data(), static_cast<gssize>(text.size())));

@@ -20,6 +20,8 @@ std::string Encode(std::u32string_view characters);
 std::string Upper(std::string_view text);
 std::string Lower(std::string_view text);
 bool IsValid(std::string_view text);
+/// Letters, digits and underscores of any script, and at least one of them.
+bool IsWord(std::string_view text);
 /// What isn't UTF-8 becomes the replacement character.
 std::string Valid(std::string_view text);
 

@@ -6,9 +6,11 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_GameInitializer.h"
 #include "game/core/ROOT_MainManager.h"
+#include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/Resource.h"
@@ -108,7 +110,9 @@ CONSTANTS::SupportedLanguages FUNCTIONS::GetLanguageByName(std::string_view lang
         const auto language = static_cast<CONSTANTS::SupportedLanguages>(i);
         if (GetLanguageName(language) == languageName) return language;
     }
-    return CONSTANTS::SupportedLanguages::en;
+    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
+    const LanguageConfig* const languages = configs ? configs->LanguageConfig.Get() : nullptr;
+    return languages ? languages->DefaultLanguage() : CONSTANTS::SupportedLanguages::en;
 }
 
 std::string FUNCTIONS::GetID(const engine::Referable* target) {

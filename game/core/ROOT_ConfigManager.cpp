@@ -7,6 +7,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/DebugLogConfig.h"
+#include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ServicesConfig.h"
 #include "game/ui/ROOT_UIConfig.h"
@@ -28,6 +29,7 @@ void ROOT_ConfigManager::Init() {
             "<color=red> NO PUBLISHING MANAGER CONNECTED </color>|| Add publishing manager component to main "
             "config in "
             "config scene");
+    LanguageConfig = engine::Find<Root::LanguageConfig>();
     UIConfig = engine::Find<ROOT_UIConfig>();
     ServicesConfig = engine::Find<Root::ServicesConfig>();
     DebugLogConfig = engine::Find<Root::DebugLogConfig>();

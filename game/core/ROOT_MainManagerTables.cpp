@@ -6,6 +6,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/DictionarySheet.h"
+#include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -52,7 +53,24 @@ Routine ROOT_MainManager::LoadMainSheets() {
 }
 
 Routine ROOT_MainManager::LoadLangSheets() {
-    co_return;
+    const LanguageConfig* const languages = Managers::ConfigManager()->LanguageConfig;
+    ROOT_LangManager* const texts = Managers::LangManager();
+    if (!languages || !texts) co_return;
+    const std::string language = FUNCTIONS::GetLanguageName(CONSTANTS::LANGUAGE());
+    const SheetDataRequest own = SheetReader::GetSheet(languages->langDocument, language, "LangDocument");
+    const SheetDataRequest common =
+        SheetReader::GetSheet(languages->commonLangDocument, language, "CommonLangDocument");
+    co_await own;
+    co_await common;
+    const auto load = [](const SheetDataRequest& request, std::shared_ptr<const DictionarySheet>& translations) {
+        std::shared_ptr<DictionarySheet> sheet;
+        if (SheetReader::TryLoad(request, sheet))
+            translations = sheet;
+        else
+            Managers::DebugManager()->LogSheetWarning(request.SpreadsheetName, "Could not be loaded!");
+    };
+    load(own, Managers::LangManager()->Translations);
+    load(common, Managers::LangManager()->CommonTranslations);
 }
 
 Routine ROOT_MainManager::LoadMainSpreadSheet() {

@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/OrderedMap.h"
+
 namespace Root {
 
 enum class ModifierType { Replace = 0, Add = 1, Multiply = 2 };
@@ -15,6 +17,8 @@ public:
     BalanceParameterModifier() = default;
     BalanceParameterModifier(std::string param, std::string target)
         : param(std::move(param)), target(std::move(target)) {}
+    BalanceParameterModifier(std::string param, std::string target, ModifierType type, float modification)
+        : param(std::move(param)), target(std::move(target)), modification(modification), modifierType(type) {}
 
     const std::string& Param() const { return param; }
     const std::string& Target() const { return target; }  ///< empty for all objects
@@ -31,6 +35,10 @@ private:
     float modification = 0;
     ModifierType modifierType = ModifierType::Add;
 };
+
+/// By parameter, then by target: the empty one stands for all objects.
+using ParametersModifiers =
+    engine::OrderedMap<std::string, engine::OrderedMap<std::string, BalanceParameterModifier>>;
 
 /// Modifiers that come and go together, such as those of an upgrade. Groups of lower priority apply first.
 class PrioritizedParameterModifiers {

@@ -7,10 +7,6 @@
 
 namespace Root {
 
-/// By parameter, then by target: the empty one stands for all objects.
-using ParametersModifiers =
-    engine::OrderedMap<std::string, engine::OrderedMap<std::string, BalanceParameterModifier>>;
-
 /// How one level changes the balance. Each level has a column; a row is named for its parameter, or for the
 /// parameter of one object: "speed@waiter".
 class ROOT_LevelModifiersSheet : public RowBasedSheet<std::array<std::string, 3>> {

@@ -91,7 +91,11 @@ std::string ROOT_LevelsHierarchy::GetLevelLocation(std::string_view levelId) con
 
 ROOT_Level* ROOT_LevelsHierarchy::FindLastUnlocked(std::size_t before,
                                                    const std::vector<std::string>& locations) const {
-    (void)before, (void)locations;  // there is no profile to ask yet
+    ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
+    while (profile && before-- > 0) {
+        const bool isThere = std::ranges::find(locations, levels[before]->Location) != locations.end();
+        if (isThere && profile->IsLevelUnlocked(levels[before]->ID())) return levels[before];
+    }
     return nullptr;
 }
 

@@ -66,7 +66,11 @@ bool ROOT_StoryLevelsSheet::IsOutroWithContent(const std::string& levelId) const
     return data && data->outroStartScene;
 }
 
-void ROOT_StoryLevelsSheet::LoadLevelNumbers() {}  // there is no profile to ask yet
+void ROOT_StoryLevelsSheet::LoadLevelNumbers() {
+    const ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
+    if (!profile) return;
+    for (auto& [level, data] : Rows) data.levelNumber = profile->GetLevelNumber(level);
+}
 
 void ROOT_StoryLevelsSheet::PrepareColumnsIndices(const SheetRowAccessor& columnNames) {
     RowBasedSheet::PrepareColumnsIndices(columnNames);

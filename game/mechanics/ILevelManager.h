@@ -1,5 +1,9 @@
 #pragma once
 
+#include <memory>
+
+#include "game/data/BalanceParameterModifier.h"
+
 namespace Mechanics {
 
 /// Drives a genre's level from its preparation to its end.
@@ -10,6 +14,8 @@ public:
     virtual bool IsDuringGameplay() const = 0;
     /// Whether the level ended won.
     virtual bool IsLevelCompleted() const = 0;
+    /// How the level changes the balance; none for no change.
+    virtual std::shared_ptr<const Root::ParametersModifiers> LevelModifiers() const = 0;
 };
 
 }  // namespace Mechanics

@@ -5,6 +5,7 @@
 namespace Root {
 
 class ROOT_FlyingCanvas;
+class ROOT_MapController;
 
 /// Keeps the menus, the popups with their order and their dim, and the curtain. There are none of these yet, so
 /// it answers "none".
@@ -18,6 +19,7 @@ public:
         return false;
     }
     ROOT_FlyingCanvas* FlyingCanvasOnTop() const { return nullptr; }
+    ROOT_MapController* MapController() const { return nullptr; }
     bool IsCurrentMainMenu() const { return false; }
     void ResetPopupDim() {}
     void CloseOpenedPopups(bool withDebug, bool closeNavbar, bool instant) {

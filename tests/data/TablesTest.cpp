@@ -120,7 +120,8 @@ TEST_F(TablesTest, StoryLevelsTellTheirStarsAndRewards) {
         ["1_1", "1b", "1",   "2",   "3",   "1",  "2",  "3",   "",    "1", "2", "3"],
         ["1_4", "4",  "",    "",    "",    "",   "",   "",    "",    "",  "",  "", "", "", "", "", "x"])");
     EXPECT_THAT(TakeMistakes(),
-                ElementsAre(HasSubstr("Number columns stars for difficulty: Easy"), HasSubstr("Row: 3  : Easy stars count doesn't match"),
+                ElementsAre(HasSubstr("Number columns stars for difficulty: Easy"),
+                            HasSubstr("Row: 3  : Easy stars count doesn't match"),
                             HasSubstr("Column: #S2M | Row: 4  : Was not able to parse value into int"),
                             HasSubstr("Column: #VC3 | Row: 4  : Was not able to parse value into int"),
                             HasSubstr("Row: 7  : More than one level with ID: 1_1 was found!")));

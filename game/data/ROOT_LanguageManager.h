@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/core/CONSTANTS.h"
+
+namespace Root {
+
+class ROOT_LanguageFontHandler;
+
+/// Chooses the language at the start, and sees to it that the letters follow when it changes.
+class ROOT_LanguageManager : public engine::Component {
+    DESCRIBED(ROOT_LanguageManager, engine::Component)
+public:
+    std::string LanguageFont;  ///< of the present language; empty for the one that all texts have
+    bool Initialized = false;
+
+    /// The language that the player chose last, else the default one.
+    void Init();
+    void RegisterFontHandler(ROOT_LanguageFontHandler* handler);
+
+private:
+    void OnLanguageChanged(CONSTANTS::SupportedLanguages oldLanguage, CONSTANTS::SupportedLanguages newLanguage);
+    engine::Routine LoadAssets(CONSTANTS::SupportedLanguages language);
+
+    std::vector<engine::Ref<ROOT_LanguageFontHandler>> fontHandlers;
+    engine::Running loading;
+};
+
+}  // namespace Root

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+
+#include "game/data/BalanceParameter.h"
+#include "game/data/BalanceParameterModifier.h"
+
+namespace Mechanics {
+
+/// Keeps the balance values of a genre, by name, and how the present level changes them.
+class IBalanceManager {
+public:
+    virtual ~IBalanceManager() = default;
+    virtual engine::OrderedMap<std::string, Root::BalanceParameter>& BalanceParameters() = 0;
+    /// None before the first level.
+    virtual const Root::ParametersModifiers* ObjectsParametersModifiers() const = 0;
+    virtual void SetObjectsParametersModifiers(std::shared_ptr<const Root::ParametersModifiers> modifiers) = 0;
+};
+
+}  // namespace Mechanics

@@ -1,0 +1,51 @@
+#include "game/mechanics/MechanicValues.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/MasterValuesSheet.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/mechanics/MechanicsConnector.h"
+
+namespace Common {
+
+DESCRIBE(MechanicValues) {}
+
+engine::OrderedMap<std::string, std::string> MechanicValues::Values() const {
+    engine::OrderedMap<std::string, std::string> values;
+    const engine::Type& type = GetType();
+    for (const engine::Field& field : type.AllFields())
+        if (field.kind == &engine::KindOf<float>)
+            values[field.name] = engine::text::FromFloat(*static_cast<const float*>(field.In(type.Whole(*this))));
+    return values;
+}
+
+float* MechanicValues::FindValue(std::string_view name) {
+    const engine::Field* const field = GetType().FindField(name);
+    const bool isValue = field && field->kind == &engine::KindOf<float>;
+    return isValue ? static_cast<float*>(field->In(GetType().Whole(*this))) : nullptr;
+}
+
+void MechanicValues::SetDefaultValuesFromMasterValues(
+    Root::MechanicsEnum mechanic, MechanicValues* values,
+    engine::OrderedMap<std::string, std::string>* restOfMasterValues) {
+    if (!values || !restOfMasterValues) return;
+    const auto take = [&](const Root::MasterValuesSheet* sheet) {
+        if (!sheet) return;
+        for (const auto& [name, text] : sheet->Rows) {
+            float* const value = values->FindValue(name);
+            if (value)
+                sheet->TryGetValue(name, *value, *value);
+            else
+                (*restOfMasterValues)[name] = text;
+        }
+    };
+    const Root::ROOT_MainManager* const manager = Root::Managers::MainManager();
+    const Root::ROOT_MainSpreadSheet* const main = manager ? manager->MainSpreadSheet() : nullptr;
+    if (main) take(main->gameMasterValuesSheet.get());
+    const Mechanics::MechanicsModel* const model = Root::MechanicsConnector::GetMechanicsModel(mechanic);
+    if (model && model->ConfigSpreadsheet) take(model->ConfigSpreadsheet->masterValuesSheet.get());
+}
+
+}  // namespace Common
