@@ -17,6 +17,7 @@
 #include "game/core/ROOT_GameInitializer.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LanguageManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -121,6 +122,7 @@ void ROOT_MainManager::InitializeMechanicsConnector() {
 
 void ROOT_MainManager::InitManagers() {
     Managers::TimeManager()->Init();
+    Managers::LanguageManager()->Init();
     Managers::SummaryManager()->Init();
     Managers::CameraManager()->Init();
     Managers::UIManager()->Init();

@@ -1,5 +1,8 @@
 #include "game/data/ROOT_ResourcesSheet.h"
 
+#include "game/core/Managers.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+
 namespace Root {
 
 void ROOT_ResourcesSheet::PrepareColumnsIndices(const SheetRowAccessor& columnNames) {
@@ -24,6 +27,15 @@ ResourceSheetDataRow ROOT_ResourcesSheet::ParseRow(const SheetRowAccessor& row, 
     return data;
 }
 
-void ROOT_ResourcesSheet::OnParsingCellsFinished() {}
+void ROOT_ResourcesSheet::OnParsingCellsFinished() {
+    ROOT_ResourcesManager* const manager = Managers::ResourcesManager();
+    if (!manager) return;
+    const auto source = std::make_shared<ResourcesSource>();
+    for (const ResourceSheetDataRow& row : Rows)
+        if (!row.resourceCodeName.empty())  // an empty line declares nothing
+            source->AddResource({row.resourceCodeName, row.resourceProjectName, row.initialValue,
+                                 engine::OrderedSet<std::string>(row.resourceTags)});
+    manager->AddResourcesSource(source);
+}
 
 }  // namespace Root

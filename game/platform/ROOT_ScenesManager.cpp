@@ -10,6 +10,8 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/mechanics/MechanicsConnector.h"
 
 namespace Root {
 
@@ -56,12 +58,24 @@ std::string ROOT_ScenesManager::GetSceneForContent(const std::string& contentId)
     const std::size_t end = contentId.find('_');
     const std::optional<std::int64_t> number =
         end == std::string::npos ? std::nullopt : engine::text::ToInteger(contentId.substr(0, end));
+    if (!number || !std::in_range<int>(*number)) return "";
+    const auto find = [id = static_cast<int>(*number)](const std::shared_ptr<LocationsSheet>& locations) {
+        return locations ? locations->LocationIdToLocationName.Find(id) : nullptr;
+    };
     const ROOT_MainManager* const manager = Managers::MainManager();
     const ROOT_MainSpreadSheet* const tables = manager ? manager->MainSpreadSheet() : nullptr;
-    if (!number || !std::in_range<int>(*number) || !tables || !tables->locationsSheet) return "";
-    const std::string* const location =
-        tables->locationsSheet->LocationIdToLocationName.Find(static_cast<int>(*number));
-    return location ? *location : "";
+    if (const std::string* const location = tables ? find(tables->locationsSheet) : nullptr) return *location;
+
+    // A genre may have places of its own: the present one, or without one the first that knows the number.
+    for (const MechanicsEnum mechanic : MechanicsConnector::AvailableMechanicsKeys()) {
+        const auto* const model = MechanicsConnector::PeekMechanicsModel(mechanic);
+        const bool isAsked =
+            model && model->ConfigSpreadsheet &&
+            (!MechanicsConnector::IsMechanicConnected() || MechanicsConnector::IsThisMechanicConnected(mechanic));
+        if (const std::string* const location = isAsked ? find(model->ConfigSpreadsheet->locationsSheet) : nullptr)
+            return *location;
+    }
+    return "";
 }
 
 bool ROOT_ScenesManager::TryGetCurrentLocationName(std::string& locationName) const {

@@ -27,6 +27,7 @@ TEST(LangManagerTest, TextsAreFoundByIdWithWhatTheyStandForNow) {
     CONSTANTS::IF_SHOW_MISSING_TRANSLATION = true;
     CONSTANTS::MISSING_TRANSLATION_SIGN = "#";
     CONSTANTS::SET_IF_DEBUG_MODE(true);
+    CONSTANTS::LOG_FILE_NAME = "texts.csv";
     auto& texts = engine::Object::Create("texts").Add<ROOT_LangManager>();
     EXPECT_EQ(texts["tea"], "#tea#");
     EXPECT_EQ(texts["FLAG_TAP ? tea : cup"], "#tea#");

@@ -27,6 +27,7 @@ class TablesTest : public testing::Test {
 protected:
     void SetUp() override {
         CONSTANTS::SET_IF_DEBUG_MODE(true);
+        CONSTANTS::LOG_FILE_NAME = "tables.csv";
         engine::Object::Create("debug").Add<ROOT_DebugManager>();
     }
     void TearDown() override { CONSTANTS::SET_IF_DEBUG_MODE(false); }
