@@ -21,7 +21,8 @@ void StartGame() {
     {
         World world;
         Scenes::Load("base");
-        while (!Root::Managers::MainManager() || !Root::Managers::MainManager()->GameLoaded) world.Step();
+        while (!Root::Managers::MainManager() || !Root::Managers::MainManager()->GameLoaded)
+            world.Step(1);  // the splash picture takes its seconds
     }
     Assets::Clear();
 }
@@ -31,7 +32,8 @@ const bench::Set start([] {
     const fs::path player = fs::temp_directory_path() / "lantern-quay-bench";
     Folders::SetPersistent(player);
     std::vector<fs::path> files;
-    for (const char* folder : {"Scenes", "Settings/Start", "Templates/managers", "Sheets/main"})
+    for (const char* folder :
+         {"Scenes", "Settings/Start", "Templates/managers", "Templates/screens", "Sheets/main"})
         for (const auto& entry : fs::recursive_directory_iterator(fs::path("content") / folder))
             if (entry.is_regular_file()) files.push_back(entry.path());
     bench::Compare({"the start of the game", StartGame,

@@ -4,7 +4,6 @@
 
 namespace Root {
 
-DESCRIBE(SplashScreenState) {}
 DESCRIBE(MainMenuState) {}
 DESCRIBE(MapState) {}
 DESCRIBE(SubMapState) {}

@@ -6,14 +6,6 @@ namespace Root {
 
 // The screens of the game. They are empty until the screens are there, and each has its own file then.
 
-/// The splash pictures, beside which the game starts.
-class SplashScreenState : public State {
-    DESCRIBED(SplashScreenState, State)
-public:
-    bool SplashAssetsReady = true;
-    bool AllSplashScreensShown = true;
-};
-
 class MainMenuState : public State {
     DESCRIBED(MainMenuState, State)
 };

@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/ui/SplashScreenConfig.h"
 
 namespace Root {
 
@@ -17,7 +18,7 @@ DESCRIBE(ROOT_PrefabsToLoad) {
     FIELDS(managersToLoad, debugPrefabsToLoad, popupsToLoad, menusToLoad);
 }
 DESCRIBE(ROOT_BaseSceneConfig) {
-    FIELDS(prefabsToLoad);
+    FIELDS(prefabsToLoad, splashScreenConfig);
 }
 DESCRIBE(ROOT_GameInitializer) {
     FIELDS(managersParent, ManagersPrefabsLoaded, DebugPrefabsLoaded, PopupsPrefabsLoaded, MenusPrefabsLoaded,
@@ -26,6 +27,10 @@ DESCRIBE(ROOT_GameInitializer) {
 
 void ROOT_GameInitializer::Started() {
     Start(Begin());
+}
+
+SplashScreenConfig* ROOT_GameInitializer::SplashScreenConfig() const {
+    return baseSceneConfig ? baseSceneConfig->splashScreenConfig.Get() : nullptr;
 }
 
 engine::Routine ROOT_GameInitializer::Begin() {

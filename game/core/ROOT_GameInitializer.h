@@ -5,6 +5,8 @@
 
 namespace Root {
 
+class SplashScreenConfig;
+
 /// Templates that are made together, in this order.
 class ROOT_PrefabsToLoadCollection : public engine::DataAsset {
     DESCRIBED(ROOT_PrefabsToLoadCollection, engine::DataAsset)
@@ -27,6 +29,7 @@ class ROOT_BaseSceneConfig : public engine::Component {
     DESCRIBED(ROOT_BaseSceneConfig, engine::Component)
 public:
     engine::Ref<ROOT_PrefabsToLoad> prefabsToLoad;
+    engine::Ref<SplashScreenConfig> splashScreenConfig;
 };
 
 /// The game's first step: it names the run's event log and makes the long-lived objects. The others wait for its
@@ -43,6 +46,7 @@ public:
     bool PrefabsLoadingDone = false;
 
     void Started() override;
+    Root::SplashScreenConfig* SplashScreenConfig() const;
 
 private:
     engine::Routine Begin();
