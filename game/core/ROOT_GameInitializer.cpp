@@ -5,6 +5,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
+#include "game/data/FeatureFlag.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/ui/SplashScreenConfig.h"
 
@@ -18,7 +19,7 @@ DESCRIBE(ROOT_PrefabsToLoad) {
     FIELDS(managersToLoad, debugPrefabsToLoad, popupsToLoad, menusToLoad);
 }
 DESCRIBE(ROOT_BaseSceneConfig) {
-    FIELDS(prefabsToLoad, splashScreenConfig);
+    FIELDS(prefabsToLoad, splashScreenConfig, featuresFlagPack);
 }
 DESCRIBE(ROOT_GameInitializer) {
     FIELDS(managersParent, ManagersPrefabsLoaded, DebugPrefabsLoaded, PopupsPrefabsLoaded, MenusPrefabsLoaded,

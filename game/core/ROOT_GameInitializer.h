@@ -5,6 +5,7 @@
 
 namespace Root {
 
+class FeaturesFlagsPack;
 class SplashScreenConfig;
 
 /// Templates that are made together, in this order.
@@ -30,6 +31,7 @@ class ROOT_BaseSceneConfig : public engine::Component {
 public:
     engine::Ref<ROOT_PrefabsToLoad> prefabsToLoad;
     engine::Ref<SplashScreenConfig> splashScreenConfig;
+    engine::Ref<FeaturesFlagsPack> featuresFlagPack;
 };
 
 /// The game's first step: it names the run's event log and makes the long-lived objects. The others wait for its

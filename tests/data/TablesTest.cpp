@@ -1,18 +1,11 @@
-#include <gmock/gmock.h>
-
 #include "engine/data/Json.h"
-#include "engine/scene/Object.h"
-#include "engine/scene/World.h"
-#include "game/core/CONSTANTS.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/data/DictionarySheet.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_NavbarSheet.h"
 #include "game/data/ROOT_ResourcesSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/data/SheetReader.h"
-#include "tests/Mistakes.h"
+#include "tests/data/Tables.h"
 
 namespace Root {
 namespace {
@@ -20,31 +13,8 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
-using Texts = std::vector<std::string>;
 
-/// Reads tables from texts, and hears what is reported.
-class TablesTest : public testing::Test {
-protected:
-    void SetUp() override {
-        CONSTANTS::SET_IF_DEBUG_MODE(true);
-        CONSTANTS::LOG_FILE_NAME = "tables.csv";
-        engine::Object::Create("debug").Add<ROOT_DebugManager>();
-    }
-    void TearDown() override { CONSTANTS::SET_IF_DEBUG_MODE(false); }
-
-    /// The rows are written as in a file, without the outer list.
-    template <class Table, class... Arguments>
-    std::shared_ptr<Table> Load(const std::string& rows, const Arguments&... arguments) {
-        std::shared_ptr<Table> table;
-        SheetReader::TryLoad(R"({"values": [)" + rows + "]}", "Main/T",
-                             [&] { return std::make_shared<Table>(arguments...); }, table);
-        return table;
-    }
-    Texts TakeMistakes() { return std::exchange(mistakes.lines, {}); }
-
-    engine::World world;
-    engine::Mistakes mistakes;
-};
+class TablesTest : public TablesFixture {};
 
 TEST_F(TablesTest, CellsAreReadAsTheyStandOrWithTheirBlanksTidied) {
     const SheetCellAccessor cell(" red \t lantern\n\xC2\xA0quay ");
