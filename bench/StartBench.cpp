@@ -31,8 +31,10 @@ const bench::Set start([] {
     if (!bench::IsWanted("the start of the game")) return;
     const fs::path player = fs::temp_directory_path() / "lantern-quay-bench";
     Folders::SetPersistent(player);
-    std::vector<fs::path> files{"content/Sheets/texts/en.json", "content/Sheets/common_texts/en.json"};
-    for (const char* folder : {"Scenes", "Settings", "Templates/managers", "Templates/screens", "Sheets/main"})
+    std::vector<fs::path> files{"content/Settings/Features.json", "content/Sheets/texts/en.json",
+                                "content/Sheets/common_texts/en.json"};
+    for (const char* folder : {"Scenes", "Settings/Start", "Settings/Features", "Templates/managers",
+                               "Templates/screens", "Sheets/main"})
         for (const auto& entry : fs::recursive_directory_iterator(fs::path("content") / folder))
             if (entry.is_regular_file()) files.push_back(entry.path());
     bench::Compare({"the start of the game", StartGame,

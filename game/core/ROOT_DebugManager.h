@@ -66,6 +66,10 @@ public:
     void SaveLogFile(LogType type, const std::string& message, const std::string& valueNames = "",
                      const std::vector<std::string>& values = {});
 
+    /// Plays the present scene or level again. None can be played yet.
+    void ReloadCurrentState(bool restart, bool forceComplete) { (void)restart, (void)forceComplete; }
+    bool IsReloading = false;
+
     /// Holds the start until the test passes, where somebody can see why; elsewhere it ends at once.
     engine::Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass,
                                              std::function<engine::Routine()> work);

@@ -135,15 +135,17 @@ std::string ROOT_LangManager::GetReplacementById(std::string_view tagId) const {
 
 void ROOT_LangManager::ChangeLanguage(CONSTANTS::SupportedLanguages oldLanguage,
                                       CONSTANTS::SupportedLanguages newLanguage) {
+    const bool isLoaded = Translations && oldLanguage == newLanguage && change.IsDone();
     change.Stop();
     CurrentLanguage = engine::NameOf(newLanguage);
-    Start(LoadLanguage(oldLanguage, newLanguage), change);
+    Start(LoadLanguage(oldLanguage, newLanguage, isLoaded), change);
 }
 
 engine::Routine ROOT_LangManager::LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage,
-                                               CONSTANTS::SupportedLanguages newLanguage) {
+                                               CONSTANTS::SupportedLanguages newLanguage, bool isLoaded) {
     co_await engine::NextFrame();  // whoever chose the language can still ask to be told
-    if (ROOT_MainManager* const manager = Managers::MainManager()) co_await manager->LoadLangSheets();
+    ROOT_MainManager* const manager = Managers::MainManager();
+    if (manager && !isLoaded) co_await manager->LoadLangSheets();
     if (ROOT_EventManager* const hub = Managers::EventManager()) hub->OnLanguageChanged(oldLanguage, newLanguage);
     isReloadingLanguage = false;
 }

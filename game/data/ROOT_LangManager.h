@@ -56,7 +56,7 @@ private:
     const std::string* Find(std::string_view textId) const;
     std::string ExpandTags(const std::string& text) const;
     engine::Routine LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage,
-                                 CONSTANTS::SupportedLanguages newLanguage);
+                                 CONSTANTS::SupportedLanguages newLanguage, bool isLoaded);
 
     engine::Running change;
     mutable int depth = 0;  ///< of texts that lead to other texts

@@ -79,6 +79,11 @@ class ListBasedSheet : public RowBasedSheet<T> {
 public:
     std::vector<T> Rows;
 
+    void ParseCells(const SheetRows& rows) override {
+        Rows.reserve(static_cast<std::size_t>(rows.Count()));
+        RowBasedSheet<T>::ParseCells(rows);
+    }
+
 protected:
     void AddRowAfterParsing(T row) override { Rows.push_back(std::move(row)); }
 };
@@ -88,6 +93,11 @@ template <class Key, class T>
 class DictionaryBasedSheet : public RowBasedSheet<std::pair<Key, T>> {
 public:
     engine::OrderedMap<Key, T> Rows;
+
+    void ParseCells(const SheetRows& rows) override {
+        Rows.Reserve(static_cast<std::size_t>(rows.Count()));
+        RowBasedSheet<std::pair<Key, T>>::ParseCells(rows);
+    }
 
 protected:
     void AddRowAfterParsing(std::pair<Key, T> row) override { Rows[row.first] = std::move(row.second); }

@@ -5,6 +5,10 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 namespace {
@@ -119,6 +123,22 @@ bool SheetReader::TryInsertDataToSheet(Sheet& sheet, const SheetRows& rows) {
     return true;
 }
 
-void SheetReader::ReloadSheet() {}
+/// The service has no more to give today: the player may try again, or go back to the title.
+void SheetReader::ReloadSheet() {
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const ROOT_LangManager* const texts = Managers::LangManager();
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!ui || !texts || !ui->TryGetUIElement(popup)) return;
+    popup->Open({.title = texts->Item("error_generic_title"),
+                 .message = texts->Item("error_sheet"),
+                 .confirmLabel = texts->Item("try_again"),
+                 .confirm =
+                     [] {
+                         ROOT_DebugManager& tools = *Managers::DebugManager();
+                         tools.ReloadCurrentState(false, false);
+                         tools.IsReloading = false;
+                     },
+                 .decline = [] { Managers::MainManager()->LoadMainMenu(); }});
+}
 
 }  // namespace Root
