@@ -165,10 +165,7 @@ struct Value<std::unique_ptr<T>> {
     static Json Write(const std::unique_ptr<T>& value) {
         if (!value) return {};
         const Type& type = value->GetType();
-        Json json = Json::object();
-        if (&type != &T::ClassType()) json["$type"] = type.FullName();
-        json.update(type.Write(type.Whole(*value)));
-        return json;
+        return type.Write(type.Whole(*value), &type != &T::ClassType());
     }
     static void Copy(std::unique_ptr<T>& to, const std::unique_ptr<T>& from) {
         to.reset(from ? static_cast<T*>(from->GetType().Create()) : nullptr);

@@ -129,12 +129,14 @@ void Type::Read(void* whole, const Json& json, Reader& reader) const {
     }
 }
 
-Json Type::Write(const void* whole) const {
-    Json json = Json::object();
-    for (const Field& field : AllFields()) json[field.name] = field.kind->write(field.In(whole));
+Json Type::Write(const void* whole, bool withName) const {
     const Json* const others = OthersIn(const_cast<void*>(whole));
-    if (others && !others->empty()) json.update(*others);
-    return json;
+    JsonMembers members(1 + AllFields().size() + (others ? others->size() : 0));
+    if (withName) members.Add("$type", FullName());
+    for (const Field& field : AllFields()) members.Add(field.name, field.kind->write(field.In(whole)));
+    if (others)
+        for (const auto& [name, value] : others->items()) members.Add(name, value);
+    return members.Take();
 }
 
 Json* Type::OthersIn(void* whole) const {

@@ -60,7 +60,8 @@ public:
     /// Sets the fields that the JSON object names; whatever else stands in it is a mistake, unless the class
     /// has a place for it.
     void Read(void* whole, const Json& json, Reader& reader) const;
-    Json Write(const void* whole) const;
+    /// With the class's name as the first member, if asked.
+    Json Write(const void* whole, bool withName = false) const;
     void Copy(void* to, const void* from) const;
 
     /// The start of an object of this very class, which fields and operations count from.

@@ -216,6 +216,7 @@ struct Value<std::vector<T>> {
     }
     static Json Write(const std::vector<T>& value) {
         Json json = Json::array();
+        json.get_ref<Json::array_t&>().reserve(value.size());
         for (const auto& item : value) json.push_back(Value<T>::Write(item));
         return json;
     }
@@ -290,12 +291,17 @@ struct Value<OrderedMap<Key, T>> {
         }
     }
     static Json Write(const OrderedMap<Key, T>& value) {
-        Json json = Json::object();
+        JsonMembers members(value.Count());
         for (const auto& [key, item] : value) {
-            const Json name = Value<Key>::Write(key);
-            json[name.is_string() ? name.template get<std::string>() : name.dump()] = Value<T>::Write(item);
+            if constexpr (std::is_same_v<Key, std::string>) {
+                members.Add(key, Value<T>::Write(item));
+            } else {
+                const Json name = Value<Key>::Write(key);
+                members.Add(name.is_string() ? name.template get<std::string>() : name.dump(),
+                            Value<T>::Write(item));
+            }
         }
-        return json;
+        return members.Take();
     }
     static void Copy(OrderedMap<Key, T>& to, const OrderedMap<Key, T>& from) {
         to.Clear();

@@ -28,9 +28,9 @@ const LevelOrder& LevelOrder::OfStory() {
     if (!present) return order;
     std::map<LevelTypeFlags, int> counts;
     for (const auto& [id, row] : present->Rows) {
+        const int index = static_cast<int>(order.levels.Count());
         const LevelTypeFlags kind = KindOf(id);
-        order.indices[id] = static_cast<int>(order.levels.size());
-        order.levels.push_back({id, kind, ++counts[kind]});
+        order.levels[id] = {index, kind, ++counts[kind]};
     }
     return order;
 }
@@ -42,51 +42,46 @@ LevelTypeFlags LevelOrder::KindOf(std::string_view levelId) {
     return LevelTypeFlags::Story;
 }
 
-const LevelOrder::Level* LevelOrder::Find(const std::string& levelId) const {
-    const auto found = indices.find(levelId);
-    return found == indices.end() ? nullptr : &levels[static_cast<std::size_t>(found->second)];
-}
-
-const std::string& LevelOrder::Offset(const std::string& levelId, int offset, LevelTypeFlags kinds) const {
+const std::string& LevelOrder::Offset(std::string_view levelId, int offset, LevelTypeFlags kinds) const {
     if (offset == 0) return none;
-    const Level* const start = Find(levelId);
-    const std::ptrdiff_t from = start ? start - levels.data() : -1;
-    for (std::ptrdiff_t i = from + offset; i >= 0 && i < std::ssize(levels); i += offset)
-        if (const Level& level = levels[static_cast<std::size_t>(i)]; level.kind & kinds) return level.id;
+    const Level* const start = levels.Find(levelId);
+    const int count = static_cast<int>(levels.Count());
+    for (int i = (start ? start->index : -1) + offset; i >= 0 && i < count; i += offset)
+        if (const auto& [id, level] = levels.begin()[i]; level.kind & kinds) return id;
     return none;
 }
 
-int LevelOrder::Number(const std::string& levelId) const {
+int LevelOrder::Number(std::string_view levelId) const {
     if (levelId.empty()) return -1;
-    const Level* const level = Find(levelId);
+    const Level* const level = levels.Find(levelId);
     return level ? level->number : 1;
 }
 
-int LevelOrder::NumberInGenre(const std::string& levelId) const {
-    if (levelId.empty()) return -1;
-    const Level* const level = Find(levelId);
-    if (!level) return 1;
+int LevelOrder::NumberInGenre(std::string_view levelId) const {
+    const Level* const level = levels.Find(levelId);
+    if (!level) return Number(levelId);
     if (numbersInGenre.empty()) CountGenres();
-    return numbersInGenre[static_cast<std::size_t>(level - levels.data())];
+    return numbersInGenre[static_cast<std::size_t>(level->index)];
 }
 
 void LevelOrder::CountGenres() const {
     const ROOT_MainManager* const manager = Managers::MainManager();
     std::map<std::pair<LevelTypeFlags, std::string>, int> counts;
-    for (const Level& level : levels)
-        numbersInGenre.push_back(++counts[{level.kind, manager ? manager->GetLevelType(level.id, true) : ""}]);
+    for (const auto& [id, level] : levels)
+        numbersInGenre.push_back(++counts[{level.kind, manager ? manager->GetLevelType(id, true) : ""}]);
 }
 
 const std::string& LevelOrder::ByNumber(int number, LevelTypeFlags kind) const {
     const auto found = std::ranges::find_if(
-        levels, [=](const Level& level) { return level.number == number && level.kind == kind; });
-    return found == levels.end() ? none : found->id;
+        levels, [=](const auto& entry) { return entry.second.number == number && entry.second.kind == kind; });
+    return found == levels.end() ? none : found->first;
 }
 
 const std::string& LevelOrder::Last(LevelTypeFlags kind) const {
-    const auto found =
-        std::find_if(levels.rbegin(), levels.rend(), [kind](const Level& level) { return level.kind == kind; });
-    return found == levels.rend() ? none : found->id;
+    const std::string* last = &none;
+    for (const auto& [id, level] : levels)
+        if (level.kind == kind) last = &id;
+    return *last;
 }
 
 }  // namespace Root

@@ -2,9 +2,9 @@
 
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
+#include "engine/base/OrderedMap.h"
 #include "game/profile/LevelTypeFlags.h"
 
 namespace Root {
@@ -17,28 +17,26 @@ public:
     static const LevelOrder& OfStory();
     static LevelTypeFlags KindOf(std::string_view levelId);
 
-    bool Contains(const std::string& levelId) const { return indices.contains(levelId); }
+    bool Contains(std::string_view levelId) const { return levels.Contains(levelId); }
     /// The next one of these kinds in steps of the offset; empty when there is none. From a level that isn't in
     /// the table the first step leads to its start.
-    const std::string& Offset(const std::string& levelId, int offset, LevelTypeFlags kinds) const;
+    const std::string& Offset(std::string_view levelId, int offset, LevelTypeFlags kinds) const;
     /// Its place among those of its kind, from 1 on; -1 for an empty id.
-    int Number(const std::string& levelId) const;
+    int Number(std::string_view levelId) const;
     /// The same among those of its genre.
-    int NumberInGenre(const std::string& levelId) const;
+    int NumberInGenre(std::string_view levelId) const;
     const std::string& ByNumber(int number, LevelTypeFlags kind) const;
     const std::string& Last(LevelTypeFlags kind) const;
 
 private:
     struct Level {
-        std::string id;
-        LevelTypeFlags kind;
-        int number;
+        int index = 0;
+        LevelTypeFlags kind = LevelTypeFlags::None;
+        int number = 0;
     };
-    const Level* Find(const std::string& levelId) const;
     void CountGenres() const;
 
-    std::vector<Level> levels;
-    std::unordered_map<std::string, int> indices;
+    engine::OrderedMap<std::string, Level> levels;
     mutable std::vector<int> numbersInGenre;  ///< counted when they are first needed: genres load later
 };
 
