@@ -61,6 +61,7 @@ public:
     const ROOT_LevelData& RootData() const { return _levelData.Item1; }
     /// None for a level without gameplay.
     MechanicLevelData* MechanicData() const { return _levelData.Item2.get(); }
+    void SetMechanicData(std::unique_ptr<MechanicLevelData> data) { _levelData.Item2 = std::move(data); }
 
 private:
     LevelDataPair _levelData;

@@ -5,8 +5,6 @@
 #include <memory>
 
 #include "engine/base/Text.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/profile/Tables.h"
 
@@ -65,10 +63,8 @@ int LevelOrder::NumberInGenre(std::string_view levelId) const {
 }
 
 void LevelOrder::CountGenres() const {
-    const ROOT_MainManager* const manager = Managers::MainManager();
     std::map<std::pair<LevelTypeFlags, std::string>, int> counts;
-    for (const auto& [id, level] : levels)
-        numbersInGenre.push_back(++counts[{level.kind, manager ? manager->GetLevelType(id, true) : ""}]);
+    for (const auto& [id, level] : levels) numbersInGenre.push_back(++counts[{level.kind, tables::GenreOf(id)}]);
 }
 
 const std::string& LevelOrder::ByNumber(int number, LevelTypeFlags kind) const {

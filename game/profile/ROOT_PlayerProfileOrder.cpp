@@ -318,9 +318,7 @@ int ROOT_PlayerProfile::GetLocationNumberFromLevelName(const std::string& levelI
 }
 
 const ROOT_LevelsSheet* ROOT_PlayerProfile::GetLevelsSheetFromLevel(const std::string& levelId) const {
-    const ROOT_MainManager* const manager = Managers::MainManager();
-    const MechanicsEnum genre =
-        manager ? MechanicsConnector::GetMechanicType(manager->GetLevelType(levelId, true)) : MechanicsEnum::NONE;
+    const MechanicsEnum genre = MechanicsConnector::GetMechanicType(tables::GenreOf(levelId));
     const std::string location = GetLocationNameFromLevelName(levelId);
     const MechanicsConnector::Model* const model = MechanicsConnector::PeekMechanicsModel(genre);
     if (model && model->MainManager)

@@ -1,8 +1,6 @@
 #include "game/profile/ROOT_Slot.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -24,14 +22,21 @@ DESCRIBE(ROOT_Slot) {
 
 namespace {
 
-LevelData NewLevel(const StoryLevelSheetData& row) {
+LevelData NewLevel(const std::string& id) {
     ROOT_LevelData root;
-    root.stars.assign(static_cast<std::size_t>(std::max(row.StarsCount, 0)), -1);
-    if (const ROOT_MainManager* const manager = Managers::MainManager())
-        root.levelType = manager->GetLevelType(row.level, true);
+    root.stars.clear();
+    root.levelType = tables::GenreOf(id);
+    return {std::move(root), nullptr};
+}
+
+/// A level may have gained stars since the save was written, and its genre a record of its own.
+void Complete(LevelData& level, const StoryLevelSheetData& row) {
+    std::vector<int>& stars = level.RootData().stars;
+    if (std::ssize(stars) < row.StarsCount) stars.resize(static_cast<std::size_t>(row.StarsCount), -1);
     std::unique_ptr<MechanicLevelData> mechanic;
-    MechanicsConnector::TryCreateMechanicLevelData(root.levelType, mechanic);
-    return {std::move(root), std::move(mechanic)};
+    if (!level.MechanicData() &&
+        MechanicsConnector::TryCreateMechanicLevelData(level.RootData().levelType, mechanic))
+        level.SetMechanicData(std::move(mechanic));
 }
 
 }  // namespace
@@ -54,7 +59,8 @@ void ROOT_Slot::UpdateData() {
     absentLevels.Clear();
     for (const auto& [id, row] : story->Rows) {
         LevelData* const present = known.Find(id);
-        levelsDatas[id] = present ? std::move(*present) : NewLevel(row);
+        LevelData& level = levelsDatas[id] = present ? std::move(*present) : NewLevel(id);
+        Complete(level, row);
     }
     for (auto& [id, data] : known)
         if (!levelsDatas.Contains(id)) absentLevels[id] = std::move(data);

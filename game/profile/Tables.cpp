@@ -27,4 +27,13 @@ const ROOT_MainConfig* Config() {
     return ROOT_MainManager::Config;
 }
 
+std::string GenreOf(const std::string& levelId) {
+    try {
+        const ROOT_MainManager* const manager = Managers::MainManager();
+        return manager ? manager->GetLevelType(levelId, true) : "";
+    } catch (const std::exception&) {
+        return "";
+    }
+}
+
 }  // namespace Root::tables

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 namespace Root {
 
@@ -16,6 +17,8 @@ const ROOT_MainSpreadSheet* Main();
 const std::shared_ptr<ROOT_StoryLevelsSheet>& StoryLevels();
 const ROOT_LevelsHierarchy* Hierarchy();
 const ROOT_MainConfig* Config();
+/// The key of a story level's genre; empty when its row has a mistake, which has been reported then.
+std::string GenreOf(const std::string& levelId);
 
 }  // namespace tables
 }  // namespace Root

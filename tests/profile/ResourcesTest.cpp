@@ -76,6 +76,22 @@ TEST(ResourcesModelTest, AddsAndReadsAmounts) {
         EXPECT_FALSE(Resource::TryParse(texts, parsed));
 }
 
+TEST(ResourcesModelTest, KnowsCurrenciesByNumber) {
+    using Ids = ROOT_ResourcesIds;
+    using Map = ROOT_ResourcesIdsBitMap;
+    EXPECT_EQ(Ids::ResourceNameToId("Premium_currency"), Ids::None);
+    EXPECT_EQ(Ids::ResourceIdToName(Ids::ResourceNameToId("virtual_currency")), "virtual_currency");
+    EXPECT_FALSE(Ids::IsProperResourceId(Ids::All));
+    const Map premium = Ids::Premium;
+    const ROOT_ResourceId both = Ids::Premium | Ids::Virtual;
+    EXPECT_FALSE(premium & both) << "it doesn't hold both";
+    EXPECT_TRUE(premium & Map(both)) << "but they share one";
+    EXPECT_EQ(premium + Ids::Virtual, both);
+    EXPECT_TRUE(Map().Check(Ids::None));
+    EXPECT_FALSE(premium.Check(Map::Ids{}));
+    EXPECT_FALSE(Map(Ids::All).Check(Ids::Premium)) << "the reader of a map gives All its meaning";
+}
+
 TEST_F(ResourcesTest, AreEarnedAndSpentUnderEitherName) {
     EXPECT_TRUE(resources.TryEarningResource({"coins", 5, "level", "1_1"}));
     EXPECT_THAT(std::exchange(heard, {}), ElementsAre("virtual_currency 5", "earned 5 by level 1_1", "currency"));

@@ -137,6 +137,19 @@ TEST_F(SlotTest, KeepsTheBoostersOfWhoeverPlays) {
     EXPECT_EQ(boosters.GetBoosterCount(&swap), 0);
 }
 
+TEST_F(SlotTest, HasOneBoostersManager) {
+    BoostersConfig config;
+    Make<ROOT_BoostersManager>();  // without a configuration it doesn't count
+    auto& first = Make<ROOT_BoostersManager>();
+    auto& second = Make<ROOT_BoostersManager>();
+    first.boostersConfig = second.boostersConfig = config;
+    world.Step();
+    EXPECT_FALSE(ROOT_BoostersManager::Instance);
+    initializer.ManagersPrefabsLoaded = true;
+    world.Step();
+    EXPECT_EQ(ROOT_BoostersManager::Instance, &first);
+}
+
 /// A genre whose items are canes and hats.
 struct Wardrobe : engine::Referable, Mechanics::IPlayerInventoryManager {
     const std::vector<std::string> tabs = {"cane", "hat"};
