@@ -1,9 +1,7 @@
 #pragma once
 
 #include <array>
-#include <cstdint>
 #include <filesystem>
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -18,7 +16,6 @@ class LevelRewardData;
 class ROOT_Achievement;
 class ROOT_Level;
 class ROOT_LevelsSheet;
-class ROOT_StoryLevelsSheet;
 struct CharacterSlotsSheetData;
 struct CharactersSheetData;
 enum class LevelTypeFlags;
@@ -34,11 +31,10 @@ struct CurrentMapData {
 /// open, which comes next, what was bought, seen and chosen. Up to four players have a slot each; nearly every
 /// operation is about the selected one. A slot reaches its file only through Save and ForcedSave.
 ///
-/// Its code stands in five files: the slots, their files, the level records, the order of the levels, and what
-/// else a slot keeps.
+/// Its code stands in six files: the slots, their saves, the level records, the order of the levels, the slot for
+/// two, and what else a slot keeps.
 class ROOT_PlayerProfile : public engine::Referable {
 public:
-    using Text = std::string;
     using Texts = std::vector<std::string>;
     using Slot = std::shared_ptr<ROOT_Slot>;
 
