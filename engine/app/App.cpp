@@ -1,5 +1,6 @@
 #include "engine/app/App.h"
 
+#include <algorithm>
 #include <chrono>
 #include <iostream>
 #include <random>
@@ -89,7 +90,7 @@ void RunFrames() {
 }  // namespace
 
 int App::Main(int count, char** words) {
-    if (count == 2 && words[1] == std::string_view("--help")) {
+    if (std::find(words, words + count, std::string_view("--help")) != words + count) {
         AppOptions::PrintHelp();
         return 0;
     }

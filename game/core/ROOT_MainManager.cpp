@@ -52,6 +52,7 @@ ROOT_MainManager::~ROOT_MainManager() {
 }
 
 void ROOT_MainManager::Created() {
+    if (DebugData.Level.empty()) DebugData.Level = engine::App::Options().level;
     StateManager = object->Add<Root::StateManager>();
     StateManager->StateInitialized.Connect(this, [](State* state) {
         if (ROOT_EventManager* hub = Managers::EventManager()) hub->OnMainGameStateInit(state);
