@@ -81,7 +81,7 @@ const bench::Set asking([] {
     before = bench::Allocations();
     for (int i = 0; i < asked; ++i) bench::Keep(texts["a_text_of_the_quay_1500"].size());
     const long forTexts = bench::Allocations() - before;
-    bench::Report("memory for 1000 translated texts", fmt::format("{} times", forTexts), forTexts <= asked);
+    bench::Report("memory for 1000 translated texts", fmt::format("{} times", forTexts), forTexts == 0);
 });
 
 }  // namespace

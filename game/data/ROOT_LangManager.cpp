@@ -37,10 +37,18 @@ const std::string* ROOT_LangManager::Find(std::string_view textId) const {
     return own || !CommonTranslations ? own : CommonTranslations->Rows.Find(textId);
 }
 
-std::string ROOT_LangManager::Item(std::string_view textId) const {
+const std::string& ROOT_LangManager::Item(std::string_view textId) const {
     textId = engine::text::Trim(textId);
-    if (textId.empty()) return {};
     const std::string* const translation = Find(textId);
+    const bool isPlain = translation && !CONSTANTS::IF_SHOW_TRANSLATION && !translation->starts_with(flagPrefix) &&
+                         translation->find('[') == std::string::npos;
+    if (isPlain) return *translation;
+    std::string text = Compose(textId, translation);
+    return composed[std::string(textId)] = std::move(text);
+}
+
+std::string ROOT_LangManager::Compose(std::string_view textId, const std::string* translation) const {
+    if (textId.empty()) return {};
     const bool isLoaded = Translations || CommonTranslations;
     const std::string_view text = translation ? *translation : isLoaded ? "" : textId;
     const Deeper level(depth);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -30,9 +31,10 @@ public:
     std::shared_ptr<const DictionarySheet> Translations;
     std::shared_ptr<const DictionarySheet> CommonTranslations;
 
-    /// An unknown id is returned between signs that make it stand out.
-    std::string Item(std::string_view textId) const;
-    std::string operator[](std::string_view textId) const { return Item(textId); }
+    /// An unknown id is returned between signs that make it stand out. Copy what you keep: the text is good until
+    /// the same one is asked for again, or another language comes.
+    const std::string& Item(std::string_view textId) const;
+    const std::string& operator[](std::string_view textId) const { return Item(textId); }
     static std::string ReplaceInText(std::string source, std::string_view marker, std::string_view newText);
     std::string ReplaceInTranslation(std::string_view textId, std::string_view marker,
                                      std::string_view newText) const {
@@ -54,12 +56,14 @@ protected:
 
 private:
     const std::string* Find(std::string_view textId) const;
+    std::string Compose(std::string_view textId, const std::string* translation) const;
     std::string ExpandTags(const std::string& text) const;
     engine::Routine LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage,
                                  CONSTANTS::SupportedLanguages newLanguage, bool isLoaded);
 
     engine::Running change;
-    mutable int depth = 0;  ///< of texts that lead to other texts
+    mutable std::map<std::string, std::string> composed;  ///< texts that aren't in a table as they are, by id
+    mutable int depth = 0;                                ///< of texts that lead to other texts
 };
 
 }  // namespace Root
