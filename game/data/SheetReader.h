@@ -26,7 +26,7 @@ public:
         return docName + "/" + sheetName;
     }
 
-    /// Asks for a table; it is loading already. Documents of one batch are all asked for before the first wait.
+    /// Asks for a table; it is loading already. Tables of one document are all asked for before the first wait.
     static SheetDataRequest GetSheet(const std::string& spreadSheetId, const std::string& sheetName,
                                      const std::string& spreadSheetName, bool useCustomApi = false,
                                      bool forceOffline = false);

@@ -4,14 +4,17 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_GameInitializer.h"
 #include "game/data/BalanceSheet.h"
+#include "game/data/BoardLevelDataSheet.h"
 #include "game/data/ConfigCondition.h"
 #include "game/data/DebugLogPopupSettings.h"
 #include "game/data/DictionarySheet.h"
 #include "game/data/FeatureFlag.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
-#include "game/data/ROOT_CharactersSheet.h"
+#include "game/data/ROOT_ChanceSheet.h"
 #include "game/data/ROOT_FeaturesFlagsManager.h"
+#include "game/data/ROOT_LevelModifiersSheet.h"
+#include "game/data/ROOT_LevelSettings.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -103,13 +106,29 @@ TEST_F(StoryTablesTest, TheMainDocumentLoadsWhatItCan) {
     EXPECT_THAT(TakeMistakes(), ElementsAre("MainSpreadSheet : SpreadSheet ID not set."));
 }
 
+template <class Table>
+struct FirstLevel : Table {
+    FirstLevel() : Table("1") {}
+};
+
+struct FirstBoard : BoardLevelDataSheet {
+    void SetLevelDataObject() override { BoardLevelData = std::make_shared<BoardLevelSheetData>(7, 6); }
+};
+
 /// Whatever happens to a file, its table is there or somebody is told why not.
 TEST_F(StoryTablesTest, TheGamesOwnTablesStandAnyDamage) {
     const std::vector<std::pair<std::string, bool (*)(const std::string&)>> tables{
-        {"main/Locations", CanLoad<LocationsSheet>},          {"main/MasterValues", CanLoad<MasterValuesSheet>},
-        {"main/Navbars", CanLoad<ROOT_NavbarSheet>},          {"main/Resources", CanLoad<ROOT_ResourcesSheet>},
-        {"main/StoryLevels", CanLoad<ROOT_StoryLevelsSheet>}, {"teahouse/Levels", CanLoad<ROOT_LevelsSheet>},
+        {"main/Locations", CanLoad<LocationsSheet>},
+        {"main/MasterValues", CanLoad<MasterValuesSheet>},
+        {"main/Navbars", CanLoad<ROOT_NavbarSheet>},
+        {"main/Resources", CanLoad<ROOT_ResourcesSheet>},
+        {"main/StoryLevels", CanLoad<ROOT_StoryLevelsSheet>},
         {"time_management/Balance", CanLoad<BalanceSheet>},
+        {"teahouse/Levels", CanLoad<ROOT_LevelsSheet>},
+        {"teahouse/Orders", CanLoad<FirstLevel<ROOT_ChanceSheet>>},
+        {"teahouse/LevelModifiers", CanLoad<FirstLevel<ROOT_LevelModifiersSheet>>},
+        {"fishmarket/LevelSettings", CanLoad<FirstLevel<ROOT_LevelSettings>>},
+        {"fishmarket/1", CanLoad<FirstBoard>},
     };
     constexpr std::string_view damage = "\"[],:{}\\0-9 x\xC3\n";
     engine::Random random(7);
