@@ -39,7 +39,7 @@ const std::string* ROOT_LangManager::Find(std::string_view textId) const {
 
 const std::string& ROOT_LangManager::Item(std::string_view textId) const {
     textId = engine::text::Trim(textId);
-    const std::string* const translation = Find(textId);
+    const std::string* const translation = textId.empty() ? nullptr : Find(textId);  // a table may have empty rows
     const bool isPlain = translation && !CONSTANTS::IF_SHOW_TRANSLATION && !translation->starts_with(flagPrefix) &&
                          translation->find('[') == std::string::npos;
     if (isPlain) return *translation;
