@@ -36,6 +36,7 @@ TEST(LangManagerTest, TextsAreFoundByIdWithWhatTheyStandForNow) {
     const auto common = std::make_shared<DictionarySheet>();
     for (const auto& [id, text] :
          std::vector<std::pair<std::string, std::string>>{{"tea", "Tea"},
+                                                          {"", "a text that lost its id"},
                                                           {"start", "FLAG_PC ? click : tap"},
                                                           {"tap", "FLAG_MOBILE ? tea : click"},
                                                           {"circle", "FLAG_TAP ? circle : circle"},
