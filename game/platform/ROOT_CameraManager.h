@@ -9,6 +9,8 @@ class ROOT_CameraManager : public engine::Component {
     DESCRIBED(ROOT_CameraManager, engine::Component)
 public:
     void Init() {}
+    /// The framing for menus.
+    void InitMenuCalculation(bool instant) { (void)instant; }
 };
 
 }  // namespace Root

@@ -4,6 +4,8 @@
 
 namespace Root {
 
+class InputView;
+
 /// Brings the players' doings to the present view, and blocks them during transitions. There is no view yet.
 class ROOT_InputManager : public engine::Component {
     DESCRIBED(ROOT_InputManager, engine::Component)
@@ -13,6 +15,10 @@ public:
     void ShowInputBlocker() {}
     void HideInputBlocker() {}
     void ClearTutorialBlock() {}
+    void DeselectSelectedObjects() {}
+    void SetView(InputView& view) { (void)view; }
+    void ReturnToPreviousView(InputView& view) { (void)view; }
+    void StopTransition() {}
 };
 
 }  // namespace Root

@@ -1,11 +1,208 @@
 #include "game/ui/ROOT_UIManager.h"
 
+#include <algorithm>
+
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
+#include "game/core/PersistentReferences.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_GameInitializer.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/Menu.h"
+#include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/ROOT_Popup.h"
 
 namespace Root {
 
+using engine::Ref;
+using engine::Routine;
+
 LOCATED_AS(UIManager, ROOT_UIManager)
-DESCRIBE(ROOT_UIManager) {}
+DESCRIBE(ROOT_UIManager) {
+    FIELDS(dimPrefab, curtainPrefab, UIObjectsLoaded, Initialized, CurrentMenu);
+}
+
+void ROOT_UIManager::Created() {
+    Start(CreateUIObjects());
+}
+
+Routine ROOT_UIManager::CreateUIObjects() {
+    co_await engine::Until([] { return Managers::GameInitializer()->PrefabsLoadingDone; });
+    const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
+    curtain = MakeCurtain("Curtain", canvases.mainCanvas, canvases.gameView->Index() + 1);
+    sheetCurtain = MakeCurtain("SheetCurtain", canvases.popupsCanvas, 0);
+    if (engine::Object* const dim = dimPrefab.Copy(canvases.popupsCanvas)) {
+        dim->SetName("PopupDim");
+        dim->MoveToBack();
+        dim->SetActive(false);
+        opened.SetDim(*dim);
+    } else {
+        Managers::DebugManager()->InspectorError("Prefab for dims is missing in UIManager!");
+    }
+    UIObjectsLoaded = true;
+}
+
+Curtain* ROOT_UIManager::MakeCurtain(const char* name, engine::Object* parent, int index) const {
+    Curtain* const made = curtainPrefab.Copy(parent);
+    if (!made) {
+        Managers::DebugManager()->InspectorError("Prefab for curtain is missing in UIManager!");
+        return nullptr;
+    }
+    made->object->SetName(name);
+    made->object->SetIndex(index);
+    made->SetAlpha(1);
+    made->object->SetActive(false);
+    return made;
+}
+
+void ROOT_UIManager::Init() {
+    for (const Ref<ROOT_Popup>& popup : std::vector(popups)) {
+        popup->Init();
+        AddPopupToClearBeforeLoad(*popup);
+    }
+    Start(FinishInit());
+}
+
+Routine ROOT_UIManager::FinishInit() {
+    co_await engine::Until([this] { return UIObjectsLoaded; });
+    Initialized = true;
+    Managers::EventManager()->OnUIInitialized();
+}
+
+// Popups
+
+void ROOT_UIManager::AddPopup(ROOT_Popup& popup) {
+    if (std::ranges::find(popups, engine::Ref(popup)) != popups.end()) return;
+    popups.emplace_back(popup);
+    elements.Add(popup);
+}
+
+void ROOT_UIManager::RemovePopup(ROOT_Popup& popup) {
+    std::erase(popups, &popup);
+    elements.Remove(popup);
+}
+
+void ROOT_UIManager::AddPopupToClearBeforeLoad(ROOT_Popup& popup) {
+    const bool isKnown = std::ranges::find(clearedBeforeLoad, engine::Ref(popup)) != clearedBeforeLoad.end();
+    if (popup.ClearBeforeLoad() && !isKnown) clearedBeforeLoad.emplace_back(popup);
+}
+
+bool ROOT_UIManager::TryGetPopupByName(const std::string& name, ROOT_Popup*& popup) const {
+    const auto find = [this](const auto& fits) -> ROOT_Popup* {
+        const auto found =
+            std::ranges::find_if(popups, [&](const Ref<ROOT_Popup>& one) { return one && fits(*one); });
+        return found == popups.end() ? nullptr : found->Get();
+    };
+    popup = find([&name](const ROOT_Popup& one) { return one.object->Name() == name; });
+    if (!popup && !engine::text::Trim(name).empty())
+        popup = find([&name](const ROOT_Popup& one) { return one.identifier == name; });
+    return popup;
+}
+
+bool ROOT_UIManager::IsPopupOpened(const std::string& name) const {
+    return std::ranges::any_of(
+        opened.All(), [&name](const Ref<ROOT_Popup>& popup) { return popup && popup->object->Name() == name; });
+}
+
+bool ROOT_UIManager::IsAnyPopupPausingApartFrom(const ROOT_Popup& popup) const {
+    return std::ranges::any_of(opened.All(), [&popup](const Ref<ROOT_Popup>& other) {
+        return other && other != &popup && other->pauseGame;
+    });
+}
+
+bool ROOT_UIManager::AnyPausingPopupOpen() const {
+    return std::ranges::any_of(popups,
+                               [](const Ref<ROOT_Popup>& popup) { return popup->IsOpen && popup->pauseGame; });
+}
+
+bool ROOT_UIManager::IsInputBlockedByOpenedPopups() const {
+    return std::ranges::any_of(opened.All(), [](const Ref<ROOT_Popup>& popup) {
+        return popup && popup->blockGameplayControl && popup->object->IsActive();
+    });
+}
+
+std::vector<Ref<ROOT_Popup>> ROOT_UIManager::CloseOpenedPopups(bool withDebug, bool, bool instant) {
+    std::vector<Ref<ROOT_Popup>> closed = opened.All();
+    std::erase_if(closed,
+                  [withDebug](const Ref<ROOT_Popup>& popup) { return !popup || (popup->isDebug && !withDebug); });
+    for (const Ref<ROOT_Popup>& popup : closed)
+        if (popup) popup->Close(instant);
+    return closed;
+}
+
+void ROOT_UIManager::ClosePausingPopups(const std::vector<const engine::Type*>& exceptions) {
+    for (const Ref<ROOT_Popup>& popup : std::vector(popups)) {
+        if (!popup || !popup->IsOpen || !popup->pauseGame) continue;
+        const auto isOne = [&popup](const engine::Type* type) { return popup->GetType().Is(*type); };
+        if (std::ranges::none_of(exceptions, isOne)) popup->Close();
+    }
+}
+
+void ROOT_UIManager::ClearBeforeLoad() {
+    for (const Ref<ROOT_Popup>& popup : std::vector(clearedBeforeLoad))
+        if (popup) popup->Close(true);
+}
+
+// Menus
+
+void ROOT_UIManager::AddMenu(Menu& menu) {
+    if (std::ranges::find(menus, engine::Ref(menu)) != menus.end()) return;
+    menus.emplace_back(menu);
+    elements.Add(menu);
+}
+
+void ROOT_UIManager::RemoveMenu(Menu& menu) {
+    std::erase(menus, &menu);
+    elements.Remove(menu);
+}
+
+Menu* ROOT_UIManager::GetMenuByName(const std::string& name) const {
+    const auto found = std::ranges::find_if(
+        menus, [&name](const Ref<Menu>& menu) { return menu && menu->object->Name() == name; });
+    return found == menus.end() ? nullptr : found->Get();
+}
+
+void ROOT_UIManager::ShowMenu(Menu* menu) {
+    if (!menu) return;
+    HideMenus();
+    CurrentMenu = menu;
+    menu->Enable();
+    Managers::EventManager()->OnMenuShown(menu);
+}
+
+void ROOT_UIManager::HideMenus() {
+    for (const Ref<Menu>& menu : std::vector(menus))
+        if (menu && menu->IsEnabled) menu->Disable();
+    CurrentMenu = nullptr;
+}
+
+bool ROOT_UIManager::IsCurrentMainMenu() const {
+    const ROOT_MainMenu* menu = elements.Find<ROOT_MainMenu>();
+    return menu && CurrentMenu == menu;
+}
+
+void ROOT_UIManager::ShowMainMenu() {
+    ShowMenu<ROOT_MainMenu>();
+}
+
+// Curtains
+
+void ROOT_UIManager::FadeOut(float duration) {
+    Managers::InputManager()->DeselectSelectedObjects();
+    if (curtain) curtain->FadeOut(duration);
+}
+
+void ROOT_UIManager::FadeIn(float duration) {
+    if (curtain) curtain->FadeIn(duration);
+}
+
+void ROOT_UIManager::SheetFadeOut(float duration) {
+    if (sheetCurtain) sheetCurtain->FadeOut(duration);
+}
+
+void ROOT_UIManager::SheetFadeIn(float duration) {
+    if (sheetCurtain) sheetCurtain->FadeIn(duration);
+}
 
 }  // namespace Root

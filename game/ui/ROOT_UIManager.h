@@ -1,39 +1,107 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include <string>
+#include <vector>
+
+#include "engine/scene/Template.h"
+#include "game/core/Managers.h"
+#include "game/ui/Curtain.h"
+#include "game/ui/OpenedPopups.h"
+#include "game/ui/UIElements.h"
 
 namespace Root {
 
+class Menu;
 class ROOT_FlyingCanvas;
 class ROOT_MapController;
+class ROOT_Popup;
 
-/// Keeps the menus, the popups with their order and their dim, and the curtain. There are none of these yet, so
-/// it answers "none".
+/// The way to every popup and menu, by class. It also keeps the order of the opened popups with their dim, shows
+/// one menu at a time, and has two curtains: one over the picture of the game, one that covers the menus too.
 class ROOT_UIManager : public engine::Component {
     DESCRIBED(ROOT_UIManager, engine::Component)
 public:
-    void Init() {}
+    engine::Template<engine::Object> dimPrefab;
+    engine::Template<Curtain> curtainPrefab;
+
+    bool UIObjectsLoaded = false;
+    bool Initialized = false;
+    engine::Ref<Menu> CurrentMenu;
+
+    void Created() override;
+    void Init();
+
     template <class Element>
     bool TryGetUIElement(Element*& element) const {
-        element = nullptr;
-        return false;
+        element = elements.Find<Element>();
+        return element;
     }
+
+    // Popups
+    void AddPopup(ROOT_Popup& popup);
+    void RemovePopup(ROOT_Popup& popup);
+    void AddPopupToClearBeforeLoad(ROOT_Popup& popup);
+    /// By its object's name, or by its identifier.
+    bool TryGetPopupByName(const std::string& name, ROOT_Popup*& popup) const;
+    bool IsPopupOpened(const std::string& name) const;
+    void RegisterPopupOpen(ROOT_Popup& popup) { opened.Add(popup); }
+    void RegisterPopupClose(ROOT_Popup& popup) { opened.Remove(popup); }
+    int OpenedPopupsCount() const { return static_cast<int>(opened.All().size()); }
+    int InteractiveOpenedPopupsCount() const { return opened.InteractiveCount(); }
+    bool AnyInteractivePopupsOpened() const { return InteractiveOpenedPopupsCount() > 0; }
+    int MaxOpenedPopupIndex() const { return opened.HighestIndex(); }
+    bool IsAnyPopupPausingApartFrom(const ROOT_Popup& popup) const;
+    bool AnyPausingPopupOpen() const;
+    bool IsInputBlockedByOpenedPopups() const;
+    bool TryHandlingEscapeByOpenedPopups() { return opened.TryHandlingEscape(); }
+    /// The debug tools and the page of levels stay open, unless they are asked for too.
+    std::vector<engine::Ref<ROOT_Popup>> CloseOpenedPopups(bool withDebug, bool closeNavbar, bool instant);
+    void CloseAll() { CloseOpenedPopups(false, true, false); }
+    void ClosePausingPopups(const std::vector<const engine::Type*>& exceptions = {});
+    void ClearBeforeLoad();
+    void OnLoadGameContent() {}
+
+    engine::Object* PopupDim() const { return opened.Dim(); }
+    void ShowPopupDim() { opened.ShowDim(); }
+    void UpdatePopupDim() { opened.UpdateDim(); }
+    void ResetPopupDim() { opened.ResetDim(); }
+
+    // Menus
+    void AddMenu(Menu& menu);
+    void RemoveMenu(Menu& menu);
+    Menu* GetMenuByName(const std::string& name) const;
+    void ShowMenu(Menu* menu);
+    template <class Type>
+    void ShowMenu() {
+        if (Type* menu = nullptr; TryGetUIElement(menu)) ShowMenu(menu);
+    }
+    void HideMenus();
+    void HideAll() { HideMenus(); }
+    bool IsCurrentMainMenu() const;
+    void ShowMainMenu();
+    void ShowLoadingMenu() {}
+
+    // The curtains; seconds of 0 are at once
+    virtual void FadeOut(float duration);
+    virtual void FadeIn(float duration = 0.5F);
+    void SheetFadeOut(float duration);
+    void SheetFadeIn(float duration);
+
     ROOT_FlyingCanvas* FlyingCanvasOnTop() const { return nullptr; }
     ROOT_MapController* MapController() const { return nullptr; }
-    bool IsCurrentMainMenu() const { return false; }
-    void ResetPopupDim() {}
-    void CloseOpenedPopups(bool withDebug, bool closeNavbar, bool instant) {
-        (void)withDebug, (void)closeNavbar, (void)instant;
-    }
-    void CloseAll() {}
-    void ClosePausingPopups() {}
-    void ClearBeforeLoad() {}
-    void OnLoadGameContent() {}
-    void HideMenus() {}
-    void ShowLoadingMenu() {}
-    bool TryHandlingEscapeByOpenedPopups() { return false; }
-    void FadeOut(float duration) { (void)duration; }
-    void FadeIn(float duration = 0.5F) { (void)duration; }
+
+private:
+    engine::Routine CreateUIObjects();
+    engine::Routine FinishInit();
+    Curtain* MakeCurtain(const char* name, engine::Object* parent, int index) const;
+
+    UIElements elements;
+    std::vector<engine::Ref<ROOT_Popup>> popups;
+    std::vector<engine::Ref<ROOT_Popup>> clearedBeforeLoad;
+    std::vector<engine::Ref<Menu>> menus;
+    OpenedPopups opened;
+    engine::Ref<Curtain> curtain;
+    engine::Ref<Curtain> sheetCurtain;
 };
 
 }  // namespace Root

@@ -68,6 +68,7 @@ struct Genre : engine::Referable, Mechanics::IBalanceManager, Mechanics::IConfig
     engine::Component* UpgradesConfig() const override { return nullptr; }
     void ClearGameplays() override {}
     bool IsDuringGameplay() const override { return true; }
+    void PauseGame(bool) override {}
     bool IsLevelCompleted() const override { return false; }
     std::shared_ptr<const ParametersModifiers> LevelModifiers() const override { return ofLevel; }
 };

@@ -1,0 +1,40 @@
+#include "game/ui/Curtain.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
+
+namespace Root {
+
+DESCRIBE(Curtain) {}
+
+void Curtain::FadeIn(float seconds) {
+    FadeTo(0, seconds);
+}
+
+void Curtain::FadeOut(float seconds) {
+    object->SetActive(true);
+    FadeTo(1, seconds);
+}
+
+void Curtain::FadeTo(float alpha, float seconds) {
+    fade.Kill();
+    const auto end = [this, alpha] {
+        SetAlpha(alpha);
+        if (alpha == 0) object->SetActive(false);
+    };
+    if (seconds <= 0 || !object->IsActiveSelf()) return end();
+    fade = engine::Change(*this, Alpha(), alpha, seconds, [this](float now) { SetAlpha(now); })
+               .With(engine::Ease::Linear)
+               .Then(this, end);
+}
+
+float Curtain::Alpha() const {
+    return object->Get<engine::Image>()->color.a;
+}
+
+void Curtain::SetAlpha(float alpha) {
+    object->Get<engine::Image>()->color = {0, 0, 0, alpha};
+}
+
+}  // namespace Root

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// A black sheet over what lies below it. Of two fades the last one wins.
+class Curtain : public engine::Component {
+    DESCRIBED(Curtain, engine::Component)
+public:
+    /// The picture below comes back, and the curtain is gone.
+    void FadeIn(float seconds);
+    void FadeOut(float seconds);
+    void SetAlpha(float alpha);
+
+private:
+    float Alpha() const;
+    void FadeTo(float alpha, float seconds);
+
+    engine::Tween fade;
+};
+
+}  // namespace Root

@@ -1,0 +1,56 @@
+#include "game/ui/Menu.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/platform/ROOT_CameraManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+DESCRIBE(InputView) {}
+DESCRIBE(Menu) {
+    FIELDS(IsEnabled);
+}
+
+void Menu::Created() {
+    ROOT_UIManager* const ui = Managers::UIManager();
+    if (!ui) return;
+    ui->AddMenu(*this);
+    if (!ui->Initialized) Menu::Disable();
+}
+
+void Menu::Destroyed() {
+    if (ROOT_UIManager* const ui = Managers::UIManager()) ui->RemoveMenu(*this);
+}
+
+void Menu::Init() {
+    InputView::Init();
+    InitCamera();
+}
+
+void Menu::InitCamera() {
+    Managers::CameraManager()->InitMenuCalculation(true);
+}
+
+void Menu::Enable() {
+    object->SetActive(true);
+    IsEnabled = true;
+    Start(BeginView());
+}
+
+engine::Routine Menu::BeginView() {
+    if (!IsReadyToInit()) co_await engine::Until([this] { return IsReadyToInit(); });
+    Init();
+    co_await engine::NextFrame();
+    Managers::InputManager()->SetView(*this);
+}
+
+void Menu::Disable(const std::function<void()>& onFinish) {
+    object->SetActive(false);
+    IsEnabled = false;
+    if (onFinish) onFinish();
+}
+
+}  // namespace Root

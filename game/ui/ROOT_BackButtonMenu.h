@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/ui/Menu.h"
+
+namespace engine {
+class Button;
+}
+
+namespace Root {
+
+/// A menu with a way back, which is gone once at a time.
+class ROOT_BackButtonMenu : public Menu {
+    DESCRIBED(ROOT_BackButtonMenu, Menu)
+public:
+    engine::Ref<engine::Button> backButton;
+
+    void Init() override;
+    void OnClick();
+    void DoClick() { OnClick(); }
+    /// The button works again.
+    void BackActionFinished() { duringBackAction = false; }
+
+protected:
+    /// Goes back, and says so with BackActionFinished.
+    virtual void OnBackButtonClick() = 0;
+
+private:
+    bool duringBackAction = false;
+};
+
+}  // namespace Root

@@ -1,0 +1,69 @@
+#include "game/ui/ROOT_View.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/ui/ROOT_ViewsManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_View) {
+    FIELDS(Initialised);
+}
+DESCRIBE(ROOT_SubView) {
+    FIELDS(Initialised);
+}
+
+void ROOT_View::Created() {
+    if (!Managers::MainManager()) return FUNCTIONS::OpenBaseScene();  // somebody started with this scene
+    Managers::ViewsManager()->AddView(*this);
+    object->SetActive(false);
+}
+
+void ROOT_View::Destroyed() {
+    if (ROOT_ViewsManager* const views = Managers::ViewsManager()) views->RemoveView(*this);
+}
+
+void ROOT_View::Init(bool cameFromGameplay) {
+    if (!std::exchange(Initialised, true)) InnerInit(cameFromGameplay);
+}
+
+void ROOT_View::Show() {
+    object->SetActive(true);
+    OnShow();
+}
+
+void ROOT_View::Hide() {
+    if (object->IsActiveSelf()) OnHide();
+    object->SetActive(false);
+}
+
+void ROOT_SubView::Created() {
+    if (ROOT_ViewsManager* const views = Managers::ViewsManager()) views->AddSubView(*this);
+    if (!Initialised) object->SetActive(false);
+}
+
+void ROOT_SubView::Destroyed() {
+    if (ROOT_ViewsManager* const views = Managers::ViewsManager()) views->RemoveSubView(*this);
+}
+
+void ROOT_SubView::Init() {
+    if (!std::exchange(Initialised, true)) InnerInit();
+}
+
+void ROOT_SubView::Show() {
+    object->SetActive(true);
+    OnShow();
+}
+
+void ROOT_SubView::Hide() {
+    object->SetActive(false);
+    OnHide();
+}
+
+bool ROOT_SubView::IsVisible() const {
+    return object->IsActive();
+}
+
+}  // namespace Root

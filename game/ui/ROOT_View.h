@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// The full-screen picture of a state: the title, the map, the upgrades shop. The state prepares it in the dark and
+/// then shows it.
+class ROOT_View : public engine::Component {
+    DESCRIBED(ROOT_View, engine::Component)
+public:
+    bool Initialised = false;
+
+    void Created() override;
+    void Destroyed() override;
+    void Init(bool cameFromGameplay);
+    void Show();
+    void Hide();
+
+protected:
+    /// Once, before it is first shown.
+    virtual void InnerInit(bool cameFromGameplay) { (void)cameFromGameplay; }
+    virtual void OnShow() = 0;
+    virtual void OnHide() = 0;
+};
+
+/// A part of a view that is shown over it.
+class ROOT_SubView : public engine::Component {
+    DESCRIBED(ROOT_SubView, engine::Component)
+public:
+    bool Initialised = false;
+
+    void Created() override;
+    void Destroyed() override;
+    void Init();
+    void Show();
+    void Hide();
+    bool IsVisible() const;
+
+protected:
+    virtual void InnerInit() {}
+    virtual void OnShow() = 0;
+    virtual void OnHide() = 0;
+};
+
+}  // namespace Root
