@@ -158,8 +158,8 @@ Routine ROOT_MainManager::LoadLocation(std::string contentID) {
     co_await RealSeconds(curtain);
     co_await ClearBeforeLoad(true);
     if (loadingMenu) {
-        if (!loadingMenu->Initialized) Managers::UIManager()->ShowLoadingMenu();
-        co_await Until([this] { return !loadingMenu || loadingMenu->Initialized; });
+        if (!loadingMenu->Initialized()) Managers::UIManager()->ShowLoadingMenu();
+        co_await Until([this] { return !loadingMenu || loadingMenu->Initialized(); });
         if (loadingMenu) loadingMenu->ShowLoadingVisuals();
     }
     ClearBeforePlay();

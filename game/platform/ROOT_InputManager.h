@@ -18,6 +18,7 @@ public:
     void DeselectSelectedObjects() {}
     void SetView(InputView& view) { (void)view; }
     void ReturnToPreviousView(InputView& view) { (void)view; }
+    void StartTransition() {}
     void StopTransition() {}
 };
 

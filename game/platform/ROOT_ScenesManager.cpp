@@ -1,10 +1,13 @@
 #include "game/platform/ROOT_ScenesManager.h"
 
+#include <algorithm>
+
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -12,6 +15,8 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/ui/ROOT_LoadingMenu.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
@@ -45,8 +50,65 @@ engine::Routine ROOT_ScenesManager::UnloadSpawnedObjectsScene() {
     co_await Scenes::Unload(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
 }
 
+bool ROOT_ScenesManager::IsSceneInLoadedList(const std::string& sceneName) const {
+    return std::ranges::find(loadedScenes, sceneName) != loadedScenes.end();
+}
+
+engine::Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
+    const std::string name = "main";
+    const bool isThere = IsSceneInLoadedList(name);
+    co_await Managers::MainManager()->ClearBeforeLoad(!isThere);
+    if (!isThere && withLoadingScreen)
+        co_await LoadSceneWithLoadingScreen(name);
+    else if (!isThere)
+        co_await LoadSceneWithoutBar(name);
+    Managers::EventManager()->OnContentLoaded("");
+}
+
+engine::SceneWork ROOT_ScenesManager::LoadTemporaryScene(const std::string& sceneName) {
+    Managers::DebugManager()->Log("Loading Scene - " + sceneName);
+    loadedScenes.push_back(sceneName);
+    return Scenes::Load(sceneName);
+}
+
+engine::Routine ROOT_ScenesManager::LoadSceneWithoutBar(std::string sceneName) {
+    co_await LoadTemporaryScene(sceneName);
+}
+
+engine::Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string sceneName) {
+    ROOT_LoadingMenu* found = nullptr;
+    Managers::UIManager()->TryGetUIElement(found);
+    const engine::Ref<ROOT_LoadingMenu> menu = found;
+    if (menu) menu->ShowLoadingVisuals();
+    const engine::SceneWork work = LoadTemporaryScene(sceneName);
+    while (!work.IsDone()) {
+        if (menu) menu->SetProgress(work.Progress());
+        co_await engine::NextFrame();
+    }
+    if (!menu) co_return;
+    menu->SetProgress(1);
+    co_await engine::Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
+    if (menu) menu->HideLoadingVisuals();
+    co_await engine::NextFrame();
+}
+
+engine::Routine ROOT_ScenesManager::UnloadSceneCoroutine(std::string sceneName) {
+    if (!IsSceneInLoadedList(sceneName)) {
+        Managers::DebugManager()->CodeWarning("Couldn't find scene - " + sceneName +
+                                              " in loaded scenes! Skipping.");
+        co_return;
+    }
+    std::erase(loadedScenes, sceneName);
+    co_await Scenes::Unload(sceneName);
+}
+
 engine::Routine ROOT_ScenesManager::UnloadCurrentTemporaryScenesCoroutine() {
-    co_return;
+    std::vector<engine::SceneWork> works;
+    while (!loadedScenes.empty()) {
+        works.push_back(Scenes::Unload(loadedScenes.back()));
+        loadedScenes.pop_back();
+    }
+    for (const engine::SceneWork& work : works) co_await work;
 }
 
 std::string ROOT_ScenesManager::GetSceneForContent(const std::string& contentId) const {

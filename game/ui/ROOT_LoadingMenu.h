@@ -1,16 +1,41 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include <string>
+#include <vector>
+
+#include "game/ui/Menu.h"
 
 namespace Root {
 
-/// What a player sees while a place is loaded. It has no picture yet.
-class ROOT_LoadingMenu : public engine::Component {
-    DESCRIBED(ROOT_LoadingMenu, engine::Component)
+class ROOT_LoadingScreen;
+
+/// Covers the screen while a place is loaded. Loaders say how far they are; the bar follows smoothly, and once all
+/// is there it takes its time to fill.
+class ROOT_LoadingMenu : public Menu {
+    DESCRIBED(ROOT_LoadingMenu, Menu)
 public:
-    bool Initialized = true;
-    void ShowLoadingVisuals() {}
-    void HideLoadingVisuals() {}
+    std::vector<std::string> genericLoadingScreenHints;  ///< text ids
+
+    bool Visible = false;
+
+    void Init() override;
+    bool Initialized() const { return isInitialized; }
+    void ShowLoadingVisuals();
+    /// The screen is dark then: what comes next fades in.
+    void HideLoadingVisuals();
+    void SetProgress(float progress);
+    void ResetProgressBar();
+    bool LoadingBarInProgress() const { return filling.IsRunning(); }
+    std::string RandomLoadingHint() const;
+
+private:
+    engine::Routine FillBar();
+    void SetLoadBarFill(float value);
+
+    bool isInitialized = false;
+    float actualProgress = 0;
+    engine::Running filling;
+    engine::Ref<ROOT_LoadingScreen> loadingScreen;
 };
 
 }  // namespace Root

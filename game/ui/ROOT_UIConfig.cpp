@@ -1,11 +1,11 @@
 #include "game/ui/ROOT_UIConfig.h"
 
-#include "engine/data/Describe.h"
+#include "game/ui/ROOT_LoadingScreen.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_UIConfig) {
-    FIELDS(spendWarningResourcesNames);
+    FIELDS(LoadingScreenPrefab, spendWarningResourcesNames);
 }
 
 }  // namespace Root

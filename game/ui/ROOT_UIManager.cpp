@@ -10,6 +10,7 @@
 #include "game/core/ROOT_GameInitializer.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/Menu.h"
+#include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_Popup.h"
 
@@ -184,6 +185,10 @@ bool ROOT_UIManager::IsCurrentMainMenu() const {
 
 void ROOT_UIManager::ShowMainMenu() {
     ShowMenu<ROOT_MainMenu>();
+}
+
+void ROOT_UIManager::ShowLoadingMenu() {
+    ShowMenu<ROOT_LoadingMenu>();
 }
 
 // Curtains

@@ -79,7 +79,7 @@ public:
     void HideAll() { HideMenus(); }
     bool IsCurrentMainMenu() const;
     void ShowMainMenu();
-    void ShowLoadingMenu() {}
+    void ShowLoadingMenu();
 
     // The curtains; seconds of 0 are at once
     virtual void FadeOut(float duration);

@@ -43,7 +43,7 @@ protected:
 TEST_F(StartTest, ANewPlayerFindsTheWholeStoryAndNoMistakeInTheContent) {
     engine::World world;
     Start(world);
-    EXPECT_THAT(mistakes.lines, testing::Each("ROOT_LoadingMenu is missing!"));  // until there is one
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
     EXPECT_EQ(Managers::MainManager()->LevelsHierarchy()->Levels().size(), 10U);
     EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_1");
 
