@@ -1,13 +1,298 @@
 #include "game/platform/ROOT_AudioManager.h"
 
+#include <cmath>
+
+#include "engine/base/Random.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/sound/SoundSource.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/SoundConfig.h"
+#include "game/platform/Theme.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_Popup.h"
 
 namespace Root {
+
+using engine::Sound;
+using engine::SoundSource;
 
 LOCATED_AS(AudioManager, ROOT_AudioManager)
 DESCRIBE(ROOT_AudioManager) {
     FIELDS(Initialized);
+}
+
+namespace {
+
+constexpr float fadeSeconds = 2;
+
+void SetVolume(const char* group, float volume) {
+    Sound::SetGroupVolume(group, 20 * std::log10(volume > 0 ? volume : 1e-7F));
+}
+
+void Clear(SoundSource& source) {
+    source.Stop();
+    source.clip = nullptr;
+    source.SetLoops(false);
+}
+
+}  // namespace
+
+void ROOT_AudioManager::Init() {
+    if (Initialized) return;
+    Sound::SetGroupParent("Ambient", "Sounds");
+    Sound::SetGroupParent("VideoPlayer", "Sounds");
+    if (ROOT_PlayerProfile* profile = Managers::PlayerProfile()) {
+        SetVolume("Music", profile->MusicVolume());
+        SetVolume("Sounds", profile->SoundVolume());
+    }
+    if (!FindSources())
+        if (ROOT_DebugManager* log = Managers::DebugManager()) log->InspectorError("Set up ROOT_AudioManager!");
+    Subscribe();
+    Initialized = true;
+}
+
+bool ROOT_AudioManager::FindSources() {
+    for (SoundSource* source : object->GetAll<SoundSource>()) {
+        if (source->group == "Music") (music[0].source ? music[1] : music[0]).source = source;
+        if (source->group == "Ambient") ambientSource = source;
+        if (source->group == "Sounds") soundSource = source;
+        if (source->group == "VideoPlayer") videoPlayerSource = source;
+    }
+    if (ambientSource) ambientSource->SetLoops(true);
+    return music[1].source && ambientSource && soundSource && videoPlayerSource;
+}
+
+void ROOT_AudioManager::Subscribe() {
+    ROOT_EventManager* const events = Managers::EventManager();
+    if (!events) return;
+    events->ButtonClick.Connect(
+        this, [this](Subject<Button> button) { PlaySound(UISoundMarker::ButtonClick, button.object); });
+    events->PopupShow.Connect(this, [this](Subject<ROOT_Popup> popup) {
+        if (popup.target->playGenericPopupSound) PlaySound(UISoundMarker::PopupShow, popup.object);
+    });
+    events->PopupHide.Connect(this, [this](Subject<ROOT_Popup> popup) {
+        if (popup.target->playGenericPopupSound) PlaySound(UISoundMarker::PopupHide, popup.object);
+    });
+    events->ScoreAdded.Connect(this, [this](std::uint32_t, engine::Object* source) {
+        OnPlayLevelSound(GameSoundMarker::CustomerServe, source);
+    });
+    events->TimelineFinished.Connect(this, [this](Subject<ROOT_Timeline>, bool) {
+        if (ambientSource) ambientSource->Stop();
+    });
+    events->LevelFailed.Connect(
+        this, [this](const std::string&) { OnPlayLevelSound(GameSoundMarker::LevelFailed, object); });
+    events->LevelFinished.Connect(this, [this](const std::string&) { ClearSoundSource(); });
+    events->SideObjectiveComplete.Connect(this, [this](Subject<ROOT_Objective>, bool success) {
+        OnPlayLevelSound(success ? GameSoundMarker::SideObjectiveSuccess : GameSoundMarker::SideObjectiveFail,
+                         object);
+    });
+    events->StarReached.Connect(this, [this](std::uint32_t star) {
+        if (star == 1) OnPlayLevelSound(GameSoundMarker::Star1Reached, nullptr);
+        if (star == 2) OnPlayLevelSound(GameSoundMarker::Star2Reached, nullptr);
+        if (star == 3) OnPlayLevelSound(GameSoundMarker::Star3Reached, nullptr);
+    });
+}
+
+void ROOT_AudioManager::SetSoundConfig(SoundConfig* config) {
+    soundConfig = config;
+}
+
+void ROOT_AudioManager::SetLocationSoundConfig(SoundConfig* config) {
+    locationSoundConfig = config;
+}
+
+float ROOT_AudioManager::PlaySound(SoundMarker marker, engine::Object* triggerObject) {
+    const SoundConfig* const own = triggerObject ? triggerObject->Get<ObjectSoundConfig>() : nullptr;
+    Clip clip;
+    for (const SoundConfig* config : {own, static_cast<const SoundConfig*>(locationSoundConfig.Get()),
+                                      static_cast<const SoundConfig*>(soundConfig.Get())})
+        if (config && config->TryGetAudio(marker, clip)) return PlaySound(clip);
+    if (ROOT_DebugManager* log = Managers::DebugManager())
+        log->Log("_soundConfig could not get AudioClip for marker: " +
+                 std::visit([](auto value) { return std::string(engine::NameOf(value)); }, marker));
+    return 0;
+}
+
+float ROOT_AudioManager::PlaySound(const Clip& clip) {
+    if (!clip || !soundSource) return 0;
+    soundSource->PlayOnce(clip);
+    return clip->Length();
+}
+
+void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, engine::Object* triggerObject) {
+    if (MechanicsConnector::IsMechanicConnected()) PlaySound(marker, triggerObject);
+}
+
+void ROOT_AudioManager::PlayAmbient(const Clip& clip) {
+    if (!ambientSource) return;
+    ambientSource->clip = clip;
+    ambientSource->Play();
+}
+
+void ROOT_AudioManager::ClearAmbientSource() {
+    if (ambientSource) Clear(*ambientSource);
+}
+
+void ROOT_AudioManager::ClearSoundSource() {
+    if (soundSource) Clear(*soundSource);
+}
+
+void ROOT_AudioManager::ChangeMusicMixerVolume(float volume) {
+    if (ROOT_PlayerProfile* profile = Managers::PlayerProfile()) profile->SetMusicVolume(volume);
+    SetVolume("Music", volume);
+}
+
+void ROOT_AudioManager::ChangeSoundsMixerVolume(float volume) {
+    if (ROOT_PlayerProfile* profile = Managers::PlayerProfile()) profile->SetSoundVolume(volume);
+    SetVolume("Sounds", volume);
+}
+
+void ROOT_AudioManager::HandleAdditionalAudioSources() {
+    for (SoundSource* source : engine::FindAll<SoundSource>(engine::Seek::All))
+        if (source->object != object) source->SetGroup("Sounds");
+}
+
+// Music
+
+void ROOT_AudioManager::Update() {
+    if (currentTheme && nextSongStartTime >= 0 && Sound::Clock() >= nextSongStartTime) PlayMusicFromTheme();
+}
+
+ROOT_AudioManager::Player* ROOT_AudioManager::PlayerInUsage() {
+    for (Player* player : {&music[lastStarted], &music[1 - lastStarted]})
+        if (player->source && player->source->clip && player->source->IsPlaying()) return player;
+    return nullptr;
+}
+
+SoundSource* ROOT_AudioManager::MusicSourceInUsage() const {
+    Player* const player = const_cast<ROOT_AudioManager*>(this)->PlayerInUsage();
+    return player ? player->source.Get() : nullptr;
+}
+
+void ROOT_AudioManager::OnSetTheme(Theme* theme) {
+    currentTheme = theme && theme->object->Name() != "SILENT" ? theme : nullptr;
+    currentClipIndex = -1;
+    nextSongStartTime = -1;
+    isFirstTrack = true;
+    if (currentTheme)
+        PlayMusicFromTheme();
+    else
+        FadeOutAndStop(fadeSeconds);
+}
+
+ROOT_AudioManager::Clip ROOT_AudioManager::NextClip(int& index, bool& loops) const {
+    loops = false;
+    const int count = currentTheme ? static_cast<int>(currentTheme->musicList.size()) : 0;
+    if (count == 0) return nullptr;
+    const bool isLast = currentClipIndex >= count - 1;
+    index = currentClipIndex + 1;
+    switch (currentTheme->type) {
+        case ThemeType::LoopAllInOrder:
+            if (isLast) index = 0;
+            loops = count == 1;
+            break;
+        case ThemeType::LoopLast:
+            if (isLast) index = currentClipIndex;
+            loops = isLast;
+            break;
+        case ThemeType::LoopRandomly: index = engine::Random::Shared().Below(count); break;
+        case ThemeType::DoNotLoop:
+            if (isLast) return nullptr;
+    }
+    return currentTheme->musicList[static_cast<std::size_t>(index)];
+}
+
+float ROOT_AudioManager::LeadTime() const {
+    return isFirstTrack || currentTheme->fadeType != FadeType::WithoutFade ? fadeSeconds : 0;
+}
+
+void ROOT_AudioManager::PlayMusicFromTheme() {
+    int index = 0;
+    bool loops = false;
+    const Clip clip = NextClip(index, loops);
+    if (!clip || !music[1].source) return;
+
+    Player* const current = PlayerInUsage();
+    Player* chosen = nullptr;
+    for (Player& player : music)
+        if (player.source->clip == clip && player.source->IsPlaying()) chosen = &player;
+    if (chosen) {  // it may be fading out: then it comes back
+        Fade(*chosen, 1, fadeSeconds);
+        if (current != chosen) FadeOut(*current, fadeSeconds);
+        chosen->source->SetLoops(loops);
+    } else {
+        for (Player& player : music)
+            if (&player != current && !player.source->IsPlaying()) chosen = &player;
+        if (!chosen) {
+            FadeOut(*current, fadeSeconds);
+            nextSongStartTime = Sound::Clock() + fadeSeconds;
+            return;
+        }
+        chosen->source->clip = clip;
+        chosen->source->SetLoops(loops);
+        StartTrack(*chosen, current);
+    }
+    lastStarted = chosen == &music[1] ? 1 : 0;
+    currentClipIndex = index;
+    const float left = clip->Length() - chosen->source->Position();
+    nextSongStartTime = loops ? -1 : Sound::Clock() + std::max(left - LeadTime(), 0.0F);
+    isFirstTrack = false;
+}
+
+void ROOT_AudioManager::StartTrack(Player& incoming, Player* outgoing) {
+    const FadeType fade = isFirstTrack ? FadeType::CrossFade : currentTheme->fadeType;
+    incoming.ending.Stop();
+    incoming.source->SetVolume(fade == FadeType::WithoutFade ? 1 : 0);
+    incoming.source->Play();
+    if (fade == FadeType::WithoutFade) {
+        if (outgoing) Clear(*outgoing->source);
+    } else if (outgoing && fade == FadeType::FadeOutThenFadeIn) {
+        FadeOut(*outgoing, fadeSeconds, [this, &incoming] {
+            if (incoming.ending.IsDone()) Fade(incoming, 1, fadeSeconds);
+        });
+    } else {
+        if (outgoing) FadeOut(*outgoing, fadeSeconds);
+        Fade(incoming, 1, fadeSeconds);
+    }
+}
+
+void ROOT_AudioManager::Fade(Player& player, float volume, float seconds) {
+    player.ending.Stop();
+    const Clip& clip = player.source->clip;
+    if (clip && seconds >= clip->Length()) seconds = clip->Length() / 2;
+    player.source->SetVolume(volume, seconds);
+}
+
+void ROOT_AudioManager::FadeOut(Player& player, float seconds, std::function<void()> next) {
+    Fade(player, 0, seconds);
+    Start(FinishFadeOut(player.source, Sound::Clock() + seconds, std::move(next)), player.ending);
+}
+
+engine::Routine ROOT_AudioManager::FinishFadeOut(engine::Ref<SoundSource> source, double end,
+                                                 std::function<void()> next) {
+    co_await engine::Until([end] { return Sound::Clock() >= end; });
+    if (next) next();
+    if (source) Clear(*source);
+}
+
+void ROOT_AudioManager::FadeOutAndStop(float seconds) {
+    nextSongStartTime = -1;
+    if (Player* player = PlayerInUsage()) FadeOut(*player, seconds);
+}
+
+void ROOT_AudioManager::FadeMusic(float volume, float seconds) {
+    Player* const player = PlayerInUsage();
+    if (!player) return;
+    volumeBeforeFade = player->source->volume;
+    Fade(*player, volume, seconds);
+}
+
+void ROOT_AudioManager::ResetMusicFade() {
+    if (Player* player = PlayerInUsage()) Fade(*player, volumeBeforeFade, fadeSeconds);
 }
 
 }  // namespace Root

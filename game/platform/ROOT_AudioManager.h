@@ -1,17 +1,94 @@
 #pragma once
 
+#include <array>
+#include <functional>
+
 #include "engine/scene/Component.h"
 #include "engine/sound/Sound.h"
+#include "game/platform/SoundMarkers.h"
+
+namespace engine {
+class SoundSource;
+}
 
 namespace Root {
 
-/// Plays the game's music and sounds by their markers. It knows none yet; it can be silenced.
+class SoundConfig;
+class Theme;
+
+/// Plays all that the game lets be heard: sounds by their markers, the music of the present theme track after
+/// track, and what surrounds a place. It has five sources on its own object: two for music, so that one track can
+/// fade into the next, and one each for surroundings, sounds and films.
 class ROOT_AudioManager : public engine::Component {
     DESCRIBED(ROOT_AudioManager, engine::Component)
 public:
+    using Clip = engine::Ref<engine::SoundClip>;
+
     bool Initialized = false;
-    void Init() { Initialized = true; }
+    virtual void Init();
+
+    void SetSoundConfig(SoundConfig* config);
+    void SetLocationSoundConfig(SoundConfig* config);
+
+    /// The clip's length in seconds; 0 when there is none. The object's own configuration goes first, then the
+    /// location's.
+    float PlaySound(SoundMarker marker, engine::Object* triggerObject = nullptr);
+    float PlaySound(const Clip& clip);
+    void OnPlayUISound(UISoundMarker marker, engine::Object* triggerObject) { PlaySound(marker, triggerObject); }
+    /// Only in a genre.
+    void OnPlayLevelSound(GameSoundMarker marker, engine::Object* triggerObject);
+    void PlayAmbient(const Clip& clip);
+    void ClearAmbientSource();
+    void ClearSoundSource();
+
+    void OnSetTheme(Theme* theme);
+    /// Goes on to the theme's next track.
+    void PlayMusicFromTheme();
+    void FadeOutAndStop(float seconds);
+    void FadeMusic(float volume, float seconds);
+    void ResetMusicFade();
+    engine::SoundSource* MusicSourceInUsage() const;
+    engine::SoundSource* VideoPlayerSource() const { return videoPlayerSource; }
+
+    // From 0 to 1, kept in the profile.
+    void ChangeMusicMixerVolume(float volume);
+    void ChangeSoundsMixerVolume(float volume);
+    /// Sources of the loaded scenes follow the volume of sounds.
+    void HandleAdditionalAudioSources();
     void ToggleAudio(bool on) { engine::Sound::SetPaused(!on); }
+
+    void Update() override;
+
+private:
+    /// A music source with the end of its fade, which a later decision calls off.
+    struct Player {
+        engine::Ref<engine::SoundSource> source;
+        engine::Running ending;
+    };
+
+    bool FindSources();
+    void Subscribe();
+    Player* PlayerInUsage();
+    Clip NextClip(int& index, bool& loops) const;
+    float LeadTime() const;
+    void Fade(Player& player, float volume, float seconds);
+    void FadeOut(Player& player, float seconds, std::function<void()> next = {});
+    engine::Routine FinishFadeOut(engine::Ref<engine::SoundSource> source, double end, std::function<void()> next);
+    void StartTrack(Player& incoming, Player* outgoing);
+
+    engine::Ref<SoundConfig> soundConfig;
+    engine::Ref<SoundConfig> locationSoundConfig;
+    std::array<Player, 2> music;
+    engine::Ref<engine::SoundSource> ambientSource;
+    engine::Ref<engine::SoundSource> soundSource;
+    engine::Ref<engine::SoundSource> videoPlayerSource;
+
+    engine::Ref<Theme> currentTheme;
+    int currentClipIndex = -1;
+    bool isFirstTrack = false;
+    double nextSongStartTime = -1;  ///< by the sound's clock; negative when none is due
+    std::size_t lastStarted = 0;
+    float volumeBeforeFade = 1;
 };
 
 }  // namespace Root

@@ -1,11 +1,51 @@
 #include "game/platform/ROOT_ThemeManager.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ThemeConfig.h"
 
 namespace Root {
 
 LOCATED_AS(ThemeManager, ROOT_ThemeManager)
 DESCRIBE(ROOT_ThemeManager) {}
+
+void ROOT_ThemeManager::Init() {
+    const auto follow = [this](engine::Signal<>& screenLoaded, Theme* (ThemeConfig::*theme)() const) {
+        screenLoaded.Connect(this, [this, theme] {
+            if (themeConfig) SetTheme((themeConfig.Get()->*theme)());
+        });
+    };
+    ROOT_EventManager& events = *Managers::EventManager();
+    follow(events.MainMenuLoaded, &ThemeConfig::MainMenuTheme);
+    follow(events.MapLoaded, &ThemeConfig::MapMenuTheme);
+    follow(events.CollectiblesLoaded, &ThemeConfig::CollectibleTheme);
+    follow(events.StoryAchievementsLoaded, &ThemeConfig::StoryAchievementsTheme);
+}
+
+Theme* ROOT_ThemeManager::CurrentTheme() const {
+    return currentTheme;
+}
+
+void ROOT_ThemeManager::SetTheme(Theme* theme) {
+    if (theme == currentTheme.Get()) return;
+    currentTheme = theme;
+    if (ROOT_AudioManager* audio = Managers::AudioManager()) audio->OnSetTheme(theme);
+}
+
+void ROOT_ThemeManager::SetTheme(std::string_view name) {
+    for (Theme* theme : engine::FindAll<Theme>())
+        if (theme->object->Name() == name) return SetTheme(theme);
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    if (ROOT_DebugManager* log = Managers::DebugManager())
+        log->LogTimelineWarning(
+            launcher ? launcher->CurrentTimeline() : nullptr,
+            "Trying to set theme that does not exist. Check if theme has been declared for this level.",
+            std::string(name));
+}
 
 }  // namespace Root

@@ -1,14 +1,28 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/scene/Component.h"
 
 namespace Root {
 
-/// Chooses the music and the weather of each screen. There are no themes yet.
+class Theme;
+class ThemeConfig;
+
+/// Holds the theme whose music plays, and changes it with the screens. Scripts change it by name.
 class ROOT_ThemeManager : public engine::Component {
     DESCRIBED(ROOT_ThemeManager, engine::Component)
 public:
-    void Init() {}
+    engine::Ref<ThemeConfig> themeConfig;
+
+    void Init();
+    Theme* CurrentTheme() const;
+    /// None is silence. The present one goes on undisturbed.
+    void SetTheme(Theme* theme);
+    void SetTheme(std::string_view name);
+
+private:
+    engine::Ref<Theme> currentTheme;
 };
 
 }  // namespace Root

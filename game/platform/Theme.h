@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/sound/SoundClip.h"
+
+namespace Root {
+
+enum class ThemeType { LoopAllInOrder = 0, LoopLast = 1, LoopRandomly = 2, DoNotLoop = 3 };
+enum class FadeType { FadeOutThenFadeIn = 0, CrossFade = 1, WithoutFade = 2 };
+
+/// The music of a screen or of a part of a level. It is known by its object's name; "SILENT" is silence.
+class Theme : public engine::Component {
+    DESCRIBED(Theme, engine::Component)
+public:
+    ThemeType type = ThemeType::LoopAllInOrder;
+    FadeType fadeType = FadeType::CrossFade;
+    std::vector<engine::Ref<engine::SoundClip>> musicList;
+};
+
+}  // namespace Root

@@ -1,0 +1,37 @@
+#include "game/platform/ThemeConfig.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/platform/ROOT_ThemeManager.h"
+
+namespace Root {
+
+DESCRIBE(ThemeConfig::LocationThemeConfig) {
+    FIELDS(locationName, defaultTheme);
+}
+DESCRIBE(ThemeConfig) {
+    FIELDS(defaultTheme, mainMenuTheme, mapMenuTheme, collectibleTheme, storyAchievementsTheme,
+           defaultLocationThemes);
+}
+
+void ThemeConfig::Init() {
+    if (ROOT_ThemeManager* themes = Managers::ThemeManager()) themes->themeConfig = this;
+}
+
+bool ThemeConfig::TryGetDefaultThemeForCurrentLocation(Theme*& theme) const {
+    theme = nullptr;
+    const ROOT_ScenesManager* const scenes = Managers::ScenesManager();
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    if (!scenes || !launcher) return false;
+    const std::string location = scenes->GetSceneForContent(launcher->LevelID);
+    for (const LocationThemeConfig& entry : defaultLocationThemes) {
+        if (entry.locationName != location) continue;
+        theme = entry.defaultTheme;
+        break;
+    }
+    return theme;
+}
+
+}  // namespace Root
