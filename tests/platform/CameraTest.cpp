@@ -1,0 +1,43 @@
+#include <gtest/gtest.h>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "game/platform/ROOT_CameraConfig.h"
+#include "game/platform/ROOT_CameraManager.h"
+
+namespace Root {
+namespace {
+
+using engine::Object;
+
+TEST(CameraManagerTest, FitsTheViewToTheScreenAndMovesIt) {
+    engine::World world;
+    auto& camera = Object::Create("camera").Add<engine::Camera>();
+    auto& manager = Object::Create("manager").Add<ROOT_CameraManager>();
+    const engine::Vector2 before = engine::Screen::Size();
+    Object::Create("config").Add<ROOT_CameraConfig>().Init();
+    for (const auto& [width, height, size, y] :
+         {std::tuple{1200, 900, 7.1F, 0.5F}, {2960, 1440, 5.1F, 0.41F}, {900, 1200, 12.622F, 0.5F}}) {
+        engine::Screen::SizeChanged(width, height);
+        manager.InitInGameCalculation(true);
+        EXPECT_NEAR(camera.HalfHeight(), size, 0.001);
+        EXPECT_NEAR(camera.Center().y, y, 0.001);
+    }
+    engine::Screen::SizeChanged(static_cast<int>(before.x), static_cast<int>(before.y));
+    manager.InitBaseCalculation(true);
+    int ended = 0;
+    manager.MoveSceneCamera({1, 0}, 1, 5, [&] { ++ended; });
+    manager.MoveSceneCamera({2, 0}, 2, 0.5F, [&] { ++ended; });
+    world.Step();
+    EXPECT_TRUE(manager.IsMoving);
+    EXPECT_EQ(ended, 0);
+    for (int i = 0; i < 60; ++i) world.Step();
+    EXPECT_EQ(ended, 2);
+    EXPECT_NEAR(camera.Center().x, 2, 0.001);
+    EXPECT_NEAR(camera.HalfHeight(), 10.24, 0.001);
+}
+
+}  // namespace
+}  // namespace Root
