@@ -10,6 +10,7 @@
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ServicesConfig.h"
+#include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ThemeConfig.h"
 #include "game/ui/ROOT_UIConfig.h"
 
@@ -34,6 +35,7 @@ void ROOT_ConfigManager::Init() {
     UIConfig = engine::Find<ROOT_UIConfig>();
     ServicesConfig = engine::Find<Root::ServicesConfig>();
     DebugLogConfig = engine::Find<Root::DebugLogConfig>();
+    if (ROOT_CameraConfig* cameras = engine::Find<ROOT_CameraConfig>()) cameras->Init();
     if (ThemeConfig* themes = engine::Find<ThemeConfig>()) themes->Init();
     if (!DebugLogConfig) log.InspectorWarning("Add debug log config to the config scene.");
 }
