@@ -4,7 +4,6 @@
 
 namespace Root {
 
-DESCRIBE(MainMenuState) {}
 DESCRIBE(MapState) {}
 DESCRIBE(SubMapState) {}
 DESCRIBE(LevelState) {}

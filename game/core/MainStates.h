@@ -6,10 +6,6 @@ namespace Root {
 
 // The screens of the game. They are empty until the screens are there, and each has its own file then.
 
-class MainMenuState : public State {
-    DESCRIBED(MainMenuState, State)
-};
-
 class MapState : public State {
     DESCRIBED(MapState, State)
 };

@@ -1,5 +1,6 @@
 // ROOT_MainManager: from one screen to another, into a level and out again.
 #include "engine/scene/Object.h"
+#include "game/core/MainMenuState.h"
 #include "game/core/MainStates.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"

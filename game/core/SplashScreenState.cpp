@@ -9,7 +9,7 @@
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/FUNCTIONS.h"
-#include "game/core/MainStates.h"
+#include "game/core/MainMenuState.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_ConfigManager.h"

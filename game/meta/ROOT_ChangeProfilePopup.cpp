@@ -1,9 +1,97 @@
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
-DESCRIBE(ROOT_ChangeProfilePopup) {}
+DESCRIBE(ROOT_ChangeProfilePopup) {
+    FIELDS(profileButtons, newProfileButton, deleteProfileButton, okButton);
+}
+
+void ROOT_ChangeProfilePopup::Started() {
+    ROOT_Popup::Started();
+    for (std::size_t i = 0; i < profileButtons.size(); ++i)
+        profileButtons[i]->clicked.Connect(this, [this, i] { OnClickProfile(i); });
+    newProfileButton->clicked.Connect(this, &ROOT_ChangeProfilePopup::OnClickNewProfileButton);
+    deleteProfileButton->clicked.Connect(this, &ROOT_ChangeProfilePopup::OnClickDeleteProfile);
+    okButton->clicked.Connect(this, &ROOT_ChangeProfilePopup::OnClickOkButton);
+}
+
+void ROOT_ChangeProfilePopup::Open() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    selectedProfileName = profile.CurrentName();
+    newProfileButton->SetInteractable(profile.AreThereAnyAvailableSlots());
+    ROOT_Popup::Open();
+    DisplayButtons();
+    Managers::InputManager()->SetView(*this);
+}
+
+void ROOT_ChangeProfilePopup::DisplayButtons() {
+    const std::vector<std::string> names = Managers::PlayerProfile()->SlotsNames();
+    for (std::size_t i = 0; i < profileButtons.size(); ++i) {
+        engine::Object& row = *profileButtons[i]->object;
+        row.SetActive(i < names.size());
+        if (i >= names.size()) continue;
+        row.GetBelow<engine::Text>()->Set(names[i]);
+        row.FindBelow("Checkmark")->SetActive(names[i] == selectedProfileName);
+    }
+}
+
+void ROOT_ChangeProfilePopup::OnClickProfile(std::size_t index) {
+    selectedProfileName = Managers::PlayerProfile()->SlotsNames().at(index);
+    DisplayButtons();
+}
+
+void ROOT_ChangeProfilePopup::OnClickNewProfileButton() {
+    Close();
+    if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
+        menu->OpenProfileCreationPopup(false);
+}
+
+void ROOT_ChangeProfilePopup::OnClickDeleteProfile() {
+    Close();
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    popup->Open({.title = texts["ui_delete_profile_header"],
+                 .message = texts["ui_delete_profile_content"] + selectedProfileName + "?",
+                 .confirmLabel = texts["ui_yes"],
+                 .cancelLabel = texts["ui_no"],
+                 .confirm = [this] { OnDeleteProfileConfirm(); },
+                 .decline = [this] { Open(); }});
+}
+
+void ROOT_ChangeProfilePopup::OnDeleteProfileConfirm() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (profile.CurrentName() == selectedProfileName) originalSlotWasDeleted = true;
+    profile.DeleteProfile(selectedProfileName);
+    profile.SelectLastProfile();
+    if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateProfile();
+    if (profile.ProfilesCount() > 0) Open();
+}
+
+void ROOT_ChangeProfilePopup::OnClickOkButton() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const bool isAnother = selectedProfileName != profile.CurrentName();
+    if (isAnother) {
+        profile.SelectProfile(selectedProfileName);
+        profile.ForcedSave();
+        if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateProfile();
+    }
+    if (isAnother || std::exchange(originalSlotWasDeleted, false))
+        Managers::EventManager()->OnPlayerProfileChanged();
+    Close();
+    Managers::InputManager()->ReturnToPreviousView(*this);
+}
 
 }  // namespace Root

@@ -1,14 +1,34 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include <string>
+#include <vector>
+
+#include "game/ui/ROOT_Popup.h"
 
 namespace Root {
 
-/// Where one of the players is chosen. It is empty yet.
-class ROOT_ChangeProfilePopup : public engine::Component {
-    DESCRIBED(ROOT_ChangeProfilePopup, engine::Component)
+/// The players: another one may go on, a new one begin, and one be forgotten.
+class ROOT_ChangeProfilePopup : public ROOT_Popup {
+    DESCRIBED(ROOT_ChangeProfilePopup, ROOT_Popup)
 public:
-    void Close() {}
+    std::vector<engine::Ref<engine::Button>> profileButtons;  ///< each with a text and a "Checkmark" below it
+    engine::Ref<engine::Button> newProfileButton;
+    engine::Ref<engine::Button> deleteProfileButton;
+    engine::Ref<engine::Button> okButton;
+
+    void Started() override;
+    void Open() override;
+
+private:
+    void DisplayButtons();
+    void OnClickProfile(std::size_t index);
+    void OnClickNewProfileButton();
+    void OnClickDeleteProfile();
+    void OnDeleteProfileConfirm();
+    void OnClickOkButton();
+
+    std::string selectedProfileName;
+    bool originalSlotWasDeleted = false;
 };
 
 }  // namespace Root

@@ -11,6 +11,7 @@ class ROOT_InputManager : public engine::Component {
     DESCRIBED(ROOT_InputManager, engine::Component)
 public:
     void Init() {}
+    void Update() override;
     void DeactivateAll() {}
     void ShowInputBlocker() {}
     void HideInputBlocker() {}

@@ -3,11 +3,11 @@
 #include <functional>
 #include <string>
 
-#include "engine/scene/Component.h"
+#include "game/ui/ROOT_Popup.h"
 
 namespace Root {
 
-/// A question with its two answers. An empty label stands for "OK" or "Cancel".
+/// What the player is asked, with translated texts. An empty label stands for "OK" or "Cancel".
 struct ConfirmationQuestion {
     std::string title;
     std::string message;
@@ -15,14 +15,47 @@ struct ConfirmationQuestion {
     std::string cancelLabel;
     std::function<void()> confirm;
     std::function<void()> decline;
+    std::function<void()> onClose;
     bool setOnTop = true;  ///< above all other popups
+    bool setLast = true;   ///< above everything else there too
 };
 
-/// Asks the player something before it happens. It can't be shown yet, so nobody finds one.
-class ROOT_ConfirmationPopup : public engine::Component {
-    DESCRIBED(ROOT_ConfirmationPopup, engine::Component)
+/// Asks the player something before it happens. There is one for all: each question replaces the one before.
+class ROOT_ConfirmationPopup : public ROOT_Popup {
+    DESCRIBED(ROOT_ConfirmationPopup, ROOT_Popup)
 public:
-    virtual void Open(const ConfirmationQuestion& question) { (void)question; }
+    engine::Ref<engine::Text> titleText;
+    engine::Ref<engine::Text> descriptionText;
+    engine::Ref<engine::Text> okText;
+    engine::Ref<engine::Text> cancelText;
+    engine::Ref<engine::Button> confirmButton;
+    engine::Ref<engine::Button> declineButton;
+
+    using ROOT_Popup::Open;
+    virtual void Open(const ConfirmationQuestion& question);
+    /// Something to know, with one button.
+    void OpenSingle(const ConfirmationQuestion& question, bool showCloseButton = false);
+    /// Something that can only be left.
+    void OpenDecline(const ConfirmationQuestion& question, bool showCloseButton = false);
+    /// Only a text, and a way back.
+    void OpenMessage(const std::string& title, const std::string& message, std::function<void()> onClose = {});
+
+    void Started() override;
+    using ROOT_Popup::Close;
+    void Close() override;
+    /// The Back key declines; without that choice it confirms.
+    bool TryHandlingEscape() override;
+
+private:
+    void Ask(const ConfirmationQuestion& question, bool canConfirm, bool canDecline, bool canReturn);
+    void MoveOnTop(bool setLast);
+    void OnConfirm();
+    void OnDecline();
+
+    std::function<void()> confirmCallback;
+    std::function<void()> declineCallback;
+    std::function<void()> closeCallback;
+    engine::Ref<engine::Object> originalParent;
 };
 
 }  // namespace Root

@@ -1,9 +1,108 @@
 #include "game/ui/ROOT_MainMenu.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/meta/ROOT_ChangeProfilePopup.h"
+#include "game/meta/ROOT_NewProfilePopup.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/publisher/IPublishingManager.h"
+#include "game/ui/ROOT_SettingsPopup.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
+namespace {
 
-DESCRIBE(ROOT_MainMenu) {}
+template <class Part>
+void Show(const engine::Ref<Part>& part, bool on) {
+    if (part) part->object->SetActive(on);
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_MainMenu) {
+    FIELDS(playerName, logo, changeProfileButton, playButton, settingsButton, languageButton,
+           publisherServicesButton);
+    CALLS(OnClickNewProfile);
+}
+
+void ROOT_MainMenu::Started() {
+    const auto connect = [this](const engine::Ref<engine::Button>& button, auto operation) {
+        if (button) button->clicked.Connect(this, operation);
+    };
+    connect(playButton, &ROOT_MainMenu::OnClickPlay);
+    connect(changeProfileButton, &ROOT_MainMenu::OnClickOpenProfile);
+    connect(settingsButton, &ROOT_MainMenu::OnClickOpenSettings);
+    connect(publisherServicesButton,
+            [] { Managers::ConfigManager()->PublishingManager->HandleServicesButtonClick(); });
+    Managers::EventManager()->AllPoliciesAccepted.Connect(this, &ROOT_MainMenu::HandleProfilePopup);
+}
+
+void ROOT_MainMenu::Init() {
+    Menu::Init();
+    UpdateProfile();
+    RefreshUI();
+}
+
+void ROOT_MainMenu::Enable() {
+    Menu::Enable();
+    HandleProfilePopup();
+}
+
+void ROOT_MainMenu::UpdateProfile() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (profile.CurrentName() == CONSTANTS::DEFAULT_PLAYER_NAME)
+        profile.SetCurrentName(Managers::LangManager()->Item("default_player_name"));
+    if (playerName) playerName->Set(Managers::LangManager()->Item("ui_name"));
+}
+
+void ROOT_MainMenu::RefreshUI() {
+    const bool isAccepted = CONSTANTS::PRIVACY_POLICY_ACCEPTED();
+    const IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
+    Show(playButton, isAccepted);
+    Show(changeProfileButton, isAccepted);
+    Show(playerName, isAccepted);
+    Show(languageButton, publisher && publisher->AllowLanguageButton());
+    Show(publisherServicesButton, isAccepted && publisher && publisher->ShowServicesButton());
+    if (logo) logo->SetActive(true);
+}
+
+void ROOT_MainMenu::HandleProfilePopup() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (CONSTANTS::PRIVACY_POLICY_ACCEPTED() && (profile.FirstLaunch() || !profile.FoundAnySaveFile()))
+        OpenProfileCreationPopup(true);
+}
+
+void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
+    using View = NewProfilePopupViewType;
+    if (ROOT_MainManager::Config->firstGameLaunchAction == FirstGameLaunchActionEnum::None)
+        return Managers::PlayerProfile()->FirstLaunchFinished();
+    if (ROOT_NewProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
+        popup->Open(firstProfile ? View::CreateFirst : View::Create);
+}
+
+void ROOT_MainMenu::OnClickNewProfile() {
+    OpenProfileCreationPopup(false);
+}
+
+void ROOT_MainMenu::OnClickOpenProfile() {
+    Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
+    if (ROOT_ChangeProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
+}
+
+void ROOT_MainMenu::OnClickOpenSettings() {
+    if (ROOT_SettingsPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
+}
+
+void ROOT_MainMenu::OnClickPlay() {
+    Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
+    Managers::MainManager()->OnTransition();
+}
 
 }  // namespace Root

@@ -2,14 +2,41 @@
 
 #include "game/ui/Menu.h"
 
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
 namespace Root {
 
-/// The title menu. It is empty yet.
+/// The title: play, choose a player, open the settings. A new player is asked for a name first.
 class ROOT_MainMenu : public Menu {
     DESCRIBED(ROOT_MainMenu, Menu)
 public:
-    /// The first screen for a new player.
-    void OpenProfileCreationPopup(bool firstProfile) { (void)firstProfile; }
+    engine::Ref<engine::Text> playerName;
+    engine::Ref<engine::Object> logo;
+    engine::Ref<engine::Button> changeProfileButton;
+    engine::Ref<engine::Button> playButton;
+    engine::Ref<engine::Button> settingsButton;
+    engine::Ref<engine::Button> languageButton;
+    engine::Ref<engine::Button> publisherServicesButton;
+
+    void Started() override;
+    void Init() override;
+    void Enable() override;
+
+    /// Shows who plays.
+    void UpdateProfile();
+    /// What may be seen before and after the privacy policy is accepted.
+    void RefreshUI();
+    void HandleProfilePopup();
+    void OpenProfileCreationPopup(bool firstProfile);
+    void OnClickOpenProfile();
+    void OnClickOpenSettings();
+    void OnClickNewProfile();
+
+private:
+    void OnClickPlay();
 };
 
 }  // namespace Root

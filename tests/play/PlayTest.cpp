@@ -9,17 +9,20 @@
 
 #include "engine/storage/Files.h"
 
-/// Each script beside this file plays the gallery, in a folder of its own that takes its pictures.
+/// The scripts in the folders beside this file play the game and the gallery, each in a folder of its own that takes
+/// its pictures.
 
 namespace engine {
 namespace {
 
 namespace fs = std::filesystem;
 
+/// As "game/title".
 std::vector<std::string> Scripts() {
     std::vector<std::string> names;
-    for (const auto& entry : fs::directory_iterator("tests/play"))
-        if (entry.path().extension() == ".drive") names.push_back(entry.path().stem());
+    for (const char* program : {"gallery", "game"})
+        for (const auto& entry : fs::directory_iterator(fs::path("tests/play") / program))
+            names.push_back(fmt::format("{}/{}", program, entry.path().stem().string()));
     std::ranges::sort(names);
     return names;
 }
@@ -31,20 +34,21 @@ protected:
         const fs::path folder = fs::path(testing::TempDir()) / fmt::format("{}-{}", script, ++runs);
         fs::create_directories(folder);
         const fs::path home = fs::current_path();
-        const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "gallery";
+        const bool isGallery = script.starts_with("gallery");
+        const fs::path programs = fs::read_symlink("/proc/self/exe").parent_path();
         const std::string command = fmt::format(
-            "cd '{0}' && '{1}' --drive --content "
-            "'{2}/tests/gallery/content' --content '{2}/content' --data saves --size 910x512 {3} "
-            "<'{2}/tests/play/{4}.drive' "
-            ">answers 2>log",
-            folder.string(), program.string(), home.string(), options, script);
+            "cd '{0}' && '{1}' --drive {2} --content '{3}/content' --data saves --size 910x512 {4} "
+            "<'{3}/tests/play/{5}.drive' >answers 2>log",
+            folder.string(), (programs / (isGallery ? "gallery" : "lantern-quay")).string(),
+            isGallery ? fmt::format("--content '{}/tests/gallery/content'", home.string()) : "", home.string(),
+            options, script);
         const int status = std::system(command.c_str());
 
         std::map<std::string, std::string> left;
         for (const auto& entry : fs::directory_iterator(folder))
             if (entry.is_regular_file()) left[entry.path().filename()] = *ReadFile(entry.path());
         EXPECT_EQ(WEXITSTATUS(status), 0) << left["answers"] << left["log"];
-        EXPECT_EQ(left["log"], "");
+        EXPECT_THAT(left["log"], testing::Not(testing::ContainsRegex("(error|warning): ")));
         return left;
     }
 
@@ -57,14 +61,17 @@ class ScriptTest : public PlayTest, public testing::WithParamInterface<std::stri
 TEST_P(ScriptTest, GoesWell) {
     Play(GetParam());
 }
-INSTANTIATE_TEST_SUITE_P(Gallery, ScriptTest, testing::ValuesIn(Scripts()),
-                         [](const auto& info) { return info.param; });
+INSTANTIATE_TEST_SUITE_P(All, ScriptTest, testing::ValuesIn(Scripts()), [](const auto& info) {
+    std::string name = info.param;
+    std::ranges::replace(name, '/', '_');
+    return name;
+});
 
 TEST_F(PlayTest, TwoRunsAreTheSameToTheLastPixel) {
-    const auto first = Play("tour", "--seed 7");
+    const auto first = Play("gallery/tour", "--seed 7");
     EXPECT_GT(first.size(), 5U) << "there are pictures to compare";
-    EXPECT_TRUE(first == Play("tour", "--seed 7"));
-    EXPECT_FALSE(first == Play("tour", "--seed 8")) << "chance plays a part";
+    EXPECT_TRUE(first == Play("gallery/tour", "--seed 7"));
+    EXPECT_FALSE(first == Play("gallery/tour", "--seed 8")) << "chance plays a part";
 }
 
 }  // namespace

@@ -1,0 +1,97 @@
+#include "game/core/MainMenuState.h"
+
+#include "engine/app/App.h"
+#include "engine/data/Describe.h"
+#include "engine/storage/Preferences.h"
+#include "game/core/MainStates.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/ui/ROOT_MainMenu.h"
+
+namespace Root {
+
+using engine::Routine;
+
+DESCRIBE(MainMenuState) {}
+
+Routine MainMenuState::Init() {
+    Managers::EventManager()->PlayerProfileChanged.Connect(this, &MainMenuState::ReloadMainMenu);
+    co_await Managers::ScenesManager()->LoadMainScene(false);
+    Managers::EventManager()->OnMainMenuLoaded();
+    Managers::UIManager()->ShowMainMenu();
+    ResetGameplayType();
+    co_await StateWithView::Init();
+}
+
+void MainMenuState::ResetGameplayType() {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const bool isUnnamed = profile.CurrentName() == Managers::LangManager()->Item("default_player_name");
+    if (isUnnamed || manager.GameplayType == GameplayType::Singleplayer) return;
+    manager.GameplayType = GameplayType::Singleplayer;
+    profile.SelectProfile(profile.GetLastSelectedProfileName());
+    profile.Save();
+    if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateProfile();
+    Managers::EventManager()->OnPlayerProfileChanged();
+}
+
+void MainMenuState::Clear() {
+    Managers::EventManager()->PlayerProfileChanged.Disconnect(this, &MainMenuState::ReloadMainMenu);
+}
+
+void MainMenuState::ReloadMainMenu() {
+    Start(Reload());
+}
+
+Routine MainMenuState::Reload() {
+    Managers::InputManager()->ShowInputBlocker();
+    Managers::UIManager()->FadeOut(curtain);
+    co_await engine::RealSeconds(curtain);
+    Clear();
+    co_await Managers::MainManager()->ClearBeforeLoad(true);
+    co_await Init();
+    Managers::InputManager()->HideInputBlocker();
+}
+
+void MainMenuState::OnTransition() {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (stateManager->TransitionInformation.Has("escapeClicked")) return AskToLeave();
+
+    Managers::UIManager()->FadeOut(curtain);
+    const bool isIntroWatched = profile.SelectedSlot().isIntroWatched != CONSTANTS::CUTSCENE_NOT_SEEN;
+    if (!isIntroWatched && manager.GameplayType == GameplayType::Singleplayer) {
+        stateManager->Push<GameIntroState>(true);
+        return;
+    }
+    const std::string& current = profile.CurrentLevel();
+    if (profile.IsLevelWithoutMap(current) && !profile.IsLevelCompleted(current)) {
+        manager.Start(manager.PushLevel(current));
+        return;
+    }
+    const std::string first = manager.LevelsHierarchy()->FirstLevelName();
+    if (ROOT_MainManager::Config->playFirstLevelAfterIntro && !profile.IsLevelCompleted(first))
+        manager.Start(manager.PushLevel(first));
+    else
+        stateManager->Set<MapState>();
+}
+
+void MainMenuState::AskToLeave() {
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    popup->Open({.title = texts["escape_main_title"],
+                 .message = texts["escape_main_message"],
+                 .confirmLabel = texts["ui_yes"],
+                 .cancelLabel = texts["ui_no"],
+                 .confirm = [] { engine::App::Quit(); }});
+}
+
+}  // namespace Root

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/core/StateWithView.h"
+#include "game/ui/ROOT_MainMenuView.h"
+
+namespace Root {
+
+/// The title. It starts over in place when another player is chosen.
+class MainMenuState : public StateWithView<ROOT_MainMenuView> {
+    DESCRIBED(MainMenuState, State)
+public:
+    engine::Routine Init() override;
+    void Clear() override;
+    /// On to the story: its intro, the map, or straight into a level. The Back key asks whether to leave the game.
+    void OnTransition() override;
+
+private:
+    static constexpr float curtain = 0.5F;
+
+    void ReloadMainMenu();
+    engine::Routine Reload();
+    static void ResetGameplayType();
+    static void AskToLeave();
+};
+
+}  // namespace Root

@@ -1,0 +1,128 @@
+#include "game/meta/ROOT_NewProfilePopup.h"
+
+#include <algorithm>
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/TextField.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/meta/ROOT_ChangeProfilePopup.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+namespace {
+
+constexpr std::string_view forbiddenChars = "[]()<>{}/\\!@#$%^&*+=?.,;:~_";
+
+std::string Text(const char* id) {
+    return Managers::LangManager()->Item(id);
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_NewProfilePopup) {
+    FIELDS(nameInput, acceptButton, backButton, acceptButtonText, minCharacters);
+}
+
+void ROOT_NewProfilePopup::Started() {
+    ROOT_Popup::Started();
+    nameInput->changed.Connect(this, [this](const std::string&) { OnValueChanged(); });
+    nameInput->ended.Connect(this, [this](const std::string&) {
+        if (!engine::Input::Of(engine::Key::Return).wentDown) return;
+        if (acceptButton->IsInteractable())
+            Accept();
+        else
+            nameInput->Focus();  // to mend the name
+    });
+    acceptButton->clicked.Connect(this, &ROOT_NewProfilePopup::Accept);
+    backButton->clicked.Connect(this, &ROOT_NewProfilePopup::GoBack);
+}
+
+void ROOT_NewProfilePopup::Open(NewProfilePopupViewType type, std::function<void()> onAccept,
+                                std::function<void()> onBack) {
+    using enum NewProfilePopupViewType;
+    viewType = type;
+    acceptAction = std::move(onAccept);
+    backAction = std::move(onBack);
+    Open();
+    backButton->object->SetActive(type != CreateFirst);
+    acceptButtonText->Set(Text(type == CreateFirst || type == Create ? "ui_create_profile" : "ui_ok"));
+    nameInput->SetQuietly(type == Edit ? Managers::PlayerProfile()->CurrentName() : GetDefaultProfileName());
+    OnValueChanged();
+    nameInput->Focus();
+    Managers::InputManager()->SetView(*this);
+}
+
+void ROOT_NewProfilePopup::OnValueChanged() {
+    std::string name = nameInput->Get();
+    const auto isForbidden = [](char letter) { return forbiddenChars.find(letter) != std::string_view::npos; };
+    if (std::erase_if(name, isForbidden) > 0) return nameInput->Set(name);  // which looks at it again
+    const std::string fault = FindFault(name);
+    acceptButton->SetInteractable(fault.empty());
+    SetSystemMessage(fault.empty() || name.empty() ? "" : Text(fault.c_str()));
+}
+
+std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
+    std::string letters = name;
+    std::erase(letters, ' ');
+    if (static_cast<int>(engine::text::Length(letters)) < minCharacters) return "player_name_too_short";
+    const std::vector<std::string> taken = Managers::PlayerProfile()->SlotsNames();
+    return std::ranges::find(taken, name) == taken.end() ? "" : "player_name_already_taken";
+}
+
+void ROOT_NewProfilePopup::Accept() {
+    if (!IsOpen || !acceptButton->IsInteractable()) return;
+    acceptButton->SetInteractable(false);
+    if (acceptAction) acceptAction();
+    OnAcceptTouchEnd();
+    if (Managers::PlayerProfile()->FirstLaunch()) Managers::PlayerProfile()->FirstLaunchFinished();
+    Close();
+}
+
+void ROOT_NewProfilePopup::OnAcceptTouchEnd() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    ROOT_EventManager& events = *Managers::EventManager();
+    const std::string name = nameInput->Get();
+    if (profile.CurrentName() == Text("default_player_name")) {
+        profile.SetCurrentName(name);
+        profile.UnlockFirstLevel();
+        profile.FirstLaunch() ? events.OnPlayerProfileSelected(name) : events.OnPlayerProfileChanged();
+    } else if (viewType == NewProfilePopupViewType::Edit) {
+        profile.SetCurrentName(name);
+    } else if (viewType != NewProfilePopupViewType::None) {
+        profile.CreateProfileOnEmptySlot(name);
+        profile.SelectProfile(name);
+        profile.UnlockFirstLevel();
+        events.OnPlayerProfileChanged();
+    }
+    profile.ForcedSave();
+    if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateProfile();
+}
+
+void ROOT_NewProfilePopup::GoBack() {
+    if (backAction) backAction();
+    Close();
+    if (ROOT_ChangeProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
+}
+
+bool ROOT_NewProfilePopup::TryHandlingEscape() {
+    if (!backButton->object->IsActive()) return true;  // a first player needs a name
+    backButton->Click();
+    return true;
+}
+
+void ROOT_NewProfilePopup::Close() {
+    ROOT_Popup::Close();
+    Managers::InputManager()->ReturnToPreviousView(*this);
+    Managers::UIManager()->ResetPopupDim();
+}
+
+}  // namespace Root

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/ui/ROOT_Popup.h"
+
+namespace engine {
+class TextField;
+}
+
+namespace Root {
+
+enum class NewProfilePopupViewType { CreateFirst = 0, Create = 1, Edit = 2, None = 3 };
+
+/// Asks for a player's name, and takes none that is too short or belongs to somebody else.
+class ROOT_NewProfilePopup : public ROOT_Popup {
+    DESCRIBED(ROOT_NewProfilePopup, ROOT_Popup)
+public:
+    engine::Ref<engine::TextField> nameInput;
+    engine::Ref<engine::Button> acceptButton;
+    engine::Ref<engine::Button> backButton;
+    engine::Ref<engine::Text> acceptButtonText;
+    int minCharacters = 3;
+
+    using ROOT_Popup::Open;
+    void Open(NewProfilePopupViewType type, std::function<void()> onAccept = {}, std::function<void()> onBack = {});
+
+    void Started() override;
+    using ROOT_Popup::Close;
+    void Close() override;
+    bool TryHandlingEscape() override;
+
+    /// Empty for a good name, else the id of what to say about it.
+    std::string FindFault(const std::string& name) const;
+
+protected:
+    /// What the field begins with.
+    virtual std::string GetDefaultProfileName() const { return {}; }
+    /// The name is good: makes the player, or gives the present one this name.
+    virtual void OnAcceptTouchEnd();
+
+private:
+    void OnValueChanged();
+    void Accept();
+    void GoBack();
+
+    NewProfilePopupViewType viewType = NewProfilePopupViewType::None;
+    std::function<void()> acceptAction;
+    std::function<void()> backAction;
+};
+
+}  // namespace Root
