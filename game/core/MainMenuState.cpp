@@ -4,6 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/MainStates.h"
+#include "game/core/MapState.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LangManager.h"

@@ -4,7 +4,6 @@
 
 namespace Root {
 
-DESCRIBE(MapState) {}
 DESCRIBE(SubMapState) {}
 DESCRIBE(LevelState) {}
 DESCRIBE(DebugLevelState) {}

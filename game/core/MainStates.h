@@ -6,10 +6,6 @@ namespace Root {
 
 // The screens of the game. They are empty until the screens are there, and each has its own file then.
 
-class MapState : public State {
-    DESCRIBED(MapState, State)
-};
-
 class SubMapState : public State {
     DESCRIBED(SubMapState, State)
 };

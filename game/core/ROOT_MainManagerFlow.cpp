@@ -3,6 +3,7 @@
 #include "game/core/MainMenuState.h"
 #include "game/core/MainStates.h"
 #include "game/core/Managers.h"
+#include "game/core/MapState.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"

@@ -1,11 +1,57 @@
 #include "game/meta/ROOT_MapController.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/LevelTypeFlags.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_MapController) {
-    FIELDS(RequiredLevelToUnlockBy);
+    FIELDS(RequiredLevelToUnlockBy, CameFromGameplay);
+}
+
+void ROOT_MapController::Enabled() {
+    Managers::UIManager()->AssignMapController(this);
+}
+
+void ROOT_MapController::Init(bool cameFromGameplay) {
+    CameFromGameplay = cameFromGameplay;
+    DataCameFromGameplay = GetDataForCameFromGameplay();
+}
+
+void ROOT_MapController::RefreshMap() {
+    CameFromGameplay = Managers::MainManager()->CameFromGameplay();
+}
+
+void ROOT_MapController::ResetCameFromGameplay() {
+    CameFromGameplay = false;
+    DataCameFromGameplay = {};
+}
+
+void ROOT_MapController::OnPlayClick(const std::string& levelID, Difficulty difficulty, bool onSkipIntro,
+                                     bool onSkipGameplay) {
+    Managers::InputManager()->StartTransition();
+    Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    launcher.SkipIntro = onSkipIntro;
+    launcher.SkipGameplay = onSkipGameplay;
+    launcher.ResetStandaloneCutscene();
+    Managers::MainManager()->TryPlayLevel(levelID);
+    Managers::InputManager()->ShowInputBlocker();
+}
+
+ROOT_MapController::DataForCameFromGameplay ROOT_MapController::GetDataForCameFromGameplay() const {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string& launched = Managers::LevelLauncher()->LevelID;
+    const std::string last = CameFromGameplay ? profile.LastPlayedLevel() : profile.CurrentLevel();
+    return {.LastLocation = {},
+            .LastLevelID = launched.empty() ? last : launched,
+            .NextLevelID = profile.CurrentLevel(),
+            .FirstLevel = profile.GetLevelByNumber(1, LevelTypeFlags::Story)};
 }
 
 }  // namespace Root

@@ -1,11 +1,12 @@
 #include "game/ui/ROOT_UIConfig.h"
 
+#include "engine/draw/Sprite.h"
 #include "game/ui/ROOT_LoadingScreen.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_UIConfig) {
-    FIELDS(LoadingScreenPrefab, spendWarningResourcesNames);
+    FIELDS(LoadingScreenPrefab, difficultyStars, spendWarningResourcesNames);
 }
 
 }  // namespace Root

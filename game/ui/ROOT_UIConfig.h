@@ -5,6 +5,10 @@
 
 #include "engine/scene/Template.h"
 
+namespace engine {
+class Sprite;
+}
+
 namespace Root {
 
 class ROOT_LoadingScreen;
@@ -14,7 +18,8 @@ class ROOT_UIConfig : public engine::Component {
     DESCRIBED(ROOT_UIConfig, engine::Component)
 public:
     engine::Template<ROOT_LoadingScreen> LoadingScreenPrefab;
-    std::vector<std::string> spendWarningResourcesNames;  ///< spending these is confirmed first
+    std::vector<engine::Ref<engine::Sprite>> difficultyStars;  ///< easy, medium, hard
+    std::vector<std::string> spendWarningResourcesNames;       ///< spending these is confirmed first
 };
 
 }  // namespace Root

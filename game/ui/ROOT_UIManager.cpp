@@ -8,6 +8,8 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_GameInitializer.h"
+#include "game/meta/ROOT_MapController.h"
+#include "game/meta/ROOT_MapMenu.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/Menu.h"
 #include "game/ui/ROOT_LoadingMenu.h"
@@ -185,6 +187,14 @@ bool ROOT_UIManager::IsCurrentMainMenu() const {
 
 void ROOT_UIManager::ShowMainMenu() {
     ShowMenu<ROOT_MainMenu>();
+}
+
+void ROOT_UIManager::ShowMapMenu() {
+    ShowMenu<ROOT_MapMenu>();
+}
+
+void ROOT_UIManager::AssignMapController(ROOT_MapController* controller) {
+    mapController = controller;
 }
 
 void ROOT_UIManager::ShowLoadingMenu() {

@@ -79,6 +79,7 @@ public:
     void HideAll() { HideMenus(); }
     bool IsCurrentMainMenu() const;
     void ShowMainMenu();
+    void ShowMapMenu();
     void ShowLoadingMenu();
 
     // The curtains; seconds of 0 are at once
@@ -88,7 +89,9 @@ public:
     void SheetFadeIn(float duration);
 
     ROOT_FlyingCanvas* FlyingCanvasOnTop() const { return nullptr; }
-    ROOT_MapController* MapController() const { return nullptr; }
+    /// Of the map that was shown last.
+    ROOT_MapController* MapController() const { return mapController; }
+    void AssignMapController(ROOT_MapController* controller);
 
 private:
     engine::Routine CreateUIObjects();
@@ -102,6 +105,7 @@ private:
     OpenedPopups opened;
     engine::Ref<Curtain> curtain;
     engine::Ref<Curtain> sheetCurtain;
+    engine::Ref<ROOT_MapController> mapController;
 };
 
 }  // namespace Root

@@ -1,0 +1,70 @@
+#include "game/meta/ROOT_LevelsStateManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/meta/ROOT_LevelButton.h"
+#include "game/meta/ROOT_MainLevelsManager.h"
+#include "game/meta/ROOT_MapController.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+namespace {
+
+/// The numbers of the levels that still have to be completed first.
+std::string MissingLevels(const std::string& levelName) {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const auto& story = Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet;
+    const StoryLevelSheetData* const row = story ? story->Rows.Find(levelName) : nullptr;
+    std::vector<std::string> missing;
+    for (const std::string& id : row ? row->unlockBy : std::vector<std::string>())
+        if (!profile.IsLevelCompleted(id)) missing.push_back(id);
+    return profile.GetLevelVisibleNumbers(missing);
+}
+
+}  // namespace
+
+LOCATED_AS(LevelsStateManager, ROOT_LevelsStateManager)
+DESCRIBE(ROOT_LevelsStateManager) {}
+
+bool ROOT_LevelsStateManager::CheckLevelIsAvailableToPlay(const std::string& levelName) const {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (profile.IsLevelUnlocked(levelName)) return true;
+
+    const ROOT_LevelData* const data = profile.GetLevelData(levelName);
+    const bool isReached = ROOT_MainManager::Config->isUnlockByOverridesPreviousLevel || (data && data->unlocked);
+    const bool isBlocked = isReached && !profile.IsLevelUnlockedByUnlockBy(levelName);
+    ROOT_MapController* const map = Managers::UIManager()->MapController();
+    if (isBlocked && map) map->RequiredLevelToUnlockBy = MissingLevels(levelName);
+
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return false;
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    popup->OpenSingle({.title = texts["ui_navbar_locked_header"],
+                       .message = texts[isBlocked ? "ui_story_blocked_level_number" : "ui_navbar_locked"],
+                       .confirmLabel = texts["ui_ok"],
+                       .setLast = false});
+    return false;
+}
+
+void ROOT_LevelsStateManager::UnlockLevel(const std::string& levelName) const {
+    ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(levelName);
+    const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
+    if (!button || button->IsNextLevel || button->PlayingScoreAnimation || !data || data->unlockAnimationPlayed)
+        return;
+    button->HandleUnlock();
+    button->RefreshState();
+}
+
+void ROOT_LevelsStateManager::PlayScoreAnimation(const std::string& levelName) const {
+    if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(levelName))
+        button->PlayButtonScoreAnimation();
+}
+
+}  // namespace Root

@@ -1,0 +1,26 @@
+#include "game/meta/ROOT_MainMapView.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/meta/ROOT_MapController.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_MainMapView) {}
+
+void ROOT_MainMapView::InnerInit(bool cameFromGameplay) {
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController())
+        map->Init(cameFromGameplay);
+    else
+        Managers::DebugManager()->InspectorError("There is no MapController script on the Main scene!");
+}
+
+void ROOT_MainMapView::OnShow() {
+    ROOT_MapController* const map = Managers::UIManager()->MapController();
+    if (!map) return;
+    map->ShowPopups();
+    map->RefreshMap();
+}
+
+}  // namespace Root
