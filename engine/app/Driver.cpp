@@ -132,7 +132,10 @@ void Driver::Do(const std::string& line) {
 void Driver::WaitFor(const Words& words, bool isThere) {
     const std::string& name = words[0];
     const double end = Time::RealNow() + (words.size() > 1 ? NumberFrom(words[1]) : 30);
-    for (; std::ranges::any_of(ObjectNames::FindAll(name), IsSeen) != isThere; Step())
+    const auto isShown = [isThere](const ObjectNames::Named& named) {
+        return IsSeen(named) && !(isThere && PlayerView::IsCovered(*named.object));
+    };
+    for (; std::ranges::any_of(ObjectNames::FindAll(name), isShown) != isThere; Step())
         if (Time::RealNow() >= end)
             throw Failure("{} {}; {}", name, isThere ? "didn't come" : "is still there", PlayerView::Summary());
 }

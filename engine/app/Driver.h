@@ -15,7 +15,7 @@ struct InputEvent;
 
 /// Plays the game by script, through the input system, as a player would:
 ///
-///     until ROOT_MainMenu.playButton      run until it is active and on the screen; `until NAME SECONDS`
+///     until ROOT_MainMenu.playButton      run until it is seen, under no popup or curtain; `until NAME SECONDS`
 ///     gone ROOT_LoadingMenu               run until it no longer is
 ///     click Buttons/Confirm               also: drag NAME NAME, press KEY, type TEXT
 ///     frames 10                           also: seconds 2.5

@@ -97,6 +97,14 @@ std::string Hindrance(const Object& object) {
     return widget && !widget->IsInteractable() ? "is disabled" : "";
 }
 
+/// The part of the outermost canvas that the object belongs to; in the world, the object itself.
+const Object& ScreenOf(const Object& object) {
+    const Object* screen = &object;
+    for (const Object* one = &object; one->Parent(); one = one->Parent())
+        if (one->Parent()->Get<Canvas>()) screen = one;
+    return *screen;
+}
+
 /// Who takes a touch at that point of the world in the object's place.
 std::string Cover(const Object& object, Vector2 point, PlayerView::Touch touch) {
     const auto hears = [touch](const Object& one) {
@@ -122,6 +130,12 @@ bool PlayerView::IsSeen(const Object& object) {
     const std::vector<Drawable*> all = DrawablesOf(object);
     if (std::ranges::any_of(all, [](const Drawable* one) { return engine::IsSeen(*one); })) return true;
     return all.empty() && DrawablesOf(object, Seek::All).empty();
+}
+
+bool PlayerView::IsCovered(const Object& object) {
+    const std::optional<Vector2> point = PointOn(object);
+    const Object* const hit = point ? Pointers::At(*point) : nullptr;
+    return hit && !hit->IsBelow(object) && &ScreenOf(*hit) != &ScreenOf(object);
 }
 
 std::optional<Vector2> PlayerView::PointOn(const Object& object) {

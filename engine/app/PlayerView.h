@@ -15,6 +15,8 @@ public:
     /// Active, in the view of a camera, and neither faded away nor clipped. What draws nothing, such as a manager,
     /// only has to be active.
     static bool IsSeen(const Object& object);
+    /// Another screen lies over it: a curtain, a popup with its dim.
+    static bool IsCovered(const Object& object);
 
     /// The middle of what can be seen of it, on the screen; none outside.
     static std::optional<Vector2> PointOn(const Object& object);

@@ -33,7 +33,9 @@ void ROOT_UIManager::Created() {
 Routine ROOT_UIManager::CreateUIObjects() {
     co_await engine::Until([] { return Managers::GameInitializer()->PrefabsLoadingDone; });
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
-    curtain = MakeCurtain("Curtain", canvases.mainCanvas, canvases.gameView->Index() + 1);
+    // Over the menus too: a screen comes and goes as a whole, and nobody touches it meanwhile.
+    const int top = static_cast<int>(canvases.mainCanvas->Children().size());
+    curtain = MakeCurtain("Curtain", canvases.mainCanvas, top);
     sheetCurtain = MakeCurtain("SheetCurtain", canvases.popupsCanvas, 0);
     if (engine::Object* const dim = dimPrefab.Copy(canvases.popupsCanvas)) {
         dim->SetName("PopupDim");

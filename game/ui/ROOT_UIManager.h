@@ -17,7 +17,7 @@ class ROOT_MapController;
 class ROOT_Popup;
 
 /// The way to every popup and menu, by class. It also keeps the order of the opened popups with their dim, shows
-/// one menu at a time, and has two curtains: one over the picture of the game, one that covers the menus too.
+/// one menu at a time, and has two curtains: one over the game with its menus, one right under the popups.
 class ROOT_UIManager : public engine::Component {
     DESCRIBED(ROOT_UIManager, engine::Component)
 public:
