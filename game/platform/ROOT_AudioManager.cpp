@@ -6,6 +6,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -69,8 +71,10 @@ bool ROOT_AudioManager::FindSources() {
 void ROOT_AudioManager::Subscribe() {
     ROOT_EventManager* const events = Managers::EventManager();
     if (!events) return;
-    events->ButtonClick.Connect(
-        this, [this](Subject<Button> button) { PlaySound(UISoundMarker::ButtonClick, button.object); });
+    engine::Pointers::Clicked().Connect(this, [this](engine::Object* clicked) {
+        const auto* const button = clicked ? clicked->GetAbove<engine::Button>() : nullptr;
+        if (button && button->IsInteractable()) PlaySound(UISoundMarker::ButtonClick, clicked);
+    });
     events->PopupShow.Connect(this, [this](Subject<ROOT_Popup> popup) {
         if (popup.target->playGenericPopupSound) PlaySound(UISoundMarker::PopupShow, popup.object);
     });

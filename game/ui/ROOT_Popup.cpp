@@ -115,7 +115,7 @@ void ROOT_Popup::Show() {
 }
 
 void ROOT_Popup::Hide() {
-    Managers::EventManager()->OnPopupHide(this);
+    if (object->IsActiveSelf()) Managers::EventManager()->OnPopupHide(this);
     object->SetActive(false);
 }
 
