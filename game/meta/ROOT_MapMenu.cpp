@@ -5,21 +5,33 @@
 #include "engine/ui/Widget.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_SettingsPopup.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_MapMenu) {
-    FIELDS(backButton, episodeTitleText);
+    FIELDS(backButton, mainMenuButton, episodeTitleText);
 }
 
 void ROOT_MapMenu::Started() {
     if (backButton) backButton->clicked.Connect(this, [] { FUNCTIONS::EscapeContent(); });
+    if (mainMenuButton)
+        mainMenuButton->clicked.Connect(this, [] {
+            if (ROOT_SettingsPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
+        });
+    Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { UpdateEpisodeLabels(); });
 }
 
 void ROOT_MapMenu::Init() {
     Menu::Init();
+    UpdateEpisodeLabels();
+}
+
+void ROOT_MapMenu::UpdateEpisodeLabels() {
     if (episodeTitleText)
         episodeTitleText->Set(Managers::LangManager()->Item(Managers::PlayerProfile()->CurrentEpisode()));
 }

@@ -41,6 +41,7 @@ void ROOT_MainMenu::Started() {
     connect(settingsButton, &ROOT_MainMenu::OnClickOpenSettings);
     connect(publisherServicesButton,
             [] { Managers::ConfigManager()->PublishingManager->HandleServicesButtonClick(); });
+    Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { UpdateProfile(); });
     Managers::EventManager()->AllPoliciesAccepted.Connect(this, &ROOT_MainMenu::HandleProfilePopup);
 }
 
