@@ -116,12 +116,12 @@ float Voice::Position() const {
 
 Voice Sound::Play(const Ref<SoundClip>& clip, const How& how) {
     Voice handle;
-    if (!clip) return handle;
-    const auto voice = handle.voice = std::make_shared<SoundVoice>(clip->data);
+    if (!clip || !clip->Data()) return handle;
+    const auto voice = handle.voice = std::make_shared<SoundVoice>(clip->Data());
     voice->volume = how.volume;
     voice->level = Fade(how.volume);
     voice->group = &All().Group(how.group);
-    voice->speed = std::max(how.speed, 0.01F) * clip->data->Rate() / Mixer::Rate;
+    voice->speed = std::max(how.speed, 0.01F) * clip->Data()->Rate() / Mixer::Rate;
     voice->loops = how.loops;
     voice->start = ToFrames(how.at);
     All().mixer.Change([voice](Mixer& mixer) {

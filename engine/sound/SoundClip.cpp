@@ -8,13 +8,19 @@ namespace engine {
 
 DESCRIBE(SoundClip) {}
 
-float SoundClip::Length() const {
-    return static_cast<float>(data->Frames()) / static_cast<float>(data->Rate());
+bool SoundClip::Load(const std::filesystem::path& file) {
+    unread = file;
+    return true;
 }
 
-bool SoundClip::Load(const std::filesystem::path& file) {
-    data = SoundData::Load(ReadFile(file).value_or(""), file.string());
-    return data != nullptr;
+const std::shared_ptr<const SoundData>& SoundClip::Data() const {
+    if (const std::filesystem::path file = std::exchange(unread, {}); !file.empty())
+        data = SoundData::Load(ReadFile(file).value_or(""), file.string());
+    return data;
+}
+
+float SoundClip::Length() const {
+    return Data() ? static_cast<float>(data->Frames()) / static_cast<float>(data->Rate()) : 0;
 }
 
 }  // namespace engine

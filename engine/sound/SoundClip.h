@@ -8,21 +8,25 @@ namespace engine {
 
 class SoundData;
 
-/// A sound from Sounds: Ogg, Wave or Flac. Long ones are read while they play. A voice keeps what it plays,
-/// also when the clip is forgotten meanwhile.
+/// A sound from Sounds: Ogg, Wave or Flac. It is read when it is first wanted, and long ones are unpacked while
+/// they play. A voice keeps what it plays, also when the clip is forgotten meanwhile.
 class SoundClip : public Asset {
     DESCRIBED(SoundClip, Asset)
 public:
     static constexpr AssetPlace Place{"Sounds", ".ogg .wav .flac"};
 
-    float Length() const;  ///< in seconds
+    float Length() const;  ///< in seconds; 0 when the file is no good
 
 protected:
     bool Load(const std::filesystem::path& file) override;
 
 private:
     friend class Sound;
-    std::shared_ptr<const SoundData> data;
+    /// None when the file is no good.
+    const std::shared_ptr<const SoundData>& Data() const;
+
+    mutable std::filesystem::path unread;
+    mutable std::shared_ptr<const SoundData> data;
 };
 
 }  // namespace engine

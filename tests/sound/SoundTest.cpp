@@ -202,7 +202,7 @@ TEST_F(SoundTest, ABrokenFileIsOneLineAndSilence) {
     WriteFile(folder / "Sounds/empty.wav", "");
     for (const char* name : {"cut", "text", "empty", "absent"})
         EXPECT_FALSE(Sound::Play(Assets::Load<SoundClip>(name)).IsPlaying()) << name;
-    EXPECT_FALSE(Make("nothing", 0, [](int) { return 0.0F; }));
+    EXPECT_FALSE(Sound::Play(Make("nothing", 0, [](int) { return 0.0F; })).IsPlaying());
     EXPECT_THAT(mistakes.lines, SizeIs(4));  // whoever asks for an absent one knows whether that matters
 }
 
