@@ -73,9 +73,12 @@ void ROOT_ChangeProfilePopup::OnClickDeleteProfile() {
 
 void ROOT_ChangeProfilePopup::OnDeleteProfileConfirm() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    if (profile.CurrentName() == selectedProfileName) originalSlotWasDeleted = true;
+    const bool wasPlaying = profile.CurrentName() == selectedProfileName;
     profile.DeleteProfile(selectedProfileName);
-    profile.SelectLastProfile();
+    if (wasPlaying) {
+        originalSlotWasDeleted = true;
+        profile.SelectLastProfile();
+    }
     if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateProfile();
     if (profile.ProfilesCount() > 0) Open();
 }

@@ -36,11 +36,12 @@ void ROOT_NewProfilePopup::Started() {
     ROOT_Popup::Started();
     nameInput->changed.Connect(this, [this](const std::string&) { OnValueChanged(); });
     nameInput->ended.Connect(this, [this](const std::string&) {
-        if (!engine::Input::Of(engine::Key::Return).wentDown) return;
-        if (acceptButton->IsInteractable())
+        const bool isDone = engine::Input::Of(engine::Key::Return).wentDown;
+        const bool isStuck = engine::Input::Of(engine::Key::Escape).wentDown && !backButton->object->IsActive();
+        if (isDone && acceptButton->IsInteractable())
             Accept();
-        else
-            nameInput->Focus();  // to mend the name
+        else if (isDone || isStuck)
+            nameInput->Focus();  // a name is missing still
     });
     acceptButton->clicked.Connect(this, &ROOT_NewProfilePopup::Accept);
     backButton->clicked.Connect(this, &ROOT_NewProfilePopup::GoBack);
@@ -81,8 +82,8 @@ std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
 void ROOT_NewProfilePopup::Accept() {
     if (!IsOpen || !acceptButton->IsInteractable()) return;
     acceptButton->SetInteractable(false);
-    if (acceptAction) acceptAction();
     OnAcceptTouchEnd();
+    if (acceptAction) acceptAction();  // may store something for the new player
     if (Managers::PlayerProfile()->FirstLaunch()) Managers::PlayerProfile()->FirstLaunchFinished();
     Close();
 }
@@ -91,7 +92,9 @@ void ROOT_NewProfilePopup::OnAcceptTouchEnd() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
     const std::string name = nameInput->Get();
-    if (profile.CurrentName() == Text("default_player_name")) {
+    // The first player has a place before a name. Later on somebody may really be called like that.
+    const bool isFirst = viewType == NewProfilePopupViewType::CreateFirst || profile.FirstLaunch();
+    if (isFirst && profile.ProfilesCount() > 0 && profile.CurrentName() == Text("default_player_name")) {
         profile.SetCurrentName(name);
         profile.UnlockFirstLevel();
         profile.FirstLaunch() ? events.OnPlayerProfileSelected(name) : events.OnPlayerProfileChanged();

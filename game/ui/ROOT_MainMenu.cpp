@@ -76,8 +76,10 @@ void ROOT_MainMenu::RefreshUI() {
 
 void ROOT_MainMenu::HandleProfilePopup() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    if (CONSTANTS::PRIVACY_POLICY_ACCEPTED() && (profile.FirstLaunch() || !profile.FoundAnySaveFile()))
-        OpenProfileCreationPopup(true);
+    if (!CONSTANTS::PRIVACY_POLICY_ACCEPTED()) return;
+    // Who left at the question for a name has a save without one.
+    const bool isUnnamed = profile.CurrentName() == Managers::LangManager()->Item("default_player_name");
+    if (isUnnamed || profile.FirstLaunch() || !profile.FoundAnySaveFile()) OpenProfileCreationPopup(true);
 }
 
 void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {

@@ -74,5 +74,11 @@ TEST_F(PlayTest, TwoRunsAreTheSameToTheLastPixel) {
     EXPECT_FALSE(first == Play("gallery/tour", "--seed 8")) << "chance plays a part";
 }
 
+TEST_F(PlayTest, ANameIsAskedForUntilThereIsOne) {
+    const std::string saves = fmt::format("--data '{}/unnamed'", testing::TempDir());
+    Play("game/unnamed", saves);
+    Play("game/unnamed", saves);
+}
+
 }  // namespace
 }  // namespace engine
