@@ -10,8 +10,16 @@ namespace engine {
 
 constexpr float DegreesToRadians = std::numbers::pi_v<float> / 180;
 
+/// 0 for what is no number.
 constexpr float Clamp01(float value) {
-    return std::clamp(value, 0.0F, 1.0F);
+    return std::min(std::max(0.0F, value), 1.0F);
+}
+
+/// Without its fraction, and brought into the range, both of which rulers and divisions can leave; the least for
+/// what is no number.
+constexpr int WholeBetween(int least, int most, float value) {
+    if (!(value > static_cast<float>(least))) return least;
+    return value < static_cast<float>(most) ? static_cast<int>(value) : most;
 }
 
 /// The way from a to b: 0 gives a, 1 gives b, and what lies beyond goes on along the line.

@@ -30,7 +30,7 @@ struct Rect {
     }
     /// The point of the rectangle that is nearest to the given one.
     constexpr Vector2 Nearest(Vector2 point) const {
-        return {std::clamp(point.x, min.x, max.x), std::clamp(point.y, min.y, max.y)};
+        return {std::max(min.x, std::min(point.x, max.x)), std::max(min.y, std::min(point.y, max.y))};
     }
     constexpr Rect Intersection(const Rect& other) const {
         return {{std::max(min.x, other.min.x), std::max(min.y, other.min.y)},

@@ -63,11 +63,12 @@ public:
     /// True for a reference whose target was destroyed, unlike one that never had any.
     bool IsLost() const { return target && !IsAlive(); }
 
-    /// While a group is copied, a reference into it moves on to the copy's counterpart.
+    /// While a group is copied, a reference into it moves on to the copy's counterpart: also when the group was
+    /// destroyed, for as long as it is there.
     void FollowCopy() {
-        if (!IsAlive()) return;
+        if (!target) return;
         const Referable::Slot& old = Referable::slots[slot];
-        if (!old.copy) return;
+        if (!old.copy || old.target->generation != generation) return;
         const auto shift = reinterpret_cast<char*>(target) - reinterpret_cast<char*>(old.target);
         *this = Ref(reinterpret_cast<T*>(reinterpret_cast<char*>(old.copy) + shift), old.copy);
     }

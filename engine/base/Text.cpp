@@ -95,6 +95,14 @@ std::string Valid(std::string_view text) {
     return Take(g_utf8_make_valid(text.data(), static_cast<gssize>(text.size())));
 }
 
+std::string Excerpt(std::string_view text, std::size_t most) {
+    std::string line = Part(Valid(text.substr(0, 4 * most)), 0, most);  // a character takes four bytes at most
+    std::ranges::replace_if(
+        line, [](char byte) { return static_cast<unsigned char>(byte) < ' '; }, ' ');
+    if (Length(text) > most) line += "...";
+    return line;
+}
+
 std::string_view Trim(std::string_view text) {
     constexpr std::string_view blanks = " \t\r\n\f\v";
     const std::size_t first = text.find_first_not_of(blanks);

@@ -25,6 +25,9 @@ bool IsWord(std::string_view text);
 /// What isn't UTF-8 becomes the replacement character.
 std::string Valid(std::string_view text);
 
+/// For messages: what may be long or broken over lines, as a part of one line.
+std::string Excerpt(std::string_view text, std::size_t most = 200);
+
 std::string_view Trim(std::string_view text);
 /// Pieces between separators, empty ones included.
 std::vector<std::string_view> Split(std::string_view text, char separator);

@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 bool IsFound(const Collider& collider, std::uint32_t layers) {
-    return collider.IsAlive() && collider.IsActive() && (layers >> (collider.object->layer & 31) & 1U);
+    return collider.IsAlive() && collider.IsActive() && collider.object->IsOn(layers);
 }
 
 /// What lies deeper comes later, and what stands later in the hierarchy comes earlier.

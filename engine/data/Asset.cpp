@@ -97,8 +97,9 @@ std::vector<std::string> Assets::List(AssetPlace place, std::string_view folder)
 std::unique_ptr<Asset> Assets::MakeDataAsset(const fs::path& file) {
     std::optional<Json> json = ParseJsonFile(file);
     if (!json) return nullptr;
-    const std::string name = json->is_object() ? json->value("class", Json()).dump() : "";
-    const Type* type = name.size() > 2 ? Type::Find(std::string_view(name).substr(1, name.size() - 2)) : nullptr;
+    const auto named = json->find("class");
+    const bool isNamed = named != json->end() && named->is_string();
+    const Type* type = isNamed ? Type::Find(named->get_ref<const std::string&>()) : nullptr;
     if (!type || type->IsAbstract() || !type->Is(DataAsset::ClassType())) {
         Log::Warning("{}: \"class\" must name a kind of data asset", file.string());
         return nullptr;
@@ -121,12 +122,16 @@ Asset* Assets::LoadAny(AssetPlace place, std::string_view path, Make make) {
     asset->path = path;
     Asset* const loading = asset.get();
     engine::Loaded()[key] = std::move(asset);
-    if (!loading->Load(file)) {
-        engine::Loaded()[key] = nullptr;
-        return nullptr;
+    bool isGood = false;
+    try {
+        isGood = loading->Load(file);
+        if (isGood) loading->Loaded();
+    } catch (...) {
+        Log::Exception(file.string());
     }
-    loading->Loaded();
-    return loading;
+    if (isGood) return loading;
+    engine::Loaded()[key] = nullptr;
+    return nullptr;
 }
 
 bool AssetRequest::IsDone() const {

@@ -33,11 +33,10 @@ public:
     template <auto operation>
     void AddAnswer(const char* name) {
         using Answer = std::decay_t<decltype((std::declval<const T&>().*operation)())>;
-        static constexpr Kind kind{[](void*, const Json&, Reader&) {},
-                                   [](const void* whole) {
-                                       return Value<Answer>::Write((static_cast<const T*>(whole)->*operation)());
-                                   },
-                                   [](void*, const void*) {}, 0};
+        static constexpr Kind kind{
+            [](void*, const Json&, Reader&) {},
+            [](const void* whole) { return Value<Answer>::Write((static_cast<const T*>(whole)->*operation)()); },
+            [](void*, const void*) {}, 0};
         type.fields.push_back({name, &kind, 0});
     }
 

@@ -21,8 +21,7 @@ void Value<BoundCall>::Read(BoundCall& value, const Json& json, Reader& reader) 
 
     if (const std::size_t open = text.find('('); open != std::string_view::npos && text.ends_with(')')) {
         const std::string_view argument = text.substr(open + 1, text.size() - open - 2);
-        value.argument = Json::parse(argument, nullptr, false);
-        if (value.argument.is_discarded()) value.argument = argument;  // a text needs no quotes
+        value.argument = TryParseJson(argument).value_or(Json(argument));  // a text needs no quotes
         text = text.substr(0, open);
     }
     const std::size_t dot = text.rfind('.');

@@ -1,8 +1,13 @@
 #pragma once
 
+#include <cmath>
+#include <concepts>
+#include <cstdint>
 #include <filesystem>
+#include <limits>
 #include <optional>
 #include <string_view>
+#include <utility>
 
 #include <nlohmann/json.hpp>
 
@@ -28,6 +33,25 @@ private:
 /// Reads a text, comments allowed. None for broken text, with one log line that names the source and
 /// the place in it.
 std::optional<Json> ParseJson(std::string_view text, std::string_view source);
+/// The same for whoever tells the mistake, if there is one, otherwise or not at all.
+std::optional<Json> TryParseJson(std::string_view text, std::string* mistake = nullptr);
 std::optional<Json> ParseJsonFile(const std::filesystem::path& file);
+
+/// A number that the type can hold; none for anything else.
+template <class T>
+std::optional<T> NumberFrom(const Json& json) {
+    const auto in = [](auto number) {
+        return std::in_range<T>(number) ? std::optional(static_cast<T>(number)) : std::nullopt;
+    };
+    if constexpr (std::floating_point<T>) {
+        const double number = json.is_number() ? json.get<double>() : std::numeric_limits<double>::infinity();
+        if (std::abs(number) <= std::numeric_limits<T>::max()) return static_cast<T>(number);
+    } else if (json.is_number_unsigned()) {
+        return in(json.get<std::uint64_t>());
+    } else if (json.is_number_integer()) {
+        return in(json.get<std::int64_t>());
+    }
+    return std::nullopt;
+}
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/data/Reader.h"
 
+#include "engine/base/Text.h"
+
 namespace engine {
 
 void Reader::Refer(void*, Accept, std::string_view target) {
@@ -8,8 +10,8 @@ void Reader::Refer(void*, Accept, std::string_view target) {
 
 void Reader::Report(const std::string& mistake) {
     ++mistakes;
-    const std::string where = Place();
-    Log::Warning("{}{}{}: {}", source, where.empty() ? "" : ", ", where, mistake);
+    const std::string where = text::Excerpt(Place());
+    Log::Warning("{}{}{}: {}", source, where.empty() ? "" : ", ", where, text::Excerpt(mistake));
 }
 
 std::string Reader::Place() const {

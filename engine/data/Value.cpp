@@ -7,9 +7,7 @@
 namespace engine {
 
 std::string Found(const Json& json) {
-    constexpr std::size_t most = 40;
-    const std::string text = json.dump(-1, ' ', false, Json::error_handler_t::replace);
-    return text.size() <= most ? text : text::Part(text, 0, most) + "...";
+    return text::Excerpt(json.dump(-1, ' ', false, Json::error_handler_t::replace), 40);
 }
 
 double AsWritten(float value) {

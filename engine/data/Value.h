@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <bit>
 #include <concepts>
 #include <limits>
 #include <memory>
@@ -102,10 +103,8 @@ struct Value<bool> {
 template <std::integral T>
 struct Value<T> {
     static void Read(T& value, const Json& json, Reader& reader) {
-        if (json.is_number_unsigned() && std::in_range<T>(json.get<std::uint64_t>()))
-            value = static_cast<T>(json.get<std::uint64_t>());
-        else if (json.is_number_integer() && std::in_range<T>(json.get<std::int64_t>()))
-            value = static_cast<T>(json.get<std::int64_t>());
+        if (const std::optional<T> number = NumberFrom<T>(json))
+            value = *number;
         else
             reader.Mistake("expected a whole number from {} to {}, found {}", std::numeric_limits<T>::min(),
                            std::numeric_limits<T>::max(), Found(json));
@@ -116,8 +115,9 @@ struct Value<T> {
 template <std::floating_point T>
 struct Value<T> {
     static void Read(T& value, const Json& json, Reader& reader) {
-        if (!json.is_number()) return reader.Mistake("expected a number, found {}", Found(json));
-        value = json.get<T>();
+        const std::optional<T> number = NumberFrom<T>(json);
+        if (!number) return reader.Mistake("expected a number, found {}", Found(json));
+        value = *number;
     }
     static Json Write(T value) { return AsWritten(value); }
 };
@@ -132,6 +132,12 @@ struct Value<std::string> {
     static Json Write(const std::string& value) { return value; }
 };
 
+/// Enumerations with an operator | are flags, whose numbers are sums.
+template <class T>
+concept IsFlags = requires(T flag) {
+    { flag | flag } -> std::same_as<T>;
+};
+
 /// By name, by number, or as a list of names for flags.
 template <class T>
 requires std::is_enum_v<T>
@@ -139,7 +145,7 @@ struct Value<T> {
     using Number = std::underlying_type_t<T>;
 
     static void Read(T& value, const Json& json, Reader& reader) {
-        if (json.is_array()) {
+        if (IsFlags<T> && json.is_array()) {
             Number flags = 0;
             for (const Json& item : json) {
                 T flag{};
@@ -154,7 +160,10 @@ struct Value<T> {
         } else {
             Number number = static_cast<Number>(value);
             Value<Number>::Read(number, json, reader);
-            value = static_cast<T>(number);
+            const T known = static_cast<T>(number);
+            if (known != value && !IsFlags<T> && NameOf(known).empty())
+                return reader.Mistake("there is no choice with the number {}", number);
+            value = known;
         }
     }
     static Json Write(T value) {
@@ -167,11 +176,15 @@ struct Value<T> {
 template <class T, std::size_t count>
 struct NumbersValue {
     static void Read(T& value, const Json& json, Reader& reader) {
-        const bool fits = json.is_array() && json.size() == count &&
-                          std::ranges::all_of(json, [](const Json& item) { return item.is_number(); });
+        std::array<float, count> parts;
+        bool fits = json.is_array() && json.size() == count;
+        for (std::size_t i = 0; fits && i < count; ++i) {
+            const std::optional<float> part = NumberFrom<float>(json[i]);
+            fits = part.has_value();
+            parts[i] = part.value_or(0);
+        }
         if (!fits) return reader.Mistake("expected {} numbers in a list, found {}", count, Found(json));
-        auto* parts = reinterpret_cast<float*>(&value);
-        for (std::size_t i = 0; i < count; ++i) parts[i] = json[i].get<float>();
+        value = std::bit_cast<T>(parts);
     }
     static Json Write(const T& value) {
         const auto* parts = reinterpret_cast<const float*>(&value);
@@ -252,7 +265,11 @@ template <class T>
 struct Value<std::optional<T>> {
     static void Read(std::optional<T>& value, const Json& json, Reader& reader) {
         if (json.is_null()) return value.reset();
-        Value<T>::Read(value.emplace(), json, reader);
+        const bool wasEmpty = !value;
+        const int before = reader.Mistakes();
+        Value<T>::Read(wasEmpty ? value.emplace() : *value, json, reader);
+        constexpr bool holdsReferences = !std::is_trivially_copyable_v<T>;  // which may have been promised a value
+        if (wasEmpty && !holdsReferences && reader.Mistakes() > before) value.reset();
     }
     static Json Write(const std::optional<T>& value) { return value ? Value<T>::Write(*value) : Json(); }
 };
@@ -282,12 +299,15 @@ struct Value<OrderedMap<Key, T>> {
     static void Read(OrderedMap<Key, T>& value, const Json& json, Reader& reader) {
         if (!json.is_object()) return reader.Mistake("expected a dictionary, found {}", Found(json));
         value.Clear();
-        std::vector<Key> keys;
-        for (const auto& [name, item] : json.items()) value[keys.emplace_back(KeyFrom(name, reader))];
-        std::size_t next = 0;  // the entries stay in place now, so that references in them can be set later
-        for (const auto& [name, item] : json.items()) {
-            const Reader::Inside inside(reader, name);
-            Value<T>::Read(value[keys[next++]], item, reader);
+        std::vector<Json::const_iterator> items;
+        for (auto item = json.begin(); item != json.end(); ++item) {
+            const Reader::Inside inside(reader, item.key());
+            if (AddKey(value, item.key(), reader)) items.push_back(item);
+        }
+        auto item = items.begin();  // the entries stay in place now, so that references in them can be set later
+        for (auto& [key, entry] : value) {
+            const Reader::Inside inside(reader, item->key());
+            Value<T>::Read(entry, (item++)->value(), reader);
         }
     }
     static Json Write(const OrderedMap<Key, T>& value) {
@@ -313,10 +333,15 @@ struct Value<OrderedMap<Key, T>> {
     }
 
 private:
-    static Key KeyFrom(const std::string& name, Reader& reader) {
+    static bool AddKey(OrderedMap<Key, T>& value, const std::string& name, Reader& reader) {
+        constexpr bool mayBeNumber = std::is_arithmetic_v<Key> || std::is_enum_v<Key>;
+        const int before = reader.Mistakes();
         Key key{};
-        Value<Key>::Read(key, std::is_arithmetic_v<Key> ? Json::parse(name, nullptr, false) : Json(name), reader);
-        return key;
+        Value<Key>::Read(key, (mayBeNumber ? TryParseJson(name) : std::nullopt).value_or(Json(name)), reader);
+        if (value.Contains(key)) reader.Mistake("stands there twice");
+        if (reader.Mistakes() > before) return false;
+        value[key];
+        return true;
     }
 };
 

@@ -73,7 +73,7 @@ private:
 void DrawList::Draw(Painter& painter) const {
     ScopeWalk walk(painter, around);
     for (const Entry& entry : entries) {
-        if (!painter.Sees(entry.drawable->object->layer)) continue;
+        if (!entry.drawable->object->IsOn(painter.Layers())) continue;
         walk.Go(entry.scope);
         const bool isFaded = painter.Alpha() <= 0;
         if (isFaded && !As<DrawableGroup>(*entry.drawable)) continue;  // what it holds may ignore that

@@ -64,7 +64,7 @@ public:
     float Alpha() const { return alphas.back(); }
 
     const Rect& View() const { return view; }
-    bool Sees(int layer) const { return layers >> static_cast<unsigned>(layer) & 1U; }
+    std::uint32_t Layers() const { return layers; }  ///< that are drawn: a bit for each
     /// How many pixels one unit of the world takes, for what is painted to measure, such as letters.
     float PixelsPerUnit() const { return pixelsPerUnit; }
     int DrawCalls() const { return drawCalls; }  ///< since the last Begin

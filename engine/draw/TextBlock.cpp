@@ -17,6 +17,7 @@ constexpr float unit = PANGO_SCALE;
 constexpr float greatestSize = 1000;
 constexpr float greatestLine = 600;  // in real pixels; letters of higher ones are enlarged
 constexpr float greatestOutline = 40;
+constexpr float greatestBlur = 100;  // in real pixels, for outlines: each takes as long as its width squared
 constexpr float greatestLength = 1e5F;
 constexpr float screenHeight = 1024;
 constexpr float slack = 0.1F;  // rounding mustn't break the last word off a text in a box of its own width
@@ -77,7 +78,8 @@ PangoAttrList* AttributesOf(const TextMarkup& text, float shrink) {
 
 /// Places outside any text become its border.
 int ToPango(float length) {
-    return static_cast<int>(std::clamp(length, -greatestLength, greatestLength) * unit);
+    constexpr int greatest = static_cast<int>(greatestLength * unit);
+    return WholeBetween(-greatest, greatest, length * unit);
 }
 
 Rect FromPango(const PangoRectangle& box) {
@@ -195,7 +197,7 @@ void TextBlock::Layout::Arrange() {
 }
 
 void TextBlock::Layout::SetSize(float size) {
-    shrink = size / style.size;
+    shrink = style.size > 0 ? size / style.size : 1;
     PangoFontDescription* const font = Describe(style, shrink);
     pango_layout_set_font_description(pango, font);
     pango_font_description_free(font);
@@ -219,7 +221,7 @@ void TextBlock::Layout::Shrink() {
     };
     if (fits()) return;
     float low = room.leastSize;
-    for (float high = style.size; high - low > 1;) {
+    for (float high = std::min(style.size, greatestSize); high - low > 1;) {
         const float middle = std::round((low + high) / 2);  // whole, so that letters of few sizes are painted
         SetSize(middle);
         (fits() ? low : high) = middle;
@@ -278,7 +280,7 @@ void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
     Vector2 placeBefore;
     for (std::size_t i = 0; i < letters.size(); ++i) {
         const Letter& letter = letters[i];
-        const float own = std::min(scale, greatestLine / letter.height);
+        const float own = std::min({scale, greatestLine / letter.height, greatestBlur / std::max(outline, 1.0F)});
         // Baselines lie on whole pixels and letters on quarters, and so the pixels meet those of the screen.
         const float quarters = std::round(letter.x * own * 4);
         const float column = std::floor(quarters / 4);

@@ -75,29 +75,32 @@ bool Particles::Advance(Random& chance) {
     const float seconds = isUnscaled ? Time::UnscaledDelta() : Time::Delta();
     if (seconds <= 0) return true;
     Move(seconds);
-    for (int left = CountNew(seconds); left > 0 && Count() < most; --left) Send(chance);
+    for (int left = CountNew(seconds); left > 0; --left) Send(chance);
     return IsAlive();
 }
 
 int Particles::CountNew(float seconds) {
     if (!isSending) return 0;
+    constexpr float shortestRound = 0.01F;
+    const float round = loops ? std::max(duration, shortestRound) : duration;
     float before = age;
     age += seconds;
     toSend += rate * std::clamp(age, 0.0F, seconds);
     while (isSending) {
         for (const Vector2& burst : bursts)
             if (burst.x >= before && burst.x < age) toSend += burst.y;
-        if (age < duration) break;
+        if (age < round) break;
         isSending = loops && duration > 0;
-        age -= duration;
+        age -= round;
         before = 0;
     }
     const bool isMoreToCome =
         rate > 0 || loops || std::ranges::any_of(bursts, [this](Vector2 burst) { return burst.x >= age; });
     isSending = isSending && isMoreToCome;
-    const float whole = std::floor(toSend);
-    toSend -= whole;
-    return static_cast<int>(std::min(whole, static_cast<float>(most)));
+    constexpr int enough = 10'000;  // for any eye, whatever the file says
+    const int whole = WholeBetween(0, std::clamp(most - Count(), 0, enough), toSend);
+    toSend -= std::floor(toSend);
+    return whole;
 }
 
 void Particles::Send(Random& chance) {

@@ -81,6 +81,7 @@ private:
     bool isCreated = false;
     bool isLive = false;  ///< between Enabled and Disabled
     bool isStarted = false;
+    bool isLeaving = false;  ///< was destroyed: of all hooks only the farewell is still to come
     std::uint32_t classNumber = 0;
     std::uint32_t indexPlace = 0;               ///< in the look-up by class
     std::uint32_t updatePlaces[3] = {0, 0, 0};  ///< in the lists of the three updates; 0 for none

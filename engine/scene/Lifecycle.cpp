@@ -72,7 +72,8 @@ void Lifecycle::Index(Object& object) {
 }
 
 void Lifecycle::Add(Component& component) {
-    if (component.object->isInert) return;
+    component.isLeaving = component.object->isLeaving;
+    if (!component.object->IsInWorld()) return;
     Object::StructureChanged();
     ComponentIndex::Add(component);
     if (!component.object->isActive) return;
@@ -81,7 +82,7 @@ void Lifecycle::Add(Component& component) {
 }
 
 void Lifecycle::SwitchActive(Object& object) {
-    if (object.isInert || object.isLeaving || !object.IsAlive()) return;
+    if (!object.IsInWorld()) return;
     const bool isActive = object.isActiveSelf && (!object.parent || object.parent->isActive);
     if (isActive == object.isActive) return;
     Object::StructureChanged();
@@ -116,14 +117,14 @@ void Lifecycle::Deactivate(Object& object) {
     rest(rest, object);
     batch.Close();
     for (std::size_t i = 0; i < batch.Count(); ++i) {
-        if (!batch[i].IsAlive() || batch[i].object->isActive) continue;
+        if (batch[i].isLeaving || batch[i].object->isActive) continue;
         Routines::StopAll(batch[i]);
         Rest(batch[i]);
     }
 }
 
 void Lifecycle::Prepare(Object& object) {
-    if (object.isInert) return;
+    if (!object.IsInWorld()) return;
     Batch batch;
     ForAll(object, [&batch](Object& one) {
         for (Component* component : one.components) batch.Add(component);
@@ -133,22 +134,22 @@ void Lifecycle::Prepare(Object& object) {
 }
 
 void Lifecycle::Create(Component& component) {
-    if (component.isCreated || !component.IsAlive()) return;
+    if (component.isCreated || component.isLeaving) return;
     component.isCreated = true;
     Call(component, &Component::Created);
 }
 
 void Lifecycle::SwitchEnabled(Component& component) {
-    if (!component.isCreated || !component.IsAlive()) return;
+    if (!component.isCreated || component.isLeaving) return;
     Object::StructureChanged();
     component.enabled ? GoLive(component) : Rest(component);
 }
 
 void Lifecycle::GoLive(Component& component) {
-    if (component.isLive || !component.enabled || !component.IsAlive() || !component.object->isActive) return;
+    if (component.isLive || !component.enabled || component.isLeaving || !component.object->isActive) return;
     component.isLive = true;
     Call(component, &Component::Enabled);
-    if (!component.isLive) return;  // it switched itself off again
+    if (!component.isLive || component.isLeaving) return;  // it switched itself off again, or is gone
     if (component.isStarted)
         JoinUpdates(component);
     else
@@ -168,7 +169,7 @@ void Lifecycle::RunStarted() {
         if (!component || !component->isLive || component->isStarted) continue;
         component->isStarted = true;
         Call(*component, &Component::Started);
-        if (component->isLive && component->IsAlive()) JoinUpdates(*component);
+        if (component->isLive && !component->isLeaving) JoinUpdates(*component);
     }
     toStart.clear();
 }
@@ -228,14 +229,14 @@ void Lifecycle::RunLateUpdates() {
 }
 
 void Lifecycle::Destroy(Object& object) {
-    if (!object.IsAlive() || object.isInert || object.isLeaving) return;
+    if (!object.IsInWorld()) return;
     object.Unlink();
     Expire(object);
     buriedObjects.push_back(&object);
 }
 
 void Lifecycle::Destroy(Component& component) {
-    if (!component.IsAlive() || component.object->isInert || component.object->isLeaving) return;
+    if (component.isLeaving || !component.object->IsInWorld()) return;
     std::erase(component.object->components, &component);
     Object::StructureChanged();
     Expire(component);
@@ -244,12 +245,14 @@ void Lifecycle::Destroy(Component& component) {
 
 void Lifecycle::Expire(Object& object) {
     ForAll(object, [](Object& one) {
+        one.isLeaving = true;
         one.Expire();
         for (Component* component : one.components) Expire(*component);
     });
 }
 
 void Lifecycle::Expire(Component& component) {
+    component.isLeaving = true;
     component.Expire();
     ComponentIndex::Remove(component);
     LeaveUpdates(component);
@@ -273,14 +276,16 @@ void Lifecycle::Bury() {
         }
         for (Object* group : std::exchange(buriedObjects, {})) {
             // Once more its references hold, so that the farewell can reach children and neighbours.
-            ForAll(*group, [](Object& one) {
-                one.isLeaving = true;
+            Batch batch;
+            ForAll(*group, [&batch](Object& one) {
                 one.Revive();
-                for (Component* component : one.components) component->Revive();
+                for (Component* component : one.components) {
+                    component->Revive();
+                    batch.Add(component);
+                }
             });
-            ForAll(*group, [](Object& one) {
-                for (Component* component : one.components) Farewell(*component);
-            });
+            batch.Close();
+            for (std::size_t i = 0; i < batch.Count(); ++i) Farewell(batch[i]);
             ForAll(*group, [](Object& one) {
                 one.Expire();
                 for (Component* component : one.components) component->Expire();

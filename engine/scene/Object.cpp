@@ -18,9 +18,8 @@ DESCRIBE(Object) {
 
 Object& Object::Create(std::string name, Object* parent) {
     auto& object = *new Object(std::move(name));
-    object.isInert = parent && parent->isInert;
-    object.Link(parent, parent ? nullptr : &Scenes::Active());
-    if (!object.isInert) Lifecycle::Enter(object);
+    object.isInert = true;
+    object.Join(parent);
     return object;
 }
 
@@ -78,13 +77,14 @@ Object::Inert Object::CopyInert(const Object& source, const Described& wanted) {
         for (const Object* child : one.children) self(self, *child);
     };
     forget(forget, source);
-    return {&clone, counterpart};
+    if (counterpart) return {&clone, counterpart};
+    delete &clone;
+    throw std::invalid_argument("a component that was taken off " + source.ReferenceName() + " can't be copied");
 }
 
 Described& Object::CopyTree(const Object& source, Object* parent, const Described& wanted) {
     const Inert copy = CopyInert(source, wanted);
-    copy.root->Link(parent, parent ? nullptr : &Scenes::Active());
-    if (!parent || !parent->isInert) Lifecycle::Enter(*copy.root);
+    copy.root->Join(parent);
     return *copy.counterpart;
 }
 
@@ -125,6 +125,11 @@ void Object::Link(Object* newParent, Scene* newScene) {
     StructureChanged();
 }
 
+void Object::Join(Object* newParent) {
+    Link(newParent, newParent ? nullptr : &Scenes::Active());
+    if (newParent ? newParent->IsInWorld() : !Scenes::AreClosing()) Lifecycle::Enter(*this);
+}
+
 void Object::Unlink() {
     if (!parent && !scene) return;
     std::vector<Object*>& siblings = Siblings();
@@ -151,17 +156,21 @@ void Object::Place(Object* newParent, Scene* newScene, Keep keep) {
 }
 
 void Object::SetParent(Object* newParent, Keep keep) {
-    if (newParent == parent || !IsAlive() || isInert || isLeaving) return;
+    if (newParent == parent || !IsInWorld()) return;
     if (newParent && newParent->IsBelow(*this)) return Log::Error("{} can't move below itself", ReferenceName());
+    if (newParent && !newParent->IsInWorld())
+        return Log::Error("{} can't move below {}, which isn't in the world", ReferenceName(),
+                          newParent->ReferenceName());
     Place(newParent, newParent ? nullptr : GetScene(), keep);
 }
 
 void Object::MoveTo(Scene& newScene) {
     if (parent) return Log::Error("{} has a parent, and stays in its scene", ReferenceName());
-    if (scene != &newScene && IsAlive()) Place(nullptr, &newScene, Keep::Local);
+    if (scene != &newScene && IsInWorld()) Place(nullptr, &newScene, Keep::Local);
 }
 
 int Object::Index() const {
+    if (!parent && !scene) return 0;
     if (!parent) {
         const std::vector<Object*>& siblings = Siblings();
         return static_cast<int>(std::ranges::find(siblings, this) - siblings.begin());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -39,6 +40,8 @@ public:
     void SetName(std::string newName) { name = std::move(newName); }
     std::string ReferenceName() const override;
     int layer = 0;
+    /// Whether cameras and searches with a bit for each layer see it.
+    bool IsOn(std::uint32_t layers) const { return layer >= 0 && layer < 32 && (layers >> layer & 1U); }
     std::string tag;
     Transform transform;
 
@@ -54,7 +57,7 @@ public:
     /// The place among its siblings; the last ones are drawn on top.
     int Index() const;
     void SetIndex(int index);
-    void MoveToFront() { SetIndex(static_cast<int>(Siblings().size())); }  ///< last among its siblings
+    void MoveToFront() { SetIndex(std::numeric_limits<int>::max()); }  ///< last among its siblings
     void MoveToBack() { SetIndex(0); }
     bool IsBelow(const Object& other) const;  ///< or the other one itself
 
@@ -148,8 +151,12 @@ private:
             if (seek == Seek::All || child->isActiveSelf) child->CollectBelow(seek, all);
     }
 
+    /// False for templates and for what was destroyed: no hook runs there, and nothing comes in or out.
+    bool IsInWorld() const { return !isInert && !isLeaving; }
     std::vector<Object*>& Siblings() const;
     void Link(Object* newParent, Scene* newScene);
+    /// Brings what was built to its first place, and to life if that place is in the world.
+    void Join(Object* newParent);
     void Unlink();
     void Place(Object* newParent, Scene* newScene, Keep keep);
     static void StructureChanged() { ++structure; }
@@ -166,7 +173,7 @@ private:
     bool isActiveSelf = true;
     bool isActive = false;
     bool isInert = false;    ///< part of a template: no hooks, and no look-up finds it
-    bool isLeaving = false;  ///< its farewell hooks run
+    bool isLeaving = false;  ///< was destroyed
 };
 
 template <class T>

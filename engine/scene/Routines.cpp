@@ -50,7 +50,7 @@ void Routine::promise_type::Suspend(Handle handle, const Wait& wait) {
 
 void Routines::Start(Component& owner, Routine routine, Running& handle) {
     handle = {};
-    if (!owner.object->IsActive() || !owner.IsAlive())
+    if (!owner.object->IsActive() || owner.isLeaving)
         return Log::Warning("{}: a routine can't start on an inactive object", owner.ReferenceName());
 
     auto* const strand = new Strand(owner, std::move(routine));
@@ -85,7 +85,10 @@ void Routines::Run(Strand& strand) {
 void Routines::Stop(Strand& strand) {
     if (!strand.IsAlive()) return;
     strand.Expire();
-    if (!strand.isRunning) Free(strand);
+    if (&strand == asked)
+        asked = nullptr;
+    else if (!strand.isRunning)
+        Free(strand);
 }
 
 void Routines::StopAll(Component& owner) {
@@ -123,15 +126,20 @@ void Routines::ResumeThose(std::vector<Entry>& entries) {
             hasGaps = true;
             continue;
         }
+        asked = entry.strand;
+        bool isOver = false;
         try {
-            if (!entry.wait.isOver(entry.wait.what)) continue;
+            isOver = entry.wait.isOver(entry.wait.what);
         } catch (...) {
             Log::Exception("wait of " + entry.strand->owner.ReferenceName());
             Stop(*entry.strand);
+        }
+        if (!std::exchange(asked, nullptr)) {
+            Free(*entry.strand);
             hasGaps = true;
             continue;
         }
-        if (!entries[i].strand) continue;  // its own test stopped it
+        if (!isOver) continue;
         hasGaps = true;
         entries[i].strand = nullptr;
         entry.strand->isWaiting = false;

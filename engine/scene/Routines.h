@@ -55,6 +55,9 @@ private:
         return strand.isAtEndOfFrame ? atEndOfFrame : waiting;
     }
 
+    /// Whose test runs. It lives in the routine itself, which has to stay until the test has answered; none when
+    /// the test has stopped it.
+    static inline Strand* asked = nullptr;
     static inline std::vector<Entry> waiting;
     static inline std::vector<Entry> atEndOfFrame;
 };

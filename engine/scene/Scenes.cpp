@@ -16,6 +16,7 @@ constexpr AssetPlace sceneFiles{"Scenes", ".json"};
 
 std::vector<std::unique_ptr<Scene>> scenes;  // the lasting one first
 Ref<Scene> active;
+bool isClosing = false;
 
 }  // namespace
 
@@ -76,12 +77,13 @@ void Scenes::Advance() {
 
 void Scenes::Build(Work& work) {
     const std::filesystem::path file = Assets::FindFile(sceneFiles, work.name);
+    if (file.empty()) Log::Error("there is no scene '{}' to load", work.name);
     const std::optional<Json> json = file.empty() ? std::nullopt : ParseJsonFile(file);
     if (json) work.tree = TreeReader(file.string()).Build(*json);
     work.underwayAtFirst = Assets::Underway();
-    if (work.tree) return;
-    Log::Error("there is no scene '{}' to load", work.name);
-    work.isDone = true;
+    work.isDone = !work.tree;
+    if (work.tree && !work.tree->Components().empty())
+        Log::Warning("{}: only the objects of a scene have components, and not the scene itself", file.string());
 }
 
 void Scenes::Enter(Work& work) {
@@ -113,8 +115,19 @@ void Scenes::Begin() {
 }
 
 void Scenes::End() {
+    isClosing = true;
+    while (scenes.size() > 1) Drop(*scenes.back());
+    const std::vector<Object*> lasting = Lasting().roots;
+    for (Object* root : lasting) root->Destroy();
+    Lifecycle::Bury();
+    for (Object* root : Lasting().roots) delete root;  // farewells have made them, and they never lived
     for (const auto& work : std::exchange(works, {})) delete work->tree;
-    while (!scenes.empty()) Drop(*scenes.back());
+    scenes.clear();
+    isClosing = false;
+}
+
+bool Scenes::AreClosing() {
+    return isClosing;
 }
 
 Scene* Scenes::Find(std::string_view name) {

@@ -60,11 +60,14 @@ public:
     static Scene& Lasting();
 
 private:
+    friend class Object;
     friend class World;
     using Work = SceneWork::State;
 
     static void Begin();
     static void End();
+    /// The world ends: what is made from now on doesn't come to life any more.
+    static bool AreClosing();
     static SceneWork Enqueue(std::string_view name, bool isLoading, bool isAlone);
     /// Goes on with the first work in the queue.
     static void Advance();

@@ -32,32 +32,39 @@ public:
     Template() = default;
     /// Any object can serve as a template, a living one too.
     Template(T* original) : original(original) {}
-    explicit Template(std::string_view path) : original(In(Assets::Load<TemplateFile>(path))) {}
+    explicit Template(std::string_view path) : file(Assets::Load<TemplateFile>(path)) {}
 
     /// None when there is nothing to copy.
     T* Copy(Object* parent = nullptr) const {
-        if (!original) return nullptr;
+        T* const present = Get();
+        if (!present) return nullptr;
         if constexpr (std::is_same_v<T, Object>)
-            return &original->Copy(parent);
+            return &present->Copy(parent);
         else
-            return &engine::Copy(*original, parent);
+            return &engine::Copy(*present, parent);
     }
 
-    T* Get() const { return original; }
-    T* operator->() const { return original; }
-    explicit operator bool() const { return static_cast<bool>(original); }
-    friend bool operator==(const Template&, const Template&) = default;
+    T* Get() const {
+        if (!original && file && file->Root()) original = In(*file->Root());
+        return original;
+    }
+    T* operator->() const { return Get(); }
+    explicit operator bool() const { return Get(); }
+    friend bool operator==(const Template& a, const Template& b) { return a.Get() == b.Get(); }
 
 private:
-    static T* In(TemplateFile* file) {
-        if (!file || !file->Root()) return nullptr;
+    friend struct Value<Template>;
+
+    static T* In(Object& root) {
         if constexpr (std::is_same_v<T, Object>)
-            return file->Root();
+            return &root;
         else
-            return file->Root()->GetBelow<T>(Seek::All);
+            return root.GetBelow<T>(Seek::All);
     }
 
-    Ref<T> original;
+    Ref<TemplateFile> file;
+    mutable Ref<T>
+        original;  ///< looked for when it is first needed: templates may refer to one another in a circle
 };
 
 template <class T>
@@ -68,9 +75,13 @@ struct Value<Template<T>> {
         if (!json.is_string()) return reader.Mistake("expected a template's path, found {}", Found(json));
         const auto& path = json.get_ref<const std::string&>();
         value = Template<T>(path);
-        if (!value) reader.Mistake("there is no fitting template '{}'", path);
+        const bool isBeingRead = value.file && !value.file->Root();
+        if (!value && !isBeingRead) reader.Mistake("there is no fitting template '{}'", path);
     }
-    static Json Write(const Template<T>& value) { return value ? Json(value->ReferenceName()) : Json(); }
+    static Json Write(const Template<T>& value) {
+        if (value.file) return value.file->Path();
+        return value ? Json(value->ReferenceName()) : Json();
+    }
 };
 
 }  // namespace engine

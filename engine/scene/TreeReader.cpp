@@ -11,12 +11,22 @@ namespace {
 
 // Far beyond any real screen: a file that asks for more is broken.
 constexpr int deepest = 100;
-constexpr int mostObjects = 100'000;
+constexpr int mostParts = 200'000;  // objects and components
+constexpr int layerCount = 32;      // cameras have a bit for each
 
-int CountBelow(const Object& object) {
-    int count = 1;
-    for (const Object* child : object.Children()) count += CountBelow(*child);
-    return count;
+struct Extent {
+    int parts;
+    int levels;
+};
+
+Extent ExtentOf(const Object& object) {
+    Extent all{1 + static_cast<int>(object.Components().size()), 0};
+    for (const Object* child : object.Children()) {
+        const Extent below = ExtentOf(*child);
+        all = {all.parts + below.parts, std::max(all.levels, below.levels)};
+    }
+    ++all.levels;
+    return all;
 }
 
 /// [x, y], or one number for both.
@@ -89,18 +99,9 @@ Object* TreeReader::Make(const Json& json, Object* parent) {
         Mistake("expected an object in {{ }}, found {}", Found(json));
         return nullptr;
     }
-    if (depth >= deepest) {
-        Mistake("objects are nested too deep");
-        return nullptr;
-    }
+    if (!HasRoom(1, 1)) return nullptr;
     const auto used = json.find("use");
     Object* made = used == json.end() ? nullptr : CopyOf(*used);
-    count += made ? CountBelow(*made) : 1;
-    if (count > mostObjects) {
-        Mistake("there are too many objects");
-        delete made;
-        return nullptr;
-    }
     if (!made) made = new Object("Object");
     made->isInert = true;
     made->Link(parent, nullptr);
@@ -111,16 +112,31 @@ Object* TreeReader::Make(const Json& json, Object* parent) {
 Object* TreeReader::CopyOf(const Json& path) {
     const Ref<TemplateFile> file =
         path.is_string() ? Assets::Load<TemplateFile>(path.get_ref<const std::string&>()) : nullptr;
-    if (file && file->Root()) return Object::CopyInert(*file->Root(), *file->Root()).root;
-    Mistake("use: there is no template {}, or it uses itself", Found(path));
-    return nullptr;
+    if (!file || !file->Root()) {
+        Mistake("use: there is no template {}, or it uses itself", Found(path));
+        return nullptr;
+    }
+    const Extent used = ExtentOf(*file->Root());
+    return HasRoom(used.parts, used.levels) ? Object::CopyInert(*file->Root(), *file->Root()).root : nullptr;
+}
+
+/// Small files can ask for very much, by templates that use others again and again.
+bool TreeReader::HasRoom(int parts, int levels) {
+    const bool wasFull = count > mostParts;
+    count = std::min(count, mostParts) + parts;
+    if (count > mostParts && !wasFull) Mistake("there are too many objects and components; the rest is left out");
+    if (count > mostParts) return false;
+    if (depth + levels > deepest) Mistake("objects are nested too deep");
+    return depth + levels <= deepest;
 }
 
 void TreeReader::Fill(Object& filled, const Json& json) {
     Object* const outer = std::exchange(object, &filled);
     ++depth;
-    if (const auto name = json.find("name"); name != json.end())
+    if (const auto name = json.find("name"); name != json.end()) {
+        const Inside inside(*this, "name");
         Value<std::string>::Read(filled.name, *name, *this);
+    }
 
     for (const auto& [key, value] : json.items()) {
         if (key == "name" || key == "use" || key == "children") continue;
@@ -128,7 +144,7 @@ void TreeReader::Fill(Object& filled, const Json& json) {
         if (key == "active")
             Value<bool>::Read(filled.isActiveSelf, value, *this);
         else if (key == "layer")
-            Value<int>::Read(filled.layer, value, *this);
+            ReadLayer(filled.layer, value);
         else if (key == "tag")
             Value<std::string>::Read(filled.tag, value, *this);
         else if (key == "rect" || key == "place")
@@ -143,18 +159,28 @@ void TreeReader::Fill(Object& filled, const Json& json) {
 
 void TreeReader::FillChildren(Object& parent, const Json& json) {
     if (!json.is_array()) return Mistake("children: expected a list, found {}", Found(json));
-    const std::vector<Object*> given = parent.children;  // those of the template that it uses
+    std::vector<Object*> given = parent.children;  // those of the template that it uses
     for (const Json& child : json) {
         const auto isOverridden = [&child](const Object* one) {
             return child.is_object() && !child.contains("use") && child.contains("name") &&
                    child["name"] == one->name;
         };
         const auto overridden = std::ranges::find_if(given, isOverridden);
-        if (overridden != given.end())
-            Fill(**overridden, child);
-        else
+        if (overridden == given.end()) {
             Make(child, &parent);
+            continue;
+        }
+        Object& filled = **overridden;
+        given.erase(overridden);  // the next one of this name is for the next child of this name
+        Fill(filled, child);
     }
+}
+
+void TreeReader::ReadLayer(int& layer, const Json& json) {
+    const std::optional<int> number = NumberFrom<int>(json);
+    if (!number || *number < 0 || *number >= layerCount)
+        return Mistake("expected a layer from 0 to {}, found {}", layerCount - 1, Found(json));
+    layer = *number;
 }
 
 void TreeReader::FillComponents(Object& filled, const std::string& className, const Json& json) {
@@ -167,6 +193,7 @@ void TreeReader::FillComponents(Object& filled, const std::string& className, co
         if (&component->GetType() == type) given.push_back(component);
     const std::size_t wanted = json.is_array() ? json.size() : 1;
     for (std::size_t i = 0; i < wanted; ++i) {
+        if (i >= given.size() && !HasRoom(1, 0)) return;
         Component& component = i < given.size() ? *given[i] : filled.Add(*type);
         type->Read(type->Whole(component), json.is_array() ? json[i] : json, *this);
     }

@@ -45,6 +45,9 @@ private:
 
     Object* Make(const Json& json, Object* parent);
     Object* CopyOf(const Json& path);
+    /// False, after a log line, for what a broken file may ask for and no screen needs.
+    bool HasRoom(int parts, int levels);
+    void ReadLayer(int& layer, const Json& json);
     void Fill(Object& object, const Json& json);
     void FillChildren(Object& object, const Json& json);
     void FillComponents(Object& object, const std::string& className, const Json& json);

@@ -17,7 +17,6 @@ World::World() {
 
 World::~World() {
     Scenes::End();
-    Lifecycle::Bury();
     while (!parts.empty()) {  // the latest first, since it may use the earlier ones
         parts.back().forget();
         parts.pop_back();

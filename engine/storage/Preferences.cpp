@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/data/Json.h"
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
@@ -44,11 +45,14 @@ void Preferences::Load() {
     values = Json::object();
     const std::optional<std::string> content = ReadFile(File());
     if (!content && !std::filesystem::exists(File())) return;
-    std::optional<Json> read = ParseJson(content.value_or(""), File().string());
-    if (read && read->is_object())
+    std::string mistake = "it holds no values by name";
+    std::optional<Json> read = TryParseJson(content.value_or(""), &mistake);
+    if (read && read->is_object()) {
         values = std::move(*read);
-    else
-        Log::Error("the preferences can't be read; the file is kept as {}", SetAside(File()).string());
+        return;
+    }
+    const std::string kept = SetAside(File()).string();
+    Log::Error("the preferences can't be read, and are kept as {}: {}", kept, text::Excerpt(mistake));
 }
 
 bool Preferences::Has(std::string_view name) {
@@ -62,9 +66,7 @@ std::string Preferences::GetText(std::string_view name, std::string_view otherwi
 
 int Preferences::GetInt(std::string_view name, int otherwise) {
     const auto found = Values().find(name);
-    const bool fits =
-        found != values.end() && found->is_number_integer() && std::in_range<int>(found->get<std::int64_t>());
-    return fits ? found->get<int>() : otherwise;
+    return found == values.end() ? otherwise : NumberFrom<int>(*found).value_or(otherwise);
 }
 
 void Preferences::SetText(std::string_view name, std::string_view value) {

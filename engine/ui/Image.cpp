@@ -35,11 +35,16 @@ void DrawSliced(Painter& painter, const Sprite& sprite, const Rect& rect, const 
 void DrawTiled(Painter& painter, const Sprite& sprite, const Rect& rect, const Affine& toWorld, const Paint& paint,
                float pixel) {
     const Vector2 tile = sprite.Size() * pixel;
-    constexpr float most = 100;  // of tiles in a row: what is smaller can't be seen
+    constexpr int most = 100;  // of tiles in a row: what is smaller can't be seen
     if (rect.Width() / tile.x > most || rect.Height() / tile.y > most)
         return painter.Draw(sprite.Part(), rect, toWorld, paint);
-    for (float y = rect.min.y; y < rect.max.y; y += tile.y)
-        for (float x = rect.min.x; x < rect.max.x; x += tile.x) {
+    // Counted, since far out a small step leads nowhere.
+    const int columns = WholeBetween(0, most, std::ceil(rect.Width() / tile.x));
+    const int rows = WholeBetween(0, most, std::ceil(rect.Height() / tile.y));
+    for (int row = 0; row < rows; ++row)
+        for (int column = 0; column < columns; ++column) {
+            const float x = rect.min.x + static_cast<float>(column) * tile.x;
+            const float y = rect.min.y + static_cast<float>(row) * tile.y;
             const Vector2 size{std::min(tile.x, rect.max.x - x), std::min(tile.y, rect.max.y - y)};
             const TexturePart part = sprite.Part().Cut({{0, 0}, {size.x / tile.x, size.y / tile.y}});
             painter.Draw(part, Rect::At({x, y}, size), toWorld, paint);

@@ -201,7 +201,8 @@ void LayoutGroup::Settle() {
 int GridLayout::ColumnsIn(float width) const {
     if (columns > 0) return columns;
     const float step = cell.x + spacing.x;
-    return step > 0 ? std::max(1, static_cast<int>((width - Around(padding).x + spacing.x + 0.01F) / step)) : 1;
+    constexpr int most = 10'000;  // nobody has as many things to show
+    return step > 0 ? WholeBetween(1, most, (width - Around(padding).x + spacing.x + 0.01F) / step) : 1;
 }
 
 Vector2 GridLayout::PreferredSize(float width) const {

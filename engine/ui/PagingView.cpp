@@ -69,7 +69,8 @@ void PagingView::SetPage(int newPage, bool atOnce) {
 
 float PagingView::Step() const {
     const Vector2 size = content->transform.Size();
-    return (axis == Axis::Horizontal ? size.x : size.y) + spacing;
+    const float step = (axis == Axis::Horizontal ? size.x : size.y) + spacing;
+    return step > 0 ? step : 1;
 }
 
 void PagingView::Show(float newPlace) {
@@ -103,7 +104,7 @@ void PagingView::Dragged(const PointerEvent& event) {
     if (!content || event.pointer != draggedBy) return;
     const Vector2 way = content->transform.FromWorld(event.world) - content->transform.FromWorld(event.pressedAt);
     const float wanted = placeAtPress + (axis == Axis::Horizontal ? -way.x : way.y) / Step();
-    const float held = isRound ? wanted : std::clamp(wanted, 0.0F, static_cast<float>(PageCount() - 1));
+    const float held = isRound ? wanted : std::clamp(wanted, 0.0F, static_cast<float>(std::max(PageCount() - 1, 0)));
     Show(held + (wanted - held) * giving);
 }
 
@@ -113,7 +114,7 @@ void PagingView::DragEnded(const PointerEvent& event) {
     const float pushed = place - static_cast<float>(goal);
     float pages = std::round(pushed);
     if (pages == 0 && std::abs(pushed) > enough) pages = std::copysign(1.0F, pushed);
-    SetPage(page + static_cast<int>(pages));
+    SetPage(page + WholeBetween(-PageCount(), PageCount(), pages));
 }
 
 }  // namespace engine

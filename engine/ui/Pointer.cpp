@@ -33,7 +33,7 @@ Object* TopmostIn(const DrawList& list, Vector2 point, std::uint32_t layers) {
     for (std::size_t i = list.Entries().size(); i-- > 0;) {
         const DrawList::Entry& entry = list.Entries()[i];
         Object& object = *entry.drawable->object;
-        if (!(layers >> object.layer & 1U) || IsClippedAt(point, entry.scope)) continue;
+        if (!object.IsOn(layers) || IsClippedAt(point, entry.scope)) continue;
         if (const auto* group = As<DrawableGroup>(*entry.drawable)) {
             const auto* canvas = As<Canvas>(*entry.drawable);
             if (canvas && !canvas->isHit) continue;

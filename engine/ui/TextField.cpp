@@ -134,7 +134,7 @@ void TextField::ShowCaret() {
     const Rect room = transform.LocalRect();
     const Vector2 place = transform.AnchoredPosition();
     const float seenAt = at.x + place.x - labelAt;
-    const float back = std::clamp(seenAt, room.min.x, room.max.x) - seenAt;
+    const float back = room.Nearest({seenAt, 0}).x - seenAt;
     transform.SetAnchoredPosition({hasFocus ? place.x + back : labelAt, place.y});
     if (caret) caret->object->transform.SetWorldPosition(transform.ToWorld(at));
 }
