@@ -13,6 +13,8 @@ public:
     void Clear() override;
     /// On to the story: its intro, the map, or straight into a level. The Back key asks whether to leave the game.
     void OnTransition() override;
+    /// Quits the game if the player says yes.
+    static void AskToLeave();
 
 private:
     static constexpr float curtain = 0.5F;
@@ -20,7 +22,6 @@ private:
     void ReloadMainMenu();
     engine::Routine Reload();
     static void ResetGameplayType();
-    static void AskToLeave();
 };
 
 }  // namespace Root

@@ -1,11 +1,11 @@
 #include "game/ui/ROOT_SettingsPopup.h"
 
-#include "engine/app/App.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "game/core/MainMenuState.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
@@ -150,14 +150,7 @@ void ROOT_SettingsPopup::GoToMainMenu() {
 
 void ROOT_SettingsPopup::AskToQuit() {
     Close();
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
-    const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->Open({.title = texts["escape_main_title"],
-                 .message = texts["escape_main_message"],
-                 .confirmLabel = texts["ui_yes"],
-                 .cancelLabel = texts["ui_no"],
-                 .confirm = [] { engine::App::Quit(); }});
+    MainMenuState::AskToLeave();
 }
 
 }  // namespace Root
