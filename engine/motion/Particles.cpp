@@ -30,7 +30,7 @@ void Particles::Play() {
 void Particles::Start() {
     if (isSending || !IsActive()) return;
     isSending = true;
-    age = -delay;
+    age = -std::max(delay, 0.0F);
     toSend = 0;
     World::Part<ParticleMotion>().Add(*this);
 }

@@ -61,6 +61,15 @@ TEST_F(ParticlesTest, SendsBurstsAndAStreamAndIsAliveUntilTheLastOneIsGone) {
     EXPECT_FALSE(sparks.IsAlive());
 }
 
+TEST_F(ParticlesTest, ADelayBelowZeroIsNone) {
+    Particles& sparks = Make();
+    sparks.delay = -1e30F;  // counting the rounds since then would never end
+    sparks.loops = true;
+    sparks.Play();
+    Frames(1);
+    EXPECT_EQ(sparks.Count(), 3);
+}
+
 TEST_F(ParticlesTest, TellsWhereTheFirstOneIs) {
     Particles& following = Make();
     Particles& staying = Make();
