@@ -2,7 +2,6 @@
 
 #include "engine/app/App.h"
 #include "engine/data/Describe.h"
-#include "engine/storage/Preferences.h"
 #include "game/core/MainStates.h"
 #include "game/core/MapState.h"
 #include "game/core/ROOT_EventManager.h"
@@ -13,6 +12,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/ROOT_ConfirmationPopup.h"
 #include "game/ui/ROOT_MainMenu.h"
 
@@ -48,7 +48,7 @@ void MainMenuState::Clear() {
 }
 
 void MainMenuState::ReloadMainMenu() {
-    Start(Reload());
+    if (reloading.IsDone()) Start(Reload(), reloading);
 }
 
 Routine MainMenuState::Reload() {
@@ -61,14 +61,21 @@ Routine MainMenuState::Reload() {
     Managers::InputManager()->HideInputBlocker();
 }
 
+/// The start marks a missing intro as skipped, but only for who was selected then.
+bool MainMenuState::MustSeeIntro() const {
+    const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
+    return cutscenes && cutscenes->IsIntroAvailable() &&
+           Managers::MainManager()->GameplayType == GameplayType::Singleplayer &&
+           Managers::PlayerProfile()->SelectedSlot().isIntroWatched == CONSTANTS::CUTSCENE_NOT_SEEN;
+}
+
 void MainMenuState::OnTransition() {
     ROOT_MainManager& manager = *Managers::MainManager();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     if (stateManager->TransitionInformation.Has("escapeClicked")) return AskToLeave();
 
     Managers::UIManager()->FadeOut(curtain);
-    const bool isIntroWatched = profile.SelectedSlot().isIntroWatched != CONSTANTS::CUTSCENE_NOT_SEEN;
-    if (!isIntroWatched && manager.GameplayType == GameplayType::Singleplayer) {
+    if (MustSeeIntro()) {
         stateManager->Push<GameIntroState>(true);
         return;
     }

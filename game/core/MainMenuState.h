@@ -19,9 +19,12 @@ public:
 private:
     static constexpr float curtain = 0.5F;
 
+    bool MustSeeIntro() const;
     void ReloadMainMenu();
     engine::Routine Reload();
     static void ResetGameplayType();
+
+    engine::Running reloading;
 };
 
 }  // namespace Root

@@ -1,6 +1,6 @@
 #include "game/core/SplashScreenState.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"

@@ -18,9 +18,12 @@ DESCRIBE(ROOT_LanguagePopup) {
 }
 
 void ROOT_LanguagePopup::Init() {
+    std::vector<Language> offered = Managers::ConfigManager()->LanguageConfig->supportedLanguages;
+    if (offered.empty())
+        for (const std::string_view name : engine::EnumNames<Language>())
+            offered.push_back(*engine::EnumFrom<Language>(name));
     if (languageButtonsParent->Children().empty())
-        for (const Language language : Managers::ConfigManager()->LanguageConfig->supportedLanguages)
-            CreateButtonForLanguage(language);
+        for (const Language language : offered) CreateButtonForLanguage(language);
     ROOT_Popup::Init();
 }
 
@@ -45,6 +48,7 @@ engine::Routine ROOT_LanguagePopup::ChangeLanguage(Language language) {
 
 void ROOT_LanguagePopup::Open() {
     if (Managers::LangManager()->isReloadingLanguage) return;
+    isChangingLanguage = false;  // a change ends with the popup, also when that was closed at once
     ROOT_Popup::Open();
     Managers::InputManager()->SetView(*this);
 }

@@ -20,9 +20,7 @@ DESCRIBE(ROOT_MapMenu) {
 void ROOT_MapMenu::Started() {
     if (backButton) backButton->clicked.Connect(this, [] { FUNCTIONS::EscapeContent(); });
     if (mainMenuButton)
-        mainMenuButton->clicked.Connect(this, [] {
-            if (ROOT_SettingsPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
-        });
+        mainMenuButton->clicked.Connect(this, [] { Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>(); });
     Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { UpdateEpisodeLabels(); });
 }
 
@@ -32,8 +30,9 @@ void ROOT_MapMenu::Init() {
 }
 
 void ROOT_MapMenu::UpdateEpisodeLabels() {
-    if (episodeTitleText)
-        episodeTitleText->Set(Managers::LangManager()->Item(Managers::PlayerProfile()->CurrentEpisode()));
+    if (!episodeTitleText) return;
+    const ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    episodeTitleText->Set(Managers::LangManager()->Item(profile.GetEpisodeIdFromLevelName(profile.CurrentLevel())));
 }
 
 }  // namespace Root

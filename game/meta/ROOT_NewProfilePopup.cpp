@@ -10,7 +10,6 @@
 #include "engine/ui/TextField.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/data/ROOT_MainConfig.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -75,7 +74,8 @@ std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
     std::string letters = name;
     std::erase(letters, ' ');
     if (static_cast<int>(engine::text::Length(letters)) < minCharacters) return "player_name_too_short";
-    const std::vector<std::string> taken = Managers::PlayerProfile()->SlotsNames();
+    std::vector<std::string> taken = Managers::PlayerProfile()->SlotsNames();
+    if (viewType == NewProfilePopupViewType::Edit) std::erase(taken, Managers::PlayerProfile()->CurrentName());
     return std::ranges::find(taken, name) == taken.end() ? "" : "player_name_already_taken";
 }
 
@@ -113,7 +113,7 @@ void ROOT_NewProfilePopup::OnAcceptTouchEnd() {
 void ROOT_NewProfilePopup::GoBack() {
     if (backAction) backAction();
     Close();
-    if (ROOT_ChangeProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
+    Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
 }
 
 bool ROOT_NewProfilePopup::TryHandlingEscape() {

@@ -30,11 +30,10 @@ DESCRIBE(ROOT_ConfirmationPopup) {
 }
 
 void ROOT_ConfirmationPopup::Started() {
-    // Before the base's own: a click answers first, and then it closes.
+    ROOT_Popup::Started();  // first: a click closes it before it answers, and the answer may ask the next question
     confirmButton->clicked.Connect(this, &ROOT_ConfirmationPopup::OnConfirm);
     declineButton->clicked.Connect(this, &ROOT_ConfirmationPopup::OnDecline);
     originalParent = object->Parent();
-    ROOT_Popup::Started();
 }
 
 void ROOT_ConfirmationPopup::Open(const ConfirmationQuestion& question) {

@@ -96,11 +96,11 @@ void ROOT_MainMenu::OnClickNewProfile() {
 
 void ROOT_MainMenu::OnClickOpenProfile() {
     Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
-    if (ROOT_ChangeProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
+    Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
 }
 
 void ROOT_MainMenu::OnClickOpenSettings() {
-    if (ROOT_SettingsPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
+    Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>();
 }
 
 void ROOT_MainMenu::OnClickPlay() {

@@ -51,9 +51,7 @@ void ROOT_SettingsPopup::Started() {
 
     IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     settingsButton->clicked.Connect(this, [this] { Open(); });
-    languageButton->clicked.Connect(this, [] {
-        if (ROOT_LanguagePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup)) popup->Open();
-    });
+    languageButton->clicked.Connect(this, [] { Managers::UIManager()->OpenPopup<ROOT_LanguagePopup>(); });
     mainMenuButton->clicked.Connect(this, &ROOT_SettingsPopup::GoToMainMenu);
     supportButton->clicked.Connect(this, [publisher] { publisher->OpenSupport(); });
     facebookPageButton->clicked.Connect(this, [publisher] { publisher->OpenFacebook(); });

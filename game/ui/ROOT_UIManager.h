@@ -38,6 +38,11 @@ public:
     }
 
     // Popups
+    /// Nothing happens when there is none of this class.
+    template <class Popup>
+    void OpenPopup() const {
+        if (Popup* popup = nullptr; TryGetUIElement(popup)) popup->Open();
+    }
     void AddPopup(ROOT_Popup& popup);
     void RemovePopup(ROOT_Popup& popup);
     void AddPopupToClearBeforeLoad(ROOT_Popup& popup);

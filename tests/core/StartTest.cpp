@@ -8,10 +8,14 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "tests/Mistakes.h"
 
 namespace Root {
@@ -64,6 +68,19 @@ TEST_F(StartTest, TheNextStartFindsThePlayerAgain) {
     engine::World world;
     Start(world);
     EXPECT_EQ(Managers::PlayerProfile()->CurrentProfileName(), "Marina");
+}
+
+TEST_F(StartTest, AnAnswerMayAskTheNextQuestion) {
+    engine::World world;
+    Start(world);
+    ROOT_ConfirmationPopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    popup->Open({.title = "Tea?", .confirm = [popup] { popup->Open({.title = "With sugar?"}); }});
+    world.Step();
+    popup->confirmButton->Click();
+    for (int frame = 0; frame < 60; ++frame) world.Step();
+    EXPECT_TRUE(popup->IsOpen);
+    EXPECT_EQ(popup->titleText->Get(), "With sugar?");
 }
 
 }  // namespace
