@@ -16,6 +16,7 @@ struct Vector2 {
     constexpr Vector2 operator*(Vector2 other) const { return {x * other.x, y * other.y}; }
     constexpr Vector2 operator*(float factor) const { return {x * factor, y * factor}; }
     constexpr Vector2 operator/(float divisor) const { return {x / divisor, y / divisor}; }
+    constexpr Vector2 operator/(Vector2 other) const { return {x / other.x, y / other.y}; }
     constexpr Vector2& operator+=(Vector2 other) { return *this = *this + other; }
     constexpr Vector2& operator-=(Vector2 other) { return *this = *this - other; }
     constexpr Vector2& operator*=(float factor) { return *this = *this * factor; }

@@ -61,7 +61,7 @@ public:
 
     /// The one Type of the class; called by DESCRIBE.
     static Type& Make() {
-        auto& type = *new Type(typeid(T), IsDescribed<T>);
+        auto& type = *new Type(typeid(T));
         type.describe = [](Type& made) {
             Fields fields(made);
             T::Describe(fields);
@@ -76,6 +76,7 @@ public:
             type.baseOffset = OffsetOf<typename T::DescribedBase>();
         }
         if constexpr (requires { T::template Marks<T>(); }) type.marks = T::template Marks<T>();
+        if constexpr (IsDescribed<T>) type.Register();
         return type;
     }
 

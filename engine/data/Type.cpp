@@ -19,7 +19,7 @@ std::map<std::string, const Type*, std::less<>>& Known() {
 
 }  // namespace
 
-Type::Type(const std::type_info& info, bool isRegistered) {
+Type::Type(const std::type_info& info) {
     const std::unique_ptr<char, decltype(&std::free)> readable(
         abi::__cxa_demangle(info.name(), nullptr, nullptr, nullptr), std::free);
     const std::string_view full = readable.get();
@@ -29,7 +29,14 @@ Type::Type(const std::type_info& info, bool isRegistered) {
 
     static std::size_t count = 0;
     number = count++;
-    if (isRegistered && !Known().emplace(name, this).second)
+}
+
+void Type::Register() {
+    const auto [place, isNew] = Known().emplace(name, this);
+    if (isNew) return;
+    if (Is(*place->second))
+        place->second = this;
+    else if (!place->second->Is(*this))
         Log::Error("two classes are called {}; files can only name the first", name);
 }
 

@@ -79,7 +79,10 @@ private:
         const Kind* kind;
     };
 
-    Type(const std::type_info& info, bool isRegistered);
+    explicit Type(const std::type_info& info);
+    /// Makes it known by its name. A class that derives from another one of the same name takes its place in
+    /// files: "Button" is the game's, which knows more than the engine's.
+    void Register();
     /// Where an object keeps what the description doesn't know; none when the class has no place for it.
     Json* OthersIn(void* whole) const;
     /// Descriptions name one another, so each is read when it is first needed.

@@ -138,6 +138,7 @@ void TreeReader::Fill(Object& filled, const Json& json) {
         Value<std::string>::Read(filled.name, *name, *this);
     }
 
+    const std::size_t ofTemplate = filled.components.size();
     for (const auto& [key, value] : json.items()) {
         if (key == "name" || key == "use" || key == "children") continue;
         const Inside inside(*this, key);
@@ -150,7 +151,7 @@ void TreeReader::Fill(Object& filled, const Json& json) {
         else if (key == "rect" || key == "place")
             FillTransform(filled.transform, value, key == "rect");
         else
-            FillComponents(filled, key, value);
+            FillComponents(filled, ofTemplate, key, value);
     }
     if (const auto children = json.find("children"); children != json.end()) FillChildren(filled, *children);
     --depth;
@@ -183,14 +184,20 @@ void TreeReader::ReadLayer(int& layer, const Json& json) {
     layer = *number;
 }
 
-void TreeReader::FillComponents(Object& filled, const std::string& className, const Json& json) {
+void TreeReader::FillComponents(Object& filled, std::size_t ofTemplate, const std::string& className,
+                                const Json& json) {
     const Type* const type = Type::Find(className);
     if (!type || type->IsAbstract() || !type->Is(Component::ClassType()))
         return Mistake("there is no such component");
 
+    // What the template has is overridden. A base class names it too: "Button" for one that has a skin.
     std::vector<Component*> given;
-    for (Component* component : filled.components)
-        if (&component->GetType() == type) given.push_back(component);
+    const auto take = [&](const auto& fits) {
+        for (std::size_t i = 0; i < ofTemplate; ++i)
+            if (fits(filled.components[i]->GetType())) given.push_back(filled.components[i]);
+    };
+    take([type](const Type& own) { return &own == type; });
+    if (given.empty()) take([type](const Type& own) { return own.Is(*type); });
     const std::size_t wanted = json.is_array() ? json.size() : 1;
     for (std::size_t i = 0; i < wanted; ++i) {
         if (i >= given.size() && !HasRoom(1, 0)) return;

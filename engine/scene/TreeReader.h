@@ -50,7 +50,8 @@ private:
     void ReadLayer(int& layer, const Json& json);
     void Fill(Object& object, const Json& json);
     void FillChildren(Object& object, const Json& json);
-    void FillComponents(Object& object, const std::string& className, const Json& json);
+    /// The object's first components, so many, came with its template.
+    void FillComponents(Object& object, std::size_t ofTemplate, const std::string& className, const Json& json);
     void FillTransform(Transform& transform, const Json& json, bool isRect);
     void Resolve(const Reference& reference);
 

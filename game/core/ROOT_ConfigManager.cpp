@@ -33,6 +33,7 @@ void ROOT_ConfigManager::Init() {
             "config scene");
     LanguageConfig = engine::Find<Root::LanguageConfig>();
     UIConfig = engine::Find<ROOT_UIConfig>();
+    if (UIConfig) UIConfig->Init();
     ServicesConfig = engine::Find<Root::ServicesConfig>();
     DebugLogConfig = engine::Find<Root::DebugLogConfig>();
     if (ROOT_CameraConfig* cameras = engine::Find<ROOT_CameraConfig>()) cameras->Init();

@@ -11,6 +11,7 @@ class IConfigManager;
 class IGameplayCore;
 class ILevelManager;
 class IMainManager;
+class IPlayerController;
 class IPlayerInventoryManager;
 class IPlayerProfile;
 class ITimeline;
@@ -24,6 +25,7 @@ struct MechanicsModel {
     engine::Ref<ILevelManager> LevelManager;
     engine::Ref<IGameplayCore> GameplayCore;
     engine::Ref<ITimeline> Timeline;
+    engine::Ref<IPlayerController> PlayerController;
     engine::Ref<IPlayerProfile> PlayerProfile;
     engine::Ref<IBalanceManager> BalanceManager;
     engine::Ref<IConfigManager> ConfigManager;

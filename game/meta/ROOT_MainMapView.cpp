@@ -3,7 +3,9 @@
 #include "engine/data/Describe.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/meta/ROOT_MapController.h"
+#include "game/meta/ROOT_MapMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 
@@ -21,6 +23,12 @@ void ROOT_MainMapView::OnShow() {
     if (!map) return;
     map->ShowPopups();
     map->RefreshMap();
+
+    // The menu lies over the map, and the players' selection moves through both.
+    ROOT_MapMenu* menu = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(menu)) return;
+    for (SelectableObject* const one : object->GetAllBelow<SelectableObject>(engine::Seek::All))
+        if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
 }
 
 }  // namespace Root

@@ -1,19 +1,336 @@
 #include "game/platform/ROOT_InputManager.h"
 
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
 #include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
-#include "game/core/FUNCTIONS.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/core/PersistentReferences.h"
+#include "game/platform/ROOT_PlayerUIController.h"
+#include "game/ui/InputView.h"
+#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/selection/FlyingSelectionFrame.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
+namespace {
+
+constexpr std::size_t mostViews = 4;  ///< to come back to
+
+}  // namespace
 
 LOCATED_AS(InputManager, ROOT_InputManager)
-DESCRIBE(ROOT_InputManager) {}
+DESCRIBE(ControllerHintSet) {
+    FIELDS(controllerHintUp, controllerHintDown, controllerHintRight, controllerHintLeft, controllerHintAny);
+}
+DESCRIBE(ROOT_InputManager) {
+    FIELDS(inputBlockerPrefab, selectionFramePrefab, controllerHintSetPrefab, playerColors, diagonalAxisZoneSize,
+           axisDeadZone, Initialized, ControlAllowed);
+}
+
+engine::Object* ControllerHintSet::Of(ActionButtonType button) const {
+    switch (button) {
+        case ActionButtonType::ButtonDown: return controllerHintDown;
+        case ActionButtonType::ButtonRight: return controllerHintRight;
+        case ActionButtonType::ButtonLeft: return controllerHintLeft;
+        case ActionButtonType::ButtonUp: return controllerHintUp;
+        case ActionButtonType::None: break;
+    }
+    return controllerHintAny;
+}
+
+void ControllerHintSet::HideAll() const {
+    for (const auto& hint :
+         {controllerHintUp, controllerHintDown, controllerHintRight, controllerHintLeft, controllerHintAny})
+        if (hint) hint->SetActive(false);
+}
+
+void ROOT_InputManager::Init() {
+    const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
+    popupsInputBlocker = MakeBlocker("PopupsInputBlocker", canvases.popupsCanvas);
+    inputBlocker = MakeBlocker("InputBlocker", canvases.onTopCanvas);
+    buttonsAboveButtonBlockerParent = engine::Object::Create("AboveInputBlocker", canvases.onTopCanvas);
+    transitionInputBlocker = MakeBlocker("TransitionInputBlocker", canvases.onTopCanvas);
+    for (std::size_t player = 0; player < playerColors.size(); ++player) {
+        PlayerThings& own = things.emplace_back();
+        own.hints = controllerHintSetPrefab.Copy(canvases.controllerHintCanvas);
+        own.frame = selectionFramePrefab.Copy(canvases.cursorCanvas);
+        if (own.frame) own.frame->Init();
+    }
+    HideAllHints();
+    SetSinglePlayerInput();
+    Initialized = true;
+}
+
+ROOT_InputBlocker* ROOT_InputManager::MakeBlocker(const char* name, engine::Object* canvas) const {
+    ROOT_InputBlocker* const made = inputBlockerPrefab.Copy(canvas);
+    if (!made) return nullptr;
+    made->object->SetName(name);
+    made->Init();
+    return made;
+}
 
 void ROOT_InputManager::Update() {
-    const ROOT_MainManager* const game = Managers::MainManager();
-    if (game && game->GameLoaded && engine::Input::Of("Escape").wentDown) FUNCTIONS::EscapeContent();
+    if (!Initialized) return;
+    if (activeInputField && !activeInputField->IsActive()) activeInputField = nullptr;
+    if (std::exchange(inputServedUI, false)) return;
+    const Controllers present = controllers;  // a new view may bring others
+    for (const auto& controller : present)
+        if (controller->IsActive()) controller->HandleInput();
+}
+
+// Players
+
+void ROOT_InputManager::SetPlayers(std::size_t count) {
+    for (const auto& controller : std::exchange(controllers, {})) controller->Clear();
+    for (std::size_t i = 0; i < count; ++i) {
+        controllers.push_back(std::make_shared<ROOT_PlayerUIController>());
+        controllers.back()->Init(static_cast<int>(i));
+        controllers.back()->Activate();
+    }
+}
+
+int ROOT_InputManager::ActiveControllersCount() const {
+    return static_cast<int>(std::ranges::count_if(controllers, [](const auto& one) { return one->IsActive(); }));
+}
+
+void ROOT_InputManager::ActivateAll() {
+    for (const auto& controller : controllers) controller->Activate();
+}
+
+void ROOT_InputManager::DeactivateAll() {
+    for (const auto& controller : controllers) controller->Deactivate();
+}
+
+void ROOT_InputManager::ActivatePlayer(int id, bool onlyOne) {
+    if (onlyOne) DeactivateAll();
+    if (static_cast<std::size_t>(id) < controllers.size()) controllers[static_cast<std::size_t>(id)]->Activate();
+}
+
+void ROOT_InputManager::ToggleAllCursors(bool on, bool forceStop) {
+    for (const auto& controller : controllers) controller->ToggleCursors(on, forceStop);
+}
+
+void ROOT_InputManager::ResetFrames() {
+    for (const PlayerThings& player : things)
+        if (player.frame) player.frame->ResetPosition();
+}
+
+FlyingSelectionFrame* ROOT_InputManager::SelectionFrame(int playerId) const {
+    const auto index = static_cast<std::size_t>(playerId);
+    return index < things.size() ? things[index].frame.Get() : nullptr;
+}
+
+engine::Color ROOT_InputManager::PlayerColor(int playerId) const {
+    const auto index = static_cast<std::size_t>(playerId);
+    return index < playerColors.size() ? playerColors[index] : engine::Color{};
+}
+
+// Views
+
+void ROOT_InputManager::SetView(InputView& view) {
+    if (currentView == &view) return;
+    if (!viewStack.empty() && viewStack.back() == &view) return OnSetView(&view);
+    viewStack.push_back(currentView);
+    if (currentView)
+        for (const auto& controller : controllers) controller->RememberSelection();
+    DeselectSelectedObjects();
+    if (viewStack.size() > mostViews) {
+        if (viewStack.front()) viewStack.front()->Reset();
+        viewStack.pop_front();
+    }
+    OnSetView(&view);
+}
+
+void ROOT_InputManager::OnSetView(InputView* view) {
+    currentView = view;
+    if (!view) return;
+    view->OnViewActivate();
+    SelectAgain();
+}
+
+void ROOT_InputManager::SelectAgain() {
+    if (TransitionBlockActive()) return;  // at its end
+    for (const auto& controller : controllers)
+        if (controller->IsActive()) controller->SelectAgain();
+}
+
+void ROOT_InputManager::ReturnToPreviousView() {
+    if (viewStack.empty()) return;
+    // Screens that have gone meanwhile are no place to return to.
+    while (viewStack.size() > 1 && !(viewStack.back() && viewStack.back()->IsWaiting())) viewStack.pop_back();
+    const engine::Ref<InputView> previous = viewStack.back();
+    viewStack.pop_back();
+    OnSetView(previous);
+    if (previous) previous->OnViewReturn();
+}
+
+void ROOT_InputManager::ReturnToPreviousView(InputView& view) {
+    if (currentView == &view) ReturnToPreviousView();
+}
+
+void ROOT_InputManager::SetSelectableObject(int playerId, SelectableObject* selectable) {
+    const auto index = static_cast<std::size_t>(playerId);
+    if (!currentView || index >= controllers.size()) return;
+    if (SelectionFrame(playerId)) SelectionFrame(playerId)->TurnFrameOn();
+    controllers[index]->SetSelectableObject(selectable);
+}
+
+void ROOT_InputManager::SetSelectableObject(SelectableObject* selectable) {
+    for (std::size_t i = 0; i < controllers.size(); ++i)
+        if (controllers[i]->IsActive()) SetSelectableObject(static_cast<int>(i), selectable);
+}
+
+void ROOT_InputManager::DeselectSelectedObject(int playerId) {
+    const auto index = static_cast<std::size_t>(playerId);
+    if (index < controllers.size()) controllers[index]->DeselectSelectedObject();
+}
+
+void ROOT_InputManager::DeselectSelectedObjects() {
+    for (const auto& controller : controllers) controller->DeselectSelectedObject();
+}
+
+SelectableObject* ROOT_InputManager::SelectedBy(int playerId) const {
+    const auto index = static_cast<std::size_t>(playerId);
+    return index < controllers.size() ? controllers[index]->CurSelectedObject.Get() : nullptr;
+}
+
+bool ROOT_InputManager::CheckIfOccupy(const SelectableObject& selectable) const {
+    return std::ranges::any_of(
+        controllers, [&selectable](const auto& one) { return one->CurSelectedObject.Get() == &selectable; });
+}
+
+// Blocking
+
+void ROOT_InputManager::StartTransition() {
+    if (!transitionInputBlocker || transitionInputBlocker->Blocking) return;
+    if (currentView)
+        for (const auto& controller : controllers) controller->RememberSelection();
+    DeactivateAll();
+    transitionInputBlocker->StartBlocking();
+}
+
+void ROOT_InputManager::StopTransition() {
+    if (!TransitionBlockActive()) return;
+    transitionInputBlocker->StopBlocking();
+    if (!currentView) return;
+    currentView->SetPlayersHandlers();
+    SelectAgain();
+}
+
+bool ROOT_InputManager::TransitionBlockActive() const {
+    return transitionInputBlocker && transitionInputBlocker->Blocking;
+}
+
+bool ROOT_InputManager::AnyBlockerIsActive() const {
+    return TransitionBlockActive();
+}
+
+void ROOT_InputManager::ShowInputBlocker() {
+    if (inputBlocker) inputBlocker->StartBlocking();
+}
+
+void ROOT_InputManager::HideInputBlocker() {
+    if (inputBlocker) inputBlocker->StopBlocking();
+}
+
+void ROOT_InputManager::SetTutorialBlocker(TimelineEvent* tutorialEvent, engine::Object* object) {
+    tutorialTimelineEvent = tutorialEvent;
+    tutorialObject = object;
+}
+
+bool ROOT_InputManager::TryGetTutorialBlockingEvent(TimelineEvent*& tutorialEvent, engine::Object*& object) const {
+    tutorialEvent = tutorialTimelineEvent;
+    object = tutorialObject;
+    return tutorialEvent;
+}
+
+void ROOT_InputManager::ClearTutorialBlock() {
+    ClearTutorialBlockers();
+    tutorialBlockActive = false;
+}
+
+bool ROOT_InputManager::IsDuringTutorial() const {
+    return tutorialTimelineEvent || tutorialBlockActive || (inputBlocker && inputBlocker->Blocking);
+}
+
+// Hints
+
+engine::Object* ROOT_InputManager::ShowHint(int playerId, ActionButtonType button,
+                                            const engine::Color* color) const {
+    const auto index = static_cast<std::size_t>(playerId);
+    engine::Object* const hint =
+        index < things.size() && things[index].hints ? things[index].hints->Of(button) : nullptr;
+    if (!hint) return nullptr;
+    hint->SetActive(true);
+    if (auto* const picture = hint->Get<engine::Image>()) picture->color = color ? *color : PlayerColor(playerId);
+    return hint;
+}
+
+void ROOT_InputManager::HideAllHintsForPlayer(int playerId) const {
+    const auto index = static_cast<std::size_t>(playerId);
+    if (index < things.size() && things[index].hints) things[index].hints->HideAll();
+}
+
+void ROOT_InputManager::HideAllHints() const {
+    for (std::size_t i = 0; i < things.size(); ++i) HideAllHintsForPlayer(static_cast<int>(i));
+}
+
+// Devices
+
+engine::Vector2 ROOT_InputManager::MousePosition() {
+    const engine::Camera* const camera = engine::Camera::Main();
+    return camera ? camera->ScreenToWorld(engine::Input::Main().position) : engine::Vector2{};
+}
+
+bool ROOT_InputManager::IsControllerOverUi() {
+    return engine::Pointers::IsOverInterface();
+}
+
+bool ROOT_InputManager::IsMouseInsideScreen() {
+    const engine::Vector2 at = engine::Input::Main().position;
+    const engine::Vector2 size = engine::Screen::Size();
+    return at.x >= 0 && at.x <= size.x && at.y >= 0 && at.y <= size.y;
+}
+
+bool ROOT_InputManager::IsObjectInputValid(InputMode mode) {
+    const engine::Press& press = engine::Input::Main().press;
+    return !((mode == InputMode::Down ? press.wentDown : press.wentUp) && IsControllerOverUi());
+}
+
+bool ROOT_InputManager::IsButtonDisabled() {
+    return engine::Input::Of(engine::Key::Backspace).wentDown;
+}
+
+AxisDirection ROOT_InputManager::GetAxisDirection(engine::Vector2 axis) {
+    const ROOT_InputManager* const manager = Managers::InputManager();
+    if (!manager || axis.Length() <= manager->axisDeadZone) return AxisDirection::None;
+    // Clockwise from north. The straight directions share what the diagonal ones leave.
+    const float angle = std::atan2(axis.x, axis.y) * 180 / std::numbers::pi_v<float>;
+    const float diagonal = manager->diagonalAxisZoneSize;
+    const float quarter = std::floor((angle + (90 - diagonal) / 2) / 90);
+    const float inQuarter = angle + (90 - diagonal) / 2 - quarter * 90;
+    const int steps = (static_cast<int>(quarter) + 4) % 4 * 2 + (inQuarter > 90 - diagonal ? 1 : 0);
+    return static_cast<AxisDirection>(steps + 1);
+}
+
+AxisDirection ROOT_InputManager::GetNextDirection(AxisDirection direction) {
+    if (direction == AxisDirection::None) return direction;
+    return direction == AxisDirection::NW ? AxisDirection::N
+                                          : static_cast<AxisDirection>(static_cast<int>(direction) + 1);
+}
+
+AxisDirection ROOT_InputManager::GetPreviousDirection(AxisDirection direction) {
+    if (direction == AxisDirection::None) return direction;
+    return direction == AxisDirection::N ? AxisDirection::NW
+                                         : static_cast<AxisDirection>(static_cast<int>(direction) - 1);
 }
 
 }  // namespace Root

@@ -1,17 +1,81 @@
 #pragma once
 
+#include <array>
+#include <vector>
+
 #include "engine/scene/Component.h"
+#include "game/platform/InputActions.h"
 
 namespace Root {
 
-/// A screen that players can move through without a pointer. Nothing can be selected yet, so it has only its hooks.
+class ROOT_PlayerController;
+class SelectableObject;
+
+/// Which players move through a view.
+enum class ControlType { Singleplayer = 0, PlayerTwo = 1, Multiplayer = 2, None = 3 };
+
+/// A screen that players can move through without a pointer: popups, menus, levels. It knows what there is to
+/// select, and what each player had selected when the screen was left.
+///
+/// Everything selectable below its object belongs to it, also what comes later, until somebody makes the list by
+/// hand.
 class InputView : public engine::Component {
     DESCRIBED(InputView, engine::Component)
 public:
+    static constexpr std::size_t MostPlayers = 4;
+    using Selectables = std::vector<engine::Ref<SelectableObject>>;
+
+    std::vector<int> rayIterations{60, 90};  ///< degrees: how wide the search goes when baseAngle finds nothing
+    int baseAngle = 45;
+    bool supportHoldingButton = false;  ///< a held direction goes on and on
+    engine::Ref<SelectableObject> startSlot;
+    ControlType Control = ControlType::Singleplayer;
+
     /// Makes it ready for use. A menu is made ready each time it is shown.
-    virtual void Init() {}
+    virtual void Init() { CollectSelectableObjectsFromChildren(); }
+    virtual void OnViewClose() {}
     /// The players are back from the screen that lay above.
     virtual void OnViewReturn() {}
+    /// What a player begins with who has nothing selected.
+    virtual SelectableObject* GetDefaultSelectableObject(const ROOT_PlayerController* controller) const;
+    virtual void OnViewActivate() { SetPlayersHandlers(); }
+    virtual void HandleLeftBumper() {}
+    virtual void HandleRightBumper() {}
+    /// Whether players can still come back to it.
+    virtual bool IsWaiting() const { return IsActive(); }
+
+    const Selectables& SelectableObjects();
+    bool HasSelectableObject(const SelectableObject& selectable);
+    /// Anew; what was added from elsewhere stays.
+    void CollectSelectableObjectsFromChildren();
+    void OverrideStartSlot(SelectableObject* selectable);
+    void AddSlotToView(SelectableObject& selectable);
+    void AddSlotsToView(const std::vector<SelectableObject*>& selectables);
+    void RemoveSlotFromView(const SelectableObject& selectable);
+    void RefreshView();
+    void ClearView();
+
+    void SaveLastSeenSelectableObject(int playerIndex, SelectableObject* selectable);
+    SelectableObject* LastSeen(int playerIndex) const;
+    void Reset() { lastSelectableObjects = {}; }
+
+    /// For those that need no selection: each of them hears it.
+    void ProcessInputForDontRequireSelectButtons(ActionButtonType button, ActionButtonEventType eventType);
+    void ProcessDirectionInputForDontRequireSelectButtons(AxisDirection direction, AxisDirection previous,
+                                                          ActionButtonEventType eventType);
+
+    /// Only if it is the present view.
+    void ReturnToPreviousView();
+    void SetPlayersHandlers() const;
+    void ResetSelectableObjectsForController();
+
+private:
+    Selectables ActiveWithoutSelect();
+
+    Selectables selectables;
+    std::array<engine::Ref<SelectableObject>, MostPlayers> lastSelectableObjects;
+    bool takesAllBelow = false;
+    std::uint32_t collectedFrom = 0;  ///< the tree's state at that time
 };
 
 }  // namespace Root

@@ -9,7 +9,6 @@
 
 namespace Root {
 
-DESCRIBE(InputView) {}
 DESCRIBE(Menu) {
     FIELDS(IsEnabled);
 }

@@ -10,14 +10,14 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicsConnector.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/ROOT_SlidingHeader.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_Popup) {
     FIELDS(showPopupDim, pauseGame, blockGameplayControl, playGenericPopupSound, isDebug, closeButtons,
-           returnButton, identifier, header, systemMessageText, IsOpen);
+           returnButton, identifier, header, slidingHeader, systemMessageText, IsOpen);
     CALLS(Open, Return, OnOpenAnimationFinish, OnAnimationFinish, OnPopupClosed, OnPopupShow);
     fields.AddCall("Close", static_cast<void (ROOT_Popup::*)()>(&ROOT_Popup::Close));
 }
@@ -62,6 +62,7 @@ void ROOT_Popup::Init() {
 
 void ROOT_Popup::Open() {
     Close(true);
+    if (slidingHeader) slidingHeader->Hide();
     if (!std::exchange(IsOpen, true)) {
         Show();
         if (animator) {
@@ -79,21 +80,29 @@ void ROOT_Popup::Close() {
     ROOT_UIManager& ui = *Managers::UIManager();
     if (IsOpen && animator) animator->SetTrigger("OutState");
     if (pauseGame && !ui.IsAnyPopupPausingApartFrom(*this)) PauseLevel(true);
-    ui.RegisterPopupClose(*this);
-    ui.UpdatePopupDim();
+    Leave();
     OnClose();
+}
+
+/// It no longer counts as open, and the players are back in the screen below.
+void ROOT_Popup::Leave() {
+    Managers::UIManager()->RegisterPopupClose(*this);
+    Managers::UIManager()->UpdatePopupDim();
+    ReturnToPreviousView();
 }
 
 void ROOT_Popup::Close(bool instant) {
     if (!instant) return Close();
-    Managers::UIManager()->RegisterPopupClose(*this);
-    Managers::UIManager()->UpdatePopupDim();
+    Leave();
     OnAnimationFinish();
 }
 
 void ROOT_Popup::Return() {
     Close();
-    Managers::InputManager()->ReturnToPreviousView(*this);
+}
+
+bool ROOT_Popup::IsWaiting() const {
+    return Managers::UIManager()->IsOpened(*this);
 }
 
 bool ROOT_Popup::TryHandlingEscape() {
@@ -125,6 +134,7 @@ void ROOT_Popup::OnViewReturn() {
 
 void ROOT_Popup::OnOpenAnimationFinish() {
     Managers::EventManager()->OnPopupShow(this);
+    if (slidingHeader) slidingHeader->Show();
 }
 
 void ROOT_Popup::OnAnimationFinish() {

@@ -14,6 +14,8 @@ class Text;
 
 namespace Root {
 
+class ROOT_SlidingHeader;
+
 /// The base of all popups. Its animator opens and closes it by three triggers, and the clips call back:
 /// OnOpenAnimationFinish when it stands open, OnAnimationFinish when it is gone. A popup is known to the UI manager
 /// from its creation on; between Open and Close it is one of the opened ones, with a dim under it and a level that
@@ -30,6 +32,7 @@ public:
     engine::Ref<engine::Button> returnButton;  ///< to the screen before
     std::string identifier;                    ///< a name to find it by, besides its object's
     engine::Ref<engine::Text> header;
+    engine::Ref<ROOT_SlidingHeader> slidingHeader;  ///< comes out when the popup stands open
     engine::Ref<engine::Text> systemMessageText;
 
     bool IsOpen = false;  ///< until the closing animation is over
@@ -44,6 +47,7 @@ public:
     void Destroyed() override;
     void Init() override;
     void OnViewReturn() override;
+    bool IsWaiting() const override;
 
     /// An open one starts over.
     virtual void Open();
@@ -69,6 +73,7 @@ protected:
     virtual void OnClose() {}
 
 private:
+    void Leave();
     static void PauseLevel(bool unpause);
 
     engine::Ref<engine::Animator> animator;

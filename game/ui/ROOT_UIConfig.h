@@ -1,25 +1,91 @@
 #pragma once
 
 #include <string>
+#include <tuple>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/scene/Template.h"
-
-namespace engine {
-class Sprite;
-}
+#include "game/ui/widgets/ROOT_Clock.h"
+#include "game/ui/widgets/SkinTypes.h"
+#include "game/ui/widgets/Skins.h"
 
 namespace Root {
 
 class ROOT_LoadingScreen;
+class ROOT_ResourceUIData;
+class ROOT_ResourceUIDataCollection;
+class SkinTemplate;
 
-/// What a designer decides for all screens. It holds only what is asked for yet.
+/// The look that belongs to a kind of key.
+template <class Key>
+struct SkinOf;
+// clang-format off
+template <> struct SkinOf<ButtonSkinType> { using Type = ButtonSkin; };
+template <> struct SkinOf<TextSkinType> { using Type = TextSkin; };
+template <> struct SkinOf<ImageSkinType> { using Type = ImageSkin; };
+template <> struct SkinOf<PanelSkinType> { using Type = PanelSkin; };
+template <> struct SkinOf<SliderSkinType> { using Type = SliderSkin; };
+template <> struct SkinOf<ScrollbarSkinType> { using Type = ScrollbarSkin; };
+template <> struct SkinOf<CheckboxSkinType> { using Type = CheckboxSkin; };
+template <> struct SkinOf<AnimationSkinType> { using Type = AnimationSkin; };
+// clang-format on
+
+/// What a designer decides for all screens: how resources look, a few scales and names, and above all the skins.
+/// Those are shown by models, widgets that stand beside it in the configuration's scene and are read at the start.
+/// A place may have another configuration of this kind, whose skins then go first.
 class ROOT_UIConfig : public engine::Component {
     DESCRIBED(ROOT_UIConfig, engine::Component)
 public:
+    ROOT_Clock::ClockType clockType = ROOT_Clock::ClockType::Clock;
+    float levelButtonsDefaultScale = 0.8F;
+    float defaultLocationMarkerScale = 1;
+    float selectedLocationMarkerScale = 1;
+    float currentLocationMarkerScale = 1;
+    float lockedLocationMarkerScale = 1;
+    float unlockedLocationMarkerScale = 1;
+    engine::Ref<engine::Sprite> boosterDefaultLockSprite;
+    engine::Ref<engine::Sprite> boosterShopGameplayIcon;
+    std::vector<engine::Ref<engine::Sprite>> payoutSpritesFlying;
+    engine::Ref<ROOT_ResourceUIDataCollection> resourcesUIDataCollection;
     engine::Template<ROOT_LoadingScreen> LoadingScreenPrefab;
+    std::vector<std::string> spendWarningResourcesNames;  ///< spending these is confirmed first
+    std::string animationIdle = "idle";
+    std::string animationAmbient = "ambient";
+    std::string animationWalk = "walk";
     std::vector<engine::Ref<engine::Sprite>> difficultyStars;  ///< easy, medium, hard
-    std::vector<std::string> spendWarningResourcesNames;       ///< spending these is confirmed first
+
+    /// Reads the models and makes these skins the game's. Once, at the start.
+    void Init();
+    /// Reads texts and pictures again.
+    void RefreshTemplates();
+
+    /// None for a key that no model has.
+    template <class Key>
+    const auto* FindSkin(Key key) const {
+        const auto& skins = std::get<Skins<Key>>(allSkins);
+        const auto found = skins.find(key);
+        return found == skins.end() ? nullptr : &found->second;
+    }
+    /// For the models: the skin of the key, a new one if need be.
+    template <class Key>
+    auto& MakeSkin(Key key) {
+        return std::get<Skins<Key>>(allSkins)[key];
+    }
+
+    bool TryGetResourceUIData(const std::string& resourceName, ROOT_ResourceUIData*& data) const;
+
+private:
+    template <class Key>
+    using Skins = std::unordered_map<Key, typename SkinOf<Key>::Type>;
+
+    void PrepareResourcesUIData();
+
+    std::tuple<Skins<ButtonSkinType>, Skins<TextSkinType>, Skins<ImageSkinType>, Skins<PanelSkinType>,
+               Skins<SliderSkinType>, Skins<ScrollbarSkinType>, Skins<CheckboxSkinType>, Skins<AnimationSkinType>>
+        allSkins;
+    std::vector<engine::Ref<SkinTemplate>> skinTemplates;
+    std::unordered_map<std::string, engine::Ref<ROOT_ResourceUIData>> resourceNameToUIData;
 };
 
 }  // namespace Root

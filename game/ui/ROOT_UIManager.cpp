@@ -1,6 +1,7 @@
 #include "game/ui/ROOT_UIManager.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
@@ -12,21 +13,36 @@
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/Menu.h"
+#include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_Popup.h"
+#include "game/ui/ROOT_SettingsPopup.h"
+#include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/widgets/ROOT_SkinableManager.h"
 
 namespace Root {
 
 using engine::Ref;
 using engine::Routine;
 
+namespace {
+
+engine::Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
+                          const std::array<ImageSkinType, 3>& types) {
+    const auto index = static_cast<std::size_t>(difficulty);
+    return skins && index < types.size() ? skins->GetImage(types[index]) : nullptr;
+}
+
+}  // namespace
+
 LOCATED_AS(UIManager, ROOT_UIManager)
 DESCRIBE(ROOT_UIManager) {
-    FIELDS(dimPrefab, curtainPrefab, UIObjectsLoaded, Initialized, CurrentMenu);
+    FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, UIObjectsLoaded, Initialized, CurrentMenu);
 }
 
 void ROOT_UIManager::Created() {
+    skinableManager = object->Get<ROOT_SkinableManager>();
     Start(CreateUIObjects());
 }
 
@@ -45,6 +61,11 @@ Routine ROOT_UIManager::CreateUIObjects() {
     } else {
         Managers::DebugManager()->InspectorError("Prefab for dims is missing in UIManager!");
     }
+    loadingDim = loadingDimPrefab.Copy(canvases.onTopCanvas);
+    if (loadingDim)
+        loadingDim->Hide();
+    else
+        Managers::DebugManager()->InspectorError("Prefab for loading dim is missing in UIManager!");
     UIObjectsLoaded = true;
 }
 
@@ -70,9 +91,19 @@ void ROOT_UIManager::Init() {
 }
 
 Routine ROOT_UIManager::FinishInit() {
+    Managers::EventManager()->GamePaused.Connect(this, &ROOT_UIManager::OnGamePaused);
+    Managers::EventManager()->RefreshUI.Connect(this, [] { ROOT_SkinableManager::DressAll(); });
     co_await engine::Until([this] { return UIObjectsLoaded; });
     Initialized = true;
+    ROOT_SkinableManager::DressAll();
     Managers::EventManager()->OnUIInitialized();
+}
+
+/// The level's player has gone to another window: the settings wait for the return.
+void ROOT_UIManager::OnGamePaused() {
+    const ROOT_InputManager& input = *Managers::InputManager();
+    if (input.IsDuringTutorial() || AnyPausingPopupOpen()) return;
+    OpenPopup<ROOT_SettingsPopup>();
 }
 
 // Popups
@@ -108,6 +139,10 @@ bool ROOT_UIManager::TryGetPopupByName(const std::string& name, ROOT_Popup*& pop
 bool ROOT_UIManager::IsPopupOpened(const std::string& name) const {
     return std::ranges::any_of(
         opened.All(), [&name](const Ref<ROOT_Popup>& popup) { return popup && popup->object->Name() == name; });
+}
+
+bool ROOT_UIManager::IsOpened(const ROOT_Popup& popup) const {
+    return std::ranges::any_of(opened.All(), [&popup](const auto& one) { return one.Get() == &popup; });
 }
 
 bool ROOT_UIManager::IsAnyPopupPausingApartFrom(const ROOT_Popup& popup) const {
@@ -203,10 +238,62 @@ void ROOT_UIManager::ShowLoadingMenu() {
     ShowMenu<ROOT_LoadingMenu>();
 }
 
+// Looks
+
+ROOT_UIConfig* ROOT_UIManager::GameSkin() const {
+    return skinableManager ? skinableManager->gameSkin.Get() : nullptr;
+}
+
+ROOT_UIConfig* ROOT_UIManager::LocationSkin() const {
+    return skinableManager ? skinableManager->locationSkin.Get() : nullptr;
+}
+
+void ROOT_UIManager::SetGameSkin(ROOT_UIConfig* skin) {
+    if (skinableManager) skinableManager->gameSkin = skin;
+}
+
+void ROOT_UIManager::SetLocationSkin(ROOT_UIConfig* skin) {
+    if (skinableManager) skinableManager->locationSkin = skin;
+}
+
+engine::Sprite* ROOT_UIManager::GetDifficultyStarSprite(Difficulty difficulty, bool hud) const {
+    using enum ImageSkinType;
+    constexpr std::array popup{PopupStarEasy, PopupStarNormal, PopupStarHard};
+    constexpr std::array inHud{HudStarEasy, HudStarNormal, HudStarHard};
+    return SpriteFor(skinableManager, difficulty, hud ? inHud : popup);
+}
+
+engine::Sprite* ROOT_UIManager::GetDifficultyDiamondSprite(Difficulty difficulty, bool hud) const {
+    using enum ImageSkinType;
+    constexpr std::array popup{PopupCrownEasy, PopupCrownNormal, PopupCrownHard};
+    constexpr std::array inHud{HudCrownEasy, HudCrownNormal, HudCrownHard};
+    return SpriteFor(skinableManager, difficulty, hud ? inHud : popup);
+}
+
+engine::Sprite* ROOT_UIManager::GetButtonSprites(const std::string& type, const std::string& element,
+                                                 const std::string& state, bool& changeSprite) const {
+    const auto skin = engine::EnumFrom<ImageSkinType>(type + element + state);
+    return skinableManager->GetImage(skin.value_or(ImageSkinType::None), changeSprite);
+}
+
+engine::Color ROOT_UIManager::GetButtonColors(const std::string& type, const std::string& element,
+                                              const std::string& state, bool& changeColor) const {
+    const auto skin = engine::EnumFrom<ImageSkinType>(type + element + state);
+    return skinableManager->GetColor(skin.value_or(ImageSkinType::None), changeColor);
+}
+
+void ROOT_UIManager::ShowLoadingDimOnTop() const {
+    if (loadingDim) loadingDim->Show();
+}
+
+void ROOT_UIManager::HideLoadingDim() const {
+    if (loadingDim) loadingDim->Hide();
+}
+
 // Curtains
 
 void ROOT_UIManager::FadeOut(float duration) {
-    Managers::InputManager()->DeselectSelectedObjects();
+    Managers::InputManager()->ToggleAllCursors(false, false);
     if (curtain) curtain->FadeOut(duration);
 }
 

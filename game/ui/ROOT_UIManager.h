@@ -3,18 +3,27 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Color.h"
 #include "engine/scene/Template.h"
 #include "game/core/Managers.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/OpenedPopups.h"
 #include "game/ui/UIElements.h"
 
+namespace engine {
+class Sprite;
+}
+
 namespace Root {
 
 class Menu;
 class ROOT_FlyingCanvas;
 class ROOT_MapController;
+class ROOT_LoadingDim;
 class ROOT_Popup;
+class ROOT_SkinableManager;
+class ROOT_UIConfig;
+enum class Difficulty;
 
 /// The way to every popup and menu, by class. It also keeps the order of the opened popups with their dim, shows
 /// one menu at a time, and has two curtains: one over the game with its menus, one right under the popups.
@@ -23,6 +32,7 @@ class ROOT_UIManager : public engine::Component {
 public:
     engine::Template<engine::Object> dimPrefab;
     engine::Template<Curtain> curtainPrefab;
+    engine::Template<ROOT_LoadingDim> loadingDimPrefab;
 
     bool UIObjectsLoaded = false;
     bool Initialized = false;
@@ -49,6 +59,7 @@ public:
     /// By its object's name, or by its identifier.
     bool TryGetPopupByName(const std::string& name, ROOT_Popup*& popup) const;
     bool IsPopupOpened(const std::string& name) const;
+    bool IsOpened(const ROOT_Popup& popup) const;
     void RegisterPopupOpen(ROOT_Popup& popup) { opened.Add(popup); }
     void RegisterPopupClose(ROOT_Popup& popup) { opened.Remove(popup); }
     int OpenedPopupsCount() const { return static_cast<int>(opened.All().size()); }
@@ -93,6 +104,26 @@ public:
     void SheetFadeOut(float duration);
     void SheetFadeIn(float duration);
 
+    // Looks
+    /// Pictures and colours by what they show.
+    ROOT_SkinableManager* SkinableManager() const { return skinableManager; }
+    ROOT_UIConfig* GameSkin() const;
+    ROOT_UIConfig* LocationSkin() const;  ///< of the present place; mostly none
+    void SetGameSkin(ROOT_UIConfig* skin);
+    void SetLocationSkin(ROOT_UIConfig* skin);
+    virtual engine::Sprite* GetDifficultyStarSprite(Difficulty difficulty, bool hud) const;
+    virtual engine::Sprite* GetDifficultyDiamondSprite(Difficulty difficulty, bool hud) const;
+    /// By a name put together from three parts; the flag says whether the skins have something there.
+    engine::Sprite* GetButtonSprites(const std::string& type, const std::string& element, const std::string& state,
+                                     bool& changeSprite) const;
+    engine::Color GetButtonColors(const std::string& type, const std::string& element, const std::string& state,
+                                  bool& changeColor) const;
+
+    /// Over everything, while the game waits for something short.
+    ROOT_LoadingDim* LoadingDim() const { return loadingDim; }
+    void ShowLoadingDimOnTop() const;
+    void HideLoadingDim() const;
+
     ROOT_FlyingCanvas* FlyingCanvasOnTop() const { return nullptr; }
     /// Of the map that was shown last.
     ROOT_MapController* MapController() const { return mapController; }
@@ -101,6 +132,7 @@ public:
 private:
     engine::Routine CreateUIObjects();
     engine::Routine FinishInit();
+    void OnGamePaused();
     Curtain* MakeCurtain(const char* name, engine::Object* parent, int index) const;
 
     UIElements elements;
@@ -110,6 +142,8 @@ private:
     OpenedPopups opened;
     engine::Ref<Curtain> curtain;
     engine::Ref<Curtain> sheetCurtain;
+    engine::Ref<ROOT_LoadingDim> loadingDim;
+    engine::Ref<ROOT_SkinableManager> skinableManager;
     engine::Ref<ROOT_MapController> mapController;
 };
 

@@ -42,28 +42,28 @@ protected:
 
 TEST_F(InputTest, APressShowsDownHeldAndUpForOneFrameEach) {
     Input::Feed({KeyDown{Key::Space}});
-    EXPECT_EQ(Input::Of("Action Down"), none) << "not before the frame begins";
+    EXPECT_EQ(Input::Of("Action Right"), none) << "not before the frame begins";
     Frame();
-    EXPECT_EQ(Input::Of("Action Down"), down);
+    EXPECT_EQ(Input::Of("Action Right"), down);
     Frame(KeyDown{Key::Space});  // repeats
-    EXPECT_EQ(Input::Of("Action Down"), held);
+    EXPECT_EQ(Input::Of("Action Right"), held);
     Frame(KeyUp{Key::Space});
-    EXPECT_EQ(Input::Of("Action Down"), up);
+    EXPECT_EQ(Input::Of("Action Right"), up);
     Frame(KeyDown{Key::Space}, KeyUp{Key::Space});
-    EXPECT_EQ(Input::Of("Action Down"), tapped);
+    EXPECT_EQ(Input::Of("Action Right"), tapped);
     Frame();
-    EXPECT_EQ(Input::Of("Action Down"), none);
+    EXPECT_EQ(Input::Of("Action Right"), none);
     EXPECT_EQ(Input::Of("no such action"), none);
 }
 
 TEST_F(InputTest, KeysOfOneActionCountAsOne) {
     Frame(KeyDown{Key::Space});
     Frame(KeyDown{Key::Return});
-    EXPECT_EQ(Input::Of("Action Down"), held);
+    EXPECT_EQ(Input::Of("Action Right"), held);
     Frame(KeyUp{Key::Space});
-    EXPECT_EQ(Input::Of("Action Down"), held);
+    EXPECT_EQ(Input::Of("Action Right"), held);
     Frame(KeyUp{Key::Return});
-    EXPECT_EQ(Input::Of("Action Down"), up);
+    EXPECT_EQ(Input::Of("Action Right"), up);
 }
 
 TEST_F(InputTest, EachPlayerHasAPadAndTheFirstTheKeyboardToo) {
@@ -71,10 +71,10 @@ TEST_F(InputTest, EachPlayerHasAPadAndTheFirstTheKeyboardToo) {
           InputEvent::PadStick{1, PadAxis::LeftX, -0.5F});
     EXPECT_EQ(Input::Of("Escape", 0), down);
     EXPECT_EQ(Input::Of("Escape", 1), none);
-    EXPECT_EQ(Input::Of("Action Down", 0), none);
-    EXPECT_EQ(Input::Of("Action Down", 1), down);
+    EXPECT_EQ(Input::Of("Action Right", 0), none);
+    EXPECT_EQ(Input::Of("Action Right", 1), down);
     EXPECT_EQ(Input::Axis("Move Horizontal", 1), -0.5F);
-    EXPECT_EQ(Input::Of("Action Down", 9), none);
+    EXPECT_EQ(Input::Of("Action Right", 9), none);
 
     Frame(KeyDown{Key::Left});
     EXPECT_EQ(Input::Axis("Move Horizontal"), -1);
@@ -87,14 +87,14 @@ TEST_F(InputTest, AKeyThatWritesIsNoActionUntilItIsReleased) {
     Frame(KeyDown{Key::Return}, InputEvent::Typed{"é"});
     EXPECT_EQ(Input::Typed(), "é");
     EXPECT_EQ(Input::Of(Key::Return), down);
-    EXPECT_EQ(Input::Of("Action Down"), none);
+    EXPECT_EQ(Input::Of("Action Right"), none);
     Input::SetWriting(false);
     Frame();
-    EXPECT_EQ(Input::Of("Action Down"), none);
+    EXPECT_EQ(Input::Of("Action Right"), none);
     Frame(KeyUp{Key::Return});
-    EXPECT_EQ(Input::Of("Action Down"), none);
+    EXPECT_EQ(Input::Of("Action Right"), none);
     Frame(KeyDown{Key::Return});
-    EXPECT_EQ(Input::Of("Action Down"), down);
+    EXPECT_EQ(Input::Of("Action Right"), down);
 }
 
 TEST_F(InputTest, FingersComeAndGoAndTheMouseStays) {

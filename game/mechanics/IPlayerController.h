@@ -1,0 +1,26 @@
+#pragma once
+
+namespace engine {
+class Object;
+}
+
+namespace Root {
+struct ROOT_InputData;
+}
+
+namespace Mechanics {
+
+/// What a genre makes of a player's input while its level is played.
+class IPlayerController {
+public:
+    virtual ~IPlayerController() = default;
+    virtual void InterpretInput(Root::ROOT_InputData& input) = 0;
+    /// A tutorial clicks for the player.
+    virtual void OnTutorialClickForced(engine::Object& target, int playerId) = 0;
+    /// The automatic player does.
+    virtual void OnAutoplayTargetFound(engine::Object& target, int playerId) = 0;
+    /// A tutorial has ended.
+    virtual void Clear() = 0;
+};
+
+}  // namespace Mechanics

@@ -1,0 +1,58 @@
+#include "game/platform/ROOT_ClickCallback.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Time.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_ClickCallback) {
+    FIELDS(gameplayOnly, callback, isInteractable, StaticOnButtonUp);
+    CALLS(ToggleInteractible);
+}
+
+engine::Signal<>* ROOT_ClickCallback::ActionsOf(ActionButtonEventType eventType) {
+    switch (eventType) {
+        case ActionButtonEventType::ButtonDown: return &mouseDownActions;
+        case ActionButtonEventType::ButtonUp: return &mouseUpActions;
+        case ActionButtonEventType::ButtonHold: return &mouseHoldActions;
+        case ActionButtonEventType::ButtonDoubleClick: return &doubleClickActions;
+        case ActionButtonEventType::None: break;
+    }
+    return nullptr;
+}
+
+engine::Subscription ROOT_ClickCallback::AddAction(ActionButtonEventType eventType, Action action) {
+    engine::Signal<>* const actions = ActionsOf(eventType);
+    return actions ? actions->Connect(std::move(action)) : engine::Subscription{};
+}
+
+void ROOT_ClickCallback::RemoveAction(ActionButtonEventType eventType, engine::Subscription action) {
+    if (engine::Signal<>* const actions = ActionsOf(eventType)) actions->Disconnect(action);
+}
+
+void ROOT_ClickCallback::ClearAllActions() {
+    mouseDownActions.DisconnectAll();
+    mouseUpActions.DisconnectAll();
+    mouseHoldActions.DisconnectAll();
+}
+
+void ROOT_ClickCallback::Click(ActionButtonEventType eventType, engine::Vector2 position) {
+    const engine::Signal<>* const actions = isInteractable ? ActionsOf(eventType) : nullptr;
+    if (!actions) return;
+    const engine::Ref<ROOT_ClickCallback> self(this);
+    if (eventType == ActionButtonEventType::ButtonDown) {
+        onButtonDownPosition = position;
+        callback.Raise();
+    }
+    const bool isUp = eventType == ActionButtonEventType::ButtonUp;
+    if (!isUp || !StaticOnButtonUp || Distance(position, onButtonDownPosition) < 1e-5F) actions->Raise();
+    if (isUp && self) HandleDoubleClick();
+}
+
+void ROOT_ClickCallback::HandleDoubleClick() {
+    if (!doubleClickActions.HasHandlers()) return;
+    if (engine::Time::RealNow() < doubleClickUntil) return doubleClickActions.Raise();
+    doubleClickUntil = engine::Time::RealNow() + doubleClickSeconds;
+}
+
+}  // namespace Root

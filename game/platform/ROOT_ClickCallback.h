@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Vector.h"
+#include "engine/data/Event.h"
+#include "engine/scene/Component.h"
+#include "game/platform/InputActions.h"
+
+namespace Root {
+
+/// Makes an object of the world clickable, with a collider beside it. Whoever owns the object says what happens
+/// when it is pressed, held, released or clicked twice.
+class ROOT_ClickCallback : public engine::Component {
+    DESCRIBED(ROOT_ClickCallback, engine::Component)
+public:
+    using Action = std::function<void()>;
+
+    bool gameplayOnly = false;  ///< only while the player controls a level
+    engine::Event<> callback;   ///< each press
+    bool isInteractable = true;
+    bool StaticOnButtonUp = false;  ///< a release counts only where the press was
+
+    /// The answer ends the subscription.
+    engine::Subscription AddAction(ActionButtonEventType eventType, Action action);
+    void RemoveAction(ActionButtonEventType eventType, engine::Subscription action);
+    /// Double clicks keep theirs.
+    void ClearAllActions();
+    void ToggleInteractible(bool on) { isInteractable = on; }
+
+    void Click(ActionButtonEventType eventType, engine::Vector2 position);
+
+private:
+    static constexpr double doubleClickSeconds = 0.5;
+
+    void HandleDoubleClick();
+    engine::Signal<>* ActionsOf(ActionButtonEventType eventType);
+
+    engine::Signal<> mouseDownActions;
+    engine::Signal<> mouseUpActions;
+    engine::Signal<> mouseHoldActions;
+    engine::Signal<> doubleClickActions;
+    engine::Vector2 onButtonDownPosition;
+    double doubleClickUntil = 0;  ///< until then each further release is a double click
+};
+
+}  // namespace Root

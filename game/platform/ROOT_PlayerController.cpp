@@ -1,0 +1,131 @@
+#include "game/platform/ROOT_PlayerController.h"
+
+#include <algorithm>
+
+#include "engine/collide/Collider.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/IPlayerController.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/InputView.h"
+#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/selection/FlyingSelectionFrame.h"
+#include "game/ui/selection/SelectableWidgets.h"
+
+namespace Root {
+
+void ROOT_PlayerController::Init(int player) {
+    InputPlayer = player;
+    inputData = ROOT_InputData(player);
+}
+
+bool ROOT_PlayerController::IsUseController() {
+    return ROOT_MainManager::Config && ROOT_MainManager::Config->useController;
+}
+
+FlyingSelectionFrame* ROOT_PlayerController::Frame() const {
+    return Managers::InputManager()->SelectionFrame(InputPlayer);
+}
+
+void ROOT_PlayerController::ToggleCursors(bool on, bool) {
+    FlyingSelectionFrame* const frame = IsUseController() ? Frame() : nullptr;
+    if (!frame) return;
+    on ? frame->TurnFrameOn() : frame->TurnFrameOff();
+}
+
+bool ROOT_PlayerController::IsActive() const {
+    const InputView* const view = Managers::InputManager()->CurrentView();
+    if (!view || InputPlayer < 0 || view->Control == ControlType::None) return false;
+    return isActive && (InputPlayer == 0 || view->Control != ControlType::Singleplayer);
+}
+
+void ROOT_PlayerController::HandleInput() {
+    if (Managers::InputManager()->TransitionBlockActive()) return;
+    inputData.Refresh();
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const bool isPlaying = genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
+    if (isPlaying && genre->PlayerController)
+        genre->PlayerController->InterpretInput(inputData);
+    else
+        InterpretInput(inputData);
+}
+
+void ROOT_PlayerController::InterpretInput(ROOT_InputData& input) {
+    const ROOT_InputBlocker* const blocker = Managers::InputManager()->inputBlocker;
+    if (input.Escape && InputPlayer == 0 && !(blocker && blocker->Blocking)) FUNCTIONS::EscapeContent();
+}
+
+bool ROOT_PlayerController::TryGetTargetGameObject(engine::Vector2 position, engine::Object*& target) {
+    std::vector<engine::Collider*> candidates = engine::CollidersAround(position, reach);
+    std::erase_if(candidates, [](const engine::Collider* one) {
+        return one->object->layer == CONSTANTS::RAYCAST_ACCESSOR_LAYER_INDEX;
+    });
+    const engine::Collider* const best =
+        candidates.size() == 1 ? candidates.front() : GetBestTarget(position, candidates);
+    target = best ? best->object : nullptr;
+    return target;
+}
+
+engine::Collider* ROOT_PlayerController::GetBestTarget(engine::Vector2 position,
+                                                       const std::vector<engine::Collider*>& candidates) {
+    engine::Collider* best = nullptr;
+    float bestDistance = reach;
+    for (engine::Collider* const candidate : candidates) {
+        const engine::Rect box = candidate->WorldBounds();
+        const engine::Vector2 closest{std::clamp(position.x, box.min.x, box.max.x),
+                                      std::clamp(position.y, box.min.y, box.max.y)};
+        const float distance = Distance(position, closest);
+        if (distance >= bestDistance) continue;
+        best = candidate;
+        bestDistance = distance;
+    }
+    return best;
+}
+
+bool ROOT_PlayerController::TryToProcessClickCallbacks(engine::Vector2 position, ActionButtonEventType eventType) {
+    engine::Object* target = nullptr;
+    if (!TryGetTargetGameObject(position, target)) return false;
+    CallMouseEvent(*target, eventType);
+    return true;
+}
+
+void ROOT_PlayerController::CallMouseEvent(const engine::Object& target, ActionButtonEventType eventType) {
+    auto* const callback = target.Get<ROOT_ClickCallback>();
+    if (callback && (!callback->gameplayOnly || Managers::InputManager()->ControlAllowed))
+        ClickOnCallback(*callback, eventType);
+}
+
+void ROOT_PlayerController::ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType) {
+    const ROOT_InputBlocker* const blocker = Managers::InputManager()->inputBlocker;
+    const bool isBlocked = blocker && blocker->object->IsActive();
+    ROOT_ClickCallback* const heard = isBlocked ? blocker->GetCallbackByCaller(callback) : &callback;
+    if (heard)
+        heard->Click(eventType, engine::Input::Main().position);
+    else if (eventType == ActionButtonEventType::ButtonDown && blocker->Button())
+        blocker->Button()->Click();
+}
+
+bool ROOT_PlayerController::TryInterpretTutorialSelectableButton(ROOT_InputData& input) {
+    if (input.ActionButtonEventType != ActionButtonEventType::ButtonDown) return false;
+    const ROOT_InputManager& manager = *Managers::InputManager();
+    const SelectableObject* const selected = manager.SelectedBy(input.InputPlayer);
+    const auto* const button = dynamic_cast<const SelectableButton*>(selected);
+    const bool isOwn = button && !button->interactionButtons.empty();
+    const std::vector<ActionButtonType> allowed =
+        isOwn ? button->interactionButtons : std::vector{ActionButtonType::ButtonRight};
+    if (std::ranges::find(allowed, input.ButtonType) == allowed.end()) return false;
+    if (manager.inputBlocker && manager.inputBlocker->Button()) manager.inputBlocker->Button()->Click();
+    input.SavePrevInput();
+    return true;
+}
+
+}  // namespace Root

@@ -1,0 +1,206 @@
+#include "game/platform/ROOT_PlayerUIController.h"
+
+#include <algorithm>
+
+#include "engine/input/Input.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/IPlayerController.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/InputView.h"
+#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/DirectionSearch.h"
+#include "game/ui/selection/FlyingSelectionFrame.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Root {
+namespace {
+
+Mechanics::IPlayerController* GenreController() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    return genre ? genre->PlayerController.Get() : nullptr;
+}
+
+InputView& View() {
+    return *Managers::InputManager()->CurrentView();
+}
+
+}  // namespace
+
+void ROOT_PlayerUIController::Init(int player) {
+    ROOT_PlayerController::Init(player);
+    ROOT_EventManager& events = *Managers::EventManager();
+    events.AutoplayTargetFound.Connect(this, [this](engine::Object* target) {
+        if (GenreController()) GenreController()->OnAutoplayTargetFound(*target, InputPlayer);
+    });
+    events.TutorialClickForced.Connect(this, [this](engine::Object* target) {
+        if (GenreController()) GenreController()->OnTutorialClickForced(*target, InputPlayer);
+    });
+}
+
+void ROOT_PlayerUIController::Activate() {
+    ROOT_PlayerController::Activate();
+    FlyingSelectionFrame* const frame = IsUseController() ? Frame() : nullptr;
+    if (!frame) return;
+    frame->TurnFrameOn();
+    frame->SetColor(Managers::InputManager()->PlayerColor(InputPlayer));
+}
+
+void ROOT_PlayerUIController::Deactivate() {
+    ROOT_PlayerController::Deactivate();
+    if (FlyingSelectionFrame* const frame = IsUseController() ? Frame() : nullptr) frame->TurnFrameOff();
+    DeselectSelectedObject();
+}
+
+void ROOT_PlayerUIController::ToggleCursors(bool on, bool forceStop) {
+    ROOT_PlayerController::ToggleCursors(on, forceStop);
+    DeselectSelectedObject();
+}
+
+engine::Object* ROOT_PlayerUIController::TargetGameObject() const {
+    const bool isPressed =
+        inputData.PreviousButtonType != ActionButtonType::None && inputData.ButtonType != ActionButtonType::None;
+    return IsUseController() && CurSelectedObject && isPressed
+               ? CurSelectedObject->GetInteractionGameObject(inputData.PreviousButtonType)
+               : nullptr;
+}
+
+bool ROOT_PlayerUIController::CanBeSelected(const SelectableObject* selectable) const {
+    return selectable && selectable->CanBeSelected() && selectable->CanBeSelectedByController(InputPlayer) &&
+           !Managers::InputManager()->CheckIfOccupy(*selectable);
+}
+
+void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
+    const engine::Ref<ROOT_PlayerUIController> self(this);  // the Back key may lead anywhere
+    ROOT_PlayerController::InterpretInput(input);
+    if (!self || !IsActive()) return;
+    if (IsUseController()) HandlePointer(input);
+    // As they are now: what follows reads the frame anew.
+    const engine::Vector2 pointer = input.MousePosition;
+    const ActionButtonEventType eventType = input.ActionButtonEventType;
+
+    if (Managers::InputManager()->IsDuringTutorial()) {
+        TryInterpretTutorialSelectableButton(input);
+        return;
+    }
+    if (TryHandleCurrentSelectableObject(input)) return input.SavePrevInput();
+    if (!IsActive()) return;
+    if (eventType == ActionButtonEventType::ButtonUp) Managers::InputManager()->ControllerUp.Raise();
+    if (input.ButtonType != ActionButtonType::None)
+        View().ProcessInputForDontRequireSelectButtons(input.ButtonType, eventType);
+    else if (input.AxisDirection != AxisDirection::None)
+        View().ProcessDirectionInputForDontRequireSelectButtons(input.AxisDirection, input.PreviousDirection,
+                                                                eventType);
+    if (!self) return;
+    input.SavePrevInput();
+    if (IsActive()) ProcessClicks(input, pointer, eventType);
+}
+
+/// The pointer hides the selection, and the next key brings it back.
+void ROOT_PlayerUIController::HandlePointer(const ROOT_InputData& input) {
+    if (engine::Input::Main().press.wentDown && InputPlayer == 0) {
+        RememberSelection();
+        DeselectSelectedObject();
+        isPointing = true;
+    }
+    if (input.ButtonType == ActionButtonType::None && input.AxisDirection == AxisDirection::None) return;
+    if (std::exchange(isPointing, false) && Frame()) Frame()->TurnFrameOn();
+}
+
+bool ROOT_PlayerUIController::TryHandleCurrentSelectableObject(const ROOT_InputData& input) {
+    if (!IsUseController()) return false;
+    const bool isHandled = TryHandleDirection(input);
+    const bool isPressed = input.ButtonType != ActionButtonType::None;
+    if (!isPressed) return isHandled;
+    if (CurSelectedObject)
+        return CurSelectedObject->TryHandleButtonEvent(input.ButtonType, input.ActionButtonEventType);
+    if (input.ActionButtonEventType == ActionButtonEventType::ButtonDown)
+        SelectAgain();  // first show what it would do
+    return false;
+}
+
+bool ROOT_PlayerUIController::TryHandleDirection(const ROOT_InputData& input) {
+    if (input.AxisDirection == AxisDirection::None) {
+        currRepeatTime = 0;
+        nextRepeatTime = firstRepeatTime;
+        return false;
+    }
+    currRepeatTime += engine::Time::UnscaledDelta();
+    if (CurSelectedObject && CurSelectedObject->TryHandleDirection(input.AxisDirection, input.PreviousDirection,
+                                                                   input.ActionButtonEventType))
+        return true;
+    const bool isDue = View().supportHoldingButton && currRepeatTime > nextRepeatTime;
+    if (input.AxisDirection == input.PreviousDirection && !isDue) return false;
+    currRepeatTime = 0;
+    nextRepeatTime = std::clamp(nextRepeatTime - repeatTimeBoost * engine::Time::UnscaledDelta(), leastRepeatTime,
+                                firstRepeatTime);
+    return MoveSelection(input.AxisVector);
+}
+
+bool ROOT_PlayerUIController::MoveSelection(engine::Vector2 axis) {
+    if (!CurSelectedObject) {
+        SelectAgain();
+        return CurSelectedObject;
+    }
+    std::vector<SelectableObject*> candidates;
+    for (const engine::Ref<SelectableObject>& one : View().SelectableObjects())
+        if (CanBeSelected(one)) candidates.push_back(one);
+    if (candidates.empty()) Managers::DebugManager()->Log("There are no elements attached to current view!");
+    std::vector<int> widths{View().baseAngle};
+    widths.insert(widths.end(), View().rayIterations.begin(), View().rayIterations.end());
+    SelectableObject* const found = DirectionSearch(CurSelectedObject->GetCenter(), axis).Find(candidates, widths);
+    if (found)
+        SetSelectableObject(found);
+    else
+        Managers::DebugManager()->Log("can't find any selectable object");
+    return found;
+}
+
+void ROOT_PlayerUIController::SetSelectableObject(SelectableObject* selectable) {
+    if (!selectable || CurSelectedObject == selectable) return;
+    if (!View().HasSelectableObject(*selectable))
+        return Managers::DebugManager()->Log(
+            "You are trying to select object that is not included in current view! " + selectable->object->Name());
+    DeselectSelectedObject();
+    if (isPointing) return View().SaveLastSeenSelectableObject(InputPlayer, selectable);
+    CurSelectedObject = selectable;
+    selectable->OnHover(InputPlayer);
+    if (Frame()) Frame()->SetTarget(selectable);
+    Managers::EventManager()->OnSelectableObjectSelect(selectable->object);
+}
+
+void ROOT_PlayerUIController::DeselectSelectedObject() {
+    const engine::Ref<SelectableObject> before = std::exchange(CurSelectedObject, nullptr);
+    if (before) before->OnDeselect(InputPlayer);
+}
+
+void ROOT_PlayerUIController::SelectAgain() {
+    if (isPointing) return;
+    const std::array wishes{View().LastSeen(InputPlayer), View().startSlot.Get(),
+                            View().GetDefaultSelectableObject(this)};
+    for (SelectableObject* const wish : wishes)
+        if (CanBeSelected(wish)) return SetSelectableObject(wish);
+}
+
+void ROOT_PlayerUIController::RememberSelection() {
+    if (CurSelectedObject) View().SaveLastSeenSelectableObject(InputPlayer, CurSelectedObject);
+}
+
+void ROOT_PlayerUIController::ProcessClicks(const ROOT_InputData& input, engine::Vector2 pointer,
+                                            ActionButtonEventType eventType) {
+    if (engine::Input::Of("Show Cursor", InputPlayer).wentUp) View().HandleRightBumper();
+    if (engine::Input::Of("Activate Map", InputPlayer).wentUp) View().HandleLeftBumper();
+    if (!input.MouseButtonClicked || Managers::UIManager()->IsInputBlockedByOpenedPopups()) return;
+    const ROOT_InputBlocker* const blocker = Managers::InputManager()->inputBlocker;
+    if (!ROOT_InputManager::IsControllerOverUi() || (blocker && blocker->Blocking))
+        TryToProcessClickCallbacks(pointer, eventType);
+    else if (eventType == ActionButtonEventType::ButtonDown)
+        Managers::InputManager()->ControllerDownOverUI.Raise();
+}
+
+}  // namespace Root

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/platform/ROOT_PlayerController.h"
+
+namespace engine {
+class Object;
+}
+
+namespace Root {
+
+/// What a player does outside of levels: moves the selection through the present view, presses what is selected,
+/// and clicks things of the world. Who takes the pointer sees no selection until the next press of a key or a
+/// gamepad's button.
+class ROOT_PlayerUIController : public ROOT_PlayerController {
+public:
+    void Init(int player) override;
+    void Activate() override;
+    void Deactivate() override;
+    void ToggleCursors(bool on, bool forceStop) override;
+    engine::Object* TargetGameObject() const override;
+    bool CanBeSelected(const SelectableObject* selectable) const override;
+    void InterpretInput(ROOT_InputData& input) override;
+
+    void SetSelectableObject(SelectableObject* selectable);
+    void DeselectSelectedObject();
+    /// What the player had selected here before, or what the view begins with.
+    void SelectAgain();
+    /// For who comes back to the view later.
+    void RememberSelection();
+
+private:
+    // Seconds until a held direction moves on: shorter with every move
+    static constexpr float firstRepeatTime = 0.4F;
+    static constexpr float leastRepeatTime = 0.09F;
+    static constexpr float repeatTimeBoost = 5;
+
+    void HandlePointer(const ROOT_InputData& input);
+    bool TryHandleCurrentSelectableObject(const ROOT_InputData& input);
+    bool TryHandleDirection(const ROOT_InputData& input);
+    bool MoveSelection(engine::Vector2 axis);
+    void ProcessClicks(const ROOT_InputData& input, engine::Vector2 pointer, ActionButtonEventType eventType);
+
+    float currRepeatTime = 0;
+    float nextRepeatTime = firstRepeatTime;
+    bool isPointing = true;
+};
+
+}  // namespace Root

@@ -1,0 +1,148 @@
+#include "game/ui/ROOT_InputBlocker.h"
+
+#include <algorithm>
+
+#include "engine/collide/Collider.h"
+#include "engine/data/Describe.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Pointer.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "game/platform/ROOT_InputManager.h"
+
+namespace Root {
+namespace {
+
+/// Whoever plays without a pointer can't point at what is let through.
+bool IsUseController() {
+    return ROOT_MainManager::Config && ROOT_MainManager::Config->useController &&
+           engine::Input::Main().press == engine::Press{};
+}
+
+engine::Rect BoundsOf(const ROOT_ClickCallback& callback) {
+    const auto* const area = callback.object->Get<engine::Collider>();
+    return area ? area->WorldBounds() : engine::Rect{};
+}
+
+}  // namespace
+
+DESCRIBE(BlockerButton) {}
+DESCRIBE(ROOT_InputBlocker) {
+    FIELDS(Blocking, AllowClickAnywhere);
+}
+
+void ROOT_InputBlocker::Init() {
+    button = object->GetBelow<engine::Button>(engine::Seek::All);
+    if (button) {
+        button->clicked.DisconnectAll();
+        button->clicked.Connect(this, &ROOT_InputBlocker::Click);
+    }
+    Hide();
+}
+
+void ROOT_InputBlocker::Show() {
+    Clear();
+    object->SetActive(true);
+    Blocking = true;
+}
+
+void ROOT_InputBlocker::Hide() {
+    Clear();
+    object->SetActive(false);
+    Blocking = false;
+}
+
+void ROOT_InputBlocker::Clear() {
+    detached.clear();
+    ExceptionGameObject = nullptr;
+    exceptionAction = {};
+    current = {};
+    isOverException = false;
+}
+
+void ROOT_InputBlocker::Show(engine::Object& exception, std::function<void()> action) {
+    Show();
+    ExceptionGameObject = exception;
+    exceptionAction = std::move(action);
+}
+
+void ROOT_InputBlocker::Show(engine::Button& exception, std::function<void()> action) {
+    Show();
+    LetThrough(&exception, std::move(action));
+}
+
+void ROOT_InputBlocker::Show(const std::vector<std::pair<engine::Button*, std::function<void()>>>& exceptions) {
+    Show();
+    for (const auto& [passing, action] : exceptions) LetThrough(passing, action);
+}
+
+void ROOT_InputBlocker::Show(ROOT_ClickCallback& exception) {
+    Show();
+    detached.push_back({nullptr, exception, BoundsOf(exception), {}});
+}
+
+void ROOT_InputBlocker::LetThrough(engine::Button* passing, std::function<void()> action) {
+    const engine::Rect place = passing ? passing->object->transform.WorldBounds() : engine::Rect{};
+    detached.push_back({passing, nullptr, place, std::move(action)});
+}
+
+void ROOT_InputBlocker::CallExceptionAction() const {
+    if (exceptionAction) exceptionAction();
+}
+
+bool ROOT_InputBlocker::IsDetachedButton(const engine::Button& asked) const {
+    return std::ranges::any_of(detached, [&asked](const auto& one) { return one.Button.Get() == &asked; });
+}
+
+bool ROOT_InputBlocker::IsKeptAbove(const engine::Object& object) {
+    const engine::Object* const above = Managers::InputManager()->buttonsAboveButtonBlockerParent;
+    return above && above->Parent() && object.IsBelow(*above->Parent());
+}
+
+engine::Button* ROOT_InputBlocker::GetButtonByCaller(engine::Button& caller) const {
+    return current.Button.Get() == &caller || IsKeptAbove(*caller.object) ? &caller : button.Get();
+}
+
+ROOT_ClickCallback* ROOT_InputBlocker::GetCallbackByCaller(ROOT_ClickCallback& caller) const {
+    return current.ClickCallback.Get() == &caller || IsKeptAbove(*caller.object) ? &caller : nullptr;
+}
+
+void ROOT_InputBlocker::Update() {
+    const engine::Vector2 pointer = ROOT_InputManager::MousePosition();
+    const auto under = std::ranges::find_if(
+        detached, [pointer](const DetachedButtonData& one) { return one.Rect.Contains(pointer); });
+    const bool isUnder = under != detached.end();
+    if (isUnder)
+        current = *under;
+    else
+        current = IsUseController() && !detached.empty() ? detached.front() : DetachedButtonData{};
+    isOverException = isUnder;
+    if (isUnder && current.Button) engine::Pointers::Select(current.Button->object);
+
+    const bool isHeld = button && button->State() == engine::WidgetState::Pressed;
+    if (!current.ClickCallback || !isHeld || !MayPass()) return;
+    const engine::Vector2 at = engine::Input::Main().position;
+    current.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
+    if (current.ClickCallback) current.ClickCallback->Click(ActionButtonEventType::ButtonHold, at);
+}
+
+bool ROOT_InputBlocker::MayPass() const {
+    return AllowClickAnywhere || isOverException || IsUseController();
+}
+
+void ROOT_InputBlocker::Click() {
+    const DetachedButtonData passing = current;  // what it does may show other exceptions
+    if (passing.Button && (isOverException || IsUseController())) {
+        passing.Button->Click();
+        if (passing.CallbackAction) passing.CallbackAction();
+    } else if (passing.ClickCallback && MayPass()) {
+        const engine::Vector2 at = engine::Input::Main().position;
+        passing.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
+        if (passing.ClickCallback) passing.ClickCallback->Click(ActionButtonEventType::ButtonUp, at);
+    }
+}
+
+}  // namespace Root

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/base/Rect.h"
+#include "engine/ui/Widget.h"
+
+namespace Root {
+
+class ROOT_ClickCallback;
+
+/// What stays clickable while the rest is blocked: a button or an area of the world, known by where it lies.
+struct DetachedButtonData {
+    engine::Ref<engine::Button> Button;
+    engine::Ref<ROOT_ClickCallback> ClickCallback;
+    engine::Rect Rect;
+    std::function<void()> CallbackAction;
+};
+
+/// The sheet itself. Unlike the game's buttons it makes no sound.
+class BlockerButton : public engine::Button {
+    DESCRIBED(BlockerButton, engine::Button)
+};
+
+/// An invisible sheet over the game that takes all clicks: during transitions, and while a tutorial asks for one
+/// thing. That one thing gets them all the same.
+class ROOT_InputBlocker : public engine::Component {
+    DESCRIBED(ROOT_InputBlocker, engine::Component)
+public:
+    bool Blocking = false;
+    bool AllowClickAnywhere = false;  ///< a click anywhere reaches what is let through
+    engine::Ref<engine::Object> ExceptionGameObject;
+
+    void Init();
+    // Each replaces what was let through before.
+    void Show();
+    void Show(engine::Object& exception, std::function<void()> action);
+    void Show(engine::Button& exception, std::function<void()> action = {});
+    void Show(const std::vector<std::pair<engine::Button*, std::function<void()>>>& exceptions);
+    void Show(ROOT_ClickCallback& exception);
+    void Hide();
+    void StartBlocking() { Show(); }
+    void StopBlocking() { Hide(); }
+
+    engine::Button* Button() const { return button; }
+    void CallExceptionAction() const;
+    void CallDetachedButtonAction() { Click(); }
+    bool IsDetachedButton(const engine::Button& button) const;
+    /// The caller itself if it may pass, else what takes the click in its place.
+    engine::Button* GetButtonByCaller(engine::Button& caller) const;
+    ROOT_ClickCallback* GetCallbackByCaller(ROOT_ClickCallback& caller) const;
+
+    void Update() override;
+
+private:
+    void Clear();
+    void Click();
+    void LetThrough(engine::Button* passing, std::function<void()> action);
+    bool MayPass() const;
+    static bool IsKeptAbove(const engine::Object& object);
+
+    engine::Ref<engine::Button> button;  ///< the sheet
+    std::function<void()> exceptionAction;
+    std::vector<DetachedButtonData> detached;
+    DetachedButtonData current;  ///< under the pointer in this frame
+    bool isOverException = false;
+};
+
+}  // namespace Root

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Text;
+}
+
+namespace Root {
+
+/// A sheet over everything with an icon that turns step by step, while the game waits for something short. It goes
+/// on in a pause.
+class ROOT_LoadingDim : public engine::Component {
+    DESCRIBED(ROOT_LoadingDim, engine::Component)
+public:
+    engine::Ref<engine::Text> message;
+    engine::Ref<engine::Object> loadingIcon;
+    float rotationPerTick = 47.5F;  ///< degrees, by the clock
+    float tickInterval = 1;
+
+    /// Above all else, without a message.
+    void Show();
+    void Hide();
+    void SetMessage(const std::string& text);
+    bool IsVisible() const;
+
+    void Update() override;
+
+private:
+    float timer = 0;
+};
+
+}  // namespace Root

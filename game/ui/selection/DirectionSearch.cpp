@@ -1,0 +1,81 @@
+#include "game/ui/selection/DirectionSearch.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Root {
+namespace {
+
+using engine::Vector2;
+
+constexpr float sight = 20;      ///< units of the world
+constexpr float mostAside = 70;  ///< degrees off the direction
+
+Vector2 Turned(Vector2 way, float degrees) {
+    const float angle = degrees * std::numbers::pi_v<float> / 180;
+    return {way.x * std::cos(angle) - way.y * std::sin(angle), way.x * std::sin(angle) + way.y * std::cos(angle)};
+}
+
+/// Ends included; parallel lines never cross.
+bool DoCross(Vector2 from, Vector2 to, Vector2 otherFrom, Vector2 otherTo) {
+    const Vector2 way = to - from;
+    const Vector2 otherWay = otherTo - otherFrom;
+    const float cross = Cross(way, otherWay);
+    if (cross == 0) return false;
+    const float share = Cross(otherFrom - from, otherWay) / cross;
+    const float otherShare = Cross(otherFrom - from, way) / cross;
+    return share >= 0 && share <= 1 && otherShare >= 0 && otherShare <= 1;
+}
+
+}  // namespace
+
+SelectableObject* DirectionSearch::Find(const std::vector<SelectableObject*>& candidates,
+                                        const std::vector<int>& widths) const {
+    std::vector<SelectableObject*> ahead;
+    std::ranges::copy_if(candidates, std::back_inserter(ahead), [this](const auto* one) { return IsAhead(*one); });
+    for (const int width : widths) {
+        const Cone cone = ConeOf(width);
+        std::vector<SelectableObject*> met;
+        std::ranges::copy_if(ahead, std::back_inserter(met), [&cone](const auto* one) { return cone.Meets(*one); });
+        const auto distance = [this](const SelectableObject* one) {
+            return (one->GetCenter() - from).LengthSquared();
+        };
+        if (!met.empty()) return *std::ranges::min_element(met, {}, distance);
+    }
+    return nullptr;
+}
+
+bool DirectionSearch::IsAhead(const SelectableObject& candidate) const {
+    const Vector2 way = candidate.GetCenter() - from;
+    const float angle = std::atan2(Cross(direction, way), Dot(direction, way));
+    return std::abs(angle) * 180 / std::numbers::pi_v<float> < mostAside;
+}
+
+DirectionSearch::Cone DirectionSearch::ConeOf(int width) const {
+    const Vector2 way = direction * (sight / direction.Length());
+    const float half = static_cast<float>(width) / 2;
+    return {from, from + Turned(way, half), from + Turned(way, -half)};
+}
+
+bool DirectionSearch::Cone::Contains(Vector2 point) const {
+    const float sides[] = {Cross(left - tip, point - tip), Cross(right - left, point - left),
+                           Cross(tip - right, point - right)};
+    const auto isLeft = [](float side) { return side > 0; };
+    const auto isRight = [](float side) { return side < 0; };
+    return !(std::ranges::any_of(sides, isLeft) && std::ranges::any_of(sides, isRight));
+}
+
+bool DirectionSearch::Cone::Meets(const SelectableObject& candidate) const {
+    const std::vector<Vector2> corners = candidate.GetCorners();
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        const Vector2 next = corners[(i + 1) % corners.size()];
+        if (Contains(corners[i]) || DoCross(corners[i], next, tip, left) || DoCross(corners[i], next, tip, right))
+            return true;
+    }
+    return false;
+}
+
+}  // namespace Root

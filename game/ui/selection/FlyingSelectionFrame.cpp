@@ -1,0 +1,80 @@
+#include "game/ui/selection/FlyingSelectionFrame.h"
+
+#include "engine/collide/Collider.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Root {
+namespace {
+
+/// The target's place in the world, as it lies now.
+engine::Rect BoundsOf(const SelectableObject& target) {
+    if (target.FrameTargetRect) return target.FrameTargetRect->transform.WorldBounds();
+    if (target.FrameTarget()) return target.FrameTarget()->WorldBounds();
+    return {target.GetCenter(), target.GetCenter()};
+}
+
+}  // namespace
+
+DESCRIBE(FlyingSelectionFrame) {
+    FIELDS(margin);
+}
+
+void FlyingSelectionFrame::Created() {
+    originalPosition = object->transform.WorldPosition();
+    image = object->Get<engine::Image>();
+    if (image) image->SetEnabled(false);
+}
+
+void FlyingSelectionFrame::Init() {
+    object->SetActive(ROOT_MainManager::Config && ROOT_MainManager::Config->useController);
+}
+
+void FlyingSelectionFrame::TurnFrameOff() {
+    isOn = false;
+    if (image) image->SetEnabled(false);
+}
+
+void FlyingSelectionFrame::SetColor(const engine::Color& color) {
+    if (image) image->color = color;
+}
+
+void FlyingSelectionFrame::ResetPosition() {
+    currTarget = nullptr;
+    object->transform.SetWorldPosition(originalPosition);
+}
+
+bool FlyingSelectionFrame::IsCursorVisible() const {
+    return image && image->IsEnabled();
+}
+
+bool FlyingSelectionFrame::MayBeSeen() const {
+    return isOn && currTarget && currTarget->object->IsActive() && !Managers::InputManager()->AnyBlockerIsActive();
+}
+
+void FlyingSelectionFrame::LateUpdate() {
+    if (!image) return;
+    const bool wasSeen = image->IsEnabled();
+    image->SetEnabled(MayBeSeen());
+    if (!image->IsEnabled()) return;
+
+    engine::Transform& place = object->transform;
+    const engine::Rect goal = BoundsOf(*currTarget);
+    const float distance = Distance(place.WorldPosition(), goal.Center());
+    const float step = moveSpeed * engine::Time::UnscaledDelta();
+    const float share = wasSeen && distance > step ? step / distance : 1;  // a new one is there at once
+
+    const engine::Vector2 position = place.WorldPosition();
+    place.SetWorldPosition(position + (goal.Center() - position) * share);
+    const engine::Vector2 size = goal.Size() / place.WorldScale() + engine::Vector2{margin, margin} * 2;
+    place.SetSize(place.Size() + (size - place.Size()) * share);
+}
+
+}  // namespace Root

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/ui/selection/SelectableObject.h"
+
+namespace engine {
+class Button;
+}
+
+namespace Root {
+
+/// Several buttons of one panel, each clicked by another button of the gamepad while the panel is selected. Hints
+/// beside them show which.
+class SelectableButtonGroup : public SelectableObject {
+    DESCRIBED(SelectableButtonGroup, SelectableObject)
+public:
+    struct ButtonGroupElement {
+        RECORD(ButtonGroupElement)
+        engine::Ref<engine::Button> interactionButton;
+        ActionButtonType actionType = ActionButtonType::None;
+        engine::Ref<engine::Object> hintMatch;  ///< where the hint goes
+
+        engine::Ref<engine::Object> CurrHint;
+    };
+    std::vector<ButtonGroupElement> interactions;
+    bool showHints = true;
+
+    void FireAction(ActionButtonType type) const;
+
+    bool TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) override;
+    void OnHover(int playerId) override;
+    void OnDeselect(int playerId) override;
+    void Update() override;
+
+private:
+    const ButtonGroupElement* Find(ActionButtonType type) const;
+};
+
+}  // namespace Root

@@ -1,0 +1,113 @@
+#include "game/ui/selection/SelectableObject.h"
+
+#include <utility>
+
+#include "engine/collide/Collider.h"
+#include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/PagingView.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/ScrollView.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/platform/ROOT_AudioManager.h"
+
+namespace Root {
+
+DESCRIBE(SelectableObject) {
+    FIELDS(FrameTargetRect, DontRequireVisibility, AutoSelect, DontRequireSelect, CanBeSelectedCustom,
+           PlayerController, onHover);
+}
+
+void SelectableObject::Created() {
+    frameTarget = object->Get<engine::Collider>();
+    renderer = object->Get<engine::SpriteRenderer>();
+    if (!FrameTargetRect && !frameTarget && object->transform.IsRect()) FrameTargetRect = object;
+}
+
+bool SelectableObject::IsActive() const {
+    return engine::Component::IsActive() && IsVisible();
+}
+
+engine::Object* SelectableObject::GetInteractionGameObject(ActionButtonType buttonType) const {
+    return buttonType == ActionButtonType::ButtonDown ? nullptr : object;
+}
+
+bool SelectableObject::CheckIfActive() const {
+    return object->IsActive();
+}
+
+bool SelectableObject::IsVisible() const {
+    if (!renderer) return true;
+    const engine::Rect seen = engine::Camera::ScreenView();
+    const engine::Rect bounds = renderer->WorldBounds();
+    return bounds.min.x < seen.max.x && bounds.max.x > seen.min.x && bounds.min.y < seen.max.y &&
+           bounds.max.y > seen.min.y;
+}
+
+bool SelectableObject::CanBeSelected() const {
+    return IsActive() && !DontRequireSelect && !AutoSelect && CanBeSelectedCustom;
+}
+
+bool SelectableObject::CanBeSelectedByController(int playerId) const {
+    return PlayerController == PlayerControllerEnum::Everyone || static_cast<int>(PlayerController) == playerId;
+}
+
+void SelectableObject::OnHover(int) {
+    ROOT_AudioManager* const audio = Managers::AudioManager();
+    if (audio && audio->Initialized) audio->OnPlayUISound(UISoundMarker::ButtonHover, object);
+    BringIntoView();
+    onHover.Raise();
+    if (const engine::Widget* const widget = Selectable()) engine::Pointers::Select(widget->object);
+}
+
+/// In a long list, or on another page.
+void SelectableObject::BringIntoView() const {
+    if (auto* const list = object->GetAbove<engine::ScrollView>()) list->ScrollTo(*object, 0.2F);
+    auto* const pages = object->GetAbove<engine::PagingView>();
+    if (!pages || !pages->content) return;
+    for (const engine::Object* page = object; page; page = page->Parent())
+        if (page->Parent() == pages->content) return pages->SetPage(page->Index());
+}
+
+void SelectableObject::OnDeselect(int) {
+    if (Selectable() && engine::Pointers::Selected() == object) engine::Pointers::Select(nullptr);
+}
+
+void SelectableObject::Select(int) {
+    if (!Selectable()) return;
+    selecting.Stop();
+    Start(DelayedSelect(), selecting);
+}
+
+engine::Routine SelectableObject::DelayedSelect() {
+    co_await engine::NextFrame();
+    const engine::Widget* const widget = Selectable();
+    Managers::DebugManager()->Log(widget->object->Name() + " selected from script");
+    engine::Pointers::Select(widget->object);
+}
+
+engine::Collider* SelectableObject::FrameTarget() const {
+    return frameTarget;
+}
+
+engine::Vector2 SelectableObject::GetCenter() const {
+    if (FrameTargetRect) return FrameTargetRect->transform.ToWorld(FrameTargetRect->transform.LocalRect().Center());
+    if (frameTarget) return frameTarget->WorldBounds().Center();
+    return object->transform.WorldPosition();
+}
+
+std::vector<engine::Vector2> SelectableObject::GetCorners() const {
+    if (FrameTargetRect) {
+        const auto corners = FrameTargetRect->transform.WorldCorners();
+        return {corners.begin(), corners.end()};
+    }
+    if (!frameTarget) return {};
+    const engine::Rect bounds = frameTarget->WorldBounds();
+    return {bounds.min, {bounds.min.x, bounds.max.y}, bounds.max, {bounds.max.x, bounds.min.y}};
+}
+
+}  // namespace Root

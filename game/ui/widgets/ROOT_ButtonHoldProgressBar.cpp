@@ -1,0 +1,52 @@
+#include "game/ui/widgets/ROOT_ButtonHoldProgressBar.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/widgets/Image.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_ButtonHoldProgressBar) {
+    FIELDS(progressIncreaseSpeed, imageWithFillAmount);
+}
+
+void ROOT_ButtonHoldProgressBar::Created() {
+    if (!imageWithFillAmount || imageWithFillAmount->mode != engine::ImageMode::Filled)
+        Managers::DebugManager()->InspectorError("Image type on script SkinableImage should have type: Filled!");
+}
+
+float ROOT_ButtonHoldProgressBar::Progress() const {
+    return imageWithFillAmount ? imageWithFillAmount->fillAmount : 0;
+}
+
+void ROOT_ButtonHoldProgressBar::IncreaseProgress() {
+    if (!imageWithFillAmount) return;
+    imageWithFillAmount->fillAmount = std::min(Progress() + progressIncreaseSpeed * engine::Time::Delta(), 1.0F);
+}
+
+void ROOT_ButtonHoldProgressBar::Clear() {
+    if (imageWithFillAmount) imageWithFillAmount->fillAmount = 0;
+}
+
+void ROOT_ButtonHoldProgressBar::SetActive(bool on) {
+    Clear();
+    object->SetActive(on);
+}
+
+void ROOT_ButtonHoldProgressBar::ChangePosition(engine::Vector2 position) {
+    object->transform.SetWorldPosition(position);
+}
+
+void ROOT_ButtonHoldProgressBar::Update() {
+    const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
+    if (ROOT_InputManager::IsControllerOverUi() && !(tutorials && tutorials->TutorialActive)) SetActive(false);
+}
+
+}  // namespace Root

@@ -1,0 +1,81 @@
+#include "game/ui/widgets/ROOT_UISlide.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Object.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_UISlide) {
+    FIELDS(slideDuration, slideFrom);
+}
+DESCRIBE(ROOT_UISlideController) {
+    FIELDS(slideControllers);
+    CALLS(SlideIn, SlideOut);
+}
+
+void ROOT_UISlide::Created() {
+    positionOnScreen = object->transform.AnchoredPosition();
+}
+
+/// So far that nothing of it is seen, whatever the screen's shape is by now.
+engine::Vector2 ROOT_UISlide::GetPositionOutsideScreen() const {
+    const engine::Transform& place = object->transform;
+    const engine::Vector2 unit = place.WorldScale();
+    if (unit.x == 0 || unit.y == 0) return positionOnScreen;
+    const engine::Rect screen = engine::Camera::ScreenView();
+    const engine::Vector2 size = Extensions::GetTotalWorldSize(*object);
+    const engine::Vector2 way = (screen.Size() + size) / unit;
+    switch (slideFrom) {
+        case SlideFrom::Left: return positionOnScreen - engine::Vector2{way.x, 0};
+        case SlideFrom::Right: return positionOnScreen + engine::Vector2{way.x, 0};
+        case SlideFrom::Up: return positionOnScreen + engine::Vector2{0, way.y};
+        case SlideFrom::Down: return positionOnScreen - engine::Vector2{0, way.y};
+    }
+    return positionOnScreen;
+}
+
+engine::Tween ROOT_UISlide::SlideIn() {
+    object->SetActive(true);
+    object->transform.SetAnchoredPosition(GetPositionOutsideScreen());
+    return engine::MoveAnchoredTo(*object, positionOnScreen, slideDuration);
+}
+
+engine::Tween ROOT_UISlide::SlideOut() {
+    return engine::MoveAnchoredTo(*object, GetPositionOutsideScreen(), slideDuration);
+}
+
+bool ROOT_UISlideController::IsValid() const {
+    if (!slideControllers.empty() &&
+        std::ranges::all_of(slideControllers, [](const auto& one) { return bool(one); }))
+        return true;
+    Managers::DebugManager()->InspectorWarning(
+        "Component ROOT_UISlideController has no ROOT_UISlide in slideControllers list!");
+    return false;
+}
+
+void ROOT_UISlideController::SlideIn() {
+    sequence.Kill();
+    object->SetActive(true);
+    if (IsValid()) Run(&ROOT_UISlide::SlideIn, false);
+}
+
+void ROOT_UISlideController::SlideOut() {
+    sequence.Kill();
+    if (!IsValid()) return object->SetActive(false);
+    Run(&ROOT_UISlide::SlideOut, true);
+}
+
+void ROOT_UISlideController::Run(engine::Tween (ROOT_UISlide::*slide)(), bool hidesAtEnd) {
+    engine::Sequence together(this);
+    for (const engine::Ref<ROOT_UISlide>& one : slideControllers) together.Join((one.Get()->*slide)());
+    if (hidesAtEnd) together.Call([hidden = engine::Ref(object)] { hidden->SetActive(false); });
+    sequence = together.Start();
+}
+
+}  // namespace Root

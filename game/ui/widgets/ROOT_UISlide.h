@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// Comes in from a side of the screen to the place where it was made, and goes out there again.
+class ROOT_UISlide : public engine::Component {
+    DESCRIBED(ROOT_UISlide, engine::Component)
+public:
+    enum class SlideFrom { Left = 0, Right = 1, Up = 2, Down = 3 };
+    float slideDuration = 0.5F;
+    SlideFrom slideFrom = SlideFrom::Left;
+
+    void Created() override;
+    engine::Tween SlideIn();
+    engine::Tween SlideOut();
+
+private:
+    engine::Vector2 GetPositionOutsideScreen() const;
+
+    engine::Vector2 positionOnScreen;
+};
+
+/// Slides several together.
+class ROOT_UISlideController : public engine::Component {
+    DESCRIBED(ROOT_UISlideController, engine::Component)
+public:
+    std::vector<engine::Ref<ROOT_UISlide>> slideControllers;
+
+    void SlideIn();
+    /// The object is switched off when all are gone.
+    void SlideOut();
+
+private:
+    bool IsValid() const;
+    void Run(engine::Tween (ROOT_UISlide::*slide)(), bool hidesAtEnd);
+
+    engine::Tween sequence;
+};
+
+}  // namespace Root

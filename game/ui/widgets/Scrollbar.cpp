@@ -1,0 +1,23 @@
+#include "game/ui/widgets/Scrollbar.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/ui/widgets/Image.h"
+#include "game/ui/widgets/Skins.h"
+
+namespace Root {
+
+DESCRIBE(Scrollbar) {
+    FIELDS(background);
+}
+
+Image* Scrollbar::HandleImage() const {
+    return handle ? handle->Get<Image>() : nullptr;
+}
+
+void Scrollbar::UISkin(const ScrollbarSkin& skin) {
+    if (background) background->UISkin(skin.background);
+    if (Image* const image = HandleImage()) image->UISkin(skin.handle);
+}
+
+}  // namespace Root
