@@ -1,17 +1,210 @@
 #include "game/platform/ROOT_AssetsManager.h"
 
-#include "engine/data/Describe.h"
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/data/LanguageConfig.h"
+#include "game/platform/ROOT_ClipSet.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/platform/ROOT_ThemeManager.h"
+#include "game/platform/ThemeConfig.h"
+#include "game/ui/ROOT_LoadingMenu.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
+
+using engine::Object;
+using engine::Template;
 
 LOCATED_AS(AssetsManager, ROOT_AssetsManager)
 DESCRIBE(ROOT_AssetsManager) {}
 
-engine::Routine ROOT_AssetsManager::PrepareAssetsForContent(std::string) {
-    co_return;
+namespace {
+
+constexpr const char* levelFolder = "Level";
+
+void Log(const std::string& message) {
+    if (ROOT_DebugManager* log = Managers::DebugManager()) log->Log(message);
+}
+
+void LogNames(const char* what, const UsedContent::Names& names) {
+    std::string line = engine::Format(what, names.Count());
+    for (const std::string& name : names) line += " " + name;
+    Log(line);
+}
+
+/// A template on its way.
+struct TemplateRequest {
+    std::string name;
+    std::string path;
+    engine::AssetRequest request;
+
+    bool IsDone() const { return request.IsDone(); }
+    float Progress() const { return request.Progress(); }
+    Template<Object> Take() const { return Template<Object>(path); }
+};
+
+/// What doesn't exist is reported and left out; only levels may do without.
+std::vector<TemplateRequest> Request(const UsedContent::Names& names, const std::string& folder) {
+    std::vector<TemplateRequest> requests;
+    for (const std::string& name : names) {
+        const std::string path = folder + "/" + name;
+        if (!engine::Assets::FindFile(engine::TemplateFile::Place, path).empty())
+            requests.push_back({name, path, engine::Assets::LoadLater<engine::TemplateFile>(path)});
+        else if (ROOT_DebugManager* log = folder == levelFolder ? nullptr : Managers::DebugManager())
+            log->InspectorError("Trying to load not existing resource: " + path);
+    }
+    return requests;
+}
+
+template <class Work>
+bool AreDone(const std::vector<Work>& works) {
+    return std::ranges::all_of(works, &Work::IsDone);
+}
+
+template <class Work>
+float Progress(const std::vector<Work>& works) {
+    float sum = 0;
+    for (const Work& work : works) sum += work.Progress();
+    return sum;
+}
+
+ROOT_LoadingMenu* FindLoadingMenu() {
+    ROOT_LoadingMenu* menu = nullptr;
+    ROOT_UIManager* const ui = Managers::UIManager();
+    if (ui && ui->TryGetUIElement(menu)) return menu;
+    if (ROOT_DebugManager* log = Managers::DebugManager()) log->LogError("LoadingMenu not found");
+    return nullptr;
+}
+
+bool IsCutscene(const std::string& contentId) {
+    return contentId == CONSTANTS::GAME_INTRO_NAME || contentId == CONSTANTS::GAME_OUTRO_NAME ||
+           contentId == CONSTANTS::GAME_CREDITS_NAME;
+}
+
+}  // namespace
+
+/// All that is loaded at the same time.
+struct ROOT_AssetsManager::Preparation {
+    std::vector<TemplateRequest> actors;
+    std::vector<TemplateRequest> themes;
+    std::vector<TemplateRequest> content;  ///< one at most
+    std::vector<engine::SceneWork> scenes;
+
+    bool IsDone() const { return AreDone(actors) && AreDone(themes) && AreDone(content) && AreDone(scenes); }
+    /// It stays well below 1: the bar fills when everything is in its place.
+    float Progress() const {
+        constexpr float rest = 31;
+        return (Root::Progress(actors) + Root::Progress(themes) + Root::Progress(content) +
+                Root::Progress(scenes)) /
+               (static_cast<float>(actors.size() + themes.size()) + rest);
+    }
+    std::string Report() const {
+        const auto word = [](bool isDone) { return isDone ? "True" : "False"; };
+        return engine::Format("actorsRequestDone:{0} themesRequestDone:{1} contentRequestDone:{2} scenesLoaded:{3}",
+                              word(AreDone(actors)), word(AreDone(themes)), word(AreDone(content)),
+                              word(AreDone(scenes)));
+    }
+};
+
+engine::Routine ROOT_AssetsManager::PrepareAssetsForContent(std::string contentId) {
+    co_await Start(PrepareAssets(std::move(contentId)));
+}
+
+engine::Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
+    CurrentLoadedData.Clear();
+    ROOT_ScenesManager& scenes = *Managers::ScenesManager();
+    const std::string mainScene = scenes.GetMainScene(contentId);
+    if (!mainScene.empty()) UsedContent.scenes.Add(mainScene);
+    const Root::UsedContent used = UsedContent;
+    LogNames("usedActors ({0}):", used.actors);
+    LogNames("usedThemes ({0}):", used.themes);
+    LogNames("usedScenes ({0}):", used.scenes);
+
+    const engine::Ref<ROOT_LoadingMenu> menu = FindLoadingMenu();
+    if (menu) menu->ResetProgressBar();
+    Log("PrepareAssets - creating loading requests from resources.");
+    const auto preparation = std::make_shared<Preparation>();
+    preparation->actors = Request(used.actors, "Actors");
+    preparation->themes = Request(used.themes, "Themes");
+    preparation->content = Request({contentId}, IsCutscene(contentId) ? "Cutscenes" : levelFolder);
+    preparation->scenes = scenes.LoadTemporaryScenes(used.scenes.Items());
+    co_await WaitFor(preparation, menu);
+
+    Log("PrepareAssets - preloading actors.");
+    auto& actors = CurrentLoadedData.actors.emplace();
+    for (const TemplateRequest& actor : preparation->actors) actors[actor.name] = actor.Take();
+    PoolActors();
+    Log("PrepareAssets - preparing themes.");
+    std::vector<Template<Object>> themes;
+    for (const TemplateRequest& theme : preparation->themes) themes.push_back(theme.Take());
+    PrepareThemes(themes);
+    Managers::ScenesManager()->MakeScenesTogglable(mainScene, used.scenes.Items());
+    MakeContentObject(contentId,
+                      preparation->content.empty() ? Template<Object>() : preparation->content.front().Take());
+
+    if (menu) menu->SetProgress(1);
+    co_await engine::Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
+    Log("PrepareAssets - done.");
+}
+
+engine::Routine ROOT_AssetsManager::WaitFor(std::shared_ptr<const Preparation> preparation,
+                                            engine::Ref<ROOT_LoadingMenu> menu) {
+    constexpr double reportSeconds = 2;
+    Log("PrepareAssets - requests loading.");
+    const double start = engine::Time::RealNow();
+    double nextReport = start + reportSeconds;
+    for (bool isShownLongEnough = false; !isShownLongEnough || !preparation->IsDone();) {
+        co_await engine::NextFrame();
+        const double now = engine::Time::RealNow();
+        const float shortest = CONSTANTS::LOADING_SCREEN_MIN_TIME;
+        const float timeShare = shortest > 0 ? static_cast<float>(now - start) / shortest : 1;
+        isShownLongEnough = timeShare >= 1;
+        if (menu) menu->SetProgress(std::min(preparation->Progress(), timeShare));
+        if (now < nextReport) continue;
+        Log("PrepareAssets - Requests waiting: " + preparation->Report());
+        nextReport += reportSeconds;
+    }
+    Log("PrepareAssets - requests done.");
+}
+
+void ROOT_AssetsManager::PoolActors() const {
+    ROOT_ObjectPoolManager* const pool = Managers::ObjectPoolManager();
+    if (!pool) return;
+    pool->ClearAllPoolObjects();
+    const char* const category = CONSTANTS::POOL_ACTORS_CATEGORY_NAME;
+    for (const auto& [name, actor] : *CurrentLoadedData.actors)
+        if (actor) pool->AddObjectToPool(pool->GetObjectFromPool(actor, category, name), category, name);
+}
+
+void ROOT_AssetsManager::PrepareThemes(const std::vector<Template<Object>>& themes) {
+    ClearThemes();
+    const ROOT_ThemeManager* const manager = Managers::ThemeManager();
+    const ThemeConfig* const config = manager ? manager->themeConfig.Get() : nullptr;
+    for (const Template<Object>& theme : themes)
+        if (theme) spawnedThemes.push_back(theme.Copy(config ? config->object : nullptr));
+}
+
+void ROOT_AssetsManager::MakeContentObject(const std::string& contentId, const Template<Object>& content) {
+    ROOT_DebugManager* const log = Managers::DebugManager();
+    if (!content && log) log->InspectorWarning("Missing level prefab for content: " + contentId);
+    ContentObject = contentId == CONSTANTS::GAME_CREDITS_NAME ? nullptr : content.Copy();
+    ROOT_ClipSet* const clips = ContentObject ? ContentObject->GetBelow<ROOT_ClipSet>() : nullptr;
+    if (clips) clips->Init();
+}
+
+void ROOT_AssetsManager::UnloadAssetBundles() {
+    ClearThemes();
+}
+
+void ROOT_AssetsManager::ClearThemes() {
+    for (const engine::Ref<Object>& theme : std::exchange(spawnedThemes, {}))
+        if (theme) theme->Destroy();
 }
 
 engine::Routine ROOT_AssetsManager::LoadLanguageFont(CONSTANTS::SupportedLanguages language,

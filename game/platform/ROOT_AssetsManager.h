@@ -1,23 +1,64 @@
 #pragma once
 
 #include <functional>
+#include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
-#include "engine/scene/Component.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/OrderedSet.h"
+#include "engine/scene/Template.h"
 #include "game/core/CONSTANTS.h"
 
 namespace Root {
 
-/// Loads the actors and pictures of what is played next. Nothing needs them yet. Letters come with the device.
+class ROOT_LoadingMenu;
+
+/// What a level or a cutscene needs beside its own objects, by name.
+struct UsedContent {
+    using Names = engine::OrderedSet<std::string>;
+    Names scenes;
+    Names themes;
+    Names actors;
+};
+
+/// The templates of the actors that the present content uses; none while no content is prepared.
+struct ROOT_AssetsDataPack {
+    std::optional<engine::OrderedMap<std::string, engine::Template<engine::Object>>> actors;
+    void Clear() { actors.reset(); }
+};
+
+/// Gets everything ready that a level or a cutscene needs before it is shown: the scenes of its place, its music,
+/// its actors with one of each waiting, and the objects of its own. The loading screen tells how far it is.
 class ROOT_AssetsManager : public engine::Component {
     DESCRIBED(ROOT_AssetsManager, engine::Component)
 public:
+    Root::UsedContent UsedContent;  ///< of the next preparation: whoever chooses the content says it here
+    ROOT_AssetsDataPack CurrentLoadedData;
+    engine::Ref<engine::Object> ContentObject;  ///< made from the content's own template, if it has one
+
+    /// Goes on when the caller is stopped.
     engine::Routine PrepareAssetsForContent(std::string contentId);
+    void ClearAssets() { CurrentLoadedData.Clear(); }
+    /// The last step of clearing the stage.
+    void UnloadAssetBundles();
+
     /// Hands over the font of a language, empty for the one that all texts have.
     engine::Routine LoadLanguageFont(CONSTANTS::SupportedLanguages language,
                                      std::function<void(const std::string& font)> setFont);
-    void ClearAssets() {}
-    void UnloadAssetBundles() {}
+
+private:
+    struct Preparation;
+
+    engine::Routine PrepareAssets(std::string contentId);
+    engine::Routine WaitFor(std::shared_ptr<const Preparation> preparation, engine::Ref<ROOT_LoadingMenu> menu);
+    void PoolActors() const;
+    void PrepareThemes(const std::vector<engine::Template<engine::Object>>& themes);
+    void MakeContentObject(const std::string& contentId, const engine::Template<engine::Object>& content);
+    void ClearThemes();
+
+    std::vector<engine::Ref<engine::Object>> spawnedThemes;
 };
 
 }  // namespace Root

@@ -1,9 +1,11 @@
 #include "game/platform/ROOT_ScenesManager.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -15,6 +17,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/SimpleTogglable.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -27,35 +30,82 @@ DESCRIBE(ROOT_ScenesManager) {
     FIELDS(IsConfigSceneLoaded);
 }
 
+namespace {
+
+void Log(const std::string& message) {
+    if (ROOT_DebugManager* log = Managers::DebugManager()) log->Log(message);
+}
+
+void Warn(const std::string& message) {
+    if (ROOT_DebugManager* log = Managers::DebugManager()) log->CodeWarning(message);
+}
+
+ROOT_ScenesManager::SceneNames SplitAtBlanks(std::string names) {
+    std::ranges::replace_if(
+        names, [](char letter) { return letter == '\n' || letter == '\r' || letter == '\t'; }, ' ');
+    const std::vector<std::string_view> pieces = engine::text::Split(names, ' ');
+    return {pieces.begin(), pieces.end()};
+}
+
+engine::Routine WaitForAll(ROOT_ScenesManager::SceneWorks works) {
+    for (const engine::SceneWork& work : works) co_await work;
+}
+
+}  // namespace
+
+void ROOT_ScenesManager::Started() {
+    Start(ShowMainSceneInGameplay());
+}
+
+engine::Routine ROOT_ScenesManager::ShowMainSceneInGameplay() {
+    co_await engine::Until([] { return Managers::EventManager(); });  // managers come one after the other
+    Managers::EventManager()->PrepareGameplayStarted.Connect(this, [this] {
+        if (mainSceneTogglable) mainSceneTogglable->Toggle(true);
+    });
+}
+
+// Scenes that stay
+
+engine::Routine ROOT_ScenesManager::LoadScene(std::string sceneName) {
+    co_await Scenes::Load(sceneName);
+}
+
+engine::Routine ROOT_ScenesManager::UnloadScene(std::string sceneName) {
+    if (IsSceneLoaded(sceneName)) co_await Scenes::Unload(sceneName);
+}
+
 engine::Routine ROOT_ScenesManager::LoadBaseConfigScene() {
-    co_await Scenes::Load("Config/Base/config_base");
+    return LoadScene("Config/Base/config_base");
 }
 
 engine::Routine ROOT_ScenesManager::LoadConfigScene() {
-    co_await Scenes::Load(CONSTANTS::CONFIG_SCENE_NAME);
-    IsConfigSceneLoaded = true;
+    co_await LoadScene(CONSTANTS::CONFIG_SCENE_NAME);
+    IsConfigSceneLoaded = IsSceneLoaded(CONSTANTS::CONFIG_SCENE_NAME);
+}
+
+engine::Routine ROOT_ScenesManager::LoadServicesScene() {
+    return LoadScene("services");
 }
 
 engine::Routine ROOT_ScenesManager::LoadSpawnedObjectsScene() {
-    co_await Scenes::Load(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
+    co_await LoadScene(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
     if (engine::Scene* scene = Scenes::Find(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME)) Scenes::SetActive(*scene);
 }
 
 engine::Routine ROOT_ScenesManager::UnloadSpawnedObjectsScene() {
-    if (!Scenes::Find(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME)) {
-        if (ROOT_DebugManager* log = Managers::DebugManager())
-            log->CodeWarning(std::string(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME) + " was not loaded!");
-        co_return;
-    }
-    co_await Scenes::Unload(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
+    if (!IsSceneLoaded(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME))
+        Warn(std::string(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME) + " was not loaded!");
+    co_await UnloadScene(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
 }
+
+// Temporary scenes
 
 bool ROOT_ScenesManager::IsSceneInLoadedList(const std::string& sceneName) const {
     return std::ranges::find(loadedScenes, sceneName) != loadedScenes.end();
 }
 
 engine::Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
-    const std::string name = "main";
+    const std::string name = CONSTANTS::MAIN_SCENE_NAME;
     const bool isThere = IsSceneInLoadedList(name);
     co_await Managers::MainManager()->ClearBeforeLoad(!isThere);
     if (!isThere && withLoadingScreen)
@@ -65,14 +115,8 @@ engine::Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
     Managers::EventManager()->OnContentLoaded("");
 }
 
-engine::SceneWork ROOT_ScenesManager::LoadTemporaryScene(const std::string& sceneName) {
-    Managers::DebugManager()->Log("Loading Scene - " + sceneName);
-    loadedScenes.push_back(sceneName);
-    return Scenes::Load(sceneName);
-}
-
 engine::Routine ROOT_ScenesManager::LoadSceneWithoutBar(std::string sceneName) {
-    co_await LoadTemporaryScene(sceneName);
+    return WaitForAll(LoadTemporaryScenes(SplitAtBlanks(std::move(sceneName))));
 }
 
 engine::Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string sceneName) {
@@ -80,9 +124,11 @@ engine::Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string scene
     Managers::UIManager()->TryGetUIElement(found);
     const engine::Ref<ROOT_LoadingMenu> menu = found;
     if (menu) menu->ShowLoadingVisuals();
-    const engine::SceneWork work = LoadTemporaryScene(sceneName);
-    while (!work.IsDone()) {
-        if (menu) menu->SetProgress(work.Progress());
+    const SceneWorks works = LoadTemporaryScenes(SplitAtBlanks(std::move(sceneName)));
+    while (!std::ranges::all_of(works, &engine::SceneWork::IsDone)) {
+        float progress = 0;
+        for (const engine::SceneWork& work : works) progress += work.Progress() / static_cast<float>(works.size());
+        if (menu) menu->SetProgress(progress);
         co_await engine::NextFrame();
     }
     if (!menu) co_return;
@@ -92,23 +138,72 @@ engine::Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string scene
     co_await engine::NextFrame();
 }
 
-engine::Routine ROOT_ScenesManager::UnloadSceneCoroutine(std::string sceneName) {
-    if (!IsSceneInLoadedList(sceneName)) {
-        Managers::DebugManager()->CodeWarning("Couldn't find scene - " + sceneName +
-                                              " in loaded scenes! Skipping.");
-        co_return;
+ROOT_ScenesManager::SceneWorks ROOT_ScenesManager::LoadTemporaryScenes(const SceneNames& sceneNames) {
+    SceneWorks works;
+    for (const std::string& name : sceneNames) {
+        Log("Loading Scene - " + name);
+        works.push_back(Scenes::Load(name));
+        Log("Adding Scene to loaded scenes - " + name);
+        loadedScenes.push_back(name);
     }
-    std::erase(loadedScenes, sceneName);
-    co_await Scenes::Unload(sceneName);
+    return works;
+}
+
+engine::SceneWork ROOT_ScenesManager::UnloadTemporaryScene(const std::string& sceneName) {
+    const SceneWorks works = UnloadTemporaryScenes({sceneName});
+    return works.empty() ? engine::SceneWork() : works.front();
+}
+
+ROOT_ScenesManager::SceneWorks ROOT_ScenesManager::UnloadTemporaryScenes(const SceneNames& sceneNames) {
+    SceneWorks works;
+    for (const std::string& name : sceneNames) {
+        Log("Trying to Unload scene - " + name);
+        const auto loaded = std::ranges::find(loadedScenes, name);
+        if (loaded == loadedScenes.end()) {
+            Warn("Couldn't find scene - " + name + " in loaded scenes! Skipping.");
+            continue;
+        }
+        Log("Unloading scene - " + name);
+        works.push_back(Scenes::Unload(name));
+        Log("Removing scene from loaded scenes - " + name);
+        loadedScenes.erase(loaded);
+    }
+    return works;
+}
+
+engine::Routine ROOT_ScenesManager::UnloadSceneCoroutine(std::string sceneName) {
+    co_await UnloadTemporaryScene(sceneName);
+}
+
+engine::Routine ROOT_ScenesManager::UnloadScenesCoroutine(SceneNames sceneNames) {
+    return WaitForAll(UnloadTemporaryScenes(sceneNames));
 }
 
 engine::Routine ROOT_ScenesManager::UnloadCurrentTemporaryScenesCoroutine() {
-    std::vector<engine::SceneWork> works;
-    while (!loadedScenes.empty()) {
-        works.push_back(Scenes::Unload(loadedScenes.back()));
-        loadedScenes.pop_back();
+    SceneWorks works;
+    for (const std::string& name : std::exchange(loadedScenes, {}) | std::views::reverse) {
+        Log("Trying to unload scene - " + name);
+        Log("Removing scene from loaded scenes - " + name);
+        if (name.empty()) continue;
+        Log("Unloading Scene Async - " + name);
+        works.push_back(Scenes::Unload(name));
     }
-    for (const engine::SceneWork& work : works) co_await work;
+    return WaitForAll(std::move(works));
+}
+
+// What is played, and where
+
+void ROOT_ScenesManager::MakeScenesTogglable(const std::string& mainScene, const SceneNames& sceneNames) {
+    for (const std::string& name : sceneNames) {
+        engine::Scene* const scene = Scenes::Find(name);
+        if (!scene) continue;  // the log knows why
+        const std::vector<engine::Object*> roots = scene->Roots();
+        auto& togglable = engine::Object::Create(name).Add<SimpleTogglable>();
+        togglable.object->MoveTo(*scene);
+        for (engine::Object* root : roots) root->SetParent(togglable.object, engine::Keep::World);
+        togglable.initState = name == mainScene;
+        if (togglable.initState) mainSceneTogglable = togglable;
+    }
 }
 
 std::string ROOT_ScenesManager::GetSceneForContent(const std::string& contentId) const {

@@ -8,39 +8,62 @@
 
 namespace Root {
 
+class SimpleTogglable;
+
 /// Loads and unloads the game's scenes: those that configure it, the one that takes whatever is made in play, and
 /// those of the places.
 class ROOT_ScenesManager : public engine::Component {
     DESCRIBED(ROOT_ScenesManager, engine::Component)
 public:
+    using SceneNames = std::vector<std::string>;
+    using SceneWorks = std::vector<engine::SceneWork>;
+
     bool IsConfigSceneLoaded = false;
 
+    void Started() override;
+
+    // Scenes that stay, or that somebody else looks after.
+    static engine::Routine LoadScene(std::string sceneName);
+    static engine::Routine UnloadScene(std::string sceneName);
     /// Comes before there is any manager.
     static engine::Routine LoadBaseConfigScene();
     engine::Routine LoadConfigScene();
+    static engine::Routine LoadServicesScene();
     engine::Routine LoadSpawnedObjectsScene();
     engine::Routine UnloadSpawnedObjectsScene();
+    static bool IsSceneLoaded(const std::string& sceneName) { return engine::Scenes::Find(sceneName); }
+    static bool DoesSceneExist(const std::string&) { return true; }
 
     // Temporary scenes: those of a place, of the title and the map, of a screen that comes on top. They are all
     // unloaded before the next place is loaded.
     bool IsSceneInLoadedList(const std::string& sceneName) const;
-    static bool IsSceneLoaded(const std::string& sceneName) { return engine::Scenes::Find(sceneName); }
     /// The scene of the title and the map. What it replaces is cleared first.
     engine::Routine LoadMainScene(bool withLoadingScreen);
+    /// One scene, or several with blanks between their names.
     engine::Routine LoadSceneWithoutBar(std::string sceneName);
+    SceneWorks LoadTemporaryScenes(const SceneNames& sceneNames);
+    engine::SceneWork UnloadTemporaryScene(const std::string& sceneName);
+    SceneWorks UnloadTemporaryScenes(const SceneNames& sceneNames);
     engine::Routine UnloadSceneCoroutine(std::string sceneName);
+    engine::Routine UnloadScenesCoroutine(SceneNames sceneNames);
     engine::Routine UnloadCurrentTemporaryScenesCoroutine();
 
+    // What is played, and where
     /// The scene that a level or a cutscene plays in; empty for none.
     std::string GetSceneForContent(const std::string& contentId) const;
+    std::string GetMainScene(const std::string& contentId) const { return GetSceneForContent(contentId); }
     /// The scene of the level that is being played.
     bool TryGetCurrentLocationName(std::string& locationName) const;
+    /// Gathers each scene below one object of its name, so that scripts can show and hide it. A level begins with
+    /// its main scene alone.
+    void MakeScenesTogglable(const std::string& mainScene, const SceneNames& sceneNames);
 
 private:
+    engine::Routine ShowMainSceneInGameplay();
     engine::Routine LoadSceneWithLoadingScreen(std::string sceneName);
-    engine::SceneWork LoadTemporaryScene(const std::string& sceneName);
 
-    std::vector<std::string> loadedScenes;
+    SceneNames loadedScenes;  ///< the temporary ones, in the order of loading
+    engine::Ref<SimpleTogglable> mainSceneTogglable;
 };
 
 }  // namespace Root

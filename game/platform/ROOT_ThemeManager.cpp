@@ -32,7 +32,8 @@ Theme* ROOT_ThemeManager::CurrentTheme() const {
 }
 
 void ROOT_ThemeManager::SetTheme(Theme* theme) {
-    if (theme == currentTheme.Get()) return;
+    const bool isPlaying = theme == currentTheme.Get() && !currentTheme.IsLost();  // a lost one's music goes on
+    if (isPlaying) return;
     currentTheme = theme;
     if (ROOT_AudioManager* audio = Managers::AudioManager()) audio->OnSetTheme(theme);
 }

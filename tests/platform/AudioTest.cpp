@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Enum.h"
+#include "engine/data/Json.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/sound/SoundSource.h"
 #include "game/core/ROOT_EventManager.h"
@@ -109,6 +112,38 @@ TEST_F(AudioTest, AListPlaysTrackAfterTrack) {
     EXPECT_EQ(Playing(), title);
     Wait(title->Length() + 0.5);
     EXPECT_FALSE(Playing());
+}
+
+/// Every marker of an enumeration that the game's own configuration gives no sound.
+template <class Marker>
+std::string Silent(const SoundConfig& config) {
+    std::string silent;
+    Clip clip;
+    for (const std::string_view name : engine::EnumNames<Marker>())
+        if (!config.TryGetAudio(*engine::EnumFrom<Marker>(name), clip)) silent.append(" ").append(name);
+    return silent;
+}
+
+TEST_F(AudioTest, NothingInTheGameIsSilent) {
+    engine::Scenes::Load("config");
+    for (int frame = 0; frame < 300 && !engine::Find<ThemeConfig>(); ++frame) world.Step();
+    const auto* const sounds = engine::Find<SoundConfig>();
+    const auto* const music = engine::Find<ThemeConfig>();
+    ASSERT_TRUE(sounds && music);
+    EXPECT_EQ(
+        Silent<UISoundMarker>(*sounds) + Silent<GameSoundMarker>(*sounds) + Silent<MinigameSoundMarker>(*sounds),
+        "");
+
+    const auto places = engine::ParseJsonFile("content/Sheets/main/Locations.json")->at("values");
+    ASSERT_GT(places.size(), 1U);
+    for (std::size_t row = 1; row < places.size(); ++row) {
+        const auto place = places[row][0].get<std::string>();
+        const auto& themesOfPlaces = music->defaultLocationThemes;
+        const auto found =
+            std::ranges::find(themesOfPlaces, place, &ThemeConfig::LocationThemeConfig::locationName);
+        EXPECT_TRUE(found != themesOfPlaces.end() && found->defaultTheme && !found->defaultTheme->musicList.empty())
+            << place;
+    }
 }
 
 }  // namespace

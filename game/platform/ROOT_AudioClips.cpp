@@ -1,0 +1,26 @@
+#include "game/platform/ROOT_AudioClips.h"
+
+#include "engine/base/Random.h"
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/platform/ROOT_AudioManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_AudioClips) {
+    FIELDS(audioClips);
+    CALLS(PlayAudioClip);
+}
+
+bool ROOT_AudioClips::TryGetAudioClip(engine::Ref<engine::SoundClip>& audioClip) const {
+    audioClip = audioClips.empty() ? nullptr : engine::Random::Shared().Pick(audioClips);
+    return audioClip;
+}
+
+void ROOT_AudioClips::PlayAudioClip() {
+    ROOT_AudioManager* const audio = Managers::AudioManager();
+    engine::Ref<engine::SoundClip> clip;
+    if (audio && TryGetAudioClip(clip)) audio->PlaySound(clip);
+}
+
+}  // namespace Root

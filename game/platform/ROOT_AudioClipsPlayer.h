@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/platform/ROOT_AudioClips.h"
+
+namespace Root {
+
+/// Lets an object in a scene or template play one of a list of clips.
+class ROOT_AudioClipsPlayer : public engine::Component {
+    DESCRIBED(ROOT_AudioClipsPlayer, engine::Component)
+public:
+    engine::Ref<ROOT_AudioClips> audioClips;
+
+    void PlayClip();
+};
+
+}  // namespace Root

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/scene/Component.h"
+#include "engine/sound/SoundClip.h"
+
+namespace Root {
+
+/// The sounds of animations, on an actor for itself or on a level's content for all of its actors. Clips are found
+/// by their names: "Walk", or "Chef_Walk" for one actor's walk.
+class ROOT_ClipSet : public engine::Component {
+    DESCRIBED(ROOT_ClipSet, engine::Component)
+public:
+    using Clip = engine::Ref<engine::SoundClip>;
+
+    std::vector<Clip> clips;
+
+    /// Before the first question. Of two clips with one name the later one counts.
+    void Init();
+    bool TryGetAudio(std::string_view animationName, Clip& audioClip, std::string_view actorName = {}) const;
+
+private:
+    engine::OrderedMap<std::string, Clip> clipsByName;
+};
+
+}  // namespace Root
