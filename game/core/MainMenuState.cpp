@@ -2,7 +2,7 @@
 
 #include "engine/app/App.h"
 #include "engine/data/Describe.h"
-#include "game/core/MainStates.h"
+#include "game/core/GameCutsceneState.h"
 #include "game/core/MapState.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
@@ -15,6 +15,7 @@
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/ROOT_ConfirmationPopup.h"
 #include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/ROOT_SettingsPopup.h"
 
 namespace Root {
 
@@ -27,8 +28,14 @@ Routine MainMenuState::Init() {
     co_await Managers::ScenesManager()->LoadMainScene(false);
     Managers::EventManager()->OnMainMenuLoaded();
     Managers::UIManager()->ShowMainMenu();
+    CloseSettingsPopup();
     ResetGameplayType();
     co_await StateWithView::Init();
+}
+
+void MainMenuState::CloseSettingsPopup() {
+    ROOT_SettingsPopup* settings = nullptr;
+    if (Managers::UIManager()->TryGetUIElement(settings) && settings->IsOpen) settings->Close();
 }
 
 void MainMenuState::ResetGameplayType() {
@@ -57,7 +64,10 @@ Routine MainMenuState::Reload() {
     co_await engine::RealSeconds(curtain);
     Clear();
     co_await Managers::MainManager()->ClearBeforeLoad(true);
+    Managers::InputManager()->DeselectSelectedObjects();
     co_await Init();
+    if (ROOT_SettingsPopup* settings = nullptr; Managers::UIManager()->TryGetUIElement(settings))
+        settings->RefreshVolumeSliders();
     Managers::InputManager()->HideInputBlocker();
 }
 

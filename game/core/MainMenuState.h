@@ -22,6 +22,7 @@ private:
     bool MustSeeIntro() const;
     void ReloadMainMenu();
     engine::Routine Reload();
+    static void CloseSettingsPopup();
     static void ResetGameplayType();
 
     engine::Running reloading;

@@ -25,6 +25,7 @@ void StateManager::Stack(State& state, bool withRun) {
 
 engine::Routine StateManager::StateInit(engine::Ref<State> state, bool withRun) {
     co_await state->Init();
+    if (!state) co_return;  // it found that it has nothing to show, and made way for another one
     TransitionInformation.Clear();
     if (withRun) {
         const auto data = std::ranges::find(statesStack, state, &StateData::state);

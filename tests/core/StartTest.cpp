@@ -2,47 +2,21 @@
 
 #include <filesystem>
 
-#include "engine/data/Asset.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
 #include "engine/storage/Files.h"
-#include "engine/storage/Folders.h"
-#include "engine/storage/Preferences.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_ConfirmationPopup.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "tests/Mistakes.h"
+#include "tests/core/Game.h"
 
 namespace Root {
 namespace {
 
 namespace fs = std::filesystem;
 
-/// The whole game, from its first scene on, with the content that players get.
-class StartTest : public testing::Test {
-protected:
-    StartTest() {
-        fs::remove_all(engine::Folders::Persistent());
-        engine::Preferences::Load();
-        engine::Assets::AddFolder("content");
-    }
-    ~StartTest() override { engine::Assets::Clear(); }
-
-    /// Plays until the first screen could be shown, for ten seconds at most.
-    static void Start(engine::World& world) {
-        engine::Scenes::Load("base");
-        const auto hasStarted = [] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; };
-        for (int frame = 0; frame < 600 && !hasStarted(); ++frame) world.Step();
-        ASSERT_TRUE(hasStarted());
-    }
-
-    engine::Mistakes mistakes;
-};
+using StartTest = GameTest;
 
 TEST_F(StartTest, ANewPlayerFindsTheWholeStoryAndNoMistakeInTheContent) {
     engine::World world;

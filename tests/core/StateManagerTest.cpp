@@ -57,6 +57,17 @@ class OtherOnMap : public OnMap {
 };
 DESCRIBE(OtherOnMap) {}
 
+/// Has nothing to show.
+class Shy : public NotedState {
+    DESCRIBED(Shy, NotedState)
+    char Letter() const override { return 's'; }
+    engine::Routine Init() override {
+        stateManager->Pop();
+        co_return;
+    }
+};
+DESCRIBE(Shy) {}
+
 class StateManagerTest : public testing::Test {
 protected:
     void SetUp() override { diary.clear(); }
@@ -98,6 +109,21 @@ TEST_F(StateManagerTest, AStateThatIsRemovedMeanwhileDoesNotGoOnWithItsInitialis
     states.Push<OtherOnMap>();
     states.Pop();
     Settle();
+    EXPECT_FALSE(states.DuringSetOrPush);
+}
+
+TEST_F(StateManagerTest, AStateMayMakeWayInItsOwnInitialisation) {
+    int initialized = 0;
+    states.Set<Map>();
+    Settle();
+    states.StateInitialized.Connect([&](State*) { ++initialized; });
+    states.TransitionInformation.AddInformation("for the map", 1);
+    Diary();
+    states.Push<Shy>(true);
+    Settle();
+    EXPECT_EQ(Diary(), "mpause s- mresume ");
+    EXPECT_TRUE(states.TransitionInformation.Has("for the map"));
+    EXPECT_EQ(initialized, 0);
     EXPECT_FALSE(states.DuringSetOrPush);
 }
 

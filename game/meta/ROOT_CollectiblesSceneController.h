@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Root {
+
+/// Shows what the player has gathered, in a scene of its own. There is none yet.
+class ROOT_CollectiblesSceneController : public engine::Component {
+    DESCRIBED(ROOT_CollectiblesSceneController, engine::Component)
+public:
+    float FadeInDuration = 0.5F;
+
+    void Show() {}
+    void Hide() {}
+    void Clear() {}
+};
+
+}  // namespace Root
