@@ -8,10 +8,14 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_AssetsManager.h"
+#include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/SoundConfig.h"
 #include "game/platform/Theme.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -28,8 +32,6 @@ DESCRIBE(ROOT_AudioManager) {
 }
 
 namespace {
-
-constexpr float fadeSeconds = 2;
 
 void SetVolume(const char* group, float volume) {
     Sound::SetGroupVolume(group, 20 * std::log10(volume > 0 ? volume : 1e-7F));
@@ -71,9 +73,19 @@ bool ROOT_AudioManager::FindSources() {
 void ROOT_AudioManager::Subscribe() {
     ROOT_EventManager* const events = Managers::EventManager();
     if (!events) return;
+    events->ButtonClick.Connect(
+        this, [this](Subject<Button> button) { PlaySound(UISoundMarker::ButtonClick, button.object); });
     engine::Pointers::Clicked().Connect(this, [this](engine::Object* clicked) {
-        const auto* const button = clicked ? clicked->GetAbove<engine::Button>() : nullptr;
-        if (button && button->IsInteractable()) PlaySound(UISoundMarker::ButtonClick, clicked);
+        auto* const widget = clicked ? clicked->GetAbove<engine::Widget>() : nullptr;
+        const bool speaksForItself = widget && engine::As<engine::Button>(*widget);
+        if (widget && !speaksForItself && widget->IsInteractable())
+            PlaySound(UISoundMarker::ButtonClick, widget->object);
+    });
+    events->AnimationStarted.Connect(this, [this](Subject<ROOT_Actor> actor, const std::string& animation) {
+        OnPlayAnimationSound(animation, actor.object);
+    });
+    events->AnimationMissing.Connect(this, [this](Subject<ROOT_Actor> actor, const std::string& animation) {
+        OnPlayAnimationSound(animation, actor.object);
     });
     events->PopupShow.Connect(this, [this](Subject<ROOT_Popup> popup) {
         if (popup.target->playGenericPopupSound) PlaySound(UISoundMarker::PopupShow, popup.object);
@@ -81,6 +93,8 @@ void ROOT_AudioManager::Subscribe() {
     events->PopupHide.Connect(this, [this](Subject<ROOT_Popup> popup) {
         if (popup.target->playGenericPopupSound) PlaySound(UISoundMarker::PopupHide, popup.object);
     });
+    events->SummaryPopupOpen.Connect(
+        this, [this](const std::string&) { OnPlayLevelSound(GameSoundMarker::GameFinished, nullptr); });
     events->ScoreAdded.Connect(this, [this](std::uint32_t, engine::Object* source) {
         OnPlayLevelSound(GameSoundMarker::CustomerServe, source);
     });
@@ -129,6 +143,27 @@ float ROOT_AudioManager::PlaySound(const Clip& clip) {
 
 void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, engine::Object* triggerObject) {
     if (MechanicsConnector::IsMechanicConnected()) PlaySound(marker, triggerObject);
+}
+
+void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, engine::Object* actor) {
+    const auto* const model = MechanicsConnector::CurrentMechanicsModel();
+    const bool isDuringGameplay = model && model->LevelManager && model->LevelManager->IsDuringGameplay();
+    if (!actor || !isDuringGameplay) return;
+    std::string actorName;
+    if (!FUNCTIONS::TryGetActorPrefabName(actor->Name(), actorName)) {
+        if (ROOT_DebugManager* log = Managers::DebugManager())
+            log->LogError("Could not find actor name for " + actor->Name() + ".");
+        return;
+    }
+    const ROOT_AssetsManager* const assets = Managers::AssetsManager();
+    const engine::Object* const content = assets ? assets->ContentObject.Get() : nullptr;
+    Clip clip;
+    for (const ROOT_ClipSet* clips :
+         {actor->Get<ROOT_ClipSet>(), content ? content->GetBelow<ROOT_ClipSet>() : nullptr})
+        if (clips && clips->TryGetAudio(animationName, clip, actorName)) {
+            PlaySound(clip);
+            return;
+        }
 }
 
 void ROOT_AudioManager::PlayAmbient(const Clip& clip) {
@@ -264,16 +299,17 @@ void ROOT_AudioManager::StartTrack(Player& incoming, Player* outgoing) {
     }
 }
 
-void ROOT_AudioManager::Fade(Player& player, float volume, float seconds) {
+float ROOT_AudioManager::Fade(Player& player, float volume, float seconds) {
     player.ending.Stop();
     const Clip& clip = player.source->clip;
     if (clip && seconds >= clip->Length()) seconds = clip->Length() / 2;
     player.source->SetVolume(volume, seconds);
+    return seconds;
 }
 
 void ROOT_AudioManager::FadeOut(Player& player, float seconds, std::function<void()> next) {
-    Fade(player, 0, seconds);
-    Start(FinishFadeOut(player.source, Sound::Clock() + seconds, std::move(next)), player.ending);
+    const double end = Sound::Clock() + Fade(player, 0, seconds);
+    Start(FinishFadeOut(player.source, end, std::move(next)), player.ending);
 }
 
 engine::Routine ROOT_AudioManager::FinishFadeOut(engine::Ref<SoundSource> source, double end,
@@ -290,13 +326,8 @@ void ROOT_AudioManager::FadeOutAndStop(float seconds) {
 
 void ROOT_AudioManager::FadeMusic(float volume, float seconds) {
     Player* const player = PlayerInUsage();
-    if (!player) return;
-    volumeBeforeFade = player->source->volume;
-    Fade(*player, volume, seconds);
-}
-
-void ROOT_AudioManager::ResetMusicFade() {
-    if (Player* player = PlayerInUsage()) Fade(*player, volumeBeforeFade, fadeSeconds);
+    const bool isLeaving = player && player->ending.IsRunning();
+    if (player && !isLeaving) Fade(*player, volume, seconds);
 }
 
 }  // namespace Root

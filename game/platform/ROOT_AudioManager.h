@@ -37,6 +37,8 @@ public:
     void OnPlayUISound(UISoundMarker marker, engine::Object* triggerObject) { PlaySound(marker, triggerObject); }
     /// Only in a genre.
     void OnPlayLevelSound(GameSoundMarker marker, engine::Object* triggerObject);
+    /// The sound of an actor's animation in a level: its own, else the level's for actors of its kind.
+    void OnPlayAnimationSound(const std::string& animationName, engine::Object* actor);
     void PlayAmbient(const Clip& clip);
     void ClearAmbientSource();
     void ClearSoundSource();
@@ -45,8 +47,9 @@ public:
     /// Goes on to the theme's next track.
     void PlayMusicFromTheme();
     void FadeOutAndStop(float seconds);
+    /// Lowers the music for a while, until it is reset.
     void FadeMusic(float volume, float seconds);
-    void ResetMusicFade();
+    void ResetMusicFade() { FadeMusic(1, fadeSeconds); }
     engine::SoundSource* MusicSourceInUsage() const;
     engine::SoundSource* VideoPlayerSource() const { return videoPlayerSource; }
 
@@ -60,6 +63,8 @@ public:
     void Update() override;
 
 private:
+    static constexpr float fadeSeconds = 2;
+
     /// A music source with the end of its fade, which a later decision calls off.
     struct Player {
         engine::Ref<engine::SoundSource> source;
@@ -71,7 +76,8 @@ private:
     Player* PlayerInUsage();
     Clip NextClip(int& index, bool& loops) const;
     float LeadTime() const;
-    void Fade(Player& player, float volume, float seconds);
+    /// How long it takes: a short clip fades in half its length.
+    float Fade(Player& player, float volume, float seconds);
     void FadeOut(Player& player, float seconds, std::function<void()> next = {});
     engine::Routine FinishFadeOut(engine::Ref<engine::SoundSource> source, double end, std::function<void()> next);
     void StartTrack(Player& incoming, Player* outgoing);
@@ -88,7 +94,6 @@ private:
     bool isFirstTrack = false;
     double nextSongStartTime = -1;  ///< by the sound's clock; negative when none is due
     std::size_t lastStarted = 0;
-    float volumeBeforeFade = 1;
 };
 
 }  // namespace Root

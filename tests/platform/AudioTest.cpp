@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "engine/base/Enum.h"
 #include "engine/data/Json.h"
 #include "engine/scene/Object.h"
@@ -7,7 +9,11 @@
 #include "engine/scene/World.h"
 #include "engine/sound/SoundSource.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ThemeManager.h"
 #include "game/platform/SoundConfig.h"
 #include "game/platform/ThemeConfig.h"
@@ -112,6 +118,70 @@ TEST_F(AudioTest, AListPlaysTrackAfterTrack) {
     EXPECT_EQ(Playing(), title);
     Wait(title->Length() + 0.5);
     EXPECT_FALSE(Playing());
+}
+
+TEST_F(AudioTest, MusicIsLoweredForAWhileAndNeverWokenUp) {
+    Theme& theme = MakeTheme("Title", {title});
+    themes.SetTheme(&theme);
+    Wait(3);
+    for (int popup = 0; popup < 2; ++popup) audio.FadeMusic(0.3F, 1);
+    EXPECT_EQ(audio.MusicSourceInUsage()->volume, 0.3F);
+    audio.ResetMusicFade();
+    EXPECT_EQ(audio.MusicSourceInUsage()->volume, 1);
+
+    theme.object->Destroy();  // with its level; the next screen wants silence
+    themes.SetTheme(nullptr);
+    Wait(1);
+    audio.ResetMusicFade();
+    Wait(2);
+    EXPECT_FALSE(Playing());
+}
+
+/// A genre in the middle of a level.
+struct Genre : engine::Referable, Mechanics::ILevelManager {
+    bool isPlaying = true;
+    void ClearGameplays() override {}
+    bool IsDuringGameplay() const override { return isPlaying; }
+    void PauseGame(bool) override {}
+    bool IsLevelCompleted() const override { return false; }
+    std::shared_ptr<const ParametersModifiers> LevelModifiers() const override { return nullptr; }
+};
+
+TEST_F(AudioTest, AnimationsSoundDuringPlay) {
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "steps";
+    std::filesystem::create_directories(folder / "Sounds");
+    for (const char* name : {"Chef_Walk", "Chef_Cook"})
+        std::filesystem::copy_file("content/Sounds/effects/kettle.ogg",
+                                   folder / "Sounds" / (name + std::string(".ogg")));
+    engine::Assets::AddFolder(folder);
+    Genre genre;
+    MechanicsConnector::GetMechanicsModel(MechanicsEnum::TIME_MANAGEMENT)->LevelManager = &genre;
+    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::TIME_MANAGEMENT);
+    auto& assets = Object::Create("assets").Add<ROOT_AssetsManager>();
+    assets.ContentObject = Object::Create("level");
+    Object& chef = Object::Create("Chef_2");
+    for (const auto& [owner, clip] : {std::pair{&chef, "Chef_Walk"}, {assets.ContentObject.Get(), "Chef_Cook"}}) {
+        auto& clips = owner->Add<ROOT_ClipSet>();
+        clips.clips = {engine::Assets::Load<engine::SoundClip>(clip)};
+        clips.Init();
+    }
+
+    const auto isHeard = [&](const char* animation) {
+        audio.OnPlayAnimationSound(animation, &chef);
+        std::vector<float> samples(static_cast<std::size_t>(Sound::SampleRate));
+        Sound::Mix(samples);
+        audio.ClearSoundSource();
+        std::vector<float> rest(samples.size());
+        Sound::Mix(rest);
+        return std::ranges::any_of(samples, [](float sample) { return std::abs(sample) > 0.01F; });
+    };
+    EXPECT_TRUE(isHeard("Walk"));
+    EXPECT_TRUE(isHeard("Cook"));
+    EXPECT_FALSE(isHeard("Dance"));
+    genre.isPlaying = false;
+    EXPECT_FALSE(isHeard("Walk"));
+    MechanicsConnector::Clear();
+    std::filesystem::remove_all(folder);
 }
 
 /// Every marker of an enumeration that the game's own configuration gives no sound.
