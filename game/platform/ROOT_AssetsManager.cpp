@@ -9,6 +9,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/data/LanguageConfig.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/ROOT_ThemeManager.h"
@@ -82,11 +83,6 @@ ROOT_LoadingMenu* FindLoadingMenu() {
     return nullptr;
 }
 
-bool IsCutscene(const std::string& contentId) {
-    return contentId == CONSTANTS::GAME_INTRO_NAME || contentId == CONSTANTS::GAME_OUTRO_NAME ||
-           contentId == CONSTANTS::GAME_CREDITS_NAME;
-}
-
 }  // namespace
 
 /// All that is loaded at the same time.
@@ -132,7 +128,8 @@ engine::Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     const auto preparation = std::make_shared<Preparation>();
     preparation->actors = Request(used.actors, "Actors");
     preparation->themes = Request(used.themes, "Themes");
-    preparation->content = Request({contentId}, IsCutscene(contentId) ? "Cutscenes" : levelFolder);
+    preparation->content =
+        Request({contentId}, ROOT_LevelLauncher::IsContentCutscene(contentId) ? "Cutscenes" : levelFolder);
     preparation->scenes = scenes.LoadTemporaryScenes(used.scenes.Items());
     co_await WaitFor(preparation, menu);
 

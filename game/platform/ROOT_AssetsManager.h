@@ -31,6 +31,8 @@ struct ROOT_AssetsDataPack {
 
 /// Gets everything ready that a level or a cutscene needs before it is shown: the scenes of its place, its music,
 /// its actors with one of each waiting, and the objects of its own. The loading screen tells how far it is.
+///
+/// Templates/Actors, Themes, Level and Cutscenes hold them by name; a level's own objects bear its id.
 class ROOT_AssetsManager : public engine::Component {
     DESCRIBED(ROOT_AssetsManager, engine::Component)
 public:

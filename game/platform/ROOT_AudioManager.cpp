@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
@@ -12,13 +13,14 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/SoundConfig.h"
 #include "game/platform/Theme.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/ROOT_Popup.h"
 
 namespace Root {
@@ -101,17 +103,22 @@ void ROOT_AudioManager::Subscribe() {
     events->TimelineFinished.Connect(this, [this](Subject<ROOT_Timeline>, bool) {
         if (ambientSource) ambientSource->Stop();
     });
-    events->LevelFailed.Connect(
-        this, [this](const std::string&) { OnPlayLevelSound(GameSoundMarker::LevelFailed, object); });
-    events->LevelFinished.Connect(this, [this](const std::string&) { ClearSoundSource(); });
+    events->LevelFailed.Connect(this, [this](const std::string&) {
+        OnPlayLevelSound(GameSoundMarker::LevelFailed, object);
+        frameOfFailure = engine::Time::Frame();
+    });
+    events->LevelFinished.Connect(this, [this](const std::string&) {
+        const bool hasJustFailed = frameOfFailure == engine::Time::Frame();  // which is to be heard
+        if (!hasJustFailed) ClearSoundSource();
+    });
     events->SideObjectiveComplete.Connect(this, [this](Subject<ROOT_Objective>, bool success) {
-        OnPlayLevelSound(success ? GameSoundMarker::SideObjectiveSuccess : GameSoundMarker::SideObjectiveFail,
-                         object);
+        OnPlayResultSound(success ? GameSoundMarker::SideObjectiveSuccess : GameSoundMarker::SideObjectiveFail,
+                          object);
     });
     events->StarReached.Connect(this, [this](std::uint32_t star) {
-        if (star == 1) OnPlayLevelSound(GameSoundMarker::Star1Reached, nullptr);
-        if (star == 2) OnPlayLevelSound(GameSoundMarker::Star2Reached, nullptr);
-        if (star == 3) OnPlayLevelSound(GameSoundMarker::Star3Reached, nullptr);
+        if (star == 1) OnPlayResultSound(GameSoundMarker::Star1Reached, nullptr);
+        if (star == 2) OnPlayResultSound(GameSoundMarker::Star2Reached, nullptr);
+        if (star == 3) OnPlayResultSound(GameSoundMarker::Star3Reached, nullptr);
     });
 }
 
@@ -145,10 +152,19 @@ void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, engine::Object*
     if (MechanicsConnector::IsMechanicConnected()) PlaySound(marker, triggerObject);
 }
 
+void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, engine::Object* triggerObject) {
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    const bool isOnlyWatched = launcher && launcher->FromCutscenesViewer;
+    if (!isOnlyWatched) OnPlayLevelSound(marker, triggerObject);
+}
+
 void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, engine::Object* actor) {
-    const auto* const model = MechanicsConnector::CurrentMechanicsModel();
-    const bool isDuringGameplay = model && model->LevelManager && model->LevelManager->IsDuringGameplay();
-    if (!actor || !isDuringGameplay) return;
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    if (!actor || !launcher || !launcher->IsPlayingGameplay()) return;
+    const ROOT_Timeline* const timeline = launcher->CurrentTimeline();
+    const bool isCutscene =
+        timeline && (timeline->type == TimelineType::Intro || timeline->type == TimelineType::Outro);
+    if (isCutscene) return;
     std::string actorName;
     if (!FUNCTIONS::TryGetActorPrefabName(actor->Name(), actorName)) {
         if (ROOT_DebugManager* log = Managers::DebugManager())

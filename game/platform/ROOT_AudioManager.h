@@ -73,6 +73,8 @@ private:
 
     bool FindSources();
     void Subscribe();
+    /// What is reached in a level, unless its scenes are only watched again.
+    void OnPlayResultSound(GameSoundMarker marker, engine::Object* triggerObject);
     Player* PlayerInUsage();
     Clip NextClip(int& index, bool& loops) const;
     float LeadTime() const;
@@ -88,6 +90,7 @@ private:
     engine::Ref<engine::SoundSource> ambientSource;
     engine::Ref<engine::SoundSource> soundSource;
     engine::Ref<engine::SoundSource> videoPlayerSource;
+    std::int64_t frameOfFailure = -1;  ///< when a level was last given up
 
     engine::Ref<Theme> currentTheme;
     int currentClipIndex = -1;

@@ -208,9 +208,7 @@ void ROOT_ScenesManager::MakeScenesTogglable(const std::string& mainScene, const
 
 std::string ROOT_ScenesManager::GetSceneForContent(const std::string& contentId) const {
     const ROOT_MainConfig* const config = ROOT_MainManager::Config;
-    const bool isCutscene = contentId == CONSTANTS::GAME_INTRO_NAME || contentId == CONSTANTS::GAME_OUTRO_NAME ||
-                            contentId == CONSTANTS::GAME_CREDITS_NAME;
-    if (isCutscene) return config ? config->cutscenesSceneName : "";
+    if (ROOT_LevelLauncher::IsContentCutscene(contentId)) return config ? config->cutscenesSceneName : "";
 
     const std::size_t end = contentId.find('_');
     const std::optional<std::int64_t> number =

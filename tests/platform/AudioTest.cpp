@@ -9,14 +9,17 @@
 #include "engine/scene/World.h"
 #include "engine/sound/SoundSource.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
+#include "game/platform/ROOT_AudioClipsPlayer.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ThemeManager.h"
 #include "game/platform/SoundConfig.h"
 #include "game/platform/ThemeConfig.h"
+#include "tests/Content.h"
 
 namespace Root {
 namespace {
@@ -147,16 +150,34 @@ struct Genre : engine::Referable, Mechanics::ILevelManager {
     std::shared_ptr<const ParametersModifiers> LevelModifiers() const override { return nullptr; }
 };
 
-TEST_F(AudioTest, AnimationsSoundDuringPlay) {
+class LevelSoundTest : public AudioTest {
+protected:
+    LevelSoundTest() {
+        MechanicsConnector::GetMechanicsModel(MechanicsEnum::TIME_MANAGEMENT)->LevelManager = &genre;
+        MechanicsConnector::SetCurrentMechanic(MechanicsEnum::TIME_MANAGEMENT);
+        Object::Create("launcher").Add<ROOT_LevelLauncher>().LevelID = "1_1";
+    }
+    ~LevelSoundTest() override { MechanicsConnector::Clear(); }
+
+    /// Whether anything sounds in the next half second; then there is silence again.
+    bool IsHeard() {
+        std::vector<float> samples(Sound::SampleRate);
+        Sound::Mix(samples);
+        audio.ClearSoundSource();
+        std::vector<float> rest(Sound::SampleRate);
+        Sound::Mix(rest);
+        return std::ranges::any_of(samples, [](float sample) { return std::abs(sample) > 0.01F; });
+    }
+
+    Genre genre;
+};
+
+TEST_F(LevelSoundTest, AnimationsAreHeardInGameplay) {
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "steps";
     std::filesystem::create_directories(folder / "Sounds");
-    for (const char* name : {"Chef_Walk", "Chef_Cook"})
-        std::filesystem::copy_file("content/Sounds/effects/kettle.ogg",
-                                   folder / "Sounds" / (name + std::string(".ogg")));
+    for (const char* name : {"Chef_Walk.ogg", "Chef_Cook.ogg"})
+        std::filesystem::copy_file("content/Sounds/effects/kettle.ogg", folder / "Sounds" / name);
     engine::Assets::AddFolder(folder);
-    Genre genre;
-    MechanicsConnector::GetMechanicsModel(MechanicsEnum::TIME_MANAGEMENT)->LevelManager = &genre;
-    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::TIME_MANAGEMENT);
     auto& assets = Object::Create("assets").Add<ROOT_AssetsManager>();
     assets.ContentObject = Object::Create("level");
     Object& chef = Object::Create("Chef_2");
@@ -168,20 +189,37 @@ TEST_F(AudioTest, AnimationsSoundDuringPlay) {
 
     const auto isHeard = [&](const char* animation) {
         audio.OnPlayAnimationSound(animation, &chef);
-        std::vector<float> samples(static_cast<std::size_t>(Sound::SampleRate));
-        Sound::Mix(samples);
-        audio.ClearSoundSource();
-        std::vector<float> rest(samples.size());
-        Sound::Mix(rest);
-        return std::ranges::any_of(samples, [](float sample) { return std::abs(sample) > 0.01F; });
+        return IsHeard();
     };
-    EXPECT_TRUE(isHeard("Walk"));
-    EXPECT_TRUE(isHeard("Cook"));
+    EXPECT_TRUE(isHeard("Walk"));  // its own
+    EXPECT_TRUE(isHeard("Cook"));  // the level's
     EXPECT_FALSE(isHeard("Dance"));
     genre.isPlaying = false;
     EXPECT_FALSE(isHeard("Walk"));
-    MechanicsConnector::Clear();
     std::filesystem::remove_all(folder);
+}
+
+TEST_F(LevelSoundTest, TheEndOfALevelSilencesAllButItsFailure) {
+    Object::Create("global").Add<SoundConfig>().gameConfig = {{{GameSoundMarker::LevelFailed, {kettle}}}};
+    audio.PlaySound(kettle);
+    events.OnLevelFinished("1_1");
+    EXPECT_FALSE(IsHeard());
+    events.OnLevelFailed("1_1");
+    events.OnLevelFinished("1_1");
+    EXPECT_TRUE(IsHeard());
+}
+
+TEST_F(LevelSoundTest, AnObjectPlaysOneOfItsClips) {
+    const engine::Content folder;
+    folder.Write("Settings/Whistles", R"({ "class": "ROOT_AudioClips", "audioClips": ["effects/kettle"] })");
+    folder.Write("Settings/Nothing", R"({ "class": "ROOT_AudioClips" })");
+    auto& player = Object::Create("kettle").Add<ROOT_AudioClipsPlayer>();
+    for (const auto& [clips, isHeard] : {std::pair{"Settings/Whistles", true}, {"Settings/Nothing", false}}) {
+        player.audioClips = engine::Assets::Load<ROOT_AudioClips>(clips);
+        ASSERT_TRUE(player.audioClips);
+        player.PlayClip();
+        EXPECT_EQ(IsHeard(), isHeard) << clips;
+    }
 }
 
 /// Every marker of an enumeration that the game's own configuration gives no sound.
