@@ -35,7 +35,7 @@ const bench::Set start([] {
                                 "content/Sheets/common_texts/en.json"};
     for (const char* folder :
          {"Scenes", "Settings/Start", "Settings/Features", "Animations/ui", "Templates/managers", "Templates/menus",
-          "Templates/popups", "Templates/screens", "Templates/ui", "Sheets/main"})
+          "Templates/screens", "Templates/ui", "Sheets/main"})
         for (const auto& entry : fs::recursive_directory_iterator(fs::path("content") / folder))
             if (entry.is_regular_file()) files.push_back(entry.path());
     bench::Compare({"the start of the game", StartGame,

@@ -7,6 +7,7 @@
 #include "game/core/PersistentReferences.h"
 #include "game/data/FeatureFlag.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SplashScreenConfig.h"
 
 namespace Root {
@@ -14,6 +15,9 @@ namespace Root {
 LOCATED_AS(GameInitializer, ROOT_GameInitializer)
 DESCRIBE(ROOT_PrefabsToLoadCollection) {
     FIELDS(prefabs);
+}
+DESCRIBE(ROOT_PopupsToLoad) {
+    FIELDS(popups);
 }
 DESCRIBE(ROOT_PrefabsToLoad) {
     FIELDS(managersToLoad, debugPrefabsToLoad, popupsToLoad, menusToLoad);
@@ -56,7 +60,8 @@ void ROOT_GameInitializer::LoadPrefabs(const ROOT_PrefabsToLoad& prefabsToLoad) 
     ManagersPrefabsLoaded = true;
     LoadPrefabsCollection(canvases ? canvases->debugCanvas : nullptr, prefabsToLoad.debugPrefabsToLoad);
     DebugPrefabsLoaded = true;
-    LoadPrefabsCollection(canvases ? canvases->popupsCanvas : nullptr, prefabsToLoad.popupsToLoad);
+    if (canvases && prefabsToLoad.popupsToLoad && Managers::UIManager())
+        Managers::UIManager()->SetWaitingPopups({prefabsToLoad.popupsToLoad->popups, canvases->popupsCanvas});
     PopupsPrefabsLoaded = true;
     LoadPrefabsCollection(canvases ? canvases->mainCanvas : nullptr, prefabsToLoad.menusToLoad);
     MenusPrefabsLoaded = true;

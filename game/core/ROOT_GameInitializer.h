@@ -15,13 +15,20 @@ public:
     std::vector<engine::Template<engine::Object>> prefabs;
 };
 
+/// Popups by their classes. They are made when they are needed; a later one lies above an earlier one.
+class ROOT_PopupsToLoad : public engine::DataAsset {
+    DESCRIBED(ROOT_PopupsToLoad, engine::DataAsset)
+public:
+    engine::OrderedMap<std::string, std::string> popups;
+};
+
 /// All objects that live as long as the game: the managers, group by group, the popups, the menus and the tools.
 class ROOT_PrefabsToLoad : public engine::DataAsset {
     DESCRIBED(ROOT_PrefabsToLoad, engine::DataAsset)
 public:
     std::vector<engine::Ref<ROOT_PrefabsToLoadCollection>> managersToLoad;
     engine::Ref<ROOT_PrefabsToLoadCollection> debugPrefabsToLoad;
-    engine::Ref<ROOT_PrefabsToLoadCollection> popupsToLoad;
+    engine::Ref<ROOT_PopupsToLoad> popupsToLoad;
     engine::Ref<ROOT_PrefabsToLoadCollection> menusToLoad;
 };
 

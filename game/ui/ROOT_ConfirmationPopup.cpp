@@ -2,15 +2,16 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/SkinableWidgets.h"
 
 namespace Root {
 namespace {
@@ -23,17 +24,30 @@ void Run(std::function<void()>& callback) {
     if (const auto once = std::exchange(callback, nullptr)) once();
 }
 
+void SetSkin(const engine::Button& button, ButtonSkinType skin) {
+    auto* const skinable = button.object->Get<SkinableButton>();
+    if (skinable && skinable->SkinType() != skin) skinable->SetSkin(skin);
+}
+
 }  // namespace
 
 DESCRIBE(ROOT_ConfirmationPopup) {
-    FIELDS(titleText, descriptionText, okText, cancelText, confirmButton, declineButton);
+    FIELDS(titleText, descriptionText, okText, cancelText, confirmButton, declineButton, optionalYesImage,
+           optionalNoImage, cloudSaveButtonsParent, facebookButton, appleButton, optionalImageXAnchor,
+           optionalImageXAnchorNewSprite);
+}
+
+void ROOT_ConfirmationPopup::Created() {
+    originalParent = object->Parent();
+    ROOT_Popup::Created();
 }
 
 void ROOT_ConfirmationPopup::Started() {
     ROOT_Popup::Started();  // first: a click closes it before it answers, and the answer may ask the next question
-    confirmButton->clicked.Connect(this, &ROOT_ConfirmationPopup::OnConfirm);
-    declineButton->clicked.Connect(this, &ROOT_ConfirmationPopup::OnDecline);
-    originalParent = object->Parent();
+    confirmButton->clicked.Connect(this, [this] { Run(confirmCallback); });
+    declineButton->clicked.Connect(this, [this] { Run(declineCallback); });
+    if (facebookButton) facebookButton->clicked.Connect(this, [this] { Run(facebookCallback); });
+    if (appleButton) appleButton->clicked.Connect(this, [this] { Run(appleCallback); });
 }
 
 void ROOT_ConfirmationPopup::Open(const ConfirmationQuestion& question) {
@@ -54,6 +68,14 @@ void ROOT_ConfirmationPopup::OpenMessage(const std::string& title, const std::st
     Ask({.title = title, .message = message, .onClose = std::move(onClose), .setLast = false}, false, false, true);
 }
 
+void ROOT_ConfirmationPopup::OpenWithCloudButtons(const std::string& title, const std::string& message,
+                                                  std::function<void()> facebook, std::function<void()> apple) {
+    Ask({.title = title, .message = message, .setLast = false}, false, false, true);
+    if (cloudSaveButtonsParent) cloudSaveButtonsParent->SetActive(true);
+    facebookCallback = std::move(facebook);
+    appleCallback = std::move(apple);
+}
+
 void ROOT_ConfirmationPopup::Ask(const ConfirmationQuestion& question, bool canConfirm, bool canDecline,
                                  bool canReturn) {
     titleText->Set(question.title);
@@ -66,9 +88,25 @@ void ROOT_ConfirmationPopup::Ask(const ConfirmationQuestion& question, bool canC
     confirmButton->object->SetActive(canConfirm);
     declineButton->object->SetActive(canDecline);
     if (returnButton) returnButton->object->SetActive(canReturn);
+    if (cloudSaveButtonsParent) cloudSaveButtonsParent->SetActive(false);
+    SetSkin(*confirmButton, question.confirmSkin);
+    SetSkin(*declineButton, question.cancelSkin);
+    SetOptionalImage(*okText, optionalYesImage, question.confirmSprite);
+    SetOptionalImage(*cancelText, optionalNoImage, question.cancelSprite);
     Open();
     if (question.setOnTop) MoveOnTop(question.setLast);
+    Control = question.controlType;
     Managers::InputManager()->SetView(*this);
+}
+
+void ROOT_ConfirmationPopup::SetOptionalImage(engine::Text& caption, engine::Image* image,
+                                              engine::Sprite* sprite) const {
+    if (!image) return;
+    image->sprite = sprite;
+    image->object->SetActive(sprite);
+    engine::Transform& place = caption.object->transform;
+    place.SetAnchors(place.AnchorMin(),
+                     {sprite ? optionalImageXAnchorNewSprite : optionalImageXAnchor, place.AnchorMax().y});
 }
 
 void ROOT_ConfirmationPopup::MoveOnTop(bool setLast) {
@@ -83,18 +121,6 @@ void ROOT_ConfirmationPopup::MoveOnTop(bool setLast) {
     if (setLast) return;
     object->MoveToBack();
     if (dim) dim->MoveToBack();
-}
-
-void ROOT_ConfirmationPopup::OnConfirm() {
-    Managers::InputManager()->DeselectSelectedObjects();
-    Run(confirmCallback);
-    if (!Managers::MainManager()->IsLoadingScene) Managers::InputManager()->ReturnToPreviousView(*this);
-}
-
-void ROOT_ConfirmationPopup::OnDecline() {
-    Managers::InputManager()->DeselectSelectedObjects();
-    Run(declineCallback);
-    Managers::InputManager()->ReturnToPreviousView(*this);
 }
 
 bool ROOT_ConfirmationPopup::TryHandlingEscape() {

@@ -4,6 +4,12 @@
 #include <string>
 
 #include "game/ui/ROOT_Popup.h"
+#include "game/ui/widgets/SkinTypes.h"
+
+namespace engine {
+class Image;
+class Sprite;
+}  // namespace engine
 
 namespace Root {
 
@@ -16,8 +22,13 @@ struct ConfirmationQuestion {
     std::function<void()> confirm;
     std::function<void()> decline;
     std::function<void()> onClose;
-    bool setOnTop = true;  ///< above all other popups
-    bool setLast = true;   ///< above everything else there too
+    bool setOnTop = true;                       ///< above all other popups
+    bool setLast = true;                        ///< above everything else there too
+    engine::Ref<engine::Sprite> confirmSprite;  ///< beside the label
+    engine::Ref<engine::Sprite> cancelSprite;
+    ButtonSkinType confirmSkin = ButtonSkinType::confirmation;
+    ButtonSkinType cancelSkin = ButtonSkinType::cancel;
+    ControlType controlType = ControlType::Singleplayer;
 };
 
 /// Asks the player something before it happens. There is one for all: each question replaces the one before.
@@ -30,6 +41,15 @@ public:
     engine::Ref<engine::Text> cancelText;
     engine::Ref<engine::Button> confirmButton;
     engine::Ref<engine::Button> declineButton;
+    engine::Ref<engine::Image> optionalYesImage;
+    engine::Ref<engine::Image> optionalNoImage;
+    // Two ways to sign in where progress is kept elsewhere; a game without them leaves these out
+    engine::Ref<engine::Object> cloudSaveButtonsParent;
+    engine::Ref<engine::Button> facebookButton;
+    engine::Ref<engine::Button> appleButton;
+    // Where a label ends, as a share of its button
+    float optionalImageXAnchor = 0.9F;
+    float optionalImageXAnchorNewSprite = 0.8F;  ///< beside a picture
 
     using ROOT_Popup::Open;
     virtual void Open(const ConfirmationQuestion& question);
@@ -39,7 +59,10 @@ public:
     void OpenDecline(const ConfirmationQuestion& question, bool showCloseButton = false);
     /// Only a text, and a way back.
     void OpenMessage(const std::string& title, const std::string& message, std::function<void()> onClose = {});
+    void OpenWithCloudButtons(const std::string& title, const std::string& message, std::function<void()> facebook,
+                              std::function<void()> apple);
 
+    void Created() override;
     void Started() override;
     using ROOT_Popup::Close;
     void Close() override;
@@ -48,13 +71,14 @@ public:
 
 private:
     void Ask(const ConfirmationQuestion& question, bool canConfirm, bool canDecline, bool canReturn);
+    void SetOptionalImage(engine::Text& caption, engine::Image* image, engine::Sprite* sprite) const;
     void MoveOnTop(bool setLast);
-    void OnConfirm();
-    void OnDecline();
 
     std::function<void()> confirmCallback;
     std::function<void()> declineCallback;
     std::function<void()> closeCallback;
+    std::function<void()> facebookCallback;
+    std::function<void()> appleCallback;
     engine::Ref<engine::Object> originalParent;
 };
 

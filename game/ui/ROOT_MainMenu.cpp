@@ -10,7 +10,9 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
+#include "game/meta/ROOT_LanguagePopup.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/publisher/IPublishingManager.h"
 #include "game/ui/ROOT_SettingsPopup.h"
@@ -39,6 +41,7 @@ void ROOT_MainMenu::Started() {
     connect(playButton, &ROOT_MainMenu::OnClickPlay);
     connect(changeProfileButton, &ROOT_MainMenu::OnClickOpenProfile);
     connect(settingsButton, &ROOT_MainMenu::OnClickOpenSettings);
+    connect(languageButton, [] { Managers::UIManager()->OpenPopup<ROOT_LanguagePopup>(); });
     connect(publisherServicesButton,
             [] { Managers::ConfigManager()->PublishingManager->HandleServicesButtonClick(); });
     Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { UpdateProfile(); });
@@ -72,6 +75,16 @@ void ROOT_MainMenu::RefreshUI() {
     Show(languageButton, publisher && publisher->AllowLanguageButton());
     Show(publisherServicesButton, isAccepted && publisher && publisher->ShowServicesButton());
     if (logo) logo->SetActive(true);
+}
+
+engine::Routine ROOT_MainMenu::Refresh() {
+    constexpr float curtain = 0.25F;
+    Managers::InputManager()->StartTransition();
+    Managers::UIManager()->FadeOut(curtain);
+    co_await engine::RealSeconds(curtain);
+    RefreshUI();
+    Managers::UIManager()->FadeIn(curtain);
+    Managers::InputManager()->StopTransition();
 }
 
 void ROOT_MainMenu::HandleProfilePopup() {

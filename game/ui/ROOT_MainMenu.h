@@ -29,6 +29,8 @@ public:
     void UpdateProfile();
     /// What may be seen before and after the privacy policy is accepted.
     void RefreshUI();
+    /// The same behind a short curtain.
+    void RefreshWithFade() { Start(Refresh()); }
     void HandleProfilePopup();
     void OpenProfileCreationPopup(bool firstProfile);
     void OnClickOpenProfile();
@@ -36,6 +38,7 @@ public:
     void OnClickNewProfile();
 
 private:
+    engine::Routine Refresh();
     void OnClickPlay();
 };
 

@@ -9,10 +9,12 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_GameInitializer.h"
+#include "game/core/ROOT_MainManager.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/Menu.h"
+#include "game/ui/ROOT_ContinuePopup.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
@@ -97,6 +99,13 @@ Routine ROOT_UIManager::FinishInit() {
     Initialized = true;
     ROOT_SkinableManager::DressAll();
     Managers::EventManager()->OnUIInitialized();
+    Start(MakeWaitingPopups());
+}
+
+/// Behind the curtain of the first screen, one in a frame.
+Routine ROOT_UIManager::MakeWaitingPopups() {
+    co_await engine::Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
+    while (waitingPopups.MakeNext()) co_await engine::NextFrame();
 }
 
 /// The level's player has gone to another window: the settings wait for the return.
@@ -125,6 +134,8 @@ void ROOT_UIManager::AddPopupToClearBeforeLoad(ROOT_Popup& popup) {
 }
 
 bool ROOT_UIManager::TryGetPopupByName(const std::string& name, ROOT_Popup*& popup) const {
+    while (waitingPopups.MakeNext()) {
+    }
     const auto find = [this](const auto& fits) -> ROOT_Popup* {
         const auto found =
             std::ranges::find_if(popups, [&](const Ref<ROOT_Popup>& one) { return one && fits(*one); });
@@ -182,6 +193,14 @@ void ROOT_UIManager::ClosePausingPopups(const std::vector<const engine::Type*>& 
 void ROOT_UIManager::ClearBeforeLoad() {
     for (const Ref<ROOT_Popup>& popup : std::vector(clearedBeforeLoad))
         if (popup) popup->Close(true);
+}
+
+void ROOT_UIManager::OnLoadGameContent() const {
+    const auto close = [](ROOT_Popup* popup) {
+        if (popup) popup->Close(true);
+    };
+    close(elements.Find<ROOT_ContinuePopup>());
+    close(elements.Find<ROOT_TutorialContinuePopup>());
 }
 
 // Menus

@@ -9,6 +9,7 @@
 #include "game/ui/Curtain.h"
 #include "game/ui/OpenedPopups.h"
 #include "game/ui/UIElements.h"
+#include "game/ui/WaitingPopups.h"
 
 namespace engine {
 class Sprite;
@@ -41,11 +42,14 @@ public:
     void Created() override;
     void Init();
 
+    /// A popup that isn't there yet is made.
     template <class Element>
     bool TryGetUIElement(Element*& element) const {
         element = elements.Find<Element>();
+        if (!element && waitingPopups.Make(Element::ClassType())) element = elements.Find<Element>();
         return element;
     }
+    void SetWaitingPopups(WaitingPopups popups) { waitingPopups = std::move(popups); }
 
     // Popups
     /// Nothing happens when there is none of this class.
@@ -75,7 +79,7 @@ public:
     void CloseAll() { CloseOpenedPopups(false, true, false); }
     void ClosePausingPopups(const std::vector<const engine::Type*>& exceptions = {});
     void ClearBeforeLoad();
-    void OnLoadGameContent() {}
+    void OnLoadGameContent() const;
 
     engine::Object* PopupDim() const { return opened.Dim(); }
     void ShowPopupDim() { opened.ShowDim(); }
@@ -132,6 +136,7 @@ public:
 private:
     engine::Routine CreateUIObjects();
     engine::Routine FinishInit();
+    engine::Routine MakeWaitingPopups();
     void OnGamePaused();
     Curtain* MakeCurtain(const char* name, engine::Object* parent, int index) const;
 
@@ -140,6 +145,7 @@ private:
     std::vector<engine::Ref<ROOT_Popup>> clearedBeforeLoad;
     std::vector<engine::Ref<Menu>> menus;
     OpenedPopups opened;
+    mutable WaitingPopups waitingPopups;
     engine::Ref<Curtain> curtain;
     engine::Ref<Curtain> sheetCurtain;
     engine::Ref<ROOT_LoadingDim> loadingDim;
