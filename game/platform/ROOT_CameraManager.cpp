@@ -1,13 +1,20 @@
 #include "game/platform/ROOT_CameraManager.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Time.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Extensions.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_CameraConfig.h"
 
 namespace Root {
@@ -26,24 +33,46 @@ float ScreenAspect() {
 
 }  // namespace
 
-void ROOT_CameraManager::Show(View newView, bool instant, const Callback& callback) {
+void ROOT_CameraManager::Show(View newView, bool instant, const Callback& callback, bool reset) {
     view = newView;
-    ScenePosition = {};
-    SceneScale = 1;
+    if (reset) {
+        ScenePosition = {};
+        SceneScale = 1;
+    }
     Calculate();
-    MoveCamera(instant ? 0 : 1, callback);
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const bool isPlaying = genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
+    if (instant || !isPlaying) return MoveCamera(instant ? 0 : 1, callback);
+    if (callback) callback();
+}
+
+ROOT_CameraConfig* ROOT_CameraManager::CameraConfig() {
+    ROOT_CameraConfig* const local = FUNCTIONS::FindActiveListElement(locationCameraConfigs, true);
+    return local ? local : GlobalCameraConfig.Get();
+}
+
+void ROOT_CameraManager::AddLocationCameraConfig(ROOT_CameraConfig& config) {
+    if (std::ranges::find(locationCameraConfigs, engine::Ref(config)) == locationCameraConfigs.end())
+        locationCameraConfigs.emplace_back(config);
 }
 
 void ROOT_CameraManager::Calculate() {
     CurrentAspect = ScreenAspect();
     fittedPosition = {};
     fittedSize = std::clamp(10.24F / CurrentAspect, 4.75F, 5.12F);  // a width of 20.48 units stays in view
-    const ROOT_CameraConfig* const config = GlobalCameraConfig;
+    const ROOT_CameraConfig* const config = CameraConfig();
     if (!config) return;
-    if (view == View::Menu) Fit(config->maxMenuAspect, {}, config->minMenuAspect);
-    if (view == View::InGame) Fit(config->maxGameplayAspect, config->keyGameplayAspects, config->minGameplayAspect);
-    if (view == View::Cutscene)
-        Fit(config->maxCutsceneAspect, config->keyCutsceneAspects, config->minCutsceneAspect);
+    switch (view) {
+        case View::None:
+        case View::Base: return;
+        case View::Menu: return Fit(config->maxMenuAspect, {}, config->minMenuAspect);
+        case View::InGame:
+            return Fit(config->maxGameplayAspect, config->keyGameplayAspects, config->minGameplayAspect);
+        case View::Cutscene:
+            return Fit(config->maxCutsceneAspect, config->keyCutsceneAspects, config->minCutsceneAspect);
+        case View::PreCutscene:
+            return Fit(config->maxPreCutsceneAspect, config->keyPreCutsceneAspects, config->minPreCutsceneAspect);
+    }
 }
 
 void ROOT_CameraManager::Fit(const AspectRatioSettings& max, const std::vector<AspectRatioSettings>& keys,
@@ -62,7 +91,45 @@ void ROOT_CameraManager::Fit(const AspectRatioSettings& max, const std::vector<A
         const float share = (CurrentAspect - key->Value()) / (wider->Value() - key->Value());
         fittedSize += share * (wider->cameraSize - key->cameraSize);
         fittedPosition += (wider->cameraPosition - key->cameraPosition) * share;
+    } else if (CurrentAspect > max.Value() && CameraConfig()->UseShiftingHorizontallyCameraAndHUD) {
+        const float more = (CurrentAspect - max.Value()) * CONSTANTS::REFERENCE_RESOLUTION_SIZE_Y;
+        fittedPosition.x += GetCompensationShift(std::ceil(more));
     }
+}
+
+void ROOT_CameraManager::ApplyNewLocalConfig(bool forced) {
+    const ROOT_CameraConfig* const config = CameraConfig();
+    if (!forced && lastAppliedCameraConfig == config && ScreenAspect() == CurrentAspect) return;
+    Calculate();
+    MoveCamera(timeLeft, {});
+    lastAppliedCameraConfig = CameraConfig();
+    if (ROOT_EventManager* const events = Managers::EventManager()) events->OnScreenSizeChanged();
+}
+
+engine::Camera* ROOT_CameraManager::MainCamera() {
+    return engine::Camera::Main();
+}
+
+engine::Rect ROOT_CameraManager::GetCameraBoundaries(const engine::Camera& camera, float padding) {
+    const engine::Rect seen = camera.View();
+    return {seen.min + engine::Vector2{padding, padding}, seen.max - engine::Vector2{padding, padding}};
+}
+
+void ROOT_CameraManager::ClampToBoundaries(engine::Object& clamped, const engine::Camera& camera, float padding,
+                                           float outsidePercent) const {
+    Extensions::ClampToBoundaries(clamped, GetCameraBoundaries(camera, padding), outsidePercent);
+}
+
+/// Only screens of one shape need it, whose corners are cut off.
+float ROOT_CameraManager::GetMinBonusLabelCanvasOffset() {
+    constexpr float cutCorners = 2436.0F / 1125;
+    const auto isCut = [](float aspect) { return std::abs(aspect - cutCorners) < 1e-4F; };
+    const ROOT_CameraConfig* const config = isCut(CurrentAspect) ? CameraConfig() : nullptr;
+    if (!config) return 0;
+    if (isCut(config->minGameplayAspect.Value())) return config->minGameplayAspect.minBonusLabelCanvasOffset;
+    const bool isKnown = isCut(config->maxGameplayAspect.Value()) ||
+                         std::ranges::any_of(config->keyGameplayAspects, isCut, &AspectRatioSettings::Value);
+    return isKnown ? config->maxGameplayAspect.minBonusLabelCanvasOffset : 0;
 }
 
 void ROOT_CameraManager::MoveSceneCamera(engine::Vector2 position, float scale, float seconds, Callback callback) {
@@ -77,7 +144,7 @@ void ROOT_CameraManager::MoveCamera(float seconds, const Callback& callback) {
 
 void ROOT_CameraManager::RawMoveCamera(engine::Vector2 position, float size, float seconds, Callback callback) {
     if (callback) callbacks.push_back(std::move(callback));
-    if (const ROOT_CameraConfig* config = GlobalCameraConfig; config && config->useUpperLimit)
+    if (const ROOT_CameraConfig* const config = CameraConfig(); config && config->useUpperLimit)
         position.y = std::min(position.y, config->upperLimit - size);
     targetPosition = position;
     targetSize = size;
@@ -88,10 +155,7 @@ void ROOT_CameraManager::RawMoveCamera(engine::Vector2 position, float size, flo
 
 void ROOT_CameraManager::Update() {
     if (view == View::None) return;
-    if (ScreenAspect() != CurrentAspect) {
-        Calculate();
-        MoveCamera(timeLeft, {});
-    }
+    if (ScreenAspect() != CurrentAspect) ApplyNewLocalConfig(false);
     if (IsMoving) Advance(engine::Time::Delta());
 }
 

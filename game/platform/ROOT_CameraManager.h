@@ -3,16 +3,20 @@
 #include <functional>
 #include <vector>
 
-#include "engine/base/Vector.h"
+#include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
+
+namespace engine {
+class Camera;
+}
 
 namespace Root {
 
 struct AspectRatioSettings;
 class ROOT_CameraConfig;
 
-/// Fits the view to the shape of the screen, for each kind of screen in its own way, and moves it. Without a
-/// configuration every screen has the base view.
+/// Fits the view to the shape of the screen, for each kind of screen in its own way, and moves it. Scripts add a
+/// place and a zoom of their own. Without a configuration every screen has the base view.
 class ROOT_CameraManager : public engine::Component {
     DESCRIBED(ROOT_CameraManager, engine::Component)
 public:
@@ -25,21 +29,42 @@ public:
     bool IsMoving = false;
 
     void Init() { InitBaseCalculation(true); }
+    // The callback runs when the view is there. A level that is played keeps its view unless it changes at once.
     void InitBaseCalculation(bool instant, Callback callback = {}) { Show(View::Base, instant, callback); }
     void InitMenuCalculation(bool instant, Callback callback = {}) { Show(View::Menu, instant, callback); }
     void InitInGameCalculation(bool instant, Callback callback = {}) { Show(View::InGame, instant, callback); }
-    void InitCutsceneCalculation(bool instant, Callback callback = {}) { Show(View::Cutscene, instant, callback); }
+    void InitCutsceneCalculation(bool instant, Callback callback = {}, bool reset = true) {
+        Show(View::Cutscene, instant, callback, reset);
+    }
+    void InitPreCutsceneCalculation(bool instant, Callback callback = {}) {
+        Show(View::PreCutscene, instant, callback);
+    }
 
     void MoveSceneCamera(engine::Vector2 position, float scale, float seconds, Callback callback = {});
     /// A new move replaces the present one; the callbacks of both run at its end.
     void RawMoveCamera(engine::Vector2 position, float size, float seconds, Callback callback = {});
+    /// After the screen's shape or the place's configuration has changed; forced, in any case.
+    void ApplyNewLocalConfig(bool forced);
+
+    /// That of the place that is shown, else the one that holds everywhere.
+    ROOT_CameraConfig* CameraConfig();
+    void AddLocationCameraConfig(ROOT_CameraConfig& config);
+
+    static engine::Camera* MainCamera();
+    /// What a camera shows, without a border of this width.
+    static engine::Rect GetCameraBoundaries(const engine::Camera& camera, float padding = 0);
+    void ClampToBoundaries(engine::Object& clamped, const engine::Camera& camera, float padding,
+                           float outsidePercent = 0) const;
+    /// How far the view moves aside to be in the middle of so many pixels more.
+    static float GetCompensationShift(float pixels) { return -pixels / 100 / 2; }
+    float GetMinBonusLabelCanvasOffset();
 
     void Update() override;
 
 private:
-    enum class View { None, Base, Menu, InGame, Cutscene };
+    enum class View { None, Base, Menu, InGame, Cutscene, PreCutscene };
 
-    void Show(View newView, bool instant, const Callback& callback);
+    void Show(View newView, bool instant, const Callback& callback, bool reset = true);
     void Calculate();
     void Fit(const AspectRatioSettings& max, const std::vector<AspectRatioSettings>& keys,
              const AspectRatioSettings& min);
@@ -47,6 +72,8 @@ private:
     void Advance(float seconds);
 
     View view = View::None;
+    std::vector<engine::Ref<ROOT_CameraConfig>> locationCameraConfigs;
+    engine::Ref<ROOT_CameraConfig> lastAppliedCameraConfig;
     engine::Vector2 fittedPosition;
     float fittedSize = 5.12F;
     engine::Vector2 targetPosition;

@@ -39,5 +39,24 @@ TEST(CameraManagerTest, FitsTheViewToTheScreenAndMovesIt) {
     EXPECT_NEAR(camera.HalfHeight(), 10.24, 0.001);
 }
 
+TEST(CameraManagerTest, APlaceFramesItsScreensItselfWhileItIsShown) {
+    engine::World world;
+    engine::Screen::SizeChanged(1600, 900);
+    auto& camera = Object::Create("camera").Add<engine::Camera>();
+    auto& manager = Object::Create("manager").Add<ROOT_CameraManager>();
+    auto& global = Object::Create("config").Add<ROOT_CameraConfig>();
+    global.minMenuAspect = global.maxMenuAspect = {16, 9, 5, {}};
+    global.Init();
+    auto& place = Object::Create("place").Add<ROOT_LocationCameraConfig>();
+    EXPECT_EQ(place.maxMenuAspect.cameraSize, 5) << "what it doesn't override is everybody's";
+    place.maxMenuAspect.cameraSize = place.minMenuAspect.cameraSize = 3;
+
+    manager.InitMenuCalculation(true);
+    EXPECT_EQ(camera.HalfHeight(), 3);
+    place.object->SetActive(false);
+    manager.ApplyNewLocalConfig(false);
+    EXPECT_EQ(camera.HalfHeight(), 5);
+}
+
 }  // namespace
 }  // namespace Root
