@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/data/Asset.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -34,6 +35,7 @@ protected:
     SelectionTest() {
         std::filesystem::remove_all(engine::Folders::Persistent());
         engine::Preferences::Load();
+        engine::Screen::Resize(1820, 1024);
         engine::Assets::AddFolder("content");
         engine::World::Part<engine::Layouts>();
         engine::Scenes::Load("base");
