@@ -117,7 +117,7 @@ engine::Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     ROOT_ScenesManager& scenes = *Managers::ScenesManager();
     const std::string mainScene = scenes.GetMainScene(contentId);
     if (!mainScene.empty()) UsedContent.scenes.Add(mainScene);
-    const Root::UsedContent used = UsedContent;
+    const Root::UsedContent used = std::exchange(UsedContent, {});
     LogNames("usedActors ({0}):", used.actors);
     LogNames("usedThemes ({0}):", used.themes);
     LogNames("usedScenes ({0}):", used.scenes);
@@ -191,8 +191,8 @@ void ROOT_AssetsManager::MakeContentObject(const std::string& contentId, const T
     ROOT_DebugManager* const log = Managers::DebugManager();
     if (!content && log) log->InspectorWarning("Missing level prefab for content: " + contentId);
     ContentObject = contentId == CONSTANTS::GAME_CREDITS_NAME ? nullptr : content.Copy();
-    ROOT_ClipSet* const clips = ContentObject ? ContentObject->GetBelow<ROOT_ClipSet>() : nullptr;
-    if (clips) clips->Init();
+    ContentClips = ContentObject ? ContentObject->GetBelow<ROOT_ClipSet>() : nullptr;
+    if (ContentClips) ContentClips->Init();
 }
 
 void ROOT_AssetsManager::UnloadAssetBundles() {

@@ -13,6 +13,7 @@
 
 namespace Root {
 
+class ROOT_ClipSet;
 class ROOT_LoadingMenu;
 
 /// What a level or a cutscene needs beside its own objects, by name.
@@ -39,6 +40,7 @@ public:
     Root::UsedContent UsedContent;  ///< of the next preparation: whoever chooses the content says it here
     ROOT_AssetsDataPack CurrentLoadedData;
     engine::Ref<engine::Object> ContentObject;  ///< made from the content's own template, if it has one
+    engine::Ref<ROOT_ClipSet> ContentClips;     ///< on it or below: sounds for the animations of all its actors
 
     /// Goes on when the caller is stopped.
     engine::Routine PrepareAssetsForContent(std::string contentId);

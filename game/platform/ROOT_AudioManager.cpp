@@ -172,10 +172,8 @@ void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, e
         return;
     }
     const ROOT_AssetsManager* const assets = Managers::AssetsManager();
-    const engine::Object* const content = assets ? assets->ContentObject.Get() : nullptr;
     Clip clip;
-    for (const ROOT_ClipSet* clips :
-         {actor->Get<ROOT_ClipSet>(), content ? content->GetBelow<ROOT_ClipSet>() : nullptr})
+    for (const ROOT_ClipSet* clips : {actor->Get<ROOT_ClipSet>(), assets ? assets->ContentClips.Get() : nullptr})
         if (clips && clips->TryGetAudio(animationName, clip, actorName)) {
             PlaySound(clip);
             return;

@@ -178,14 +178,15 @@ TEST_F(LevelSoundTest, AnimationsAreHeardInGameplay) {
     for (const char* name : {"Chef_Walk.ogg", "Chef_Cook.ogg"})
         std::filesystem::copy_file("content/Sounds/effects/kettle.ogg", folder / "Sounds" / name);
     engine::Assets::AddFolder(folder);
-    auto& assets = Object::Create("assets").Add<ROOT_AssetsManager>();
-    assets.ContentObject = Object::Create("level");
     Object& chef = Object::Create("Chef_2");
-    for (const auto& [owner, clip] : {std::pair{&chef, "Chef_Walk"}, {assets.ContentObject.Get(), "Chef_Cook"}}) {
-        auto& clips = owner->Add<ROOT_ClipSet>();
+    const auto addClip = [](Object& object, const char* clip) {
+        auto& clips = object.Add<ROOT_ClipSet>();
         clips.clips = {engine::Assets::Load<engine::SoundClip>(clip)};
         clips.Init();
-    }
+        return &clips;
+    };
+    addClip(chef, "Chef_Walk");
+    Object::Create("assets").Add<ROOT_AssetsManager>().ContentClips = addClip(Object::Create("level"), "Chef_Cook");
 
     const auto isHeard = [&](const char* animation) {
         audio.OnPlayAnimationSound(animation, &chef);

@@ -86,7 +86,7 @@ TEST_F(PlacesTest, ACutsceneFindsItsScenesActorsAndMusicReady) {
     ASSERT_TRUE(pool.TryGetObjectFromPool("Actors", "Anna", anna));
     EXPECT_EQ(anna->Name(), "Anna");
     EXPECT_EQ(assets.CurrentLoadedData.actors->Count(), 1U);
-    EXPECT_TRUE(assets.ContentObject && assets.ContentObject->Get<ROOT_ClipSet>());
+    EXPECT_TRUE(assets.ContentObject && assets.ContentClips);
     themes.SetTheme("Festival");
     EXPECT_TRUE(themes.CurrentTheme());
 
@@ -102,8 +102,9 @@ TEST_F(PlacesTest, ACutsceneFindsItsScenesActorsAndMusicReady) {
     assets.ClearAssets();
     assets.UnloadAssetBundles();
     EXPECT_FALSE(assets.CurrentLoadedData.actors || themes.CurrentTheme());
-    assets.UsedContent = {};
-    Run(assets.PrepareAssetsForContent("Credits"));
+    Run(scenes.UnloadCurrentTemporaryScenesCoroutine());
+    Run(assets.PrepareAssetsForContent("Credits"));  // which needs no kitchen, and has no objects of its own
+    EXPECT_TRUE(Scenes::Find("00_cutscenes") && !Scenes::Find("kitchen"));
     EXPECT_FALSE(assets.ContentObject);
 }
 
