@@ -5,19 +5,25 @@
 
 #include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
+#include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/EventLog.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/debug/AnimationViewer.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/timeline/ROOT_Timeline.h"
 
 namespace Root {
 
 using namespace engine;
 
 LOCATED_AS(DebugManager, ROOT_DebugManager)
-DESCRIBE(ROOT_DebugManager) {}
+DESCRIBE(ROOT_DebugManager) {
+    FIELDS(debugButton, animationViewerPrefab, IsReloading, ForceCompleted, Interrupted);
+}
 
 namespace {
 
@@ -43,7 +49,15 @@ std::string Quoted(const std::string& value) {
 
 }  // namespace
 
-void ROOT_DebugManager::Init() {}
+void ROOT_DebugManager::Init() {
+    MakeAnimationViewer();
+    ROOT_EventManager* const events = Managers::EventManager();
+    if (!events) return;
+    events->ContentLoaded.Connect(this, &ROOT_DebugManager::RefreshDebugMode);
+    events->TimelineStarted.Connect(this, &ROOT_DebugManager::OnTimelineStarted);
+    events->LevelStateSkipped.Connect(this, &ROOT_DebugManager::OnLevelStateSkipped);
+    events->LevelFinished.Connect(this, &ROOT_DebugManager::OnLevelFinished);
+}
 
 void ROOT_DebugManager::Log(const std::string& message, LogSeverity severity, LogCategory, ShowingCondition) {
     if (CONSTANTS::IF_DEBUG_MODE()) ToConsole(message, severity);

@@ -5,11 +5,21 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
+#include "game/core/Subject.h"
+#include "game/timeline/TimelineType.h"
+
+namespace engine {
+class Button;
+}
 
 namespace Root {
 
+class AnimationViewer;
+class ROOT_CommonDebugPanel;
+class ROOT_DebugCanvasController;
 class ROOT_DebugLogPopup;
+class ROOT_LevelDebugPanel;
 class ROOT_Timeline;
 
 enum class LevelTypeFlags;
@@ -19,6 +29,9 @@ enum class LogSeverity { Error = 0, Assert = 1, Warning = 2, Log = 3, Exception 
 
 /// Where every part of the game reports its problems: to the console and to the log popup, in debug builds
 /// only, and to the run's event log. The operations are named for the source of the problem.
+///
+/// It is also what the developers' tools act through: they play the present script again and jump within it. That
+/// code stands in game/debug.
 class ROOT_DebugManager : public engine::Component {
     DESCRIBED(ROOT_DebugManager, engine::Component)
 public:
@@ -66,9 +79,49 @@ public:
     void SaveLogFile(LogType type, const std::string& message, const std::string& valueNames = "",
                      const std::vector<std::string>& values = {});
 
-    /// Plays the present scene or level again. None can be played yet.
-    void ReloadCurrentState(bool restart, bool forceComplete) { (void)restart, (void)forceComplete; }
-    bool IsReloading = false;
+    // Playing again. A pending one lands on its step when the script begins; until then others are ignored.
+    bool IsReloading = false;     ///< the present scene or level is being played again
+    bool ForceCompleted = false;  ///< a level is being completed without play: nothing counts, nothing sounds
+    bool Interrupted = false;     ///< a tool has ended the level
+    /// The level if one is played, else the script. Without either nothing happens.
+    void ReloadCurrentState(bool restart, bool forceComplete);
+    void ReloadCurrentTimeline(bool restart, bool forceComplete, std::function<void()> callback = {});
+    /// Reads the script again, and goes on so many steps before the present one, or from its beginning.
+    virtual void Reload(ROOT_Timeline* timeline, int offset, bool restart, bool forceComplete,
+                        std::function<void()> callback = {});
+    /// Some steps back, where it stands still.
+    void Rewind(ROOT_Timeline* timeline, int steps);
+    void Skip(ROOT_Timeline& timeline, int steps);
+    engine::Routine GoToIntroAction(std::function<void()> callback);
+    engine::Routine GoToGameplayAction(std::function<void()> callback);
+    engine::Routine GoToOutroAction(std::function<void()> callback);
+    void GoToProperState(const ROOT_Timeline& timeline, std::function<void()> callback);
+    void ForceComplete();
+    static void ForceCompleteCurrentTutorial();
+    /// For every jump to another screen: it ends the tutorial first.
+    static void ChangeGameStateByDebug(const std::function<void()>& action);
+    /// Not while something is loaded.
+    static bool AreDebugActionsAvailable();
+
+    // The tools on the screen
+    engine::Template<engine::Button> debugButton;
+    engine::Template<Root::AnimationViewer> animationViewerPrefab;
+    bool IsShowingStoryGrid = false;
+    bool IsShowingPathwayGrid = false;
+    Root::AnimationViewer* AnimationViewer() const { return _animationViewer; }
+    /// The first one stays.
+    void ConnectDebugCanvasController(ROOT_DebugCanvasController& controller);
+    void ConnectDebugLogPopup(ROOT_DebugLogPopup* viewer);
+    bool TryGetLevelDebugPanel(ROOT_LevelDebugPanel*& panel) const;
+    bool TryGetCommonDebugPanel(ROOT_CommonDebugPanel*& panel) const;
+    void ClearLogs();
+    engine::Button* CreateDebugButton(engine::Object* parent, const std::string& text,
+                                      std::function<void(engine::Button&)> action) const;
+    engine::Button* NewButton(const std::string& name, std::function<void()> callback, engine::Object* parent,
+                              bool fitContent) const;
+    static engine::Object& NewHorizontalControllPanel(const std::string& name, engine::Object* parent);
+
+    void Update() override;
 
     /// Holds the start until the test passes, where somebody can see why; elsewhere it ends at once.
     engine::Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass,
@@ -84,6 +137,26 @@ private:
     static std::string TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
                                        const std::string& value, std::string eventName);
     static std::string WithLocation(const std::string& message);
+
+    void RefreshDebugMode();
+    void OnTimelineStarted(Subject<ROOT_Timeline> started);
+    void OnLevelStateSkipped(bool isGameplay, bool levelWithCutscenes);
+    void OnLevelFinished() { IsShowingStoryGrid = IsShowingPathwayGrid = false; }
+    bool IsReloadPending() const { return _reloadTimelineType != TimelineType::None || _autoSkip >= 0; }
+    int TakeAutoSkip();
+    void FinishReload();
+    engine::Routine ReloadDataAndStartProperState(engine::Ref<ROOT_Timeline> timeline,
+                                                  std::function<void()> callback);
+    void MakeAnimationViewer();
+
+    int _autoSkip = -1;  ///< the step to skip to when the awaited script begins
+    TimelineType _reloadTimelineType = TimelineType::None;
+    bool _reloading = false;  ///< shortcuts wait
+    bool _pauseAfterReload = false;
+    bool _debugMode = false;
+    engine::Ref<Root::AnimationViewer> _animationViewer;
+    engine::Ref<ROOT_DebugCanvasController> _debugCanvasController;
+    engine::Ref<ROOT_DebugLogPopup> _debugLogPopup;
 };
 
 }  // namespace Root

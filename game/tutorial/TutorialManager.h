@@ -9,6 +9,9 @@ class TutorialManager : public engine::Component {
     DESCRIBED(TutorialManager, engine::Component)
 public:
     bool TutorialActive = false;
+
+    void ForceFinishCurrentTutorialPackage() {}
+    void SkipAllTutorialPhases() {}
 };
 
 }  // namespace TutorialSystemPrototype

@@ -10,6 +10,7 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_GameInitializer.h"
 #include "game/core/ROOT_MainManager.h"
 #include "tests/Mistakes.h"
 
@@ -28,6 +29,13 @@ protected:
     /// Plays until the first screen could be shown, for ten seconds at most.
     static void Start(engine::World& world) {
         engine::Scenes::Load("base");
+        const auto hasBegun = [] {
+            return Managers::GameInitializer() && Managers::GameInitializer()->PrefabsLoadingDone;
+        };
+        ASSERT_TRUE(PlayUntil(world, hasBegun));
+        // Logs go by the second of the start, and another test may have begun, and deleted, one in this second.
+        static int starts = 0;
+        CONSTANTS::LOG_FILE_NAME = std::to_string(++starts) + ".csv";
         ASSERT_TRUE(
             PlayUntil(world, [] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; }));
     }

@@ -1,3 +1,4 @@
+#include "engine/motion/Animator.h"
 #include "game/core/ROOT_NotificationsManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/ui/ROOT_NotificationHandler.h"
@@ -73,6 +74,21 @@ TEST_F(NotificationsTest, ABadgeFollowsItsPath) {
     EXPECT_TRUE(badge.IsVisible && badge.notificationObject->IsActive());
     notifications.RemoveNotification("item");
     EXPECT_FALSE(badge.IsVisible || badge.notificationObject->IsActive());
+}
+
+TEST_F(NotificationsTest, TheBadgeOfAllButtonsCalls) {
+    engine::Assets::AddFolder("content");
+    auto& badge = *engine::Template<ROOT_NotificationHandler>("ui/NotificationBadge").Copy();
+    badge.StartNotification();
+    Pass();
+    EXPECT_TRUE(badge.animator->IsIn("Call"));
+    badge.StopNotification();
+    Pass();
+    EXPECT_TRUE(badge.animator->IsIn("Rest"));
+    EXPECT_THAT(mistakes.lines, IsEmpty());
+    badge.object->Destroy();
+    world.Step();
+    engine::Assets::Clear();
 }
 
 }  // namespace

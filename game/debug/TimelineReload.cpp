@@ -1,0 +1,214 @@
+// ROOT_DebugManager: plays the present script again, from a chosen step on.
+#include <stdexcept>
+
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/debug/IDebugManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/CutscenesSpreadSheet.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/ROOT_LoadingDim.h"
+#include "game/ui/ROOT_LoadingMenu.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+using engine::Routine;
+using TutorialSystemPrototype::TutorialManager;
+
+namespace {
+
+/// The tools of the genre that is played now.
+Mechanics::IDebugManager* GenreTools() {
+    if (!MechanicsConnector::IsMechanicConnected()) return nullptr;
+    for (Mechanics::IDebugManager* const tools : engine::FindAll<Mechanics::IDebugManager>()) {
+        const engine::Type& type = dynamic_cast<engine::Component&>(*tools).GetType();
+        if (MechanicsConnector::GetMechanicTypeFromClass(type) == MechanicsConnector::CurrentMechanicType())
+            return tools;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+void ROOT_DebugManager::RefreshDebugMode() {
+    _debugMode = CONSTANTS::IF_DEBUG_MODE();
+}
+
+void ROOT_DebugManager::ReloadCurrentState(bool restart, bool forceComplete) {
+    if (!Managers::LevelLauncher()->IsPlayingGameplay()) return ReloadCurrentTimeline(restart, forceComplete);
+    Mechanics::IDebugManager* const tools = GenreTools();
+    if (!tools) return;
+    IsReloading = true;
+    _reloading = !restart;
+    ForceCompleted = forceComplete;
+    tools->ReloadGameplay([manager = engine::Ref(this)] {
+        if (!manager) return;
+        manager->FinishReload();
+        manager->ForceCompleted = false;
+    });
+}
+
+void ROOT_DebugManager::ReloadCurrentTimeline(bool restart, bool forceComplete, std::function<void()> callback) {
+    ROOT_Timeline* const current = Managers::LevelLauncher()->CurrentTimeline();
+    Reload(current ? current : engine::Find<ROOT_Timeline>(), 0, restart, forceComplete, std::move(callback));
+}
+
+void ROOT_DebugManager::Reload(ROOT_Timeline* timeline, int offset, bool restart, bool forceComplete,
+                               std::function<void()> callback) {
+    if (!timeline || IsReloadPending()) return;
+    if (ROOT_LoadingDim* const dim = Managers::UIManager()->LoadingDim()) dim->Show();
+    _reloadTimelineType = timeline->type;
+    _autoSkip = restart ? 0 : timeline->GetIndexWithOffset(-offset);
+    IsReloading = true;
+    ForceCompleted = forceComplete;
+    _reloading = !restart;
+    if (Mechanics::IDebugManager* const tools = GenreTools()) tools->OnReload();
+    ClearLogs();
+    Start(ReloadDataAndStartProperState(timeline, [callback = std::move(callback)] {
+        Managers::UIManager()->HideLoadingDim();
+        if (callback) callback();
+    }));
+}
+
+Routine ROOT_DebugManager::ReloadDataAndStartProperState(engine::Ref<ROOT_Timeline> timeline,
+                                                         std::function<void()> callback) {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
+    if (cutscenes && ROOT_LevelLauncher::IsContentCutscene(launcher.ContentID)) co_await cutscenes->Load();
+    co_await launcher.UpdateData(launcher.ContentID, !ROOT_MainManager::DebugData.IsDebug());
+    co_await launcher.ReloadData(timeline);
+    if (timeline) GoToProperState(*timeline, std::move(callback));
+}
+
+void ROOT_DebugManager::Rewind(ROOT_Timeline* timeline, int steps) {
+    if (!timeline || IsReloadPending()) return;
+    _reloadTimelineType = timeline->type;
+    _autoSkip = timeline->GetIndexWithOffset(-steps);
+    timeline->Reset();
+    _reloading = _pauseAfterReload = true;
+    Mechanics::IDebugManager* const tools = GenreTools();
+    if (tools && Managers::LevelLauncher()->IsPlayingGameplay()) tools->OnRewind();
+    GoToProperState(*timeline, {});
+}
+
+void ROOT_DebugManager::Skip(ROOT_Timeline& timeline, int steps) {
+    timeline.MultiSkip(steps, true);
+    TakeAutoSkip();
+}
+
+// To the parts of a level
+
+void ROOT_DebugManager::GoToProperState(const ROOT_Timeline& timeline, std::function<void()> callback) {
+    switch (timeline.type) {
+        case TimelineType::Intro: Start(GoToIntroAction(std::move(callback))); return;
+        case TimelineType::Gameplay: Start(GoToGameplayAction(std::move(callback))); return;
+        case TimelineType::Outro: Start(GoToOutroAction(std::move(callback))); return;
+        case TimelineType::None: break;
+    }
+    throw std::out_of_range("Unknown timeline type!");
+}
+
+Routine ROOT_DebugManager::GoToIntroAction(std::function<void()> callback) {
+    CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
+    ForceCompleteCurrentTutorial();
+    Managers::BalanceManager()->ResetParameters();
+    Managers::LevelLauncher()->LeaveStateAndClear(true);
+    co_await engine::NextFrame();
+    Managers::LevelLauncher()->SkipIntro = false;
+    Managers::LevelLauncher()->LoadIntroState();
+    if (callback) callback();
+    FinishReload();
+}
+
+Routine ROOT_DebugManager::GoToGameplayAction(std::function<void()> callback) {
+    CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
+    Managers::LevelLauncher()->SkipGameplay = true;
+    Managers::BalanceManager()->ResetParameters();
+    if (ROOT_ObjectPoolManager* const pools = Managers::ObjectPoolManager()) pools->ClearAllPoolObjects();
+    co_await Managers::LevelLauncher()->PrepareDataForGameplay();
+    co_await engine::NextFrame();
+    Managers::LevelLauncher()->SkipGameplay = false;
+    Managers::LevelLauncher()->LoadGameplayState();
+    if (callback) callback();
+    FinishReload();
+}
+
+Routine ROOT_DebugManager::GoToOutroAction(std::function<void()> callback) {
+    CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
+    ForceComplete();
+    co_await Managers::LevelLauncher()->PrepareDataForOutro(true);
+    co_await engine::NextFrame();
+    Managers::LevelLauncher()->SkipOutro = false;
+    Managers::LevelLauncher()->ForceOutro();
+    Managers::LevelLauncher()->LoadOutroState();
+    if (callback) callback();
+    FinishReload();
+}
+
+void ROOT_DebugManager::FinishReload() {
+    CONSTANTS::RUN_METHOD_FROM_DEBUG = IsReloading = _reloading = false;
+}
+
+// Landing on the step
+
+/// What is awaited, and it is awaited no longer.
+int ROOT_DebugManager::TakeAutoSkip() {
+    _reloadTimelineType = TimelineType::None;
+    return std::exchange(_autoSkip, -1);
+}
+
+void ROOT_DebugManager::OnTimelineStarted(Subject<ROOT_Timeline> started) {
+    RefreshDebugMode();
+    ROOT_Timeline* const timeline = started;
+    if (!_debugMode || !timeline || !IsReloadPending() || timeline->type != _reloadTimelineType) return;
+    if (ForceCompleted) ForceComplete();
+    _reloading = false;
+    const bool pauses = std::exchange(_pauseAfterReload, false);
+    timeline->MultiSkip(TakeAutoSkip(), pauses);
+}
+
+void ROOT_DebugManager::Update() {
+    if (!_debugMode || _reloading || _autoSkip < 0) return;
+    ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
+    if (timeline && timeline->type == _reloadTimelineType) timeline->MultiSkip(TakeAutoSkip(), true);
+}
+
+// Completing
+
+void ROOT_DebugManager::OnLevelStateSkipped(bool isGameplay, bool) {
+    if (isGameplay) ForceComplete();
+}
+
+void ROOT_DebugManager::ForceComplete() {
+    ForceCompleteCurrentTutorial();
+    ForceCompleted = true;
+    if (MechanicsConnector::IsMechanicConnected()) {
+        Managers::EventManager()->OnLevelForcedCompleted(Managers::LevelLauncher()->LevelID);
+        if (Mechanics::IDebugManager* const tools = GenreTools()) tools->OnForceComplete();
+    }
+    ForceCompleted = false;
+}
+
+void ROOT_DebugManager::ForceCompleteCurrentTutorial() {
+    if (auto* const tutorials = engine::Find<TutorialManager>()) tutorials->SkipAllTutorialPhases();
+}
+
+void ROOT_DebugManager::ChangeGameStateByDebug(const std::function<void()>& action) {
+    TutorialManager* const tutorials = engine::Find<TutorialManager>();
+    if (tutorials && tutorials->IsActive()) tutorials->ForceFinishCurrentTutorialPackage();
+    if (action) action();
+}
+
+bool ROOT_DebugManager::AreDebugActionsAvailable() {
+    ROOT_LoadingMenu* menu = nullptr;
+    return Managers::UIManager()->TryGetUIElement(menu) && !menu->Visible;
+}
+
+}  // namespace Root
