@@ -34,8 +34,8 @@ Routine MainMenuState::Init() {
 }
 
 void MainMenuState::CloseSettingsPopup() {
-    ROOT_SettingsPopup* settings = nullptr;
-    if (Managers::UIManager()->TryGetUIElement(settings) && settings->IsOpen) settings->Close();
+    ROOT_SettingsPopup* const settings = engine::Find<ROOT_SettingsPopup>();  // asking for it would make it
+    if (settings && settings->IsOpen) settings->Close();
 }
 
 void MainMenuState::ResetGameplayType() {
@@ -66,7 +66,7 @@ Routine MainMenuState::Reload() {
     co_await Managers::MainManager()->ClearBeforeLoad(true);
     Managers::InputManager()->DeselectSelectedObjects();
     co_await Init();
-    if (ROOT_SettingsPopup* settings = nullptr; Managers::UIManager()->TryGetUIElement(settings))
+    if (auto* const settings = engine::Find<ROOT_SettingsPopup>(engine::Seek::All))
         settings->RefreshVolumeSliders();
     Managers::InputManager()->HideInputBlocker();
 }
