@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/ui/Widget.h"
 #include "game/core/CollectiblesState.h"
 #include "game/core/MainMenuState.h"
 #include "game/core/MainStates.h"
@@ -8,6 +9,8 @@
 #include "game/core/StoryAchievementsState.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "tests/Content.h"
 #include "tests/core/Game.h"
 
@@ -83,6 +86,23 @@ TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {
     launcher.SkipMap = true;
     EXPECT_EQ(&finish("1_1"), &LevelState::ClassType());
     EXPECT_TRUE(Managers::MainManager()->IsLoadingScene) << "the next one";
+}
+
+TEST_F(StatesTest, BackAsksBeforeItGivesALevelUp) {
+    std::vector<std::string> failed;
+    Managers::EventManager()->LevelFailed.Connect([&](const std::string& level) { failed.push_back(level); });
+    ROOT_ConfirmationPopup* question = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(question));
+    question->OpenMessage("", "");  // its buttons work from the first frame that it is seen
+    world.Step();
+    question->Close(true);
+    States().Set<LevelState>();
+    Managers::LevelLauncher()->LevelID = "1_2";
+    PressBack();
+    EXPECT_TRUE(States().IsDuring<LevelState>() && question->IsOpen);
+    question->confirmButton->Click();
+    EXPECT_TRUE(States().IsDuring<MapState>());
+    EXPECT_THAT(failed, testing::ElementsAre("1_2"));
 }
 
 TEST_F(StatesTest, ScreensOpenOverTheMapAndCloseBackToIt) {
