@@ -64,7 +64,7 @@ void ROOT_ChangeProfilePopup::OnClickDeleteProfile() {
     if (!Managers::UIManager()->TryGetUIElement(popup)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
     popup->Open({.title = texts["ui_delete_profile_header"],
-                 .message = texts["ui_delete_profile_content"] + selectedProfileName + "?",
+                 .message = texts.ReplaceInTranslation("ui_delete_profile_content", "{0}", selectedProfileName),
                  .confirmLabel = texts["ui_yes"],
                  .cancelLabel = texts["ui_no"],
                  .confirm = [this] { OnDeleteProfileConfirm(); },

@@ -1,6 +1,10 @@
 #include "game/meta/ROOT_LanguagePopup.h"
 
+#include <algorithm>
+
 #include "engine/base/Enum.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
@@ -11,10 +15,8 @@
 
 namespace Root {
 
-using Language = CONSTANTS::SupportedLanguages;
-
 DESCRIBE(ROOT_LanguagePopup) {
-    FIELDS(languageButton, languageButtonsParent);
+    FIELDS(languageButton, languageButtonsParent, selectableSlider);
 }
 
 void ROOT_LanguagePopup::Init() {
@@ -22,8 +24,9 @@ void ROOT_LanguagePopup::Init() {
     if (offered.empty())
         for (const std::string_view name : engine::EnumNames<Language>())
             offered.push_back(*engine::EnumFrom<Language>(name));
-    if (languageButtonsParent->Children().empty())
-        for (const Language language : offered) CreateButtonForLanguage(language);
+    for (const Language language : offered)
+        if (std::ranges::find(checkmarks, language, [](const auto& one) { return one.first; }) == checkmarks.end())
+            CreateButtonForLanguage(language);
     ROOT_Popup::Init();
 }
 
@@ -32,24 +35,38 @@ void ROOT_LanguagePopup::CreateButtonForLanguage(Language language) {
     const std::string id = "lng_" + std::string(engine::NameOf(language));
     button.object->SetName(id);
     button.object->GetBelow<engine::Text>()->Set(id);
+    checkmarks.emplace_back(language, button.object->FindBelow("Checkmark"));
     button.clicked.Connect(this, [this, language] {
-        if (!isChangingLanguage && language != CONSTANTS::LANGUAGE()) Start(ChangeLanguage(language));
+        newLanguage = language;
+        if (!isChangingLanguage && language != CONSTANTS::LANGUAGE()) Start(ChangeLanguage());
     });
 }
 
-engine::Routine ROOT_LanguagePopup::ChangeLanguage(Language language) {
+engine::Routine ROOT_LanguagePopup::ChangeLanguage() {
     isChangingLanguage = true;
-    CONSTANTS::SET_LANGUAGE(language);
+    CONSTANTS::SET_LANGUAGE(newLanguage);
+    ShowChoice();
     co_await engine::Until([] { return !Managers::LangManager()->isReloadingLanguage; });
     co_await engine::RealSeconds(0.5F);  // to see the texts change
     isChangingLanguage = false;
     Close();
 }
 
+void ROOT_LanguagePopup::ShowChoice() const {
+    for (const auto& [language, mark] : checkmarks)
+        if (mark) mark->SetActive(language == CONSTANTS::LANGUAGE());
+}
+
 void ROOT_LanguagePopup::Open() {
     if (Managers::LangManager()->isReloadingLanguage) return;
     isChangingLanguage = false;  // a change ends with the popup, also when that was closed at once
+    newLanguage = CONSTANTS::LANGUAGE();
     ROOT_Popup::Open();
+    ShowChoice();
+    engine::LayoutNow(*object);
+    const float room = languageButtonsParent->Parent()->transform.Size().y;
+    selectableSlider->object->SetActive(languageButtonsParent->transform.Size().y > room);
+    selectableSlider->Set(1);
     Managers::InputManager()->SetView(*this);
 }
 
@@ -57,6 +74,11 @@ void ROOT_LanguagePopup::Close() {
     if (isChangingLanguage) return;
     ROOT_Popup::Close();
     Managers::InputManager()->ReturnToPreviousView(*this);
+}
+
+/// One more may have been picked while a change was under way.
+void ROOT_LanguagePopup::OnClose() {
+    if (newLanguage != CONSTANTS::LANGUAGE()) CONSTANTS::SET_LANGUAGE(newLanguage);
 }
 
 }  // namespace Root

@@ -1,8 +1,15 @@
 #pragma once
 
+#include <utility>
+#include <vector>
+
 #include "engine/scene/Template.h"
 #include "game/core/CONSTANTS.h"
 #include "game/ui/ROOT_Popup.h"
+
+namespace engine {
+class ScrollBar;
+}
 
 namespace Root {
 
@@ -10,18 +17,27 @@ namespace Root {
 class ROOT_LanguagePopup : public ROOT_Popup {
     DESCRIBED(ROOT_LanguagePopup, ROOT_Popup)
 public:
-    engine::Template<engine::Button> languageButton;  ///< with a text below it
+    engine::Template<engine::Button> languageButton;  ///< with a text below it, and a "Checkmark"
     engine::Ref<engine::Object> languageButtonsParent;
+    engine::Ref<engine::ScrollBar> selectableSlider;  ///< hidden when all of them are seen
 
     void Init() override;
     void Open() override;
     using ROOT_Popup::Close;
     void Close() override;  ///< not while the texts are on their way
 
-private:
-    void CreateButtonForLanguage(CONSTANTS::SupportedLanguages language);
-    engine::Routine ChangeLanguage(CONSTANTS::SupportedLanguages language);
+protected:
+    void OnClose() override;
 
+private:
+    using Language = CONSTANTS::SupportedLanguages;
+
+    void CreateButtonForLanguage(Language language);
+    engine::Routine ChangeLanguage();
+    void ShowChoice() const;
+
+    std::vector<std::pair<Language, engine::Ref<engine::Object>>> checkmarks;
+    Language newLanguage = Language::en;  ///< the latest that was picked
     bool isChangingLanguage = false;
 };
 

@@ -21,6 +21,15 @@ namespace {
 
 constexpr std::string_view forbiddenChars = "[]()<>{}/\\!@#$%^&*+=?.,;:~_";
 
+/// A letter that stands for a whole syllable or word says as much as two others.
+int LetterCount(const std::string& name) {
+    constexpr char32_t firstOfSuch = 0x2E80;
+    int count = 0;
+    for (const char32_t letter : engine::text::Decode(name))
+        if (letter != U' ' && letter != U'\u3000') count += letter < firstOfSuch ? 1 : 2;
+    return count;
+}
+
 std::string Text(const char* id) {
     return Managers::LangManager()->Item(id);
 }
@@ -71,9 +80,7 @@ void ROOT_NewProfilePopup::OnValueChanged() {
 }
 
 std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
-    std::string letters = name;
-    std::erase(letters, ' ');
-    if (static_cast<int>(engine::text::Length(letters)) < minCharacters) return "player_name_too_short";
+    if (LetterCount(name) < minCharacters) return "player_name_too_short";
     std::vector<std::string> taken = Managers::PlayerProfile()->SlotsNames();
     if (viewType == NewProfilePopupViewType::Edit) std::erase(taken, Managers::PlayerProfile()->CurrentName());
     return std::ranges::find(taken, name) == taken.end() ? "" : "player_name_already_taken";
@@ -120,6 +127,11 @@ bool ROOT_NewProfilePopup::TryHandlingEscape() {
     if (!backButton->object->IsActive()) return true;  // a first player needs a name
     backButton->Click();
     return true;
+}
+
+void ROOT_NewProfilePopup::OnPopupClosed() {
+    ROOT_Popup::OnPopupClosed();
+    nameInput->SetQuietly("");
 }
 
 void ROOT_NewProfilePopup::Close() {

@@ -30,6 +30,7 @@ public:
     using ROOT_Popup::Close;
     void Close() override;
     bool TryHandlingEscape() override;
+    void OnPopupClosed() override;
 
     /// Empty for a good name, else the id of what to say about it.
     std::string FindFault(const std::string& name) const;

@@ -2,41 +2,63 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
+#include "game/core/MechanicsEnum.h"
 #include "game/ui/ROOT_Popup.h"
 
 namespace engine {
 class Slider;
+class Sprite;
 class Toggle;
 }  // namespace engine
 
 namespace Root {
 
-/// The pause of the game and its settings. It opens half, with a column of ways to go; the settings take its place,
-/// and Back closes them first.
+class HowToPlayPanel;
+
+/// The pause of the game and its settings. It opens half, with a column of ways to go: back to the level, to the
+/// map, to the title, out of the game. The settings, or a word on how to play, take the column's place, and Back
+/// closes them first. What changes much is asked for.
 class ROOT_SettingsPopup : public ROOT_Popup {
     DESCRIBED(ROOT_SettingsPopup, ROOT_Popup)
 public:
-    engine::Ref<engine::Slider> musicSlider;
-    engine::Ref<engine::Slider> soundSlider;
-    engine::Ref<engine::Toggle> showHintToggle;
-    engine::Ref<engine::Toggle> vibrationToggle;
-    std::vector<engine::Ref<engine::Toggle>> difficultyToggles;  ///< easy, medium, hard
-    engine::Ref<engine::Button> settingsButton;
-    engine::Ref<engine::Button> languageButton;
+    engine::Ref<engine::Object> pauseContent;  ///< the column
+    engine::Ref<engine::Button> continueButton;
+    engine::Ref<engine::Button> restartButton;
+    engine::Ref<engine::Button> mapButton;
     engine::Ref<engine::Button> mainMenuButton;
+    engine::Ref<engine::Button> settingsButton;
+    engine::Ref<engine::Button> howToPlayButton;
+    engine::Ref<engine::Button> languageButton;
+    engine::Ref<engine::Button> creditsButton;
     engine::Ref<engine::Button> supportButton;
     engine::Ref<engine::Button> facebookPageButton;
     engine::Ref<engine::Button> quitButton;
-    engine::Ref<engine::Object> pauseContent;  ///< the column
+    engine::Ref<engine::Text> versionLabelOnPopup;
+    bool isLanguageButtonAllowed = true;
+
     engine::Ref<engine::Object> settingsContent;
+    engine::Ref<engine::Slider> musicSlider;
+    engine::Ref<engine::Slider> soundSlider;
+    engine::Ref<engine::Toggle> showHintToggle;
+    engine::Ref<engine::Toggle> showTutorialsToggle;
+    engine::Ref<engine::Toggle> vibrationToggle;
+    engine::Ref<engine::Toggle> fullscreenToggle;
+    engine::Ref<engine::Object> difficultyContent;
+    std::vector<engine::Ref<engine::Toggle>> difficultyToggles;  ///< easy, medium, hard
+
+    engine::Ref<HowToPlayPanel> howToPlayPanel;
 
     bool IsHalfOpen = false;
 
+    void Created() override;
     void Started() override;
     /// Half; and once more for the settings.
     void Open() override;
+    /// The player of this gamepad answers what is asked.
+    void Open(int controllerId);
     using ROOT_Popup::Close;
     void Close() override;
     void Return() override;
@@ -44,19 +66,41 @@ public:
     void HalfClose();
 
     void RefreshVolumeSliders();
+    void OnShowTutorialToggleChanged(bool on);
     void ConfirmChangeTutorialsToggle(bool on);
+    /// Leaves the level for the map. One that isn't finished is lost.
+    virtual void OnConfirmMapButton(bool levelFinished);
+
+protected:
+    /// Beside the answer that leaves the level; none for no picture.
+    virtual engine::Sprite* GetYesSprite() const { return nullptr; }
 
 private:
-    void SetHalfOpen(bool isHalf);
-    void RefreshButtons();
+    void ConnectColumn();
+    void ConnectSettings();
+    /// None for the column.
+    void ShowDetails(const engine::Object* details);
+    void SelectIn(const engine::Object& shown) const;
     void ShowSettings();
+    void RefreshButtons();
+
+    void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
+             engine::Sprite* yesSprite = nullptr) const;
     /// Asks first, unless the game's configuration says otherwise; until then the toggle goes back.
-    void Change(engine::Toggle& toggle, bool on, const char* onQuestion, const char* offQuestion,
-                std::function<void(bool)> apply);
+    void Change(engine::Toggle& toggle, bool on, const std::string& what, std::function<void(bool)> apply) const;
+    void OnChangeDifficulty(Difficulty difficulty);
+    static void OnFullScreenChanged(bool on);
+
+    void OnMapButtonClick();
+    void OnRestartButtonClick();
+    bool TryKeepingTutorial() const;
+    void PlayCredits();
     void GoToMainMenu();
     void AskToQuit();
 
     double closedAt = -1;  ///< it doesn't open again in the same moment
+    engine::Ref<engine::Object> home;
+    int homeIndex = 0;
 };
 
 }  // namespace Root

@@ -1,76 +1,21 @@
-#include <gmock/gmock.h>
+#include <algorithm>
 
-#include <filesystem>
-#include <set>
-
-#include "engine/data/Asset.h"
-#include "engine/draw/Screen.h"
-#include "engine/input/Input.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
-#include "engine/storage/Folders.h"
-#include "engine/storage/Preferences.h"
-#include "engine/ui/Layouts.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
+#include "engine/ui/Widget.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/InputView.h"
 #include "game/ui/ROOT_SettingsPopup.h"
-#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/selection/SelectableObject.h"
-#include "tests/Mistakes.h"
+#include "tests/menus/WholeGame.h"
 
 namespace Root {
 namespace {
 
-using engine::InputEvent;
 using engine::Key;
 
-/// The whole game, played by keys and gamepads alone.
-class SelectionTest : public testing::Test {
+/// Played by keys and gamepads alone.
+class SelectionTest : public WholeGame {
 protected:
-    SelectionTest() {
-        std::filesystem::remove_all(engine::Folders::Persistent());
-        engine::Preferences::Load();
-        engine::Screen::Resize(1820, 1024);
-        engine::Assets::AddFolder("content");
-        engine::World::Part<engine::Layouts>();
-        engine::Scenes::Load("base");
-    }
-    ~SelectionTest() override {
-        engine::Input::Reset();
-        engine::Assets::Clear();
-    }
-
-    void Step(int frames = 1) {
-        for (int i = 0; i < frames; ++i) {
-            engine::Input::Advance();
-            world.Step();
-        }
-    }
-    template <class Test>
-    void Until(const Test& test) {
-        for (int frame = 0; frame < 1200 && !test(); ++frame) Step();
-        ASSERT_TRUE(test());
-    }
-    void Press(Key key) {
-        engine::Input::Feed({InputEvent::KeyDown{key}});
-        Step();
-        engine::Input::Feed({InputEvent::KeyUp{key}});
-        Step();
-    }
-    void GoToTitle() {
-        Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
-        Managers::PlayerProfile()->SetCurrentName("Marina");
-        Until([] { return Managers::UIManager()->IsCurrentMainMenu(); });
-        Step(120);
-        Managers::UIManager()->CloseAll();
-        Step(60);
-    }
-
     static ROOT_InputManager& Input() { return *Managers::InputManager(); }
     static std::string Name(const SelectableObject* selectable) {
         return selectable ? selectable->object->Name() : "nothing";
@@ -93,9 +38,6 @@ protected:
                 missed.push_back(Name(one));
         return missed;
     }
-
-    engine::World world;
-    engine::Mistakes mistakes;
 };
 
 TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
@@ -111,6 +53,18 @@ TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
     look(static_cast<ROOT_ChangeProfilePopup*>(nullptr), "players");
     look(static_cast<ROOT_LanguagePopup*>(nullptr), "languages");
     look(static_cast<ROOT_SettingsPopup*>(nullptr), "pause");
+    ROOT_SettingsPopup* settings = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(settings));
+    for (const auto& [button, name] :
+         {std::pair{settings->settingsButton, "settings"}, std::pair{settings->howToPlayButton, "explanations"}}) {
+        settings->Open();
+        Step(60);
+        button->Click();
+        Step(60);
+        EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "in the " << name;
+        Managers::UIManager()->CloseAll();
+        Step(60);
+    }
     Managers::MainManager()->LoadMap();
     Until([] { return Managers::MainManager()->IsDuringMap(); });
     Step(180);

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+
+#include "game/ui/ROOT_Popup.h"
+
+namespace Root {
+
+class ROOT_SaveInfoPanel;
+class ROOT_Slot;
+
+/// A player has one save on this device and another one in the cloud: which one goes on? Nobody asks yet.
+class ROOT_SaveChoicePopup : public ROOT_Popup {
+    DESCRIBED(ROOT_SaveChoicePopup, ROOT_Popup)
+public:
+    engine::Ref<engine::Button> deviceButton;
+    engine::Ref<engine::Button> cloudButton;
+    engine::Ref<ROOT_SaveInfoPanel> deviceSaveInfoPanel;
+    engine::Ref<ROOT_SaveInfoPanel> cloudSaveInfoPanel;
+
+    void Init() override;
+    void Started() override;
+    using ROOT_Popup::Open;
+    void Open(const ROOT_Slot& device, const ROOT_Slot& cloud, std::function<void()> onDevice,
+              std::function<void()> onCloud);
+    /// It has to be answered.
+    bool TryHandlingEscape() override { return true; }
+
+private:
+    std::function<void()> deviceAction;
+    std::function<void()> cloudAction;
+};
+
+}  // namespace Root

@@ -1,0 +1,33 @@
+#include "game/ui/HowToPlayPanel.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_MainConfig.h"
+
+namespace Root {
+
+DESCRIBE(HowToPlayPanel) {
+    FIELDS(hintPrefab, hintsParent);
+}
+
+void HowToPlayPanel::Init() {
+    SpawnHints();
+    object->SetActive(false);
+}
+
+void HowToPlayPanel::SpawnHints() {
+    if (!hintPrefab || !ROOT_MainManager::Config) return;
+    for (const HowToPlayHint& hint : ROOT_MainManager::Config->howToPlayHints) {
+        engine::Image& picture = *hintPrefab.Copy(hintsParent);
+        picture.sprite = hint.sprite;
+        picture.keepsAspect = true;
+        picture.SetEnabled(hint.sprite);
+        engine::Text* const text = picture.object->GetBelow<engine::Text>();
+        if (!text) continue;
+        text->Set(hint.text);
+        text->SetEnabled(!hint.text.empty());
+    }
+}
+
+}  // namespace Root
