@@ -1,7 +1,6 @@
 #include "game/ui/HowToPlayHint.h"
 
 #include "engine/data/Describe.h"
-#include "engine/draw/Sprite.h"
 
 namespace Root {
 

@@ -2,20 +2,15 @@
 
 #include <string>
 
-#include "engine/base/Ref.h"
 #include "engine/data/Described.h"
-
-namespace engine {
-class Sprite;
-}
 
 namespace Root {
 
 /// One page of the panel that explains the game.
 struct HowToPlayHint {
     RECORD(HowToPlayHint)
-    std::string text;  ///< a text id
-    engine::Ref<engine::Sprite> sprite;
+    std::string text;    ///< a text id
+    std::string sprite;  ///< the picture's path: the start doesn't wait for what is looked at later
 };
 
 }  // namespace Root

@@ -1,5 +1,6 @@
 #include "game/ui/HowToPlayPanel.h"
 
+#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_MainManager.h"
@@ -20,9 +21,9 @@ void HowToPlayPanel::SpawnHints() {
     if (!hintPrefab || !ROOT_MainManager::Config) return;
     for (const HowToPlayHint& hint : ROOT_MainManager::Config->howToPlayHints) {
         engine::Image& picture = *hintPrefab.Copy(hintsParent);
-        picture.sprite = hint.sprite;
+        picture.sprite = engine::Assets::Load<engine::Sprite>(hint.sprite);
         picture.keepsAspect = true;
-        picture.SetEnabled(hint.sprite);
+        picture.SetEnabled(picture.sprite);
         engine::Text* const text = picture.object->GetBelow<engine::Text>();
         if (!text) continue;
         text->Set(hint.text);
