@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <set>
+
 #include <fmt/format.h>
 
 #include "engine/scene/Search.h"
@@ -58,6 +61,14 @@ protected:
         Look(name);
         return *popup;
     }
+    static std::set<std::string> TextIds() {
+        std::set<std::string> ids;
+        for (const auto& document :
+             {Managers::LangManager()->Translations, Managers::LangManager()->CommonTranslations})
+            for (const auto& [id, text] : document->Rows)
+                if (!text.empty()) ids.insert(id);
+        return ids;
+    }
     void Close() {
         Managers::UIManager()->CloseAll();
         Step(30);
@@ -68,8 +79,13 @@ TEST_P(TextsFitTest, OnEveryScreen) {
     const auto [language, width] = GetParam();
     engine::Screen::Resize(width, 1024);
     GoToTitle();
+    const std::set<std::string> wanted = TextIds();
     CONSTANTS::SET_LANGUAGE(language);
     Step(10);
+    const std::set<std::string> present = TextIds();
+    std::vector<std::string> missing;
+    std::ranges::set_difference(wanted, present, std::back_inserter(missing));
+    EXPECT_THAT(missing, testing::IsEmpty()) << "texts that aren't translated";
     Look("title");
     Open<ROOT_ChangeProfilePopup>("players");
     Close();
