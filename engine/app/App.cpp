@@ -142,6 +142,10 @@ void App::Quit() {
     isQuitting = true;
 }
 
+void App::StayOpen() {
+    isQuitting = false;
+}
+
 bool App::IsQuitting() {
     return isQuitting;
 }

@@ -39,7 +39,8 @@ public:
     /// One frame, with all that players did since the last one.
     static void Step(float seconds);
 
-    static void Quit();  ///< with the end of the frame
+    static void Quit();      ///< with the end of the frame
+    static void StayOpen();  ///< calls that off
     static bool IsQuitting();
     static Signal<>& Quitting();          ///< the last chance to save
     static Signal<bool>& FocusChanged();  ///< true when the player is back

@@ -7,6 +7,7 @@
 #include "engine/app/App.h"
 #include "engine/app/ObjectNames.h"
 #include "engine/app/PlayerView.h"
+#include "engine/app/RandomPlayer.h"
 #include "engine/base/Enum.h"
 #include "engine/base/Math.h"
 #include "engine/data/Type.h"
@@ -98,7 +99,7 @@ const std::vector<Driver::Command> Driver::commands{
     {"press", 1, 1, &Driver::PressKey}, {"type", 1, 1000, &Driver::Type},
     {"frames", 1, 1, &Driver::Frames},  {"seconds", 1, 1, &Driver::LetSecondsPass},
     {"shot", 1, 1, &Driver::Shot},      {"read", 2, 2, &Driver::Read},
-    {"tree", 0, 1, &Driver::Tree},
+    {"tree", 0, 1, &Driver::Tree},      {"rummage", 1, 1, &Driver::Rummage},
 };
 
 int Driver::Run() {
@@ -157,6 +158,12 @@ void Driver::Drag(const Words& words) {
 }
 
 void Driver::PressKey(const Words& words) {
+    constexpr std::string_view pad = "Pad";
+    if (words[0].starts_with(pad))
+        if (const auto button = EnumFrom<PadKey>(words[0].substr(pad.size()), true)) {
+            Play({InputEvent::PadButton{0, *button, true}});
+            return Play({InputEvent::PadButton{0, *button, false}});
+        }
     const auto key = EnumFrom<Key>(words[0], true);
     if (!key) throw Failure("there is no key called {}", words[0]);
     Play({InputEvent::KeyDown{*key}});
@@ -165,6 +172,11 @@ void Driver::PressKey(const Words& words) {
 
 void Driver::Type(const Words& words) {
     Play({InputEvent::Typed{fmt::format("{}", fmt::join(words, " "))}});
+}
+
+void Driver::Rummage(const Words& words) {
+    RandomPlayer::Play(static_cast<int>(NumberFrom(words[0])));
+    if (!RandomPlayer::FindsSomethingToClick()) throw Failure("nothing answers; {}", PlayerView::Summary());
 }
 
 void Driver::Frames(const Words& words) {

@@ -18,6 +18,8 @@ struct InputEvent;
 ///     until ROOT_MainMenu.playButton      run until it is seen, under no popup or curtain; `until NAME SECONDS`
 ///     gone ROOT_LoadingMenu               run until it no longer is
 ///     click Buttons/Confirm               also: drag NAME NAME, press KEY, type TEXT
+///     press PadSouth                      a button of the first gamepad
+///     rummage 20000                       play without any sense for so many frames; fails when nothing answers then
 ///     frames 10                           also: seconds 2.5
 ///     shot map.png                        write the screen as a picture
 ///     read ROOT_MainManager GameLoaded    print a described field
@@ -52,6 +54,7 @@ private:
     void Drag(const Words& words);
     void PressKey(const Words& words);
     void Type(const Words& words);
+    void Rummage(const Words& words);
     void Frames(const Words& words);
     void LetSecondsPass(const Words& words);
     void Shot(const Words& words);

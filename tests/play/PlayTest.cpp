@@ -74,6 +74,10 @@ TEST_F(PlayTest, TwoRunsAreTheSameToTheLastPixel) {
     EXPECT_FALSE(first == Play("gallery/tour", "--seed 8")) << "chance plays a part";
 }
 
+TEST_F(PlayTest, NothingThatAPlayerDoesLeavesTheGameStuck) {
+    for (const char* seed : {"--seed 2", "--seed 3"}) Play("game/random", seed);  // the first is among all scripts
+}
+
 TEST_F(PlayTest, ANameIsAskedForUntilThereIsOne) {
     const std::string saves = fmt::format("--data '{}/unnamed'", testing::TempDir());
     Play("game/unnamed", saves);
