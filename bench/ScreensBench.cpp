@@ -49,7 +49,7 @@ double Frames(int count) {
 
 void Rest(const char* name) {
     constexpr int count = 600;
-    Frames(120);
+    Frames(600);  // what begins with the screen is over
     const long before = bench::Allocations();
     const auto start = std::chrono::steady_clock::now();
     Frames(count);
@@ -84,8 +84,11 @@ const bench::Set screens([] {
         Managers::UIManager()->CloseAll();
         Rest("the title and the map: a resting title");
 
+        const auto click = std::chrono::steady_clock::now();
         Managers::UIManager()->OpenPopup<Root::ROOT_SettingsPopup>();
-        const double opening = Frames(30);
+        const double call =
+            std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - click).count();
+        const double opening = call + Frames(30);
         bench::Report("the title and the map: a popup opens",
                       fmt::format("{:.0f} us for its longest frame", opening), opening <= screenFrame);
         Managers::UIManager()->CloseAll();

@@ -78,9 +78,11 @@ void Camera::DrawNow() {
 }
 
 Camera* Camera::Main() {
+    static Ref<Camera> known;  // asked for in every frame
+    if (known && known->isMain && known->IsActive()) return known;
     const std::vector<Camera*> all = FindAll<Camera>();
     for (Camera* camera : all)
-        if (camera->isMain) return camera;
+        if (camera->isMain) return known = camera;
     return all.empty() ? nullptr : all.front();
 }
 

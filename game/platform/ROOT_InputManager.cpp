@@ -81,9 +81,10 @@ void ROOT_InputManager::Update() {
     if (!Initialized) return;
     if (activeInputField && !activeInputField->IsActive()) activeInputField = nullptr;
     if (std::exchange(inputServedUI, false)) return;
-    const Controllers present = controllers;  // a new view may bring others
-    for (const auto& controller : present)
+    for (std::size_t i = 0; i < controllers.size(); ++i) {
+        const std::shared_ptr<ROOT_PlayerUIController> controller = controllers[i];  // a new view may bring others
         if (controller->IsActive()) controller->HandleInput();
+    }
 }
 
 // Players
