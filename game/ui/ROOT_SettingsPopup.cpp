@@ -34,6 +34,8 @@
 namespace Root {
 namespace {
 
+constexpr const char* vibrationKey = "VIBRATION";  // of the device, whoever plays
+
 bool IsDuringLevel() {
     return !Managers::LevelLauncher()->LevelID.empty();
 }
@@ -72,17 +74,14 @@ DESCRIBE(ROOT_SettingsPopup) {
 
 void ROOT_SettingsPopup::Created() {
     ROOT_Popup::Created();
+    home = object->Parent();
     howToPlayPanel->Init();
     ConnectColumn();
     ConnectSettings();
     versionLabelOnPopup->Set(Version());
     const int chosen = engine::Preferences::GetInt(CONSTANTS::FULLSCREEN_KEY, -1);
     if (chosen >= 0) engine::Screen::SetFullScreen(chosen == 1);
-}
-
-void ROOT_SettingsPopup::Started() {
-    ROOT_Popup::Started();
-    home = object->Parent();
+    VibrationPlayer::ToggleVibration(engine::Preferences::GetInt(vibrationKey) == 1);
 }
 
 void ROOT_SettingsPopup::ConnectColumn() {
@@ -115,8 +114,12 @@ void ROOT_SettingsPopup::ConnectSettings() {
         });
     });
     showTutorialsToggle->changed.Connect(this, &ROOT_SettingsPopup::OnShowTutorialToggleChanged);
-    vibrationToggle->changed.Connect(
-        this, [this](bool on) { Change(*vibrationToggle, on, "vibration", VibrationPlayer::ToggleVibration); });
+    vibrationToggle->changed.Connect(this, [this](bool on) {
+        Change(*vibrationToggle, on, "vibration", [](bool wanted) {
+            VibrationPlayer::ToggleVibration(wanted);
+            engine::Preferences::SetInt(vibrationKey, wanted);
+        });
+    });
     fullscreenToggle->changed.Connect(this, &ROOT_SettingsPopup::OnFullScreenChanged);
     for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
         difficultyToggles[i]->changed.Connect(this, [this, i](bool on) {

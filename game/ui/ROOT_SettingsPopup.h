@@ -54,7 +54,6 @@ public:
     bool IsHalfOpen = false;
 
     void Created() override;
-    void Started() override;
     /// Half; and once more for the settings.
     void Open() override;
     /// The player of this gamepad answers what is asked.

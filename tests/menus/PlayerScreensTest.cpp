@@ -112,9 +112,11 @@ TEST_F(PlayerScreensTest, SettingsAreKeptAndInALevelAskedFor) {
     settings.difficultyToggles[2]->Set(true);
     settings.showTutorialsToggle->Set(false);
     settings.fullscreenToggle->Set(true);
+    settings.vibrationToggle->Set(true);
     EXPECT_EQ(profile.CurrentDifficulty(), Difficulty::Hard);
     EXPECT_FALSE(profile.ShowTutorials());
     EXPECT_EQ(engine::Preferences::GetInt(CONSTANTS::FULLSCREEN_KEY), 1);
+    EXPECT_EQ(engine::Preferences::GetInt("VIBRATION"), 1);
 
     ROOT_MainManager::Config->hideConfirmationOnSettingsToggle = false;
     settings.showHintToggle->Set(false);
