@@ -104,7 +104,8 @@ bool SelectableCheckbox::CheckIfActive() const {
 bool SelectableCheckbox::TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) {
     if (button != ActionButtonType::ButtonRight || eventType != ActionButtonEventType::ButtonDown || !Toggle())
         return false;
-    Toggle()->PointerClicked({});  // as a finger would: one of a group stays on
+    engine::Pointers::Clicked().Raise(object);  // as by a finger: it is heard, and one of a group stays on
+    Toggle()->PointerClicked({});
     return true;
 }
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/ui/ROOT_ButtonAction.h"
+
+namespace Root {
+
+class ROOT_SubView;
+
+/// Shows a part of the screen that lies over the rest, such as the shop.
+class ROOT_SubViewLauncherButton : public ROOT_ButtonAction {
+    DESCRIBED(ROOT_SubViewLauncherButton, ROOT_ButtonAction)
+public:
+    engine::Ref<ROOT_SubView> subView;
+
+    void Started() override;
+    void OnClick() override;
+};
+
+}  // namespace Root
