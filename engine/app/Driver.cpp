@@ -16,6 +16,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 namespace {
@@ -213,11 +214,11 @@ void Driver::Tree(const Words& words) {
 void Driver::Print(const Object& object, int depth) {
     answers << std::string(static_cast<std::size_t>(depth) * 2, ' ') << object.Name();
     const char* mark = ": ";
-    for (const Component* component : object.Components()) {
+    for (Component* const component : object.Components()) {
         answers << std::exchange(mark, ", ") << component->GetType().Name();
         constexpr std::size_t most = 40;  // characters: enough to know it again
-        if (const auto text = ObjectNames::Read({component->object, component}, "text"))
-            answers << " \"" << text::Part(*text, 0, most) << '"';
+        if (const auto* const shown = As<Text>(*component))
+            answers << " \"" << text::Part(shown->Get(), 0, most) << '"';
         if (!component->IsEnabled()) answers << " (off)";
     }
     if (!object.IsActiveSelf()) answers << " (off)";
