@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/data/FeatureFlag.h"
+#include "game/platform/FullScreenChoice.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SplashScreenConfig.h"
@@ -31,6 +32,7 @@ DESCRIBE(ROOT_GameInitializer) {
 }
 
 void ROOT_GameInitializer::Started() {
+    FullScreenChoice::Restore();
     Start(Begin());
 }
 

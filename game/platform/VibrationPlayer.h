@@ -4,16 +4,13 @@
 
 namespace Root {
 
-/// Lets the device vibrate, when the player allowed it.
+/// Lets the device vibrate, when the player allowed it. The device remembers that, whoever plays.
 class VibrationPlayer : public engine::DataAsset {
     DESCRIBED(VibrationPlayer, engine::DataAsset)
 public:
-    static bool VibrationEnabled() { return isEnabled; }
-    static void ToggleVibration(bool on) { isEnabled = on; }
+    static bool VibrationEnabled();
+    static void ToggleVibration(bool on);
     void Vibrate();
-
-private:
-    static inline bool isEnabled = false;
 };
 
 }  // namespace Root

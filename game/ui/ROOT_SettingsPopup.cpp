@@ -2,11 +2,9 @@
 
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
-#include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "engine/storage/Preferences.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -20,6 +18,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/meta/ROOT_LanguagePopup.h"
+#include "game/platform/FullScreenChoice.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/VibrationPlayer.h"
@@ -33,8 +32,6 @@
 
 namespace Root {
 namespace {
-
-constexpr const char* vibrationKey = "VIBRATION";  // of the device, whoever plays
 
 bool IsDuringLevel() {
     return !Managers::LevelLauncher()->LevelID.empty();
@@ -79,9 +76,6 @@ void ROOT_SettingsPopup::Created() {
     ConnectColumn();
     ConnectSettings();
     versionLabelOnPopup->Set(Version());
-    const int chosen = engine::Preferences::GetInt(CONSTANTS::FULLSCREEN_KEY, -1);
-    if (chosen >= 0) engine::Screen::SetFullScreen(chosen == 1);
-    VibrationPlayer::ToggleVibration(engine::Preferences::GetInt(vibrationKey) == 1);
 }
 
 void ROOT_SettingsPopup::ConnectColumn() {
@@ -115,12 +109,9 @@ void ROOT_SettingsPopup::ConnectSettings() {
     });
     showTutorialsToggle->changed.Connect(this, &ROOT_SettingsPopup::OnShowTutorialToggleChanged);
     vibrationToggle->changed.Connect(this, [this](bool on) {
-        Change(*vibrationToggle, on, "vibration", [](bool wanted) {
-            VibrationPlayer::ToggleVibration(wanted);
-            engine::Preferences::SetInt(vibrationKey, wanted);
-        });
+        Change(*vibrationToggle, on, "vibration", [](bool wanted) { VibrationPlayer::ToggleVibration(wanted); });
     });
-    fullscreenToggle->changed.Connect(this, &ROOT_SettingsPopup::OnFullScreenChanged);
+    fullscreenToggle->changed.Connect(this, [](bool on) { FullScreenChoice::Set(on); });
     for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
         difficultyToggles[i]->changed.Connect(this, [this, i](bool on) {
             if (on) OnChangeDifficulty(static_cast<Difficulty>(i));
@@ -136,8 +127,9 @@ void ROOT_SettingsPopup::Open() {
         return;
     if (IsOpen && IsHalfOpen) return ShowSettings();
     ShowDetails(nullptr);
+    GoHome();  // where it isn't when it was closed without an animation
     const ROOT_InputManager& input = *Managers::InputManager();
-    if (input.IsDuringTutorial() && object->Parent() == home) {  // which blocks everything below
+    if (input.IsDuringTutorial()) {  // which blocks everything below
         homeIndex = object->Index();
         object->SetParent(input.buttonsAboveButtonBlockerParent, engine::Keep::Local);
     }
@@ -174,6 +166,11 @@ void ROOT_SettingsPopup::SelectIn(const engine::Object& shown) const {
         Managers::InputManager()->SetSelectableObject(player, shown.GetBelow<SelectableObject>());
 }
 
+void ROOT_SettingsPopup::OnAnimationFinish() {
+    ROOT_Popup::OnAnimationFinish();
+    closedAt = -1;
+}
+
 bool ROOT_SettingsPopup::TryHandlingEscape() {
     if (IsHalfOpen) return ROOT_Popup::TryHandlingEscape();
     HalfClose();
@@ -189,7 +186,10 @@ void ROOT_SettingsPopup::Close() {
     closedAt = engine::Time::RealNow();
     IsHalfOpen = false;
     ROOT_Popup::Close();
-    Managers::InputManager()->ReturnToPreviousView(*this);
+    GoHome();
+}
+
+void ROOT_SettingsPopup::GoHome() {
     if (!home || object->Parent() == home) return;
     Managers::UIManager()->ResetPopupDim();
     object->SetParent(home, engine::Keep::Local);
@@ -222,8 +222,7 @@ void ROOT_SettingsPopup::ShowSettings() {
     showHintToggle->SetQuietly(profile.ShowHints());
     showTutorialsToggle->SetQuietly(profile.ShowTutorials());
     vibrationToggle->SetQuietly(VibrationPlayer::VibrationEnabled());
-    const int isFullScreen = engine::Preferences::GetInt(CONSTANTS::FULLSCREEN_KEY, engine::Screen::IsFullScreen());
-    fullscreenToggle->SetQuietly(isFullScreen == 1);
+    fullscreenToggle->SetQuietly(FullScreenChoice::IsOn());
     difficultyContent->SetActive(ROOT_MainManager::Config->firstGameLaunchAction !=
                                  FirstGameLaunchActionEnum::ChooseCharacter);
     for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
@@ -286,11 +285,6 @@ void ROOT_SettingsPopup::OnChangeDifficulty(Difficulty difficulty) {
         Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
         Managers::MainManager()->ReplayContent();
     });
-}
-
-void ROOT_SettingsPopup::OnFullScreenChanged(bool on) {
-    engine::Screen::SetFullScreen(on);
-    engine::Preferences::SetInt(CONSTANTS::FULLSCREEN_KEY, on);
 }
 
 // Ways to go

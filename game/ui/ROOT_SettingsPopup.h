@@ -63,6 +63,7 @@ public:
     void Return() override;
     bool TryHandlingEscape() override;
     void HalfClose();
+    void OnAnimationFinish() override;
 
     void RefreshVolumeSliders();
     void OnShowTutorialToggleChanged(bool on);
@@ -88,7 +89,6 @@ private:
     /// Asks first, unless the game's configuration says otherwise; until then the toggle goes back.
     void Change(engine::Toggle& toggle, bool on, const std::string& what, std::function<void(bool)> apply) const;
     void OnChangeDifficulty(Difficulty difficulty);
-    static void OnFullScreenChanged(bool on);
 
     void OnMapButtonClick();
     void OnRestartButtonClick();
@@ -97,7 +97,9 @@ private:
     void GoToMainMenu();
     void AskToQuit();
 
-    double closedAt = -1;  ///< it doesn't open again in the same moment
+    void GoHome();
+
+    double closedAt = -1;  ///< it doesn't open again while it goes
     engine::Ref<engine::Object> home;
     int homeIndex = 0;
 };

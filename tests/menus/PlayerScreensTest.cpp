@@ -84,8 +84,10 @@ TEST_F(PlayerScreensTest, ThePauseOffersWhatMakesSenseThere) {
     pause.Open();
     EXPECT_THAT(offered(), ElementsAre("continueButton", "restartButton", "mapButton"));
     pause.continueButton->Click();
-    Step(30);
-    EXPECT_FALSE(pause.IsOpen);
+    pause.Open();  // on its way out it doesn't listen
+    Until([&pause] { return !pause.IsOpen; });
+    pause.Open();
+    EXPECT_TRUE(pause.IsOpen) << "and can be back as soon as it is gone";
 }
 
 TEST_F(PlayerScreensTest, ALevelIsLeftForTheMapOnceThePlayerIsSure) {
