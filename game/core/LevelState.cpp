@@ -15,6 +15,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/ROOT_ViewsManager.h"
 
@@ -97,20 +98,16 @@ void LevelState::OnEscape() {
     }
     ROOT_ConfirmationPopup* popup = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+    const auto giveUp = [] {
+        ROOT_SettingsPopup* pause = nullptr;  // which knows all ways out of a level
+        if (Managers::UIManager()->TryGetUIElement(pause)) pause->OnConfirmMapButton(false);
+    };
     const ROOT_LangManager& texts = *Managers::LangManager();
     popup->Open({.title = texts["escape_gameplay_title"],
                  .message = texts["escape_gameplay_message"],
                  .confirmLabel = texts["ui_yes"],
                  .cancelLabel = texts["ui_no"],
-                 .confirm = GiveUpLevel});
-}
-
-void LevelState::GiveUpLevel() {
-    const std::string level = Managers::LevelLauncher()->LevelID;
-    Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
-    Managers::MainManager()->LoadMap();
-    Managers::EventManager()->OnLevelFailed(level);
-    Managers::EventManager()->OnLevelFinished(level);
+                 .confirm = giveUp});
 }
 
 void DebugLevelState::OnTransition() {

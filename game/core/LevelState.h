@@ -17,7 +17,6 @@ public:
 private:
     void Leave();
     void OnEscape();
-    static void GiveUpLevel();
     void FinishStory();
     static void StartNextLevel(const std::string& next);
 };
