@@ -24,12 +24,12 @@ using engine::Routine;
 DESCRIBE(MainMenuState) {}
 
 Routine MainMenuState::Init() {
-    Managers::EventManager()->PlayerProfileChanged.Connect(this, &MainMenuState::ReloadMainMenu);
     co_await Managers::ScenesManager()->LoadMainScene(false);
     Managers::EventManager()->OnMainMenuLoaded();
     Managers::UIManager()->ShowMainMenu();
     CloseSettingsPopup();
     ResetGameplayType();
+    Managers::EventManager()->PlayerProfileChanged.Connect(this, &MainMenuState::ReloadMainMenu);
     co_await StateWithView::Init();
 }
 

@@ -105,6 +105,22 @@ TEST_F(StatesTest, BackAsksBeforeItGivesALevelUp) {
     EXPECT_THAT(failed, testing::ElementsAre("1_2"));
 }
 
+TEST_F(StatesTest, AfterAGameForTwoTheTitleIsForOneAgain) {
+    Managers::PlayerProfile()->SetCurrentName("Marina");
+    ROOT_MainManager& manager = *Managers::MainManager();
+    manager.LoadMap();
+    ASSERT_TRUE(Reaches<MapState>());
+    manager.GameplayType = GameplayType::Multiplayer;
+    int titles = 0;
+    Managers::EventManager()->MainMenuLoaded.Connect([&titles] { ++titles; });
+    manager.LoadMainMenu();
+    EXPECT_TRUE(Reaches<MainMenuState>());
+    for (int i = 0; i < 120; ++i) world.Step();
+    EXPECT_EQ(manager.GameplayType, GameplayType::Singleplayer);
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), "Marina");
+    EXPECT_EQ(titles, 1) << "it isn't loaded over again";
+}
+
 TEST_F(StatesTest, ScreensOpenOverTheMapAndCloseBackToIt) {
     const engine::Content content;
     content.Write("Scenes/shelf",
