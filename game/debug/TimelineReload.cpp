@@ -84,7 +84,14 @@ Routine ROOT_DebugManager::ReloadDataAndStartProperState(engine::Ref<ROOT_Timeli
     if (cutscenes && ROOT_LevelLauncher::IsContentCutscene(launcher.ContentID)) co_await cutscenes->Load();
     co_await launcher.UpdateData(launcher.ContentID, !ROOT_MainManager::DebugData.IsDebug());
     co_await launcher.ReloadData(timeline);
-    if (timeline) GoToProperState(*timeline, std::move(callback));
+    if (timeline) {
+        GoToProperState(*timeline, std::move(callback));
+        co_return;
+    }
+    TakeAutoSkip();  // it has gone with the old data: the tools don't wait for it
+    ForceCompleted = false;
+    callback();
+    FinishReload();
 }
 
 void ROOT_DebugManager::Rewind(ROOT_Timeline* timeline, int steps) {

@@ -154,8 +154,9 @@ void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, engine::Object*
 
 void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, engine::Object* triggerObject) {
     const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    const bool isOnlyWatched = launcher && launcher->FromCutscenesViewer;
-    if (!isOnlyWatched) OnPlayLevelSound(marker, triggerObject);
+    const ROOT_DebugManager* const tools = Managers::DebugManager();
+    const bool isReached = !(launcher && launcher->FromCutscenesViewer) && !(tools && tools->ForceCompleted);
+    if (isReached) OnPlayLevelSound(marker, triggerObject);
 }
 
 void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, engine::Object* actor) {

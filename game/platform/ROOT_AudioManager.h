@@ -73,7 +73,7 @@ private:
 
     bool FindSources();
     void Subscribe();
-    /// What is reached in a level, unless its scenes are only watched again.
+    /// What is reached in a level by playing it.
     void OnPlayResultSound(GameSoundMarker marker, engine::Object* triggerObject);
     Player* PlayerInUsage();
     Clip NextClip(int& index, bool& loops) const;
