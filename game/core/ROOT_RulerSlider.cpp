@@ -35,7 +35,7 @@ void ROOT_RulerSlider::SetUpRuler() {
 
 void ROOT_RulerSlider::LocateMarkers() {
     const engine::Transform& own = object->transform;
-    if (!own.IsRect()) return;
+    if (!own.IsRect() || numberOfMarkers < 1) return;
     const engine::Rect rect = own.LocalRect();
     for (std::size_t i = 0; i < _markersContainer.size(); ++i) {
         if (!_markersContainer[i]) continue;

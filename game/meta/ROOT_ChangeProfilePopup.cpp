@@ -94,7 +94,6 @@ void ROOT_ChangeProfilePopup::OnClickOkButton() {
     if (isAnother || std::exchange(originalSlotWasDeleted, false))
         Managers::EventManager()->OnPlayerProfileChanged();
     Close();
-    Managers::InputManager()->ReturnToPreviousView(*this);
 }
 
 }  // namespace Root

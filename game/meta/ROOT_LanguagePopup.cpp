@@ -71,9 +71,7 @@ void ROOT_LanguagePopup::Open() {
 }
 
 void ROOT_LanguagePopup::Close() {
-    if (isChangingLanguage) return;
-    ROOT_Popup::Close();
-    Managers::InputManager()->ReturnToPreviousView(*this);
+    if (!isChangingLanguage) ROOT_Popup::Close();
 }
 
 /// One more may have been picked while a change was under way.

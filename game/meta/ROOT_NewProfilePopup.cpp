@@ -136,7 +136,6 @@ void ROOT_NewProfilePopup::OnPopupClosed() {
 
 void ROOT_NewProfilePopup::Close() {
     ROOT_Popup::Close();
-    Managers::InputManager()->ReturnToPreviousView(*this);
     Managers::UIManager()->ResetPopupDim();
 }
 
