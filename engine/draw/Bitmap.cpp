@@ -5,6 +5,7 @@
 #include <gdk-pixbuf/gdk-pixbuf.h>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/storage/Files.h"
 
 namespace engine {
@@ -17,7 +18,7 @@ std::uint32_t Packed(unsigned r, unsigned g, unsigned b, unsigned a) {
 }
 
 std::string TakeMessage(GError* error) {
-    std::string text = error ? error->message : "unknown reason";
+    std::string text = error ? text::Excerpt(error->message) : "unknown reason";
     g_clear_error(&error);
     return text;
 }

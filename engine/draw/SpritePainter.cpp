@@ -175,7 +175,7 @@ Bitmap PaintSvg(const std::string& content, const std::filesystem::path& file, i
     }
     if (!isGood) {
         Log::Error("{} can't be painted: {}", file.string(),
-                   error ? text::Trim(error->message) : "no reason given");
+                   error ? text::Excerpt(text::Trim(error->message)) : "no reason given");
         g_clear_error(&error);
         return {};
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/data/Event.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
@@ -40,7 +41,7 @@ AnimatorPlayer::AnimatorPlayer(Animator& animator, std::shared_ptr<AnimatorPlan>
 }
 
 void AnimatorPlayer::WarnOnce(std::string_view pattern, std::string_view name) {
-    std::string line = plan->source + ": " + Format(pattern, name);
+    std::string line = plan->source + ": " + Format(pattern, text::Excerpt(name));
     if (plan->warnings.insert(line).second) Log::Warning("{}, asked for by {}", line, animator.ReferenceName());
 }
 

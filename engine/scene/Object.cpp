@@ -206,8 +206,8 @@ bool Object::IsBelow(const Object& other) const {
 Object* Object::FindChild(std::string_view path) const {
     const Object* object = this;
     for (const std::string_view piece : text::Split(path, '/')) {
-        const auto child =
-            std::ranges::find(object->children, piece, [](Object* one) -> std::string_view { return one->name; });
+        const auto child = std::ranges::find(object->children, PlainName(piece),
+                                             [](Object* one) -> std::string_view { return one->name; });
         if (child == object->children.end()) return nullptr;
         object = *child;
     }
@@ -215,6 +215,7 @@ Object* Object::FindChild(std::string_view path) const {
 }
 
 Object* Object::FindBelow(std::string_view wanted) const {
+    wanted = PlainName(wanted);
     for (Object* child : children)
         if (child->name == wanted) return child;
     for (const Object* child : children)

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
 #include "engine/data/Type.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"
@@ -23,8 +22,8 @@ void SortByPlace(std::vector<Component*>& found) {
 
 bool IsNamed(const Object& object, std::string_view path) {
     const std::size_t slash = path.rfind('/');
-    if (slash == std::string_view::npos) return object.Name() == path;
-    return object.Name() == path.substr(slash + 1) && object.Parent() &&
+    if (slash == std::string_view::npos) return object.Name() == PlainName(path);
+    return object.Name() == PlainName(path.substr(slash + 1)) && object.Parent() &&
            IsNamed(*object.Parent(), path.substr(0, slash));
 }
 
@@ -96,10 +95,13 @@ Component* ComponentIndex::Find(ClassCast& cast, Seek seek) {
     return only;
 }
 
-Object* FindObject(std::string_view path, Seek seek) {
+std::string_view PlainName(std::string_view asked) {
     constexpr std::string_view suffix = "(Clone)";
-    path = text::Trim(path);
-    if (path.ends_with(suffix)) path = text::Trim(path.substr(0, path.size() - suffix.size()));
+    if (asked.ends_with(suffix)) asked.remove_suffix(suffix.size());
+    return asked;
+}
+
+Object* FindObject(std::string_view path, Seek seek) {
     for (const Scene* scene : Scenes::All())
         if (Object* found = FindIn(scene->Roots(), path, seek)) return found;
     return nullptr;

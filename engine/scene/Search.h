@@ -74,6 +74,9 @@ std::vector<T*> FindAll(Seek seek = Seek::Active) {
 /// Where a component stands in the world, in numbers that compare as the hierarchy does.
 std::vector<int> PlaceInWorld(const Component& component);
 
+/// What a look-up goes by: a copy bears its template's plain name, and who asks for "Lamp(Clone)" means "Lamp".
+std::string_view PlainName(std::string_view asked);
+
 /// An object by its name or the end of its path, "Buttons/Confirm", in all loaded scenes.
 Object* FindObject(std::string_view path, Seek seek = Seek::Active);
 

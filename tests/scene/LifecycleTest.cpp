@@ -155,7 +155,16 @@ TEST_F(LifecycleTest, LookUpsGoInHierarchyOrderAndSeeWhatIsActive) {
     EXPECT_EQ(Find<Diarist>(Seek::All), &first);
     EXPECT_EQ(root.GetAllBelow<Diarist>(), (std::vector<Diarist*>{&last}));
     EXPECT_EQ(FindObject("first/deep", Seek::All), deep.object);
-    EXPECT_EQ(FindObject("last(Clone)"), last.object);
+}
+
+TEST_F(LifecycleTest, LookUpsByNameKnowCopiesByTheirPlainNames) {
+    Object& root = Object::Create("root");
+    Object& lamp = Object::Create("Lamp", &root);
+    Object& bulb = Object::Create("Bulb", &lamp);
+    EXPECT_EQ(FindObject("Lamp(Clone)/Bulb(Clone)"), &bulb);
+    EXPECT_EQ(root.FindChild("Lamp(Clone)/Bulb(Clone)"), &bulb);
+    EXPECT_EQ(root.FindBelow("Bulb(Clone)"), &bulb);
+    EXPECT_EQ(root.FindBelow("Bulb(Clone) "), nullptr);
 }
 
 }  // namespace
