@@ -31,7 +31,8 @@ class PlayTest : public testing::Test {
 protected:
     /// Everything that a run leaves behind, by file name; the answers and what was logged too.
     std::map<std::string, std::string> Play(const std::string& script, const std::string& options = "") {
-        const fs::path folder = fs::path(testing::TempDir()) / fmt::format("{}-{}", script, ++runs);
+        const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
+        const fs::path folder = fs::path(testing::TempDir()) / fmt::format("{}-{}", test, ++runs);
         fs::create_directories(folder);
         const fs::path home = fs::current_path();
         const bool isGallery = script.starts_with("gallery");
