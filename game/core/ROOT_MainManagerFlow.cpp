@@ -13,13 +13,18 @@
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IMainManager.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/meta/ROOT_NewProfilePopup.h"
+#include "game/meta/ROOT_SaveChoicePopup.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
+#include "game/ui/ROOT_ConfirmationPopup.h"
 #include "game/ui/ROOT_LoadingMenu.h"
+#include "game/ui/ROOT_PrivacyPolicyPopup.h"
+#include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
@@ -211,7 +216,11 @@ void ROOT_MainManager::EscapeContent() {
 
 void ROOT_MainManager::OnGamePauseToggle(bool hasFocus) {
     if (ROOT_AudioManager* audio = Managers::AudioManager()) audio->ToggleAudio(hasFocus);
-    if (ROOT_UIManager* ui = Managers::UIManager(); ui && hasFocus) ui->ClosePausingPopups();
+    if (ROOT_UIManager* ui = Managers::UIManager(); ui && hasFocus)
+        ui->ClosePausingPopups({&ROOT_SettingsPopup::ClassType(), &ROOT_ConfirmationPopup::ClassType(),
+                                // Without an answer to these there is nothing to go on with.
+                                &ROOT_NewProfilePopup::ClassType(), &ROOT_PrivacyPolicyPopup::ClassType(),
+                                &ROOT_SaveChoicePopup::ClassType()});
 }
 
 void ROOT_MainManager::PauseGame() {

@@ -42,8 +42,7 @@ void Menu::Enable() {
 engine::Routine Menu::BeginView() {
     if (!IsReadyToInit()) co_await engine::Until([this] { return IsReadyToInit(); });
     Init();
-    co_await engine::NextFrame();
-    Managers::InputManager()->SetView(*this);
+    Managers::InputManager()->SetView(*this);  // at once: a popup that comes up with the menu lies above it
 }
 
 void Menu::Disable(const std::function<void()>& onFinish) {

@@ -1,3 +1,4 @@
+#include "engine/app/App.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -13,6 +14,7 @@
 #include "game/meta/ROOT_SaveChoicePopup.h"
 #include "game/meta/ROOT_SaveInfoPanel.h"
 #include "game/meta/SupportedLanguagesExtention.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/publisher/ROOT_DefaultPublishingManager.h"
 #include "game/ui/ROOT_ConfirmationPopup.h"
 #include "game/ui/ROOT_LanguageFontHandler.h"
@@ -165,6 +167,17 @@ TEST_F(PlayerScreensTest, APolicyComesBeforeTheGame) {
     EXPECT_EQ(publisher.begun, 1);
     EXPECT_TRUE(Get<ROOT_NewProfilePopup>().IsOpen) << "and now a name";
     EXPECT_TRUE(IsShown(menu.playButton));
+}
+
+TEST_F(PlayerScreensTest, TheQuestionForANameCannotBePassedBy) {
+    Until([] { return Managers::UIManager() && Managers::UIManager()->IsPopupOpened("NewProfilePopup"); });
+    auto& question = Get<ROOT_NewProfilePopup>();
+    engine::App::FocusChanged().Raise(false);  // the player looks at another window
+    Step(30);
+    engine::App::FocusChanged().Raise(true);
+    Step(60);
+    EXPECT_TRUE(question.IsOpen);
+    EXPECT_EQ(Managers::InputManager()->CurrentView(), &question) << "keys don't reach the title";
 }
 
 TEST_F(PlayerScreensTest, OfTwoSavesThePlayerSeesHowFarTheyAre) {
