@@ -96,18 +96,13 @@ void LevelState::OnEscape() {
         stateManager->Pop();
         return launcher.Exit();
     }
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
     const auto giveUp = [] {
         ROOT_SettingsPopup* pause = nullptr;  // which knows all ways out of a level
         if (Managers::UIManager()->TryGetUIElement(pause)) pause->OnConfirmMapButton(false);
     };
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->Open({.title = texts["escape_gameplay_title"],
-                 .message = texts["escape_gameplay_message"],
-                 .confirmLabel = texts["ui_yes"],
-                 .cancelLabel = texts["ui_no"],
-                 .confirm = giveUp});
+    ROOT_ConfirmationPopup::AskYesOrNo(
+        {.title = texts["escape_gameplay_title"], .message = texts["escape_gameplay_message"], .confirm = giveUp});
 }
 
 void DebugLevelState::OnTransition() {

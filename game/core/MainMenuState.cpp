@@ -102,14 +102,10 @@ void MainMenuState::OnTransition() {
 }
 
 void MainMenuState::AskToLeave() {
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->Open({.title = texts["escape_main_title"],
-                 .message = texts["escape_main_message"],
-                 .confirmLabel = texts["ui_yes"],
-                 .cancelLabel = texts["ui_no"],
-                 .confirm = [] { engine::App::Quit(); }});
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["escape_main_title"],
+                                        .message = texts["escape_main_message"],
+                                        .confirm = [] { engine::App::Quit(); }});
 }
 
 }  // namespace Root

@@ -60,15 +60,12 @@ void ROOT_ChangeProfilePopup::OnClickNewProfileButton() {
 
 void ROOT_ChangeProfilePopup::OnClickDeleteProfile() {
     Close();
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->Open({.title = texts["ui_delete_profile_header"],
-                 .message = texts.ReplaceInTranslation("ui_delete_profile_content", "{0}", selectedProfileName),
-                 .confirmLabel = texts["ui_yes"],
-                 .cancelLabel = texts["ui_no"],
-                 .confirm = [this] { OnDeleteProfileConfirm(); },
-                 .decline = [this] { Open(); }});
+    ROOT_ConfirmationPopup::AskYesOrNo(
+        {.title = texts["ui_delete_profile_header"],
+         .message = texts.ReplaceInTranslation("ui_delete_profile_content", "{0}", selectedProfileName),
+         .confirm = [this] { OnDeleteProfileConfirm(); },
+         .decline = [this] { Open(); }});
 }
 
 void ROOT_ChangeProfilePopup::OnDeleteProfileConfirm() {

@@ -50,6 +50,14 @@ void ROOT_ConfirmationPopup::Started() {
     if (appleButton) appleButton->clicked.Connect(this, [this] { Run(appleCallback); });
 }
 
+void ROOT_ConfirmationPopup::AskYesOrNo(ConfirmationQuestion question) {
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+    question.confirmLabel = LabelOr(question.confirmLabel, "ui_yes");
+    question.cancelLabel = LabelOr(question.cancelLabel, "ui_no");
+    popup->Open(question);
+}
+
 void ROOT_ConfirmationPopup::Open(const ConfirmationQuestion& question) {
     if (question.setOnTop) Managers::EventManager()->OnConfirmationPopupSetTop(question.setLast);
     Ask(question, true, true, false);

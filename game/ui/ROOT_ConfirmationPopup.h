@@ -51,6 +51,8 @@ public:
     float optionalImageXAnchor = 0.9F;
     float optionalImageXAnchorNewSprite = 0.8F;  ///< beside a picture
 
+    /// The usual question: yes or no. Without the popup nothing happens.
+    static void AskYesOrNo(ConfirmationQuestion question);
     using ROOT_Popup::Open;
     virtual void Open(const ConfirmationQuestion& question);
     /// Something to know, with one button.

@@ -238,16 +238,12 @@ void ROOT_SettingsPopup::RefreshVolumeSliders() {
 
 void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
                              engine::Sprite* yesSprite) const {
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->Open({.title = texts[titleId],
-                 .message = texts[messageId],
-                 .confirmLabel = texts["ui_yes"],
-                 .cancelLabel = texts["ui_no"],
-                 .confirm = std::move(onYes),
-                 .confirmSprite = yesSprite,
-                 .controlType = Control});
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = texts[titleId],
+                                        .message = texts[messageId],
+                                        .confirm = std::move(onYes),
+                                        .confirmSprite = yesSprite,
+                                        .controlType = Control});
 }
 
 void ROOT_SettingsPopup::Change(engine::Toggle& toggle, bool on, const std::string& what,
