@@ -51,14 +51,18 @@ void ROOT_AudioManager::Init() {
     if (Initialized) return;
     Sound::SetGroupParent("Ambient", "Sounds");
     Sound::SetGroupParent("VideoPlayer", "Sounds");
-    if (ROOT_PlayerProfile* profile = Managers::PlayerProfile()) {
-        SetVolume("Music", profile->MusicVolume());
-        SetVolume("Sounds", profile->SoundVolume());
-    }
+    ApplyVolumes();
     if (!FindSources())
         if (ROOT_DebugManager* log = Managers::DebugManager()) log->InspectorError("Set up ROOT_AudioManager!");
     Subscribe();
     Initialized = true;
+}
+
+void ROOT_AudioManager::ApplyVolumes() {
+    ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
+    if (!profile) return;
+    SetVolume("Music", profile->MusicVolume());
+    SetVolume("Sounds", profile->SoundVolume());
 }
 
 bool ROOT_AudioManager::FindSources() {
@@ -75,6 +79,7 @@ bool ROOT_AudioManager::FindSources() {
 void ROOT_AudioManager::Subscribe() {
     ROOT_EventManager* const events = Managers::EventManager();
     if (!events) return;
+    events->PlayerProfileSelected.Connect(this, &ROOT_AudioManager::ApplyVolumes);
     events->ButtonClick.Connect(
         this, [this](Subject<Button> button) { PlaySound(UISoundMarker::ButtonClick, button.object); });
     engine::Pointers::Clicked().Connect(this, [this](engine::Object* clicked) {

@@ -71,6 +71,8 @@ private:
         engine::Running ending;
     };
 
+    /// Of the present player.
+    void ApplyVolumes();
     bool FindSources();
     void Subscribe();
     /// What is reached in a level by playing it.

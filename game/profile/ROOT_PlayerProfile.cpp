@@ -110,6 +110,7 @@ ROOT_Slot& ROOT_PlayerProfile::SelectedSlot() {
 void ROOT_PlayerProfile::SelectProfile(const std::string& profileName) {
     std::pair<int, Slot> place;
     if (!TryGetProfileSlotByName(profileName, place)) return;
+    if (saveAfterWait) ForcedSave();  // for who has played until now
     currentProfileName = profileName;
     if (!IsMultiplayer()) currentSinglePlayerSlot = place.second;
     PrepareSelectedSlot();

@@ -1,5 +1,7 @@
 #include "engine/app/App.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Widget.h"
@@ -142,6 +144,17 @@ TEST_F(PlayerScreensTest, SettingsAreKeptAndInALevelAskedFor) {
     EXPECT_EQ(profile.CurrentDifficulty(), Difficulty::Hard);
     OpenSettings();
     EXPECT_TRUE(settings.difficultyToggles[2]->IsOn());
+}
+
+TEST_F(PlayerScreensTest, EachPlayerHearsTheGameAsLoudAsChosen) {
+    GoToTitle();
+    OpenSettings().musicSlider->Set(1);
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    profile.CreateProfileOnEmptySlot("Nils");
+    for (const auto& [player, decibels] : {std::pair{"Nils", -6.02F}, {"Marina", 0.0F}}) {
+        profile.SelectProfile(player);
+        EXPECT_NEAR(engine::Sound::GroupVolume("Music"), decibels, 0.01) << player;
+    }
 }
 
 TEST_F(PlayerScreensTest, APolicyComesBeforeTheGame) {

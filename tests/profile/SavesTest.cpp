@@ -181,6 +181,15 @@ TEST_F(SavesTest, AreWrittenAtOnceAndThenTogetherAfterAWhile) {
     EXPECT_EQ(SavedCoins(file), 16U);
 }
 
+TEST_F(SavesTest, OfWhoHandsOverAreComplete) {
+    Create("Ann");
+    Create("Ben");
+    resources.EarnResource("coins", 5);  // waits for a while
+    Profile().SelectProfile("Ann");
+    Profile().ForcedSave();
+    EXPECT_EQ(SavedCoins("PlayerProfile_Ben.sav"), 15U);
+}
+
 TEST_F(SavesTest, MayClearThePreferences) {
     CONSTANTS::SET_PRIVACY_POLICY_ACCEPTED(true);
     engine::Preferences::SetText("old", "thing");
