@@ -1,73 +1,241 @@
 #include "game/meta/ROOT_LevelButton.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/data/Describe.h"
-#include "engine/motion/Tween.h"
-#include "engine/scene/Object.h"
-#include "engine/ui/Image.h"
+#include "engine/motion/Animator.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Widget.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/meta/LevelButtonData.h"
+#include "game/meta/ROOT_MapController.h"
+#include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/widgets/AwardIcon.h"
+#include "game/ui/widgets/SkinableWidgets.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_LevelButton) {
-    FIELDS(stars, levelNumberLabel, lockedSprite, unlockedSprite, currentSprite, levelName, LevelButtonState);
+    FIELDS(stars, unlockedStateButtonSkin, currentStateButtonSkin, lockedStateButtonSkin, levelNumberLabel,
+           levelName, LevelButtonState, PlayingScoreAnimation, IsNextLevel);
+    CALLS(OnUnlockAnimationEnd, OnScoreAnimationEnd, AnimateStar);
 }
 
-void ROOT_LevelButton::Init(const std::string& buttonLevelName, const std::string& buttonLevelNumber,
-                            std::function<void()> onClickCallback, std::function<void()> actionScoreAnimation) {
-    levelName = buttonLevelName;
-    onScoreAnimation = std::move(actionScoreAnimation);
-    levelNumberLabel->Set(buttonLevelNumber);
-    if (onClickCallback) object->Get<engine::Button>()->clicked.Connect(this, std::move(onClickCallback));
+void ROOT_LevelButton::Created() {
+    if (engine::Animator* const animator = Animator()) animator->keepState = true;
+}
+
+void ROOT_LevelButton::Enabled() {
+    if (std::exchange(isPlayerChanged, false)) RefreshState();
+}
+
+void ROOT_LevelButton::Init(const LevelButtonData& data, float buttonIncreaseValue, float buttonDecreaseValue) {
+    levelName = data.LevelName;
+    if (levelNumberLabel) levelNumberLabel->Set(Managers::PlayerProfile()->GetLevelVisibleNumber(levelName));
+    onScoreAnimation = data.OnScoreAnim;
+    onScoreAnimationEnd = data.OnScoreAnimEnd;
+    increaseValue = buttonIncreaseValue;
+    decreaseValue = buttonDecreaseValue;
+    isLevelWithGameplay = !Managers::MainManager()->IsLevelWithoutGameplay(levelName);
+    if (data.OnButtonClick) object->Get<SkinableButton>()->clicked.Connect(this, data.OnButtonClick);
     RefreshState();
 }
 
-bool ROOT_LevelButton::IsLevelUnlocked() const {
-    return Managers::PlayerProfile()->IsLevelUnlocked(levelName);
+void ROOT_LevelButton::RefreshState() {
+    if (const LevelData* const data = Managers::PlayerProfile()->GetAllLevelData(levelName))
+        GetDifficultySprites(*data);
+    PrepareLevelButtonView();
 }
 
-void ROOT_LevelButton::RefreshState() {
+void ROOT_LevelButton::UpdateProfileData() {
+    if (!Managers::PlayerProfile()->GetAllLevelData(levelName))
+        Managers::DebugManager()->LogSheetError(ROOT_MainManager::Config->mainSpreadSheetName,
+                                                "Missing level " + levelName + " in MainSheet/Levels");
+    if (engine::Animator* const animator = Animator()) animator->Rebind();
+    PlayingScoreAnimation = false;
+    isPlayerChanged = true;
+    if (IsActive()) Enabled();
+}
+
+void ROOT_LevelButton::PrepareLevelButtonView() {
     using enum Root::LevelButtonState;
-    const bool isCurrent = Managers::PlayerProfile()->CurrentLevel() == levelName;
-    SetButton(!IsLevelUnlocked() ? Locked : isCurrent ? Current : Unlocked);
+    isCurrent = Managers::PlayerProfile()->CurrentLevel() == levelName;
+    SetButtonScale(DefaultButtonScale());
+    SetAmountOfStars(StarsList().size());
+    if (IsNextLevel || !IsLevelUnlocked())
+        LockButton();
+    else
+        SetButton(isCurrent ? Current : Unlocked);
 }
 
 void ROOT_LevelButton::SetButton(Root::LevelButtonState state) {
     LevelButtonState = state;
-    const bool isLocked = state == Root::LevelButtonState::Locked;
-    auto& picture = *object->Get<engine::Image>();
-    picture.sprite = isLocked                                   ? lockedSprite
-                     : state == Root::LevelButtonState::Current ? currentSprite
-                                                                : unlockedSprite;
-    picture.SetNativeSize();
-    levelNumberLabel->object->SetActive(!isLocked);
+    SetButtonSkin(SkinOf(state));
+    if (engine::Animator* const animator = Animator())
+        animator->SetFlag("current", state == Root::LevelButtonState::Current);
+    for (const engine::Ref<AwardIcon>& star : stars)
+        if (star) star->SetActive(state != Root::LevelButtonState::Locked);
+    if (state == Root::LevelButtonState::Locked) return;
+
     ShowStars();
+    if (isCurrent) SetButtonScale(DefaultButtonScale() * increaseValue);
+    ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
+    if (!data) return;
+    if (!isCurrent && ROOT_MainManager::Config->isUnlockByOverridesPreviousLevel && IsLevelUnlocked())
+        data->unlockAnimationPlayed = true;
+    if (data->unlockAnimationPlayed) Trigger("unlocked");
+}
+
+void ROOT_LevelButton::LockButton() {
+    SetButton(Root::LevelButtonState::Locked);
+    SetButtonScale(DefaultButtonScale() * decreaseValue);
+    HideButtonIcons();
+}
+
+void ROOT_LevelButton::HideButtonIcons() {
+    for (const engine::Ref<AwardIcon>& star : stars)
+        if (star) star->SetActive(false);
+}
+
+ButtonSkinType ROOT_LevelButton::SkinOf(Root::LevelButtonState state) const {
+    using enum ButtonSkinType;
+    if (ROOT_PlayerProfile::IsLevelFlaggedAs(levelName, LevelTypeFlags::Debug)) return DebugLevel;
+    const auto chosen = [](ButtonSkinType own, ButtonSkinType usual) { return own == None ? usual : own; };
+    switch (state) {
+        case Root::LevelButtonState::Locked: return chosen(lockedStateButtonSkin, levelButtonLocked);
+        case Root::LevelButtonState::Unlocked: return chosen(unlockedStateButtonSkin, levelButtonUnlocked);
+        case Root::LevelButtonState::Current: return chosen(currentStateButtonSkin, levelButtonCurrent);
+    }
+    return None;
+}
+
+// Stars
+
+const std::vector<int>& ROOT_LevelButton::StarsList() const {
+    static const std::vector<int> none;
+    const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
+    return data ? data->stars : none;
+}
+
+void ROOT_LevelButton::SetAmountOfStars(std::size_t count) {
+    if (stars.size() < 3 || !stars[0] || !stars[1] || !stars[2]) return;
+    engine::Object& left = *stars[0]->object;
+    engine::Object& middle = *stars[1]->object;
+    engine::Object& right = *stars[2]->object;
+    middle.SetActive(count != 1);
+    right.SetActive(count != 1 && count != 2);
+    if (count != 1 && count != 2) return;
+    left.transform.SetScale(middle.transform.Scale());
+    // One stands in the middle, two at the sides.
+    const engine::Object& from = count == 1 ? middle : right;
+    engine::Object& to = count == 1 ? left : middle;
+    to.transform.SetPosition(engine::Vector2(from.transform.Position()));
 }
 
 void ROOT_LevelButton::ShowStars() {
-    const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
-    const auto& sprites = Managers::ConfigManager()->UIConfig->difficultyStars;
-    for (std::size_t i = 0; i < stars.size(); ++i) {
-        const bool isShown = data && data->completed && i < data->stars.size();
-        stars[i]->object->SetActive(isShown);
-        if (!isShown || !data->HasStar(i)) continue;
-        const auto difficulty = static_cast<std::size_t>(data->stars[i]);
-        if (difficulty < sprites.size()) stars[i]->sprite = sprites[difficulty];
+    const std::vector<int>& earned = StarsList();
+    for (std::size_t i = 0; i < std::min(stars.size(), earned.size()); ++i) {
+        if (earned[i] < 0) continue;
+        if (!stars[i]) {
+            Managers::DebugManager()->InspectorError(
+                engine::Format("LevelButton {0} has missing star at index {1}!", object->Name(), i));
+            continue;
+        }
+        stars[i]->Init(Managers::UIManager()->GetDifficultyStarSprite(static_cast<Difficulty>(earned[i]), true));
+        if (!IsStarNew(static_cast<int>(i))) Trigger(engine::Format("star{0}_unlocked", i + 1));
     }
 }
 
-void ROOT_LevelButton::HandleUnlock() {
-    engine::PunchScale(*object, {0.25F, 0.25F}, 0.6F, 4);
+bool ROOT_LevelButton::IsStarNew(int index) const {
+    const Common::CurrentLevelScoreAnimationData* const data = ScoreAnimationData();
+    const ROOT_MapController* const map = Managers::UIManager()->MapController();
+    return data && data->AnimatingStar(index) && map && map->CameFromGameplay &&
+           Managers::PlayerProfile()->LastPlayedLevel() == levelName;
+}
+
+// What moves
+
+void ROOT_LevelButton::HandleUnlock(std::function<void()> onUnlocked) {
+    onButtonUnlockCallback = std::move(onUnlocked);
     Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
+    ROOT_AudioManager* const audio = Managers::AudioManager();
+    if (audio && audio->Initialized) audio->OnPlayUISound(UISoundMarker::LevelButtonUnlock, audio->object);
+    Animator() ? Trigger("unlock") : OnUnlockAnimationEnd();
+}
+
+void ROOT_LevelButton::OnUnlockAnimationEnd() {
+    if (const auto callback = std::exchange(onButtonUnlockCallback, {})) callback();
+    Managers::EventManager()->OnLevelUnlockedAnimationEnd(levelName);
 }
 
 void ROOT_LevelButton::PlayButtonScoreAnimation() {
+    if (std::exchange(PlayingScoreAnimation, true)) return;
+    Trigger("score");
     if (onScoreAnimation) onScoreAnimation();
+    if (!Animator()) OnScoreAnimationEnd();
+}
+
+void ROOT_LevelButton::OnScoreAnimationEnd() {
+    if (onScoreAnimationEnd) onScoreAnimationEnd();
+    PlayingScoreAnimation = false;
+}
+
+void ROOT_LevelButton::AnimateStar(int number) {
+    if (!IsStarNew(number - 1) || static_cast<std::size_t>(number) > StarsList().size()) return;
+    if (StarsList()[static_cast<std::size_t>(number - 1)] < 0) return;
+    Trigger(engine::Format("star{0}", number));
+    if (ROOT_AudioManager* const audio = Managers::AudioManager())
+        audio->OnPlayUISound(UISoundMarker::NavbarPopupStar, audio->object);
+}
+
+// The widget
+
+float ROOT_LevelButton::DefaultButtonScale() const {
+    const ROOT_UIConfig* const config = Managers::UIManager()->GameSkin();
+    return config ? config->levelButtonsDefaultScale : 1;
+}
+
+void ROOT_LevelButton::SetButtonScale(float scale) {
+    engine::Transform& transform = object->transform;
+    const float before = transform.Scale().x;
+    transform.SetScale(scale);
+    const engine::Vector2 size = transform.Size();
+    if (before != 0) transform.SetSize({size.x * scale / before, size.y});
+}
+
+void ROOT_LevelButton::SetInteractable(bool on) {
+    object->Get<SkinableButton>()->SetInteractable(on);
+}
+
+void ROOT_LevelButton::SetButtonSkin(ButtonSkinType skin) {
+    object->Get<SkinableButton>()->SetSkin(skin);
+}
+
+void ROOT_LevelButton::ToggleAnimator(bool on) {
+    if (engine::Animator* const animator = Animator()) animator->SetEnabled(on);
+}
+
+engine::Animator* ROOT_LevelButton::Animator() const {
+    return object->Get<engine::Animator>();
+}
+
+void ROOT_LevelButton::Trigger(const std::string& name) const {
+    if (engine::Animator* const animator = Animator()) animator->SetTrigger(name);
+}
+
+bool ROOT_LevelButton::Unlocked() const {
+    return object->IsActive() && object->Get<SkinableButton>()->IsInteractable();
+}
+
+bool ROOT_LevelButton::IsLevelUnlocked() const {
+    return Managers::PlayerProfile()->IsLevelUnlocked(levelName);
 }
 
 }  // namespace Root

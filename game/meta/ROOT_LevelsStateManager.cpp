@@ -1,6 +1,9 @@
 #include "game/meta/ROOT_LevelsStateManager.h"
 
+#include <algorithm>
+
 #include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -60,11 +63,49 @@ void ROOT_LevelsStateManager::UnlockLevel(const std::string& levelName) const {
         return;
     button->HandleUnlock();
     button->RefreshState();
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(levelName);
 }
 
 void ROOT_LevelsStateManager::PlayScoreAnimation(const std::string& levelName) const {
     if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(levelName))
         button->PlayButtonScoreAnimation();
+}
+
+void ROOT_LevelsStateManager::ChangeLevelButtonState(const std::string& levelName, LevelButtonState state) const {
+    if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(levelName))
+        button->SetButton(state);
+}
+
+void ROOT_LevelsStateManager::RefreshLevelButtons(engine::OrderedSet<std::string>& levelNames) const {
+    for (const std::string& level : levelNames) {
+        ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
+        engine::Animator* const animator = button ? button->object->Get<engine::Animator>() : nullptr;
+        if (!animator) continue;
+        animator->Rebind();
+        button->RefreshState();
+        button->PlayButtonScoreAnimation();
+        for (ROOT_LevelButton* const side : GetLevelButtonsUnlockedByLevel(level)) side->RefreshState();
+    }
+    levelNames.Clear();
+}
+
+std::vector<ROOT_LevelButton*> ROOT_LevelsStateManager::GetLevelButtonsUnlockedByLevel(
+    const std::string& levelName) const {
+    std::vector<ROOT_LevelButton*> buttons;
+    engine::OrderedSet<std::string> levels;
+    if (!Managers::PlayerProfile()->TryGetNextSideLevels(levelName, levels)) return buttons;
+    for (const std::string& level : levels)
+        if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level))
+            buttons.push_back(button);
+    return buttons;
+}
+
+std::string ROOT_LevelsStateManager::LastUnlockedLevelOnList(const std::vector<std::string>& levels) const {
+    const auto last = std::find_if(levels.rbegin(), levels.rend(), [](const std::string& level) {
+        const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(level);
+        return data && data->unlocked;
+    });
+    return last == levels.rend() ? "" : *last;
 }
 
 }  // namespace Root

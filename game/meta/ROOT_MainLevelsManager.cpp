@@ -1,30 +1,147 @@
 #include "game/meta/ROOT_MainLevelsManager.h"
 
-#include "game/core/Managers.h"
+#include <algorithm>
+
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_MainManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
+#include "game/meta/ROOT_MapMenu.h"
+#include "game/meta/ROOT_SideLevelsButton.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 
 LOCATED_AS(MainLevelsManager, ROOT_MainLevelsManager)
 DESCRIBE(ROOT_MainLevelsManager) {
-    FIELDS(levelButtonPrefab);
+    FIELDS(levelButtonPrefab, noGameplayLevelButtonPrefab, sideLevelsButtonPrefab,
+           activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
 }
 
-ROOT_LevelButton& ROOT_MainLevelsManager::CreateButton(const std::string& levelID, engine::Object& parent,
-                                                       std::function<void()> onButtonClick,
-                                                       std::function<void()> onScoreAnim) {
-    ROOT_LevelButton& button = *levelButtonPrefab.Copy(&parent);
-    button.object->SetName(levelID);
-    button.Init(levelID, Managers::PlayerProfile()->GetLevelVisibleNumber(levelID), std::move(onButtonClick),
-                std::move(onScoreAnim));
-    levelButtons[levelID] = button;
-    return button;
-}
+namespace {
+
+/// On maps the current level is larger, and locked ones are told by their look alone.
+constexpr float currentScaleOnMap = 1.3F;
+constexpr float lockedScaleOnMap = 1.1F;
+
+}  // namespace
+
+// Buttons by level
 
 ROOT_LevelButton* ROOT_MainLevelsManager::GetLevelButton(const std::string& levelName) const {
     const auto found = levelButtons.find(levelName);
     return found == levelButtons.end() ? nullptr : found->second.Get();
+}
+
+void ROOT_MainLevelsManager::SetLevelButton(ROOT_LevelButton& levelButton, const std::string& levelName) {
+    if (const auto found = levelButtons.find(levelName); found != levelButtons.end()) found->second = levelButton;
+}
+
+bool ROOT_MainLevelsManager::CheckLevelButtonByLevelName(const std::string& levelName) const {
+    if (GetLevelButton(levelName)) return true;
+    levelButtons.contains(levelName) ? Managers::DebugManager()->LogError("Cant find level button for " + levelName)
+                                     : Managers::DebugManager()->Log("Cant find " + levelName + " in buttons");
+    return false;
+}
+
+// Making them
+
+ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, engine::Object* parent) const {
+    const std::string& level = data.LevelName;
+    ROOT_DebugManager& log = *Managers::DebugManager();
+    if (!Managers::PlayerProfile()->GetAllLevelData(level)) {
+        log.LogSheetError(ROOT_MainManager::Config->mainSpreadSheetName,
+                          "Missing level " + level + " in MainSheet/Levels");
+        return nullptr;
+    }
+    const ROOT_MainManager& manager = *Managers::MainManager();
+    const bool isOnlyTold = noGameplayLevelButtonPrefab && manager.IsLevelWithoutGameplay(level);
+    ROOT_LevelButton* const button = (isOnlyTold ? noGameplayLevelButtonPrefab : levelButtonPrefab).Copy(parent);
+    if (button)
+        button->object->SetName(level);
+    else
+        log.InspectorError("Mechanic: " + manager.GetLevelType(level, true) +
+                           " doesn't have LevelButton connected to UIManager!");
+    return button;
+}
+
+ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const LevelButtonData& data, engine::Object* parent) {
+    ROOT_LevelButton* const button = Make(data, parent);
+    if (!button) return nullptr;
+    button->Init(data, currentScaleOnMap, lockedScaleOnMap);
+    engine::Ref<ROOT_LevelButton>& known = levelButtons[data.LevelName];
+    if (!known) known = button;
+    return button;
+}
+
+ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const ROOT_LevelsPack& levelsPack, const Pages& pages,
+                                                       const LevelButtonData& data) {
+    engine::Object* const page = PageOf(levelsPack, pages);
+    ROOT_LevelButton* const button = page ? Make(data, page) : nullptr;
+    if (!button) return nullptr;
+    if (levelsPack.Levels.size() > LargeLevelsButtonCapOnPage) button->object->transform.SetScale(SmallButtonSize);
+    button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
+    levelButtons[data.LevelName] = button;
+    return button;
+}
+
+ROOT_SideLevelsButton* ROOT_MainLevelsManager::CreateMainSideButton(const ROOT_LevelsPack& levelsPack,
+                                                                    const Pages& pages) const {
+    engine::Object* const page = PageOf(levelsPack, pages);
+    return page ? sideLevelsButtonPrefab.Copy(page) : nullptr;
+}
+
+void ROOT_MainLevelsManager::ReinitButton(const LevelButtonData& data, bool isNextLevel) {
+    ROOT_LevelButton* const button = GetLevelButton(data.LevelName);
+    if (!button) return;
+    button->IsNextLevel = isNextLevel;
+    button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
+}
+
+engine::Object* ROOT_MainLevelsManager::PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages) {
+    const int index = GetLevelPackIndex(levelsPack);
+    return index >= 0 && static_cast<std::size_t>(index) < pages.size() ? pages[static_cast<std::size_t>(index)]
+                                                                        : nullptr;
+}
+
+// What is asked about them
+
+int ROOT_MainLevelsManager::GetLevelPackIndex(const ROOT_LevelsPack& pack) {
+    const std::vector<ROOT_LevelsPack*>& packs = Managers::MainManager()->LevelsHierarchy()->Packs();
+    const auto found = std::ranges::find(packs, &pack);
+    return found == packs.end() ? -1 : static_cast<int>(found - packs.begin());
+}
+
+std::size_t ROOT_MainLevelsManager::GetStarsAmount(const LevelData& levelData) {
+    return levelData.RootData().stars.size();
+}
+
+std::string ROOT_MainLevelsManager::GetLocationNameFromLevelPack(const ROOT_LevelsPack& pack) {
+    if (pack.Levels.empty()) return "";
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string& current = profile.CurrentLevel();
+    const ROOT_Level* played = pack.Levels.front();
+    for (const ROOT_Level* const level : pack.Levels) {
+        if (level->ID() == current) return Managers::ScenesManager()->GetSceneForContent(current);
+        if (profile.IsLevelUnlocked(*level)) played = level;
+    }
+    return Managers::ScenesManager()->GetSceneForContent(played->ID());
+}
+
+void ROOT_MainLevelsManager::SetStartSlotOnLevelButton(const std::string& levelName) const {
+    const ROOT_LevelButton* const button = GetLevelButton(levelName);
+    SelectableObject* const slot = button ? button->object->Get<SelectableObject>() : nullptr;
+    if (!slot) return;
+    Managers::InputManager()->SetSelectableObject(slot);
+    ROOT_MapMenu* menu = nullptr;
+    if (Managers::UIManager()->TryGetUIElement(menu)) menu->OverrideStartSlot(slot);
 }
 
 }  // namespace Root

@@ -19,16 +19,15 @@ void ROOT_MainMapView::InnerInit(bool cameFromGameplay) {
 }
 
 void ROOT_MainMapView::OnShow() {
+    // The menu lies over the map, and the players' selection moves through both.
+    if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
+        for (SelectableObject* const one : object->GetAllBelow<SelectableObject>(engine::Seek::All))
+            if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
+
     ROOT_MapController* const map = Managers::UIManager()->MapController();
     if (!map) return;
     map->ShowPopups();
     map->RefreshMap();
-
-    // The menu lies over the map, and the players' selection moves through both.
-    ROOT_MapMenu* menu = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(menu)) return;
-    for (SelectableObject* const one : object->GetAllBelow<SelectableObject>(engine::Seek::All))
-        if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
 }
 
 }  // namespace Root

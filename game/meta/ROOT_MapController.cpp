@@ -1,12 +1,14 @@
 #include "game/meta/ROOT_MapController.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/SkinTemplates.h"
 
 namespace Root {
 
@@ -14,17 +16,33 @@ DESCRIBE(ROOT_MapController) {
     FIELDS(RequiredLevelToUnlockBy, CameFromGameplay);
 }
 
+namespace {
+
+bool IsBackFromLevel(bool cameFromGameplay) {
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    return cameFromGameplay && !(launcher && launcher->IsCutsceneStandalone);
+}
+
+}  // namespace
+
+void ROOT_MapController::Created() {
+    ROOT_UIManager* const ui = Managers::UIManager();
+    if (!ui || !ui->GameSkin()) return;
+    for (SkinTemplate* const model : object->GetAllBelow<SkinTemplate>(engine::Seek::All))
+        model->Init(*ui->GameSkin());
+}
+
 void ROOT_MapController::Enabled() {
     Managers::UIManager()->AssignMapController(this);
 }
 
 void ROOT_MapController::Init(bool cameFromGameplay) {
-    CameFromGameplay = cameFromGameplay;
+    CameFromGameplay = IsBackFromLevel(cameFromGameplay);
     DataCameFromGameplay = GetDataForCameFromGameplay();
 }
 
 void ROOT_MapController::RefreshMap() {
-    CameFromGameplay = Managers::MainManager()->CameFromGameplay();
+    CameFromGameplay = IsBackFromLevel(Managers::MainManager()->CameFromGameplay());
 }
 
 void ROOT_MapController::ResetCameFromGameplay() {

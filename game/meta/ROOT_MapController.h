@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "engine/scene/Component.h"
 
@@ -10,7 +11,7 @@ enum class Difficulty;
 struct MapPageData;
 
 /// Stands behind each map: it knows which level the player comes back from, and starts the next one. Kinds of maps
-/// derive from it.
+/// derive from it. The models of the looks that only maps need stand below it.
 class ROOT_MapController : public engine::Component {
     DESCRIBED(ROOT_MapController, engine::Component)
 public:
@@ -25,16 +26,21 @@ public:
     std::string RequiredLevelToUnlockBy;  ///< the numbers of the levels that open the one last tried
     bool CameFromGameplay = false;        ///< and not from a cutscene that was watched again
 
+    void Created() override;
     void Enabled() override;
     virtual void Init(bool cameFromGameplay);
     virtual void RefreshMap();
     virtual void ResetMap() {}
-    virtual void ShowPopups() {}
+    virtual void ShowPopups() {}  ///< those that open with the map
     virtual void ResetCameFromGameplay();
     /// Behind each briefing that was opened from the map.
     virtual void OnPlayClick(const std::string& levelID, Difficulty difficulty, bool onSkipIntro,
                              bool onSkipGameplay);
+    /// The player has read that a place is still locked.
+    virtual void OnConfirmationInfoDelivered() {}
+    /// Of the page that is seen; none for maps without pages.
     virtual const MapPageData* GetCurrentMapPageData() const { return nullptr; }
+    void SetDataForCameFromGameplay(DataForCameFromGameplay data) { DataCameFromGameplay = std::move(data); }
 
 protected:
     virtual DataForCameFromGameplay GetDataForCameFromGameplay() const;

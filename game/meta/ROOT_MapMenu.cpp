@@ -8,13 +8,14 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_MapMenu) {
-    FIELDS(backButton, mainMenuButton, episodeTitleText);
+    FIELDS(backButton, mainMenuButton, episodeTitleText, coinsText);
 }
 
 void ROOT_MapMenu::Started() {
@@ -22,17 +23,23 @@ void ROOT_MapMenu::Started() {
     if (mainMenuButton)
         mainMenuButton->clicked.Connect(this, [] { Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>(); });
     Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { UpdateEpisodeLabels(); });
+    Managers::EventManager()->ResourceChangedName.Connect(this, [this](const auto&, int) { UpdateCoins(); });
 }
 
 void ROOT_MapMenu::Init() {
     Menu::Init();
     UpdateEpisodeLabels();
+    UpdateCoins();
 }
 
 void ROOT_MapMenu::UpdateEpisodeLabels() {
     if (!episodeTitleText) return;
     const ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     episodeTitleText->Set(Managers::LangManager()->Item(profile.GetEpisodeIdFromLevelName(profile.CurrentLevel())));
+}
+
+void ROOT_MapMenu::UpdateCoins() {
+    if (coinsText) coinsText->Set(std::to_string(Managers::ResourcesManager()->GetResourceValueByName("coins")));
 }
 
 }  // namespace Root

@@ -9,19 +9,22 @@ class Text;
 
 namespace Root {
 
-/// What lies over every map: the way back to the title, the settings, and the name of the episode.
+/// What lies over every map: the way back to the title, the settings, the name of the episode, and what the player
+/// owns.
 class ROOT_MapMenu : public Menu {
     DESCRIBED(ROOT_MapMenu, Menu)
 public:
     engine::Ref<engine::Button> backButton;      ///< to the title
     engine::Ref<engine::Button> mainMenuButton;  ///< opens the settings
     engine::Ref<engine::Text> episodeTitleText;
+    engine::Ref<engine::Text> coinsText;
 
     void Started() override;
     void Init() override;
 
 private:
     void UpdateEpisodeLabels();
+    void UpdateCoins();
 };
 
 }  // namespace Root

@@ -7,59 +7,112 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_ScrollMapController.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_MapPage) {
-    FIELDS(levelButtonsSpawnsParent);
+    FIELDS(levelButtonsSpawnsParent, allLevelsOnSingleLocation, setUpLocationName, Initialized);
 }
 
-void ROOT_MapPage::Init(const MapPageData& mapPageData) {
-    data = mapPageData;
+void ROOT_MapPage::Init(const Root::MapPageData& mapPageData) {
+    MapPageData = mapPageData;
+    CreateLevelButtons();
+    if (allLevelsOnSingleLocation) AnnounceLocation();
+    Initialized = true;
+}
+
+void ROOT_MapPage::ChangeMapPageData(const Root::MapPageData& mapPageData) {
+    if (MapPageData.Index == mapPageData.Index) return;
+    MapPageData = mapPageData;
+    DestroyLevelButtons();
     CreateLevelButtons();
 }
 
+std::vector<engine::Object*> ROOT_MapPage::Spots() const {
+    if (levelButtonsSpawnsParent) return levelButtonsSpawnsParent->Children();
+    Managers::DebugManager()->InspectorError(engine::Format("Script: {0} in object: {1} dont have attached {2}!",
+                                                            "ROOT_MapPage", object->Name(),
+                                                            "levelButtonsSpawnsParent"));
+    return {};
+}
+
 void ROOT_MapPage::CreateLevelButtons() {
-    const std::vector<engine::Object*> spots =
-        levelButtonsSpawnsParent ? levelButtonsSpawnsParent->Children() : std::vector<engine::Object*>();
-    if (spots.size() != data.Levels.size())
+    const std::vector<engine::Object*> spots = Spots();
+    const std::vector<ROOT_Level*>& levels = MapPageData.Levels;
+    if (spots.size() != levels.size())
         Managers::DebugManager()->LogWarning(engine::Format(
             "Number of level buttons spawns {0} is different than the number of levels {1} for this map page, "
             "redundancy will be skipped.",
-            spots.size(), data.Levels.size()));
-    for (std::size_t i = 0; i < std::min(spots.size(), data.Levels.size()); ++i) {
-        const std::string& level = data.Levels[i]->ID();
-        Managers::MainLevelsManager()->CreateButton(
-            level, *spots[i], [level] { OnLevelButtonClick(level); },
-            [] {
-                if (auto* const map =
-                        dynamic_cast<ROOT_ScrollMapController*>(Managers::UIManager()->MapController()))
-                    map->Start(map->OnScoreAnimCallback());
-            });
-    }
+            spots.size(), levels.size()));
+    for (std::size_t i = 0; i < std::min(spots.size(), levels.size()); ++i)
+        if (ROOT_LevelButton* const button = CreateLevelButton(levels[i]->ID(), *spots[i])) {
+            levelButtons.emplace_back(button);
+            Managers::MainLevelsManager()->SetLevelButton(*button, levels[i]->ID());
+        }
+}
+
+ROOT_LevelButton* ROOT_MapPage::CreateLevelButton(const std::string& level, engine::Object& spot) const {
+    LevelButtonData data{.LevelName = level, .OnButtonClick = [level] { OnLevelButtonClick(level); }};
+    if (ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Side))
+        data.OnScoreAnim = [level] {
+            Managers::LevelsStateManager()->UnlockLevel(
+                Managers::PlayerProfile()->GetNextLevel(level, LevelTypeFlags::Story));
+        };
+    else
+        data.OnScoreAnim = [] {
+            auto* const map = dynamic_cast<ROOT_ScrollMapController*>(Managers::UIManager()->MapController());
+            if (map) map->Start(map->OnScoreAnimCallback());
+        };
+    return Managers::MainLevelsManager()->CreateButton(data, &spot);
+}
+
+void ROOT_MapPage::AnnounceLocation() const {
+    const std::vector<ROOT_Level*>& levels = MapPageData.Levels;
+    if (levels.empty()) return;
+    const std::string& location = levels.front()->Location;
+    if (std::ranges::all_of(levels, [&location](const ROOT_Level* level) { return level->Location == location; }))
+        setUpLocationName.Raise(location);
+    else
+        Managers::DebugManager()->InspectorError(
+            engine::Format("Not all levels on MapPage_{0} are on the same location", MapPageData.Index));
 }
 
 void ROOT_MapPage::RefreshLevelButtonsState() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const bool cameFromGameplay = Managers::MainManager()->CameFromGameplay();
-    for (const ROOT_Level* const level : data.Levels) {
-        const std::string& id = level->ID();
-        ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(id);
+    for (const engine::Ref<ROOT_LevelButton>& button : levelButtons) {
         if (!button) continue;
-        const bool isSeenNow = (profile.IsLevelUnlocked(id) && !cameFromGameplay) || profile.IsLevelCompleted(id);
-        if (!isSeenNow) continue;
+        const std::string& level = button->levelName;
         button->RefreshState();
-        if (profile.GetLevelData(id)->unlockAnimationPlayed) continue;
-        Managers::LevelsStateManager()->UnlockLevel(id);
-        Managers::LevelsStateManager()->PlayScoreAnimation(id);
+        const bool isSeenNow =
+            (profile.IsLevelUnlocked(level) && !cameFromGameplay) || profile.IsLevelCompleted(level);
+        if (!isSeenNow || profile.GetLevelData(level)->unlockAnimationPlayed) continue;
+        Managers::LevelsStateManager()->UnlockLevel(level);
+        Managers::LevelsStateManager()->PlayScoreAnimation(level);
     }
+}
+
+void ROOT_MapPage::RecreateButtons() {
+    if (!levelButtons.empty()) {
+        DestroyLevelButtons();
+        CreateLevelButtons();
+    }
+    RefreshLevelButtonsState();
+}
+
+void ROOT_MapPage::DestroyLevelButtons() {
+    for (const engine::Ref<ROOT_LevelButton>& button : levelButtons)
+        if (button) button->object->Destroy();
+    levelButtons.clear();
 }
 
 void ROOT_MapPage::OnLevelButtonClick(const std::string& levelName) {

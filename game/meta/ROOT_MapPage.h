@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Event.h"
 #include "engine/scene/Component.h"
 
 namespace Root {
@@ -21,16 +22,27 @@ class ROOT_MapPage : public engine::Component {
     DESCRIBED(ROOT_MapPage, engine::Component)
 public:
     engine::Ref<engine::Object> levelButtonsSpawnsParent;  ///< its children are the spots, in order
+    bool allLevelsOnSingleLocation = true;                 ///< then the place is announced
+    engine::Event<std::string> setUpLocationName;
 
-    void Init(const MapPageData& mapPageData);
+    bool Initialized = false;
+    Root::MapPageData MapPageData;
+
+    void Init(const Root::MapPageData& mapPageData);
+    /// Another page has other levels.
+    void ChangeMapPageData(const Root::MapPageData& mapPageData);
     void RefreshLevelButtonsState();
-    const MapPageData& Data() const { return data; }
+    void RecreateButtons();
+    void DestroyLevelButtons();
 
 private:
+    std::vector<engine::Object*> Spots() const;
     void CreateLevelButtons();
+    ROOT_LevelButton* CreateLevelButton(const std::string& level, engine::Object& spot) const;
+    void AnnounceLocation() const;
     static void OnLevelButtonClick(const std::string& levelName);
 
-    MapPageData data;
+    std::vector<engine::Ref<ROOT_LevelButton>> levelButtons;  ///< in the order of the levels
 };
 
 }  // namespace Root

@@ -3,39 +3,61 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_ScrollMapController) {
-    FIELDS(scrollSnapBase, mapPages, pictureWidth, stretch);
+    FIELDS(scrollSnapBase, mapPages, heroine, besideLevel, pictureWidth, stretch);
 }
 
 void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
+    ROOT_MapController::Init(cameFromGameplay);
+    CreatePages();
+    OpenRememberedPage();
+    scrollSnapBase->pageChanged.Connect(this,
+                                        [](int page) { Managers::PlayerProfile()->CurrentMapData.Page = page; });
+    Managers::EventManager()->PlayerProfileSelected.Connect(this,
+                                                            [this](const auto&) { OnPlayerProfileSelected(); });
+}
+
+void ROOT_ScrollMapController::CreatePages() {
     const std::vector<ROOT_LevelsPack*>& packs = Managers::MainManager()->LevelsHierarchy()->Packs();
     if (packs.size() > mapPages.size())
         Managers::DebugManager()->InspectorError(
             "There is less map pages prefabs attached for script ROOT_ScrollMapController in gameObject: " +
             object->Name() + " than episodes!");
-    for (std::size_t i = 0; i < std::min(packs.size(), mapPages.size()); ++i)
-        mapPages[i]->Init({static_cast<int>(i), packs[i]->Levels});
+    for (std::size_t i = 0; i < std::min(packs.size(), mapPages.size()); ++i) {
+        ROOT_MapPage* const page = mapPages[i].Copy(scrollSnapBase->content);
+        if (!page) return;
+        pages.emplace_back(page);
+        page->Init({static_cast<int>(i), packs[i]->Levels});
+    }
+}
 
+void ROOT_ScrollMapController::OpenRememberedPage() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     int& page = profile.CurrentMapData.Page;
     if (page == -1 && !TryGetPageIndexByLevelId(profile.LastUnlockedLevel(), page)) page = 0;
-    ROOT_MapController::Init(cameFromGameplay);
     scrollSnapBase->SetPage(page, true);
-    scrollSnapBase->pageChanged.Connect(
-        this, [](int newPage) { Managers::PlayerProfile()->CurrentMapData.Page = newPage; });
+}
+
+void ROOT_ScrollMapController::OnPlayerProfileSelected() {
+    for (const auto& [level, button] : Managers::MainLevelsManager()->LevelButtons())
+        if (button) button->UpdateProfileData();
+    OpenRememberedPage();
 }
 
 void ROOT_ScrollMapController::LateUpdate() {
@@ -43,48 +65,79 @@ void ROOT_ScrollMapController::LateUpdate() {
     const float step = std::clamp(pictureWidth - width, 1.0F, stretch);
     scrollSnapBase->spacing = step - width;
     // All spots are places on the one picture.
-    for (std::size_t i = 0; i < mapPages.size(); ++i)
-        mapPages[i]->levelButtonsSpawnsParent->transform.SetAnchoredPosition({-step * static_cast<float>(i), 0});
+    for (std::size_t i = 0; i < pages.size(); ++i)
+        pages[i]->levelButtonsSpawnsParent->transform.SetAnchoredPosition({-step * static_cast<float>(i), 0});
 }
 
 void ROOT_ScrollMapController::RefreshMap() {
     ROOT_MapController::RefreshMap();
-    for (const engine::Ref<ROOT_MapPage>& page : mapPages) page->RefreshLevelButtonsState();
-    if (CameFromGameplay && Managers::PlayerProfile()->IsLevelCompleted(DataCameFromGameplay.LastLevelID))
+    const bool isWon = IsBackFromWonLevel();
+    const std::string& next = DataCameFromGameplay.NextLevelID;
+    ROOT_LevelButton* const nextButton = isWon ? Managers::MainLevelsManager()->GetLevelButton(next) : nullptr;
+    if (nextButton) nextButton->IsNextLevel = !Managers::PlayerProfile()->GetLevelData(next)->unlockAnimationPlayed;
+
+    for (const engine::Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
+    BringHeroineTo(isWon ? DataCameFromGameplay.LastLevelID : Managers::PlayerProfile()->CurrentLevel(), 0);
+    if (!isWon) return;
+    if (Managers::MainLevelsManager()->GetLevelButton(DataCameFromGameplay.LastLevelID))
         Managers::LevelsStateManager()->PlayScoreAnimation(DataCameFromGameplay.LastLevelID);
+    else
+        Start(OnScoreAnimCallback());
+}
+
+void ROOT_ScrollMapController::ResetMap() {
+    for (const engine::Ref<ROOT_MapPage>& page : pages) page->RecreateButtons();
 }
 
 const MapPageData* ROOT_ScrollMapController::GetCurrentMapPageData() const {
-    const auto page = static_cast<std::size_t>(std::max(Managers::PlayerProfile()->CurrentMapData.Page, 0));
-    return page < mapPages.size() ? &mapPages[page]->Data() : nullptr;
+    return GetMapPageData(Managers::PlayerProfile()->CurrentMapData.Page);
+}
+
+const MapPageData* ROOT_ScrollMapController::GetMapPageData(int index) const {
+    const auto found = std::ranges::find_if(
+        pages, [index](const engine::Ref<ROOT_MapPage>& page) { return page->MapPageData.Index == index; });
+    return found == pages.end() ? nullptr : &(*found)->MapPageData;
 }
 
 bool ROOT_ScrollMapController::TryGetPageIndexByLevelId(const std::string& levelId, int& pageIndex) const {
-    const auto found = std::ranges::find_if(mapPages, [&levelId](const engine::Ref<ROOT_MapPage>& page) {
-        return std::ranges::any_of(page->Data().Levels,
+    const auto found = std::ranges::find_if(pages, [&levelId](const engine::Ref<ROOT_MapPage>& page) {
+        return std::ranges::any_of(page->MapPageData.Levels,
                                    [&levelId](const ROOT_Level* level) { return level->ID() == levelId; });
     });
-    pageIndex = found == mapPages.end() ? -1 : (*found)->Data().Index;
+    pageIndex = found == pages.end() ? -1 : (*found)->MapPageData.Index;
     return pageIndex >= 0;
 }
 
-bool ROOT_ScrollMapController::IsLastLevelOnPage(const std::string& levelName) const {
-    const MapPageData* const page = GetCurrentMapPageData();
-    return page && !page->Levels.empty() && page->Levels.back()->ID() == levelName;
+bool ROOT_ScrollMapController::IsLastLevelOnPage(const std::string& levelName, int page) const {
+    const MapPageData* const data = GetMapPageData(page);
+    return data && !data->Levels.empty() && data->Levels.back()->ID() == levelName;
+}
+
+bool ROOT_ScrollMapController::IsBackFromWonLevel() const {
+    return CameFromGameplay && Managers::PlayerProfile()->IsLevelCompleted(DataCameFromGameplay.LastLevelID);
 }
 
 engine::Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
+    if (!IsBackFromWonLevel()) co_return;
     const DataForCameFromGameplay data = DataCameFromGameplay;
-    if (!CameFromGameplay || !Managers::PlayerProfile()->IsLevelCompleted(data.LastLevelID)) co_return;
-    if (IsLastLevelOnPage(data.LastLevelID)) {
-        const int page = scrollSnapBase->Page();
-        co_await engine::Until([this, page, level = data.LastLevelID] {
-            const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
-            return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
-        });
-        if (scrollSnapBase->Page() == page) scrollSnapBase->NextPage();
-    }
+    const int page = scrollSnapBase->Page();
+    co_await engine::Until([this, page, level = data.LastLevelID] {
+        const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
+        return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
+    });
+    if (scrollSnapBase->Page() == page && IsLastLevelOnPage(data.LastLevelID, page)) scrollSnapBase->NextPage();
+
+    if (ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID))
+        next->IsNextLevel = false;
     Managers::LevelsStateManager()->UnlockLevel(data.NextLevelID);
+    BringHeroineTo(data.NextLevelID, 1.2F);
+}
+
+void ROOT_ScrollMapController::BringHeroineTo(const std::string& level, float seconds) {
+    const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
+    if (!heroine || !button) return;
+    heroine->SetParent(button->object->Parent(), engine::Keep::World);
+    engine::MoveAnchoredTo(*heroine, besideLevel, seconds).With(engine::Ease::InOutSine);
 }
 
 }  // namespace Root
