@@ -139,7 +139,8 @@ void ROOT_MainLevelsManager::SetStartSlotOnLevelButton(const std::string& levelN
     const ROOT_LevelButton* const button = GetLevelButton(levelName);
     SelectableObject* const slot = button ? button->object->Get<SelectableObject>() : nullptr;
     if (!slot) return;
-    Managers::InputManager()->SetSelectableObject(slot);
+    InputView* const view = Managers::InputManager()->CurrentView();
+    if (view && view->HasSelectableObject(*slot)) Managers::InputManager()->SetSelectableObject(slot);
     ROOT_MapMenu* menu = nullptr;
     if (Managers::UIManager()->TryGetUIElement(menu)) menu->OverrideStartSlot(slot);
 }

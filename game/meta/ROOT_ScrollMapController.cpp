@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
@@ -62,7 +63,11 @@ void ROOT_ScrollMapController::OnPlayerProfileSelected() {
 
 void ROOT_ScrollMapController::LateUpdate() {
     const float width = scrollSnapBase->content->transform.Size().x;
-    const float step = std::clamp(pictureWidth - width, 1.0F, stretch);
+    const float hidden = pictureWidth - width;
+    const bool areThereArrows = hidden > 40;  // the widest screens see it all
+    const float step = areThereArrows ? std::min(hidden, stretch) : 1;
+    for (const engine::Ref<engine::Button>& arrow : {scrollSnapBase->previousButton, scrollSnapBase->nextButton})
+        if (arrow) arrow->object->SetActive(areThereArrows);
     scrollSnapBase->spacing = step - width;
     // All spots are places on the one picture.
     for (std::size_t i = 0; i < pages.size(); ++i)
@@ -77,7 +82,10 @@ void ROOT_ScrollMapController::RefreshMap() {
     if (nextButton) nextButton->IsNextLevel = !Managers::PlayerProfile()->GetLevelData(next)->unlockAnimationPlayed;
 
     for (const engine::Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
-    BringHeroineTo(isWon ? DataCameFromGameplay.LastLevelID : Managers::PlayerProfile()->CurrentLevel(), 0);
+    const std::string& reached =
+        isWon ? DataCameFromGameplay.LastLevelID : Managers::PlayerProfile()->CurrentLevel();
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(reached);
+    BringHeroineTo(reached, 0);
     if (!isWon) return;
     if (Managers::MainLevelsManager()->GetLevelButton(DataCameFromGameplay.LastLevelID))
         Managers::LevelsStateManager()->PlayScoreAnimation(DataCameFromGameplay.LastLevelID);
@@ -137,7 +145,11 @@ void ROOT_ScrollMapController::BringHeroineTo(const std::string& level, float se
     const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
     if (!heroine || !button) return;
     heroine->SetParent(button->object->Parent(), engine::Keep::World);
-    engine::MoveAnchoredTo(*heroine, besideLevel, seconds).With(engine::Ease::InOutSine);
+    auto* const animator = heroine->Get<engine::Animator>();
+    if (animator) animator->SetFlag("walks", seconds > 0);
+    engine::MoveAnchoredTo(*heroine, besideLevel, seconds).With(engine::Ease::InOutSine).Then(animator, [animator] {
+        animator->SetFlag("walks", false);
+    });
 }
 
 }  // namespace Root
