@@ -54,7 +54,10 @@ void ROOT_AudioManager::Init() {
     ApplyVolumes();
     if (!FindSources())
         if (ROOT_DebugManager* log = Managers::DebugManager()) log->InspectorError("Set up ROOT_AudioManager!");
-    Subscribe();
+    if (ROOT_EventManager* const events = Managers::EventManager()) {
+        FollowScreens(*events);
+        FollowLevels(*events);
+    }
     Initialized = true;
 }
 
@@ -76,11 +79,9 @@ bool ROOT_AudioManager::FindSources() {
     return music[1].source && ambientSource && soundSource && videoPlayerSource;
 }
 
-void ROOT_AudioManager::Subscribe() {
-    ROOT_EventManager* const events = Managers::EventManager();
-    if (!events) return;
-    events->PlayerProfileSelected.Connect(this, &ROOT_AudioManager::ApplyVolumes);
-    events->ButtonClick.Connect(
+void ROOT_AudioManager::FollowScreens(ROOT_EventManager& events) {
+    events.PlayerProfileSelected.Connect(this, &ROOT_AudioManager::ApplyVolumes);
+    events.ButtonClick.Connect(
         this, [this](Subject<Button> button) { PlaySound(UISoundMarker::ButtonClick, button.object); });
     engine::Pointers::Clicked().Connect(this, [this](engine::Object* clicked) {
         auto* const widget = clicked ? clicked->GetAbove<engine::Widget>() : nullptr;
@@ -88,39 +89,42 @@ void ROOT_AudioManager::Subscribe() {
         if (widget && !speaksForItself && widget->IsInteractable())
             PlaySound(UISoundMarker::ButtonClick, widget->object);
     });
-    events->AnimationStarted.Connect(this, [this](Subject<ROOT_Actor> actor, const std::string& animation) {
-        OnPlayAnimationSound(animation, actor.object);
-    });
-    events->AnimationMissing.Connect(this, [this](Subject<ROOT_Actor> actor, const std::string& animation) {
-        OnPlayAnimationSound(animation, actor.object);
-    });
-    events->PopupShow.Connect(this, [this](Subject<ROOT_Popup> popup) {
+    events.PopupShow.Connect(this, [this](Subject<ROOT_Popup> popup) {
         if (popup.target->playGenericPopupSound) PlaySound(UISoundMarker::PopupShow, popup.object);
     });
-    events->PopupHide.Connect(this, [this](Subject<ROOT_Popup> popup) {
+    events.PopupHide.Connect(this, [this](Subject<ROOT_Popup> popup) {
         if (popup.target->playGenericPopupSound) PlaySound(UISoundMarker::PopupHide, popup.object);
     });
-    events->SummaryPopupOpen.Connect(
+}
+
+void ROOT_AudioManager::FollowLevels(ROOT_EventManager& events) {
+    events.AnimationStarted.Connect(this, [this](Subject<ROOT_Actor> actor, const std::string& animation) {
+        OnPlayAnimationSound(animation, actor.object);
+    });
+    events.AnimationMissing.Connect(this, [this](Subject<ROOT_Actor> actor, const std::string& animation) {
+        OnPlayAnimationSound(animation, actor.object);
+    });
+    events.SummaryPopupOpen.Connect(
         this, [this](const std::string&) { OnPlayLevelSound(GameSoundMarker::GameFinished, nullptr); });
-    events->ScoreAdded.Connect(this, [this](std::uint32_t, engine::Object* source) {
+    events.ScoreAdded.Connect(this, [this](std::uint32_t, engine::Object* source) {
         OnPlayLevelSound(GameSoundMarker::CustomerServe, source);
     });
-    events->TimelineFinished.Connect(this, [this](Subject<ROOT_Timeline>, bool) {
+    events.TimelineFinished.Connect(this, [this](Subject<ROOT_Timeline>, bool) {
         if (ambientSource) ambientSource->Stop();
     });
-    events->LevelFailed.Connect(this, [this](const std::string&) {
+    events.LevelFailed.Connect(this, [this](const std::string&) {
         OnPlayLevelSound(GameSoundMarker::LevelFailed, object);
         frameOfFailure = engine::Time::Frame();
     });
-    events->LevelFinished.Connect(this, [this](const std::string&) {
+    events.LevelFinished.Connect(this, [this](const std::string&) {
         const bool hasJustFailed = frameOfFailure == engine::Time::Frame();  // which is to be heard
         if (!hasJustFailed) ClearSoundSource();
     });
-    events->SideObjectiveComplete.Connect(this, [this](Subject<ROOT_Objective>, bool success) {
+    events.SideObjectiveComplete.Connect(this, [this](Subject<ROOT_Objective>, bool success) {
         OnPlayResultSound(success ? GameSoundMarker::SideObjectiveSuccess : GameSoundMarker::SideObjectiveFail,
                           object);
     });
-    events->StarReached.Connect(this, [this](std::uint32_t star) {
+    events.StarReached.Connect(this, [this](std::uint32_t star) {
         if (star == 1) OnPlayResultSound(GameSoundMarker::Star1Reached, nullptr);
         if (star == 2) OnPlayResultSound(GameSoundMarker::Star2Reached, nullptr);
         if (star == 3) OnPlayResultSound(GameSoundMarker::Star3Reached, nullptr);
@@ -275,31 +279,35 @@ void ROOT_AudioManager::PlayMusicFromTheme() {
     const Clip clip = NextClip(index, loops);
     if (!clip || !music[1].source) return;
 
-    Player* const current = PlayerInUsage();
-    Player* chosen = nullptr;
-    for (Player& player : music)
-        if (player.source->clip == clip && player.source->IsPlaying()) chosen = &player;
-    if (chosen) {  // it may be fading out: then it comes back
-        Fade(*chosen, 1, fadeSeconds);
-        if (current != chosen) FadeOut(*current, fadeSeconds);
-        chosen->source->SetLoops(loops);
-    } else {
-        for (Player& player : music)
-            if (&player != current && !player.source->IsPlaying()) chosen = &player;
-        if (!chosen) {
-            FadeOut(*current, fadeSeconds);
-            nextSongStartTime = Sound::Clock() + fadeSeconds;
-            return;
-        }
-        chosen->source->clip = clip;
-        chosen->source->SetLoops(loops);
-        StartTrack(*chosen, current);
+    Player* const chosen = GoOnWith(clip);
+    if (!chosen) {
+        nextSongStartTime = Sound::Clock() + fadeSeconds;
+        return;
     }
+    chosen->source->SetLoops(loops);
     lastStarted = chosen == &music[1] ? 1 : 0;
     currentClipIndex = index;
     const float left = clip->Length() - chosen->source->Position();
     nextSongStartTime = loops ? -1 : Sound::Clock() + std::max(left - LeadTime(), 0.0F);
     isFirstTrack = false;
+}
+
+ROOT_AudioManager::Player* ROOT_AudioManager::GoOnWith(const Clip& clip) {
+    Player* const current = PlayerInUsage();
+    for (Player& player : music) {
+        if (player.source->clip != clip || !player.source->IsPlaying()) continue;
+        Fade(player, 1, fadeSeconds);  // it may be fading out: then it comes back
+        if (current != &player) FadeOut(*current, fadeSeconds);
+        return &player;
+    }
+    for (Player& player : music) {
+        if (player.source->IsPlaying()) continue;
+        player.source->clip = clip;
+        StartTrack(player, current);
+        return &player;
+    }
+    FadeOut(*current, fadeSeconds);
+    return nullptr;
 }
 
 void ROOT_AudioManager::StartTrack(Player& incoming, Player* outgoing) {

@@ -13,6 +13,7 @@ class SoundSource;
 
 namespace Root {
 
+class ROOT_EventManager;
 class SoundConfig;
 class Theme;
 
@@ -74,7 +75,8 @@ private:
     /// Of the present player.
     void ApplyVolumes();
     bool FindSources();
-    void Subscribe();
+    void FollowScreens(ROOT_EventManager& events);
+    void FollowLevels(ROOT_EventManager& events);
     /// What is reached in a level by playing it.
     void OnPlayResultSound(GameSoundMarker marker, engine::Object* triggerObject);
     Player* PlayerInUsage();
@@ -84,6 +86,8 @@ private:
     float Fade(Player& player, float volume, float seconds);
     void FadeOut(Player& player, float seconds, std::function<void()> next = {});
     engine::Routine FinishFadeOut(engine::Ref<engine::SoundSource> source, double end, std::function<void()> next);
+    /// Fades over to it. While both sources are busy there is none, but one of them becomes free.
+    Player* GoOnWith(const Clip& clip);
     void StartTrack(Player& incoming, Player* outgoing);
 
     engine::Ref<SoundConfig> soundConfig;
