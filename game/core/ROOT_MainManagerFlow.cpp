@@ -44,15 +44,17 @@ bool ROOT_MainManager::CameFromGameplay() const {
 }
 
 void ROOT_MainManager::LoadMainMenu() {
-    Managers::InputManager()->DeactivateAll();
     Managers::UIManager()->CloseOpenedPopups(false, true, false);
-    if (!Managers::UIManager()->IsCurrentMainMenu()) StateManager->Set<MainMenuState>();
+    if (Managers::UIManager()->IsCurrentMainMenu()) return;
+    Managers::InputManager()->DeactivateAll();
+    StateManager->Set<MainMenuState>();
 }
 
 void ROOT_MainManager::LoadMap() {
-    Managers::InputManager()->DeactivateAll();
     Managers::UIManager()->CloseOpenedPopups(false, true, false);
-    if (!IsDuringMainMap()) StateManager->Set<MapState>();
+    if (IsDuringMainMap()) return;
+    Managers::InputManager()->DeactivateAll();
+    StateManager->Set<MapState>();
 }
 
 void ROOT_MainManager::LoadAdditionalScene(const engine::Type& type, std::function<void()> additionalActions,
@@ -187,7 +189,7 @@ Routine ROOT_MainManager::ClearBeforeLoad(bool withScenesUnload) {
     co_await Managers::ScenesManager()->LoadSpawnedObjectsScene();
     if (withScenesUnload) co_await Managers::ScenesManager()->UnloadCurrentTemporaryScenesCoroutine();
     Managers::UIManager()->ClearBeforeLoad();
-    Managers::InputManager()->ClearTutorialBlock();
+    Managers::InputManager()->ClearTutorialBlocking();
     Managers::UIManager()->HideMenus();
     Managers::UIManager()->OnLoadGameContent();
     Managers::AssetsManager()->UnloadAssetBundles();

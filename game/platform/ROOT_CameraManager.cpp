@@ -87,6 +87,8 @@ void ROOT_CameraManager::Fit(const AspectRatioSettings& max, const std::vector<A
     fittedPosition = key->cameraPosition;
     if (CurrentAspect < key->Value()) {  // narrower than any: the width stays in view
         fittedSize *= key->Value() / CurrentAspect;
+        const float more = CONSTANTS::REFERENCE_RESOLUTION_SIZE_X * (1 / CurrentAspect - 1 / key->Value());
+        fittedPosition.y += GetCompensationShift(std::ceil(more));
     } else if (wider->Value() > key->Value()) {
         const float share = (CurrentAspect - key->Value()) / (wider->Value() - key->Value());
         fittedSize += share * (wider->cameraSize - key->cameraSize);
@@ -153,8 +155,28 @@ void ROOT_CameraManager::RawMoveCamera(engine::Vector2 position, float size, flo
     Advance(0);
 }
 
+/// Neither wider nor narrower than levels are made for, once the player has let go of its edge. Some desktops
+/// refuse: each size is asked about once.
+void ROOT_CameraManager::KeepWindowInShape() {
+    constexpr double patience = 0.3;
+    const engine::Vector2 size = engine::Screen::Size();
+    if (std::exchange(windowSize, size) != size) {
+        windowRestsSince = engine::Time::RealNow();
+        wasWindowAsked = false;
+    }
+    if (wasWindowAsked || engine::Time::RealNow() < windowRestsSince + patience) return;
+    wasWindowAsked = true;
+    const ROOT_CameraConfig* const config = CameraConfig();
+    if (!config || engine::Screen::IsHidden() || engine::Screen::IsFullScreen()) return;
+    const float shape =
+        std::clamp(ScreenAspect(), config->minGameplayAspect.Value(), config->maxGameplayAspect.Value());
+    if (shape < ScreenAspect()) engine::Screen::Resize(static_cast<int>(shape * size.y), static_cast<int>(size.y));
+    if (shape > ScreenAspect()) engine::Screen::Resize(static_cast<int>(size.x), static_cast<int>(size.x / shape));
+}
+
 void ROOT_CameraManager::Update() {
     if (view == View::None) return;
+    KeepWindowInShape();
     if (ScreenAspect() != CurrentAspect) ApplyNewLocalConfig(false);
     if (IsMoving) Advance(engine::Time::Delta());
 }

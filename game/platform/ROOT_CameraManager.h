@@ -69,6 +69,7 @@ private:
     void Fit(const AspectRatioSettings& max, const std::vector<AspectRatioSettings>& keys,
              const AspectRatioSettings& min);
     void MoveCamera(float seconds, const Callback& callback);
+    void KeepWindowInShape();
     void Advance(float seconds);
 
     View view = View::None;
@@ -80,6 +81,10 @@ private:
     float targetSize = 5.12F;
     float timeLeft = 0;
     std::vector<Callback> callbacks;
+
+    engine::Vector2 windowSize;
+    double windowRestsSince = 0;
+    bool wasWindowAsked = false;  ///< to take another shape
 };
 
 }  // namespace Root

@@ -21,9 +21,10 @@ engine::Signal<>* ROOT_ClickCallback::ActionsOf(ActionButtonEventType eventType)
     return nullptr;
 }
 
-engine::Subscription ROOT_ClickCallback::AddAction(ActionButtonEventType eventType, Action action) {
+engine::Subscription ROOT_ClickCallback::AddAction(ActionButtonEventType eventType, engine::Referable* owner,
+                                                   Action action) {
     engine::Signal<>* const actions = ActionsOf(eventType);
-    return actions ? actions->Connect(std::move(action)) : engine::Subscription{};
+    return actions ? actions->Connect(owner, std::move(action)) : engine::Subscription{};
 }
 
 void ROOT_ClickCallback::RemoveAction(ActionButtonEventType eventType, engine::Subscription action) {

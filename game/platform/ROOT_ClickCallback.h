@@ -21,8 +21,8 @@ public:
     bool isInteractable = true;
     bool StaticOnButtonUp = false;  ///< a release counts only where the press was
 
-    /// The answer ends the subscription.
-    engine::Subscription AddAction(ActionButtonEventType eventType, Action action);
+    /// It ends with its owner, or by the answer.
+    engine::Subscription AddAction(ActionButtonEventType eventType, engine::Referable* owner, Action action);
     void RemoveAction(ActionButtonEventType eventType, engine::Subscription action);
     /// Double clicks keep theirs.
     void ClearAllActions();

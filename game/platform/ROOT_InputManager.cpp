@@ -80,6 +80,7 @@ ROOT_InputBlocker* ROOT_InputManager::MakeBlocker(const char* name, engine::Obje
 void ROOT_InputManager::Update() {
     if (!Initialized) return;
     if (activeInputField && !activeInputField->IsActive()) activeInputField = nullptr;
+    if (currentView.IsLost()) ReturnToPreviousView();  // it went with its scene
     if (std::exchange(inputServedUI, false)) return;
     for (std::size_t i = 0; i < controllers.size(); ++i) {
         const std::shared_ptr<ROOT_PlayerUIController> controller = controllers[i];  // a new view may bring others
@@ -90,6 +91,7 @@ void ROOT_InputManager::Update() {
 // Players
 
 void ROOT_InputManager::SetPlayers(std::size_t count) {
+    if (controllers.size() == count) return ActivateAll();
     for (const auto& controller : std::exchange(controllers, {})) controller->Clear();
     for (std::size_t i = 0; i < count; ++i) {
         controllers.push_back(std::make_shared<ROOT_PlayerUIController>());
@@ -242,24 +244,14 @@ void ROOT_InputManager::HideInputBlocker() {
     if (inputBlocker) inputBlocker->StopBlocking();
 }
 
-void ROOT_InputManager::SetTutorialBlocker(TimelineEvent* tutorialEvent, engine::Object* object) {
-    tutorialTimelineEvent = tutorialEvent;
-    tutorialObject = object;
-}
-
-bool ROOT_InputManager::TryGetTutorialBlockingEvent(TimelineEvent*& tutorialEvent, engine::Object*& object) const {
-    tutorialEvent = tutorialTimelineEvent;
-    object = tutorialObject;
-    return tutorialEvent;
-}
-
-void ROOT_InputManager::ClearTutorialBlock() {
-    ClearTutorialBlockers();
-    tutorialBlockActive = false;
-}
-
 bool ROOT_InputManager::IsDuringTutorial() const {
-    return tutorialTimelineEvent || tutorialBlockActive || (inputBlocker && inputBlocker->Blocking);
+    return TutorialBlockActive || (inputBlocker && inputBlocker->Blocking);
+}
+
+bool ROOT_InputManager::IsBelowBlocker(const engine::Object& screen) const {
+    if (!inputBlocker || !inputBlocker->Blocking) return TutorialBlockActive;
+    const bool liesBeside = screen.Parent() == inputBlocker->object->Parent();
+    return !liesBeside || screen.Index() < inputBlocker->object->Index();
 }
 
 // Hints

@@ -20,7 +20,6 @@ class InputView;
 class ROOT_InputBlocker;
 class ROOT_PlayerUIController;
 class SelectableObject;
-class TimelineEvent;
 
 /// The hints of one player's buttons, which go to what each button does.
 class ControllerHintSet : public engine::Component {
@@ -106,12 +105,11 @@ public:
     /// The interface has taken this frame's click.
     void SetInputServedUI(engine::Object*) { inputServedUI = true; }
 
-    void SetTutorialBlocker(TimelineEvent* tutorialEvent, engine::Object* object);
-    bool TryGetTutorialBlockingEvent(TimelineEvent*& tutorialEvent, engine::Object*& object) const;
-    void SetTutorialBlockActive(bool on) { tutorialBlockActive = on; }
-    void ClearTutorialBlockers() { SetTutorialBlocker(nullptr, nullptr); }
-    void ClearTutorialBlock();
+    bool TutorialBlockActive = false;  ///< a tutorial has the input
+    void ClearTutorialBlocking() { TutorialBlockActive = false; }
     bool IsDuringTutorial() const;
+    /// Whether a tutorial keeps the players from this screen. A question may lie above the blocker.
+    bool IsBelowBlocker(const engine::Object& screen) const;
 
     // Hints
     /// In the player's colour, or in the given one.
@@ -147,10 +145,6 @@ private:
     engine::Ref<InputView> currentView;
     std::deque<engine::Ref<InputView>> viewStack;  ///< the latest last
     bool inputServedUI = false;
-
-    bool tutorialBlockActive = false;
-    TimelineEvent* tutorialTimelineEvent = nullptr;
-    engine::Ref<engine::Object> tutorialObject;
 };
 
 }  // namespace Root

@@ -60,8 +60,10 @@ void ROOT_PlayerController::HandleInput() {
 }
 
 void ROOT_PlayerController::InterpretInput(ROOT_InputData& input) {
-    const ROOT_InputBlocker* const blocker = Managers::InputManager()->inputBlocker;
-    if (input.Escape && InputPlayer == 0 && !(blocker && blocker->Blocking)) FUNCTIONS::EscapeContent();
+    const ROOT_InputManager& manager = *Managers::InputManager();
+    const bool isBlocked = manager.inputBlocker && manager.inputBlocker->Blocking &&
+                           manager.IsBelowBlocker(*manager.CurrentView()->object);
+    if (input.Escape && InputPlayer == 0 && !isBlocked) FUNCTIONS::EscapeContent();
 }
 
 bool ROOT_PlayerController::TryGetTargetGameObject(engine::Vector2 position, engine::Object*& target) {

@@ -84,7 +84,7 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     const engine::Vector2 pointer = input.MousePosition;
     const ActionButtonEventType eventType = input.ActionButtonEventType;
 
-    if (Managers::InputManager()->IsDuringTutorial()) {
+    if (Managers::InputManager()->IsDuringTutorial() && Managers::InputManager()->IsBelowBlocker(*View().object)) {
         TryInterpretTutorialSelectableButton(input);
         return;
     }
@@ -170,7 +170,10 @@ void ROOT_PlayerUIController::SetSelectableObject(SelectableObject* selectable) 
     if (isPointing) return View().SaveLastSeenSelectableObject(InputPlayer, selectable);
     CurSelectedObject = selectable;
     selectable->OnHover(InputPlayer);
-    if (Frame()) Frame()->SetTarget(selectable);
+    if (Frame()) {
+        Frame()->TurnFrameOn();
+        Frame()->SetTarget(selectable);
+    }
     Managers::EventManager()->OnSelectableObjectSelect(selectable->object);
 }
 

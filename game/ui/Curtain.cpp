@@ -26,6 +26,7 @@ void Curtain::FadeTo(float alpha, float seconds) {
     if (seconds <= 0 || !object->IsActiveSelf()) return end();
     fade = engine::Change(*this, Alpha(), alpha, seconds, [this](float now) { SetAlpha(now); })
                .With(engine::Ease::Linear)
+               .Unscaled()  // the next screen comes in a pause, too
                .Then(this, end);
 }
 

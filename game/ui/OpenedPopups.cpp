@@ -60,7 +60,10 @@ void OpenedPopups::UpdateDim() {
     if (!dim) return;
     const auto wantsDim = [](const engine::Ref<ROOT_Popup>& popup) { return popup && popup->showPopupDim; };
     const auto newest = std::ranges::find_if(std::views::reverse(popups), wantsDim);
-    if (newest == popups.rend()) return dim->SetActive(false);
+    if (newest == popups.rend()) {
+        dim->SetActive(false);
+        return ResetDim();  // the last popup's parent may go with its scene
+    }
 
     engine::Object& popup = *(*newest)->object;
     if (dim->Parent() != popup.Parent()) dim->SetParent(popup.Parent(), engine::Keep::Local);

@@ -5,7 +5,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
@@ -141,14 +140,17 @@ bool ROOT_ConfirmationPopup::TryHandlingEscape() {
 }
 
 void ROOT_ConfirmationPopup::Close() {
+    if (!Managers::UIManager()->IsOpened(*this)) return;  // on its way out already
     ROOT_Popup::Close();
     Managers::UIManager()->ResetPopupDim();
+    Managers::UIManager()->UpdatePopupDim();
     Managers::EventManager()->OnConfirmationPopupClose();
-    const auto goHome = [popup = engine::Ref(*this)] {
-        if (popup && !popup->IsOpen) popup->object->SetParent(popup->originalParent, engine::Keep::Local);
-    };
-    FUNCTIONS::DoActionWithDelay(goHome, 0.25F);
     Run(closeCallback);
+}
+
+void ROOT_ConfirmationPopup::OnAnimationFinish() {
+    ROOT_Popup::OnAnimationFinish();
+    object->SetParent(originalParent, engine::Keep::Local);
 }
 
 }  // namespace Root

@@ -68,6 +68,8 @@ public:
     void Started() override;
     using ROOT_Popup::Close;
     void Close() override;
+    /// From then on it is back among the other popups.
+    void OnAnimationFinish() override;
     /// The Back key declines; without that choice it confirms.
     bool TryHandlingEscape() override;
 

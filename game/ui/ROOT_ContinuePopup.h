@@ -10,7 +10,12 @@ class ROOT_ContinuePopup : public ROOT_Popup {
 public:
     engine::Ref<engine::Text> text;
 
+    engine::Ref<engine::Object> switchContinueGo;  ///< for who plays with a gamepad; not while this one waits
+
     ROOT_ContinuePopup();
+    using ROOT_Popup::Close;
+    void Open() override;
+    void Close() override;
     bool Interactive() const override { return false; }
     bool TryHandlingEscape() override { return false; }
 };

@@ -22,8 +22,11 @@ bool IsUseController() {
            engine::Input::Main().press == engine::Press{};
 }
 
-engine::Rect BoundsOf(const ROOT_ClickCallback& callback) {
-    const auto* const area = callback.object->Get<engine::Collider>();
+/// Where it lies now: a popup's button is still on its way when the popup opens.
+engine::Rect BoundsOf(const DetachedButtonData& passing) {
+    if (passing.Button) return passing.Button->object->transform.WorldBounds();
+    const auto* const area =
+        passing.ClickCallback ? passing.ClickCallback->object->Get<engine::Collider>() : nullptr;
     return area ? area->WorldBounds() : engine::Rect{};
 }
 
@@ -32,6 +35,11 @@ engine::Rect BoundsOf(const ROOT_ClickCallback& callback) {
 DESCRIBE(BlockerButton) {}
 DESCRIBE(ROOT_InputBlocker) {
     FIELDS(Blocking, AllowClickAnywhere);
+}
+
+void BlockerButton::PointerClicked(const engine::PointerEvent& event) {
+    engine::Button::PointerClicked(event);
+    Managers::InputManager()->SetInputServedUI(object);  // what lies below doesn't hear of the release
 }
 
 void ROOT_InputBlocker::Init() {
@@ -81,12 +89,11 @@ void ROOT_InputBlocker::Show(const std::vector<std::pair<engine::Button*, std::f
 
 void ROOT_InputBlocker::Show(ROOT_ClickCallback& exception) {
     Show();
-    detached.push_back({nullptr, exception, BoundsOf(exception), {}});
+    detached.push_back({.ClickCallback = exception});
 }
 
 void ROOT_InputBlocker::LetThrough(engine::Button* passing, std::function<void()> action) {
-    const engine::Rect place = passing ? passing->object->transform.WorldBounds() : engine::Rect{};
-    detached.push_back({passing, nullptr, place, std::move(action)});
+    detached.push_back({.Button = passing, .CallbackAction = std::move(action)});
 }
 
 void ROOT_InputBlocker::CallExceptionAction() const {
@@ -113,14 +120,17 @@ ROOT_ClickCallback* ROOT_InputBlocker::GetCallbackByCaller(ROOT_ClickCallback& c
 void ROOT_InputBlocker::Update() {
     const engine::Vector2 pointer = ROOT_InputManager::MousePosition();
     const auto under = std::ranges::find_if(
-        detached, [pointer](const DetachedButtonData& one) { return one.Rect.Contains(pointer); });
+        detached, [pointer](const DetachedButtonData& one) { return BoundsOf(one).Contains(pointer); });
     const bool isUnder = under != detached.end();
     if (isUnder)
         current = *under;
     else
         current = IsUseController() && !detached.empty() ? detached.front() : DetachedButtonData{};
+    if (isUnder && current.Button)
+        engine::Pointers::Select(current.Button->object);
+    else if (isOverException)
+        engine::Pointers::Select(nullptr);
     isOverException = isUnder;
-    if (isUnder && current.Button) engine::Pointers::Select(current.Button->object);
 
     const bool isHeld = button && button->State() == engine::WidgetState::Pressed;
     if (!current.ClickCallback || !isHeld || !MayPass()) return;

@@ -3,24 +3,24 @@
 #include <functional>
 #include <vector>
 
-#include "engine/base/Rect.h"
 #include "engine/ui/Widget.h"
 
 namespace Root {
 
 class ROOT_ClickCallback;
 
-/// What stays clickable while the rest is blocked: a button or an area of the world, known by where it lies.
+/// What stays clickable while the rest is blocked: a button, or an area of the world.
 struct DetachedButtonData {
     engine::Ref<engine::Button> Button;
     engine::Ref<ROOT_ClickCallback> ClickCallback;
-    engine::Rect Rect;
     std::function<void()> CallbackAction;
 };
 
 /// The sheet itself. Unlike the game's buttons it makes no sound.
 class BlockerButton : public engine::Button {
     DESCRIBED(BlockerButton, engine::Button)
+public:
+    void PointerClicked(const engine::PointerEvent& event) override;
 };
 
 /// An invisible sheet over the game that takes all clicks: during transitions, and while a tutorial asks for one

@@ -83,6 +83,7 @@ engine::Routine ROOT_MainMenu::Refresh() {
     Managers::UIManager()->FadeOut(curtain);
     co_await engine::RealSeconds(curtain);
     RefreshUI();
+    co_await engine::RealSeconds(curtain);
     Managers::UIManager()->FadeIn(curtain);
     Managers::InputManager()->StopTransition();
 }

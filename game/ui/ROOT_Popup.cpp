@@ -82,6 +82,7 @@ void ROOT_Popup::Close() {
     if (pauseGame && !ui.IsAnyPopupPausingApartFrom(*this)) PauseLevel(true);
     Leave();
     OnClose();
+    if (!animator && IsOpen) OnAnimationFinish();
 }
 
 /// It no longer counts as open, and the players are back in the screen below.

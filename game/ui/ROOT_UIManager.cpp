@@ -55,20 +55,28 @@ Routine ROOT_UIManager::CreateUIObjects() {
     const int top = static_cast<int>(canvases.mainCanvas->Children().size());
     curtain = MakeCurtain("Curtain", canvases.mainCanvas, top);
     sheetCurtain = MakeCurtain("SheetCurtain", canvases.popupsCanvas, 0);
-    if (engine::Object* const dim = dimPrefab.Copy(canvases.popupsCanvas)) {
-        dim->SetName("PopupDim");
-        dim->MoveToBack();
-        dim->SetActive(false);
-        opened.SetDim(*dim);
-    } else {
-        Managers::DebugManager()->InspectorError("Prefab for dims is missing in UIManager!");
-    }
+    MakeDim();
     loadingDim = loadingDimPrefab.Copy(canvases.onTopCanvas);
     if (loadingDim)
         loadingDim->Hide();
     else
         Managers::DebugManager()->InspectorError("Prefab for loading dim is missing in UIManager!");
     UIObjectsLoaded = true;
+}
+
+void ROOT_UIManager::MakeDim() {
+    engine::Object* const dim = dimPrefab.Copy(PersistentReferences::Canvases()->popupsCanvas);
+    if (!dim) return Managers::DebugManager()->InspectorError("Prefab for dims is missing in UIManager!");
+    dim->SetName("PopupDim");
+    dim->MoveToBack();
+    dim->SetActive(false);
+    opened.SetDim(*dim);
+}
+
+/// A new one, if it went with the scene of the popup that it lay under.
+void ROOT_UIManager::ShowPopupDim() {
+    if (!opened.Dim()) MakeDim();
+    opened.ShowDim();
 }
 
 Curtain* ROOT_UIManager::MakeCurtain(const char* name, engine::Object* parent, int index) const {
@@ -86,6 +94,7 @@ Curtain* ROOT_UIManager::MakeCurtain(const char* name, engine::Object* parent, i
 
 void ROOT_UIManager::Init() {
     for (const Ref<ROOT_Popup>& popup : std::vector(popups)) {
+        if (!popup) continue;
         popup->Init();
         AddPopupToClearBeforeLoad(*popup);
     }
@@ -124,6 +133,8 @@ void ROOT_UIManager::AddPopup(ROOT_Popup& popup) {
 }
 
 void ROOT_UIManager::RemovePopup(ROOT_Popup& popup) {
+    if (Managers::EventManager()) opened.Remove(popup);
+    opened.UpdateDim();
     std::erase(popups, &popup);
     elements.Remove(popup);
 }
@@ -163,8 +174,8 @@ bool ROOT_UIManager::IsAnyPopupPausingApartFrom(const ROOT_Popup& popup) const {
 }
 
 bool ROOT_UIManager::AnyPausingPopupOpen() const {
-    return std::ranges::any_of(popups,
-                               [](const Ref<ROOT_Popup>& popup) { return popup->IsOpen && popup->pauseGame; });
+    return std::ranges::any_of(
+        popups, [](const Ref<ROOT_Popup>& popup) { return popup && popup->IsOpen && popup->pauseGame; });
 }
 
 bool ROOT_UIManager::IsInputBlockedByOpenedPopups() const {
@@ -313,7 +324,9 @@ void ROOT_UIManager::HideLoadingDim() const {
 
 void ROOT_UIManager::FadeOut(float duration) {
     Managers::InputManager()->ToggleAllCursors(false, false);
-    if (curtain) curtain->FadeOut(duration);
+    if (!curtain) return;
+    curtain->object->MoveToFront();  // also over menus that came later
+    curtain->FadeOut(duration);
 }
 
 void ROOT_UIManager::FadeIn(float duration) {

@@ -46,7 +46,8 @@ public:
     template <class Element>
     bool TryGetUIElement(Element*& element) const {
         element = elements.Find<Element>();
-        if (!element && waitingPopups.Make(Element::ClassType())) element = elements.Find<Element>();
+        // One that derives from the class may still stand for itself only.
+        while (!element && waitingPopups.Make(Element::ClassType())) element = elements.Find<Element>();
         return element;
     }
     void SetWaitingPopups(WaitingPopups popups) { waitingPopups = std::move(popups); }
@@ -82,7 +83,7 @@ public:
     void OnLoadGameContent() const;
 
     engine::Object* PopupDim() const { return opened.Dim(); }
-    void ShowPopupDim() { opened.ShowDim(); }
+    void ShowPopupDim();
     void UpdatePopupDim() { opened.UpdateDim(); }
     void ResetPopupDim() { opened.ResetDim(); }
 
@@ -107,6 +108,9 @@ public:
     virtual void FadeIn(float duration = 0.5F);
     void SheetFadeOut(float duration);
     void SheetFadeIn(float duration);
+    bool IsCurtainActive() const { return curtain && curtain->object->IsActive(); }
+    Curtain* MainCurtain() const { return curtain; }
+    Curtain* SheetCurtain() const { return sheetCurtain; }
 
     // Looks
     /// Pictures and colours by what they show.
@@ -138,6 +142,7 @@ private:
     engine::Routine FinishInit();
     engine::Routine MakeWaitingPopups();
     void OnGamePaused();
+    void MakeDim();
     Curtain* MakeCurtain(const char* name, engine::Object* parent, int index) const;
 
     UIElements elements;

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/motion/Animator.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 #include "game/core/PersistentReferences.h"
@@ -148,6 +149,28 @@ TEST_F(PopupsTest, ClosingAllLeavesTheToolsOfDevelopers) {
     EXPECT_EQ(ui.CloseOpenedPopups(false, true, true).size(), 1U);
     EXPECT_FALSE(question.IsOpen);
     EXPECT_TRUE(tool.IsOpen);
+}
+
+TEST_F(PopupsTest, OneThatGoesWithItsSceneLeavesNothingBehind) {
+    canvases.popupsCanvas = Object::Create("place");
+    MakePopup<Offer>().Open();
+    canvases.popupsCanvas->Destroy();
+    EXPECT_FALSE(ui.AnyPausingPopupOpen());
+    world.Step();
+    EXPECT_EQ(ui.OpenedPopupsCount(), 0);
+
+    canvases.popupsCanvas = Object::Create("popups");
+    MakePopup<Notice>().Open();
+    EXPECT_EQ(AboveDim(), "Notice");
+}
+
+TEST_F(PopupsTest, TheCurtainLiftsInAPauseToo) {
+    engine::Time::SetScale(0);
+    ui.FadeOut(0);
+    ui.FadeIn(0.1F);
+    for (int i = 0; i < 10; ++i) world.Step();
+    engine::Time::SetScale(1);
+    EXPECT_FALSE(ui.IsCurtainActive());
 }
 
 TEST_F(PopupsTest, OfTwoFadesOfTheCurtainTheLastOneWins) {

@@ -40,6 +40,13 @@ protected:
     }
 };
 
+TEST_F(SelectionTest, ComingToTheTitleFromTheTitleLeavesItAlive) {
+    GoToTitle();
+    Managers::MainManager()->LoadMainMenu();
+    Press(Key::Down);
+    EXPECT_EQ(Name(Input().SelectedBy(0)), "playButton");
+}
+
 TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
     GoToTitle();
     EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "on the title";

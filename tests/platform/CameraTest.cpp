@@ -19,7 +19,7 @@ TEST(CameraManagerTest, FitsTheViewToTheScreenAndMovesIt) {
     const engine::Vector2 before = engine::Screen::Size();
     Object::Create("config").Add<ROOT_CameraConfig>().Init();
     for (const auto& [width, height, size, y] :
-         {std::tuple{1200, 900, 7.1F, 0.5F}, {2960, 1440, 5.1F, 0.41F}, {900, 1200, 12.622F, 0.5F}}) {
+         {std::tuple{1200, 900, 7.1F, 0.5F}, {2960, 1440, 5.1F, 0.41F}, {900, 1200, 12.622F, -5.475F}}) {
         engine::Screen::SizeChanged(width, height);
         manager.InitInGameCalculation(true);
         EXPECT_NEAR(camera.HalfHeight(), size, 0.001);

@@ -174,7 +174,7 @@ TEST_F(PlayerInputTest, TheNearestThingUnderThePointerIsClicked) {
     int clicks = 0;
     auto& callback = near.Add<ROOT_ClickCallback>();
     callback.gameplayOnly = true;
-    callback.AddAction(EventType::ButtonDown, [&clicks] { ++clicks; });
+    callback.AddAction(EventType::ButtonDown, nullptr, [&clicks] { ++clicks; });
     ROOT_PlayerController::TryToProcessClickCallbacks({0, 0}, EventType::ButtonDown);
     EXPECT_EQ(clicks, 0) << "no level is played";
     input.ControlAllowed = true;
@@ -185,8 +185,8 @@ TEST_F(PlayerInputTest, TheNearestThingUnderThePointerIsClicked) {
 TEST_F(PlayerInputTest, ReleasesWithinHalfASecondAreDoubleClicks) {
     auto& callback = Make<ROOT_ClickCallback>();
     std::string heard;
-    callback.AddAction(EventType::ButtonUp, [&heard] { heard += "u"; });
-    callback.AddAction(EventType::ButtonDoubleClick, [&heard] { heard += "d"; });
+    callback.AddAction(EventType::ButtonUp, nullptr, [&heard] { heard += "u"; });
+    callback.AddAction(EventType::ButtonDoubleClick, nullptr, [&heard] { heard += "d"; });
     callback.StaticOnButtonUp = true;
     const auto click = [&callback](engine::Vector2 from, engine::Vector2 to) {
         callback.Click(EventType::ButtonDown, from);

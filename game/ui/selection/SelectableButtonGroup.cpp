@@ -8,6 +8,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
 namespace {
@@ -41,7 +42,7 @@ bool SelectableButtonGroup::TryHandleButtonEvent(ActionButtonType button, Action
 void SelectableButtonGroup::FireAction(ActionButtonType type) const {
     const ButtonGroupElement* const element = Find(type);
     if (element && element->interactionButton && IsInteratable(*element->interactionButton))
-        element->interactionButton->Click();
+        SelectableButton::Press(*element->interactionButton);
 }
 
 void SelectableButtonGroup::OnHover(int playerId) {

@@ -59,10 +59,12 @@ void SelectableButton::Created() {
 }
 
 void SelectableButton::FireAction() const {
-    if (auto* const own = dynamic_cast<Root::Button*>(button.Get()))
-        own->Press();
-    else if (button)
-        button->Click();
+    if (button) Press(*button);
+}
+
+void SelectableButton::Press(engine::Button& button) {
+    auto* const own = dynamic_cast<Root::Button*>(&button);
+    own ? own->Press() : button.Click();
 }
 
 engine::Object* SelectableButton::GetInteractionGameObject(ActionButtonType) const {

@@ -24,6 +24,8 @@ public:
 
     void Created() override;
     void FireAction() const;
+    /// As a finger would: it is heard and logged.
+    static void Press(engine::Button& button);
 
     engine::Object* GetInteractionGameObject(ActionButtonType) const override;
     bool CheckIfActive() const override;

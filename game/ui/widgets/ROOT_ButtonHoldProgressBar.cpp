@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/app/App.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
@@ -20,6 +21,9 @@ DESCRIBE(ROOT_ButtonHoldProgressBar) {
 void ROOT_ButtonHoldProgressBar::Created() {
     if (!imageWithFillAmount || imageWithFillAmount->mode != engine::ImageMode::Filled)
         Managers::DebugManager()->InspectorError("Image type on script SkinableImage should have type: Filled!");
+    engine::App::FocusChanged().Connect(this, [this](bool isBack) {
+        if (!isBack) SetActive(false);
+    });
 }
 
 float ROOT_ButtonHoldProgressBar::Progress() const {

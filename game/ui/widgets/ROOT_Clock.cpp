@@ -33,11 +33,13 @@ void ROOT_Clock::StopClock() {
 }
 
 void ROOT_Clock::FreezeEnter() {
+    if (animator) animator->speed = 1;
     Trigger("FreezeEnter", "StartFreeze");
 }
 
 void ROOT_Clock::FreezeLeave() {
     Trigger("FreezeLeave", "EndFreeze");
+    if (animator) animator->speed = clockSpeed;
 }
 
 void ROOT_Clock::Trigger(const char* own, const char* ofParent) {
