@@ -99,11 +99,6 @@ void ROOT_LevelButton::LockButton() {
     HideButtonIcons();
 }
 
-void ROOT_LevelButton::HideButtonIcons() {
-    for (const engine::Ref<AwardIcon>& star : stars)
-        if (star) star->SetActive(false);
-}
-
 ButtonSkinType ROOT_LevelButton::SkinOf(Root::LevelButtonState state) const {
     using enum ButtonSkinType;
     if (ROOT_PlayerProfile::IsLevelFlaggedAs(levelName, LevelTypeFlags::Debug)) return DebugLevel;

@@ -76,7 +76,8 @@ protected:
     virtual float DefaultButtonScale() const;
     /// Everything that follows from the slot; the rest of RefreshState and Init.
     virtual void PrepareLevelButtonView();
-    virtual void HideButtonIcons();
+    /// For what a genre shows beside the stars: a locked level has none of it.
+    virtual void HideButtonIcons() {}
     /// For pictures that depend on how hard the level was when it gave something.
     virtual void GetDifficultySprites(const LevelData&) {}
     /// What the level that was played last gave for the first time; the genre's level manager knows.

@@ -158,6 +158,7 @@ TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {
     Map().RefreshMap();
     EXPECT_FLOAT_EQ(scale("1_3"), before) << "however often it is looked at";
 
+    Map().scrollSnapBase->SetPage(1);
     Profile().CreateProfileOnEmptySlot("Anna");
     Profile().SelectProfile("Anna");
     Profile().UnlockFirstLevel();
@@ -167,6 +168,7 @@ TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {
     for (const char* const level : {"1_2", "1_3"})
         EXPECT_EQ(Button(level).LevelButtonState, LevelButtonState::Locked) << level;
     EXPECT_FALSE(IsLit(Button("1_1"), 0));
+    EXPECT_EQ(Map().scrollSnapBase->Page(), 0) << "where her levels are";
 }
 
 TEST_F(MapTest, ALevelShowsAsManyStarsAsItCanGive) {
