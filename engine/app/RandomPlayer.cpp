@@ -73,7 +73,7 @@ void RandomPlayer::DoSomething() {
     if (what < 50) return Click(PointToClick());
     if (what < 60) return Drag(AnyPoint(), AnyPoint());
     if (what < 90) return PressKey();
-    if (what < 95) return Input::Feed({InputEvent::Typed{"a/é"}});
+    if (what < 95) return Input::Feed({InputEvent::Typed{"Mira/é"}});
     if (what < 98) return LookAway();
     Screen::Resize(Chance().Between(640, 2400), Chance().Between(480, 1080));
 }

@@ -70,6 +70,7 @@ void Assets::AddFolder(const fs::path& folder) {
 }
 
 fs::path Assets::FindFile(AssetPlace place, std::string_view path) {
+    path = path.substr(0, path.find('#'));  // behind it stands a part of what is in the file
     if (path.empty() || !IsInside(path)) return {};
     for (const fs::path& folder : Folders())
         for (const std::string_view extension : text::Split(place.extensions, ' ')) {

@@ -101,8 +101,13 @@ void Sprite::SetSize(Vector2 newSize) {
     bounds = Rect::At(-(units * pivot), units);
 }
 
+std::string_view Sprite::DrawnPart() const {
+    const std::size_t mark = Path().find('#');
+    return mark == std::string::npos ? std::string_view() : std::string_view(Path()).substr(mark + 1);
+}
+
 const Bitmap& Sprite::Pixels() const {
-    if (pixels.IsEmpty() && !file.empty()) pixels = SpritePainter::Paint(file, size);
+    if (pixels.IsEmpty() && !file.empty()) pixels = SpritePainter::Paint(file, size, DrawnPart());
     if (pixels.IsEmpty()) pixels = Bitmap(static_cast<int>(size.x), static_cast<int>(size.y));
     return pixels;
 }

@@ -14,6 +14,9 @@ namespace engine {
 /// pixels are painted on other threads, kept in the cache folder and packed into shared pages. Until they
 /// are there it draws nothing, and scenes wait for them. A broken file is reported once, and draws nothing.
 ///
+/// "people/heroine#head" is the group "head" of a drawing, and "people/heroine#head!eyes" that without its eyes;
+/// both are as large as the whole.
+///
 /// The root of an SVG file may carry data-pivot="0.5 0" (from the lower left) and
 /// data-slice="left top right bottom" for pictures that stretch.
 class Sprite : public Asset {
@@ -57,6 +60,7 @@ private:
     Vector2 MeasureDrawing(const std::filesystem::path& drawing);
     static Vector2 MeasurePicture(const std::filesystem::path& picture);
     void SetSize(Vector2 newSize);
+    std::string_view DrawnPart() const;  ///< what stands behind the "#" in its path
 
     Vector2 size{1, 1};  ///< never 0, also of a broken picture: callers divide by it
     Vector2 pivot{0.5F, 0.5F};

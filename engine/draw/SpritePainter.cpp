@@ -25,7 +25,8 @@ namespace {
 struct Job {
     Ref<Sprite> sprite;
     std::filesystem::path file;
-    Vector2 size;  ///< in pixels of this screen
+    Vector2 size;      ///< in pixels of this screen
+    std::string part;  ///< of the drawing; empty for all of it
     Bitmap pixels;
     enum { Waiting, Begun, Done } state = Waiting;
 };
@@ -76,7 +77,7 @@ private:
             job.state = Job::Begun;
             guard.unlock();
             try {
-                job.pixels = SpritePainter::Paint(job.file, job.size);
+                job.pixels = SpritePainter::Paint(job.file, job.size, job.part);
             } catch (...) {
                 Log::Exception(job.file.string());
             }
@@ -156,13 +157,28 @@ void ToCache(const std::filesystem::path& file, const Bitmap& pixels) {
     WriteFile(file, packed);
 }
 
-Bitmap PaintSvg(const std::string& content, const std::filesystem::path& file, int width, int height) {
+/// Hides all but the part, which keeps its place. What cuts shapes out is never seen itself, but has to be there.
+std::string StyleThatShows(std::string_view part) {
+    const std::vector<std::string_view> names = text::Split(part, '!');
+    std::string style = "* { visibility: hidden } clipPath *, mask * { visibility: visible !important }";
+    for (std::size_t i = 0; i < names.size(); ++i)
+        style += fmt::format(" #{0}, #{0} * {{ visibility: {1} }}", names[i], i == 0 ? "visible" : "hidden");
+    return style;
+}
+
+Bitmap PaintSvg(const std::string& content, const std::filesystem::path& file, int width, int height,
+                std::string_view part) {
     GError* error = nullptr;
     const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(content.data()), content.size(), &error),
         g_object_unref);
     Bitmap pixels(width, height);
     bool isGood = handle != nullptr;
+    if (isGood && !part.empty()) {
+        const std::string style = StyleThatShows(part);
+        isGood = rsvg_handle_set_stylesheet(handle.get(), reinterpret_cast<const guint8*>(style.data()),
+                                            style.size(), &error);
+    }
     if (isGood) {
         const int stride = cairo_format_stride_for_width(CAIRO_FORMAT_ARGB32, width);
         cairo_surface_t* surface = cairo_image_surface_create_for_data(
@@ -185,15 +201,16 @@ Bitmap PaintSvg(const std::string& content, const std::filesystem::path& file, i
 
 }  // namespace
 
-Bitmap SpritePainter::Paint(const std::filesystem::path& file, Vector2 size) {
+Bitmap SpritePainter::Paint(const std::filesystem::path& file, Vector2 size, std::string_view part) {
     if (file.extension() != ".svg") return Bitmap::Load(file).value_or(Bitmap());
     const std::optional<std::string> content = ReadFile(file);
     if (!content) return {};
     const int width = std::max(1, static_cast<int>(std::lround(size.x)));
     const int height = std::max(1, static_cast<int>(std::lround(size.y)));
-    const auto cached = CacheFolder() / fmt::format("{:016x}-{}x{}", Hash(*content), width, height);
+    const auto cached =
+        CacheFolder() / fmt::format("{:016x}-{}x{}", Hash(*content + std::string(part)), width, height);
     if (std::optional<Bitmap> pixels = FromCache(cached, width, height)) return std::move(*pixels);
-    Bitmap pixels = PaintSvg(*content, file, width, height);
+    Bitmap pixels = PaintSvg(*content, file, width, height, part);
     if (!pixels.IsEmpty()) ToCache(cached, pixels);
     return pixels;
 }
@@ -208,7 +225,7 @@ void SpritePainter::Request(Sprite& sprite) {
 }
 
 void SpritePainter::Enqueue(Sprite& sprite) {
-    workshop->Add({sprite, sprite.file, PaintedSize(sprite), {}});
+    workshop->Add({sprite, sprite.file, PaintedSize(sprite), std::string(sprite.DrawnPart()), {}});
     Assets::ChangeUnderway(1);
 }
 

@@ -23,7 +23,8 @@ public:
     static void Close();
 
     /// The picture at this size, on the calling thread; empty, after a log line, for a broken file.
-    static Bitmap Paint(const std::filesystem::path& file, Vector2 size);
+    /// Of a drawing it may be a part only: "head", or "head!eyes" for one without something in it.
+    static Bitmap Paint(const std::filesystem::path& file, Vector2 size, std::string_view part = {});
 
 private:
     /// For the screen's present size; also what was loaded before there was a screen.

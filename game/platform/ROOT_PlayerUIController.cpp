@@ -180,6 +180,7 @@ void ROOT_PlayerUIController::SetSelectableObject(SelectableObject* selectable) 
 void ROOT_PlayerUIController::DeselectSelectedObject() {
     const engine::Ref<SelectableObject> before = std::exchange(CurSelectedObject, nullptr);
     if (before) before->OnDeselect(InputPlayer);
+    if (Frame()) Frame()->SetTarget(nullptr);
 }
 
 void ROOT_PlayerUIController::SelectAgain() {

@@ -9,6 +9,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_GameInitializer.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_Popup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "tests/Mistakes.h"
@@ -56,6 +57,7 @@ protected:
         Object& sheet = Object::Create("sheet");
         sheet.Add<engine::Image>();
         ui.curtainPrefab = engine::Template<Curtain>(&sheet.Add<Curtain>());
+        ui.loadingDimPrefab = engine::Template<ROOT_LoadingDim>(&Object::Create("wait").Add<ROOT_LoadingDim>());
         ui.Init();
         for (int i = 0; i < 3; ++i) world.Step();
     }
@@ -79,6 +81,7 @@ protected:
 
     engine::World world;
     engine::Mistakes mistakes;
+    ROOT_DebugManager& log = Make<ROOT_DebugManager>();
     ROOT_EventManager& events = Make<ROOT_EventManager>();
     ROOT_InputManager& input = Make<ROOT_InputManager>();
     ROOT_GameInitializer& initializer = Make<ROOT_GameInitializer>();
