@@ -31,6 +31,7 @@ void ROOT_CodePopup::Open(const std::string& translatedHeader, const std::string
     successCallback = std::move(onSuccessfulConfirm);
     cancelCallback = std::move(onCancel);
     Managers::InputManager()->SetView(*this);
+    inputField->Focus();
 }
 
 void ROOT_CodePopup::Confirm() {

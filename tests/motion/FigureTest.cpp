@@ -101,7 +101,8 @@ TEST_F(FigureTest, APartCanBeReplaced) {
     figure.Play("rest");
     figure.Attach("hand", Assets::Load<Sprite>("doll#body"));
     Steps(30);
-    EXPECT_EQ(At(95, 55), "#000000");
+    EXPECT_EQ(At(95, 55), "#0000FF") << "the arm below it";
+    EXPECT_EQ(At(50, 80), "#000000");
     figure.Attach("hand", nullptr);
     EXPECT_EQ(At(95, 55), "#00FF00");
 }
