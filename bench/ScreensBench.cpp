@@ -49,7 +49,7 @@ double Frames(int count) {
 
 void Rest(const char* name) {
     constexpr int count = 600;
-    Frames(600);  // what begins with the screen is over
+    Frames(1200);  // what begins with the screen is over, the save that follows too
     const long before = bench::Allocations();
     const auto start = std::chrono::steady_clock::now();
     Frames(count);

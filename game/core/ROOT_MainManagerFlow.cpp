@@ -210,8 +210,9 @@ void ROOT_MainManager::EscapeContent() {
     IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     if (publisher && publisher->IsOpenedWebView()) return publisher->CloseWebView();
     if (IsLoadingScene || (publisher && publisher->IsShowingExternalPopup())) return;
-    if (Managers::UIManager()->TryHandlingEscapeByOpenedPopups() || Managers::PlayerProfile()->FirstLaunch())
-        return;
+    ROOT_UIManager& ui = *Managers::UIManager();
+    if (ui.TryHandlingEscapeByOpenedPopups()) return;
+    if (Managers::PlayerProfile()->FirstLaunch() && ui.AnyInteractivePopupsOpened()) return;  // a name comes first
     StateManager->TransitionInformation.AddSingleReadInformation("escapeClicked", 1);
     StateManager->OnTransition();
 }

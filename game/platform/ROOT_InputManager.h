@@ -78,6 +78,7 @@ public:
     void ActivatePlayer(int id, bool onlyOne);
     void ToggleAllCursors(bool on, bool forceStop);
     void ResetFrames();
+    void ResetAllCursorsPositions() { ResetFrames(); }
     FlyingSelectionFrame* SelectionFrame(int playerId) const;
     engine::Color PlayerColor(int playerId) const;
 
