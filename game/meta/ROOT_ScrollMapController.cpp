@@ -78,8 +78,8 @@ void ROOT_ScrollMapController::RefreshMap() {
     ROOT_MapController::RefreshMap();
     const bool isWon = IsBackFromWonLevel();
     const std::string& next = DataCameFromGameplay.NextLevelID;
-    ROOT_LevelButton* const nextButton = isWon ? Managers::MainLevelsManager()->GetLevelButton(next) : nullptr;
-    if (nextButton) nextButton->IsNextLevel = !Managers::PlayerProfile()->GetLevelData(next)->unlockAnimationPlayed;
+    if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(next))
+        button->IsNextLevel = isWon && !Managers::PlayerProfile()->GetLevelData(next)->unlockAnimationPlayed;
 
     for (const engine::Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
     const std::string& reached =

@@ -145,6 +145,20 @@ TEST_F(MapTest, APlayerWhoTurnsThePageMeanwhileIsLeftAlone) {
     EXPECT_TRUE(Profile().GetLevelData("2_1")->unlockAnimationPlayed);
 }
 
+TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
+    Win({"1_1"});
+    GoToMap(true);
+    Wait(0.5F);
+    Managers::MainManager()->LoadMainMenu();
+    Wait(3);
+    EXPECT_FALSE(Map().object->IsActive());
+    GoToMap(false);
+    Wait(2);
+    EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
+    EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
+    EXPECT_EQ(Map().heroine->Parent(), Button("1_2").object->Parent());
+}
+
 TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {
     Win({"1_1", "1_2"});
     GoToMap(false);
