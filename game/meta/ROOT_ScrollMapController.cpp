@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "engine/motion/Animator.h"
+#include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
@@ -17,6 +18,7 @@
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIConfig.h"
 
 namespace Root {
 
@@ -28,6 +30,7 @@ void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
     ROOT_MapController::Init(cameFromGameplay);
     CreatePages();
     OpenRememberedPage();
+    if (heroine) heroine->ended.Connect(this, &ROOT_ScrollMapController::WaveNowAndThen);
     scrollSnapBase->pageChanged.Connect(this,
                                         [](int page) { Managers::PlayerProfile()->CurrentMapData.Page = page; });
     Managers::EventManager()->PlayerProfileSelected.Connect(this,
@@ -144,12 +147,21 @@ engine::Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
 void ROOT_ScrollMapController::BringHeroineTo(const std::string& level, float seconds) {
     const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
     if (!heroine || !button) return;
-    heroine->SetParent(button->object->Parent(), engine::Keep::World);
-    auto* const animator = heroine->Get<engine::Animator>();
-    if (animator) animator->SetFlag("walks", seconds > 0);
-    engine::MoveAnchoredTo(*heroine, besideLevel, seconds).With(engine::Ease::InOutSine).Then(animator, [animator] {
-        animator->SetFlag("walks", false);
-    });
+    engine::Object& person = *heroine->object;
+    person.SetParent(button->object->Parent(), engine::Keep::World);
+    const ROOT_UIConfig& config = *Managers::ConfigManager()->UIConfig;
+    heroine->Play(seconds > 0 ? config.animationWalk : config.animationIdle);
+    engine::MoveAnchoredTo(person, besideLevel, seconds)
+        .With(engine::Ease::InOutSine)
+        .Then(heroine.Get(), [&her = *heroine, &config] { her.Play(config.animationIdle); });
+}
+
+void ROOT_ScrollMapController::WaveNowAndThen(const std::string& endedAnimation) {
+    constexpr int roundsBetween = 4;
+    const ROOT_UIConfig& config = *Managers::ConfigManager()->UIConfig;
+    if (endedAnimation != config.animationIdle || ++idleRounds % roundsBetween != 0) return;
+    heroine->Play(config.animationAmbient, false);
+    heroine->Queue(config.animationIdle);
 }
 
 }  // namespace Root

@@ -7,8 +7,9 @@
 #include "game/meta/ROOT_MapPage.h"
 
 namespace engine {
+class Figure;
 class PagingView;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -21,8 +22,8 @@ class ROOT_ScrollMapController : public ROOT_MapController {
 public:
     engine::Ref<engine::PagingView> scrollSnapBase;
     std::vector<engine::Template<ROOT_MapPage>> mapPages;  ///< in the order of the packs
-    engine::Ref<engine::Object> heroine;
-    engine::Vector2 besideLevel{86, 0};  ///< where she stands
+    engine::Ref<engine::Figure> heroine;
+    engine::Vector2 besideLevel{86, -38};  ///< where she stands
     float pictureWidth = 2400;
     float stretch = 300;  ///< from one page to the next, as far as the picture reaches
 
@@ -45,8 +46,10 @@ private:
     void OnPlayerProfileSelected();
     bool IsBackFromWonLevel() const;
     void BringHeroineTo(const std::string& level, float seconds);
+    void WaveNowAndThen(const std::string& endedAnimation);
 
     std::vector<engine::Ref<ROOT_MapPage>> pages;
+    int idleRounds = 0;
 };
 
 }  // namespace Root

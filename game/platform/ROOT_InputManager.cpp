@@ -121,7 +121,7 @@ void ROOT_InputManager::ToggleAllCursors(bool on, bool forceStop) {
     for (const auto& controller : controllers) controller->ToggleCursors(on, forceStop);
 }
 
-void ROOT_InputManager::ResetFrames() {
+void ROOT_InputManager::ResetAllCursorsPositions() {
     for (const PlayerThings& player : things)
         if (player.frame) player.frame->ResetPosition();
 }

@@ -77,8 +77,7 @@ public:
     void DeactivateAll();
     void ActivatePlayer(int id, bool onlyOne);
     void ToggleAllCursors(bool on, bool forceStop);
-    void ResetFrames();
-    void ResetAllCursorsPositions() { ResetFrames(); }
+    void ResetAllCursorsPositions();
     FlyingSelectionFrame* SelectionFrame(int playerId) const;
     engine::Color PlayerColor(int playerId) const;
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/motion/Animator.h"
+#include "engine/motion/Figure.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layouts.h"
@@ -108,7 +109,7 @@ TEST_F(MapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     EXPECT_TRUE(IsLit(won, 0)) << "from an earlier day";
     EXPECT_FALSE(IsLit(won, 1)) << "it is new, and lit before the player's eyes";
     EXPECT_EQ(next.LevelButtonState, LevelButtonState::Locked);
-    EXPECT_EQ(Map().heroine->Parent(), won.object->Parent());
+    EXPECT_EQ(Map().heroine->object->Parent(), won.object->Parent());
 
     Wait(1.5F);
     EXPECT_TRUE(IsLit(won, 1));
@@ -123,7 +124,7 @@ TEST_F(MapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     EXPECT_EQ(Profile().CurrentMapData.Page, 1);
     EXPECT_EQ(next.LevelButtonState, LevelButtonState::Current);
     EXPECT_THAT(opened, ElementsAre("2_1"));
-    EXPECT_EQ(Map().heroine->Parent(), next.object->Parent());
+    EXPECT_EQ(Map().heroine->object->Parent(), next.object->Parent());
 
     Map().RefreshMap();
     Wait(3);
@@ -156,7 +157,7 @@ TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     Wait(2);
     EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
-    EXPECT_EQ(Map().heroine->Parent(), Button("1_2").object->Parent());
+    EXPECT_EQ(Map().heroine->object->Parent(), Button("1_2").object->Parent());
 }
 
 TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {

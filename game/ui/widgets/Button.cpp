@@ -90,7 +90,8 @@ void Button::UISkin(const ButtonSkin& skin) {
     if (skin.backgroundImageSettings.changeColor) colors = skin.backgroundColorBlock;
     if (skin.backgroundImageSettings.changeSprite) sprites = skin.backgroundStates;
     PutOn(skin.selectionFrameSettings, selectionFrame, false);
-    PutOn(skin.backgroundImageSettings, background, true);
+    // On the button's own object it mustn't show or hide the whole button.
+    PutOn(skin.backgroundImageSettings, background, background && background->object != object);
     PutOn(skin.frameSettings, frame, true);
     PutOn(skin.shadowSettings, shadow, true);
     PutOn(skin.shineSettings, shine, true);
