@@ -1,0 +1,123 @@
+#include <gmock/gmock.h>
+
+#include "engine/data/Asset.h"
+#include "engine/draw/Camera.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Widget.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableButtonGroup.h"
+#include "game/ui/selection/SelectableStation.h"
+#include "game/ui/widgets/ROOT_SlidingHeader.h"
+#include "game/ui/widgets/ROOT_UISlide.h"
+#include "game/ui/widgets/Text.h"
+#include "tests/Mistakes.h"
+
+namespace Root {
+namespace {
+
+using engine::Object;
+
+class SmallWidgetsTest : public testing::Test {
+protected:
+    SmallWidgetsTest() { engine::World::Part<engine::Tweens>(); }
+
+    template <class T>
+    static T& Make() {
+        return Object::Create("thing").Add<T>();
+    }
+    static Object& MakeRect(engine::Vector2 size, engine::Vector2 at, Object* parent = nullptr) {
+        Object& made = Object::Create("rect", parent);
+        made.transform.SetSize(size);
+        made.transform.SetAnchoredPosition(at);
+        return made;
+    }
+    void Steps(int count) {
+        for (int i = 0; i < count; ++i) world.Step();
+    }
+
+    engine::World world;
+    engine::Mistakes mistakes;
+    ROOT_DebugManager& log = Make<ROOT_DebugManager>();
+    ROOT_InputManager& input = Make<ROOT_InputManager>();
+};
+
+TEST_F(SmallWidgetsTest, AHeaderSlidesOutAsFarAsItsContentIsHigh) {
+    auto& header = MakeRect({300, 60}, {5, 0}).Add<ROOT_SlidingHeader>();
+    header.title = MakeRect({200, 40}, {0, 0}, header.object).Add<Text>();
+    header.contentParent = MakeRect({200, 100}, {0, -50}, header.object);
+    header.Hide();
+    EXPECT_EQ(header.object->transform.AnchoredPosition().y, 10);
+    header.Show();
+    Steps(60);
+    EXPECT_EQ(header.object->transform.SizeDelta().y, 190);
+    EXPECT_EQ(header.object->transform.AnchoredPosition(), (engine::Vector2{5, 95}));
+}
+
+TEST_F(SmallWidgetsTest, SlidesComeFromOutsideTheScreenAndGoThereAgain) {
+    Make<engine::Camera>();
+    auto& panel = Make<ROOT_UISlideController>();
+    auto& slide = MakeRect({2, 1}, {3, 0}, panel.object).Add<ROOT_UISlide>();
+    slide.slideFrom = ROOT_UISlide::SlideFrom::Left;
+    panel.slideControllers = {slide};
+    const auto isSeen = [&slide] {
+        return slide.object->transform.WorldBounds().Overlaps(engine::Camera::ScreenView());
+    };
+    panel.SlideIn();
+    EXPECT_FALSE(isSeen());
+    Steps(60);
+    EXPECT_EQ(slide.object->transform.AnchoredPosition().x, 3);
+    panel.SlideOut();
+    Steps(60);
+    EXPECT_FALSE(isSeen());
+    EXPECT_FALSE(panel.object->IsActiveSelf());
+
+    panel.slideControllers.emplace_back();
+    panel.SlideIn();
+    panel.SlideOut();
+    EXPECT_FALSE(panel.object->IsActiveSelf()) << "at once, with nothing to slide";
+}
+
+TEST_F(SmallWidgetsTest, AStationsButtonsFollowFromWhatThereIsToDo) {
+    auto& station = Make<SelectableStation>();
+    station.interaction2.interactionObject = Object::Create("kettle");
+    station.interaction3.interactionObject = Object::Create("cups");
+    world.Step();
+    using enum ActionButtonType;
+    EXPECT_EQ(station.GetInteractionGameObject(ButtonLeft)->Name(), "kettle");
+    EXPECT_EQ(station.GetInteractionGameObject(ButtonRight)->Name(), "cups");
+    EXPECT_EQ(station.GetInteractionGameObject(ButtonUp), station.object);
+    EXPECT_TRUE(station.CheckIfActive());
+
+    station.interaction2.interactionObject->SetActive(false);
+    station.interaction3.interactionObject->SetActive(false);
+    EXPECT_FALSE(station.CheckIfActive());
+    Object& customer = Object::Create("customer");
+    station.SetOverrideGameObject(&customer);
+    EXPECT_EQ(station.GetInteractionGameObject(ButtonUp), &customer);
+    EXPECT_TRUE(station.CheckIfActive());
+    station.ResetOverrideGameObject();
+    EXPECT_TRUE(station.CheckIfActive()) << "until it is left";
+    station.OnDeselect(0);
+    EXPECT_FALSE(station.CheckIfActive());
+}
+
+TEST_F(SmallWidgetsTest, EachButtonOfAGroupHasItsOwnOfTheGamepad) {
+    auto& group = Make<SelectableButtonGroup>();
+    int clicks = 0;
+    auto& button = Make<engine::Button>();
+    button.clicked.Connect([&clicks] { ++clicks; });
+    group.interactions = {{.interactionButton = button, .actionType = ActionButtonType::ButtonUp}};
+    const auto press = [&group](ActionButtonType type) {
+        return group.TryHandleButtonEvent(type, ActionButtonEventType::ButtonDown);
+    };
+    EXPECT_FALSE(press(ActionButtonType::ButtonLeft));
+    EXPECT_TRUE(press(ActionButtonType::ButtonUp));
+    button.SetInteractable(false);
+    EXPECT_TRUE(press(ActionButtonType::ButtonUp)) << "nobody else gets it";
+    EXPECT_EQ(clicks, 1);
+}
+
+}  // namespace
+}  // namespace Root
