@@ -117,8 +117,7 @@ void Routines::Enlist(Strand& strand, const Wait& wait) {
     list.push_back({wait, &strand});
 }
 
-void Routines::ResumeThose(std::vector<Entry>& entries) {
-    const std::size_t count = entries.size();  // those who begin to wait meanwhile are asked next time
+void Routines::ResumeFirst(std::size_t count, std::vector<Entry>& entries) {
     bool hasGaps = false;
     for (std::size_t i = 0; i < count; ++i) {
         const Entry entry = entries[i];

@@ -34,10 +34,12 @@ public:
     static void Stop(Strand& strand);
     static void StopAll(Component& owner);
 
+    /// Before anything else: what begins to wait from now on is for the next frame.
+    static void BeginFrame() { due = waiting.size(); }
     /// Once a frame, after the updates.
-    static void Resume() { ResumeThose(waiting); }
+    static void Resume() { ResumeFirst(due, waiting); }
     /// Once a frame, after the drawing.
-    static void ResumeAtEndOfFrame() { ResumeThose(atEndOfFrame); }
+    static void ResumeAtEndOfFrame() { ResumeFirst(atEndOfFrame.size(), atEndOfFrame); }
 
 private:
     friend struct Routine::promise_type;
@@ -50,7 +52,7 @@ private:
     static void Run(Strand& strand);
     static void Free(Strand& strand);
     static void Enlist(Strand& strand, const Wait& wait);
-    static void ResumeThose(std::vector<Entry>& entries);
+    static void ResumeFirst(std::size_t count, std::vector<Entry>& entries);
     static std::vector<Entry>& ListOf(const Strand& strand) {
         return strand.isAtEndOfFrame ? atEndOfFrame : waiting;
     }
@@ -59,6 +61,7 @@ private:
     /// the test has stopped it.
     static inline Strand* asked = nullptr;
     static inline std::vector<Entry> waiting;
+    static inline std::size_t due = 0;  ///< how many of them have waited since the last frame
     static inline std::vector<Entry> atEndOfFrame;
 };
 

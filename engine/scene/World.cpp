@@ -41,6 +41,7 @@ void World::Each(void (WorldPart::*turn)()) {
 void World::Step(float seconds) {
     Log::Flush();
     Time::Advance(seconds);
+    Routines::BeginFrame();
     Assets::Advance();
     Scenes::Advance();
     Each(&WorldPart::Input);

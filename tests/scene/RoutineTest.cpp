@@ -64,10 +64,21 @@ public:
         co_await EndOfFrame();
         log += "end";
     }
+    Routine Waits() {
+        log += "1";
+        co_await NextFrame();
+        log += "2";
+        co_await Seconds(0);
+        log += "3";
+        co_await Until([] { return true; });
+        log += "4";
+    }
     void Update() override {
         if (notes) log += "u";
+        if (std::exchange(startsWaiting, false)) Start(Waits());
     }
     bool notes = false;
+    bool startsWaiting = false;
 };
 DESCRIBE(Worker) {}
 
@@ -90,6 +101,12 @@ TEST_F(RoutineTest, RunsItsFirstStretchInsideTheCallAndThenWaits) {
     EXPECT_EQ(worker.log, "abcde");
     EXPECT_TRUE(running.IsDone());
     EXPECT_EQ(Held::alive, 0);
+}
+
+TEST_F(RoutineTest, WaitsForTheNextFrameAlsoWhenAnUpdateHasStartedIt) {
+    worker.notes = worker.startsWaiting = true;
+    for (int i = 0; i < 4; ++i) world.Step();
+    EXPECT_EQ(worker.log, "u1u2u3u4");
 }
 
 TEST_F(RoutineTest, EndsWithItsOwnerAndLetsGoOfWhatItHeld) {
