@@ -50,8 +50,8 @@ public:
     template <class Class, class Result, class... Argument>
     void AddCall(const char* name, Result (Class::*operation)(Argument...)) {
         static_assert(sizeof...(Argument) <= 1, "data can hand over one argument");
-        type.operations.push_back({name, sizeof...(Argument) > 0, [operation](void* whole, const Json& json) {
-                                       T& object = *static_cast<T*>(whole);
+        type.operations.push_back({name, [operation](void* self, const Json& json) {
+                                       T& object = *static_cast<T*>(self);
                                        if constexpr (sizeof...(Argument) == 0)
                                            (object.*operation)();
                                        else

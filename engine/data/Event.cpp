@@ -8,7 +8,7 @@ void BoundCall::Run(const Json& eventValue) const {
     const Operation* found = type.FindOperation(operation);
     if (!found) return;
     try {
-        found->call(type.Whole(*target), argument.is_null() ? eventValue : argument);
+        found->Run(type.Whole(*target), argument.is_null() ? eventValue : argument);
     } catch (...) {
         Log::Exception(type.Name() + "." + operation);
     }

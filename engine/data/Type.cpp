@@ -80,6 +80,10 @@ const Type& Type::Complete() const {
             field.offset += baseOffset;
             self.fields.push_back(std::move(field));
         }
+        for (Operation operation : base->operations) {
+            operation.offset += baseOffset;
+            self.operations.push_back(std::move(operation));
+        }
         if (base->othersOffset >= 0) self.othersOffset = base->othersOffset + baseOffset;
     }
     describe(self);
@@ -110,9 +114,9 @@ const Field* Type::FindField(std::string_view name) const {
 }
 
 const Operation* Type::FindOperation(std::string_view name) const {
-    const auto found = std::ranges::find(Complete().operations, name, &Operation::name);
-    if (found != operations.end()) return &*found;
-    return base ? base->FindOperation(name) : nullptr;
+    Complete();
+    const auto found = std::ranges::find(operations.rbegin(), operations.rend(), name, &Operation::name);
+    return found == operations.rend() ? nullptr : &*found;  // a class's own stand behind those of its base
 }
 
 void Type::Read(void* whole, const Json& json, Reader& reader) const {

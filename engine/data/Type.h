@@ -25,8 +25,10 @@ struct Field {
 /// One operation that data may call by name: at a button's click, at a point of an animation clip.
 struct Operation {
     std::string name;
-    bool takesArgument;
-    std::function<void(void* whole, const Json& argument)> call;
+    std::function<void(void* self, const Json& argument)> call;
+    std::ptrdiff_t offset = 0;  ///< from the start of the whole object to the class that has it
+
+    void Run(void* whole, const Json& argument) const { call(static_cast<char*>(whole) + offset, argument); }
 };
 
 /// What is known of a class while the game runs. One description serves to load it, to copy it, to save

@@ -230,6 +230,7 @@ void Lifecycle::RunLateUpdates() {
 
 void Lifecycle::Destroy(Object& object) {
     if (!object.IsInWorld()) return;
+    object.transform.ToWorld();  // worked out while it has its parent: who destroys itself may still ask
     object.Unlink();
     Expire(object);
     buriedObjects.push_back(&object);

@@ -91,7 +91,9 @@ float Transform::WorldRotation() const {
 
 void Transform::SetWorldRotation(float degrees) {
     const Transform* parent = Parent();
-    SetRotation(parent ? degrees - parent->WorldRotation() : degrees);
+    if (!parent) return SetRotation(degrees);
+    const float turned = degrees - parent->WorldRotation();
+    SetRotation(parent->ToWorld().Determinant() < 0 ? -turned : turned);  // in a mirror clocks run backwards
 }
 
 Vector2 Transform::WorldScale() const {

@@ -138,7 +138,7 @@ void TreeReader::Fill(Object& filled, const Json& json) {
         Value<std::string>::Read(filled.name, *name, *this);
     }
 
-    const std::size_t ofTemplate = filled.components.size();
+    std::vector<Component*> ofTemplate = filled.components;
     for (const auto& [key, value] : json.items()) {
         if (key == "name" || key == "use" || key == "children") continue;
         const Inside inside(*this, key);
@@ -184,7 +184,7 @@ void TreeReader::ReadLayer(int& layer, const Json& json) {
     layer = *number;
 }
 
-void TreeReader::FillComponents(Object& filled, std::size_t ofTemplate, const std::string& className,
+void TreeReader::FillComponents(Object& filled, std::vector<Component*>& ofTemplate, const std::string& className,
                                 const Json& json) {
     const Type* const type = Type::Find(className);
     if (!type || type->IsAbstract() || !type->Is(Component::ClassType()))
@@ -193,8 +193,8 @@ void TreeReader::FillComponents(Object& filled, std::size_t ofTemplate, const st
     // What the template has is overridden. A base class names it too: "Button" for one that has a skin.
     std::vector<Component*> given;
     const auto take = [&](const auto& fits) {
-        for (std::size_t i = 0; i < ofTemplate; ++i)
-            if (fits(filled.components[i]->GetType())) given.push_back(filled.components[i]);
+        for (Component* component : ofTemplate)
+            if (fits(component->GetType())) given.push_back(component);
     };
     take([type](const Type& own) { return &own == type; });
     if (given.empty()) take([type](const Type& own) { return own.Is(*type); });
@@ -202,6 +202,7 @@ void TreeReader::FillComponents(Object& filled, std::size_t ofTemplate, const st
     for (std::size_t i = 0; i < wanted; ++i) {
         if (i >= given.size() && !HasRoom(1, 0)) return;
         Component& component = i < given.size() ? *given[i] : filled.Add(*type);
+        std::erase(ofTemplate, &component);  // read again, it would lose what its references wait for
         type->Read(type->Whole(component), json.is_array() ? json[i] : json, *this);
     }
 }

@@ -7,6 +7,7 @@
 
 namespace engine {
 
+class Component;
 class Object;
 class Transform;
 
@@ -50,8 +51,9 @@ private:
     void ReadLayer(int& layer, const Json& json);
     void Fill(Object& object, const Json& json);
     void FillChildren(Object& object, const Json& json);
-    /// The object's first components, so many, came with its template.
-    void FillComponents(Object& object, std::size_t ofTemplate, const std::string& className, const Json& json);
+    /// Overrides what came with the object's template, each component once, and adds the others.
+    void FillComponents(Object& object, std::vector<Component*>& ofTemplate, const std::string& className,
+                        const Json& json);
     void FillTransform(Transform& transform, const Json& json, bool isRect);
     void Resolve(const Reference& reference);
 

@@ -119,6 +119,30 @@ TEST_F(LifecycleTest, DestroyedObjectsAreGoneAtOnceAndSayFarewellLater) {
     EXPECT_TRUE(reachedChild);
 }
 
+TEST_F(LifecycleTest, WhatDestroysItselfStillKnowsWhereItWas) {
+    Object& street = Object::Create("street");
+    Object& cart = Object::Create("cart", &street);
+    Object& wheel = Object::Create("wheel", &cart);
+    street.transform.SetPosition(Vector2{100, 0});
+    cart.transform.SetPosition(Vector2{20, 0});
+    cart.Destroy();
+    EXPECT_EQ(Vector2(cart.transform.WorldPosition()), (Vector2{120, 0}));
+    EXPECT_EQ(Vector2(wheel.transform.WorldPosition()), (Vector2{120, 0}));
+}
+
+TEST_F(LifecycleTest, AnObjectKeepsItsPlaceInTheWorldAlsoInAMirroredParent) {
+    Object& mirror = Object::Create("mirror");
+    mirror.transform.SetScale(Vector2{-2, 2});
+    mirror.transform.SetRotation(20);
+    Object& hand = Object::Create("hand");
+    hand.transform.SetRotation(50);
+    hand.transform.SetPosition(Vector2{3, 4});
+    const Vector2 tip = hand.transform.ToWorld(Vector2{1, 2});
+    hand.SetParent(&mirror, Keep::World);
+    EXPECT_NEAR(hand.transform.WorldRotation(), 50, 1e-3);
+    EXPECT_LT(Distance(hand.transform.ToWorld(Vector2{1, 2}), tip), 1e-4);
+}
+
 TEST_F(LifecycleTest, ObjectsMayComeAndGoInTheMiddleOfUpdates) {
     Diarist& first = Make("first");
     Diarist& second = Make("second");

@@ -26,6 +26,20 @@ DESCRIBE(Lamp) {
     CALLS(Add);
 }
 
+struct Wheel {
+    virtual ~Wheel() = default;
+    int turns = 0;
+};
+/// What its class says of itself doesn't lie at its start.
+class Clockwork : public Wheel, public Lamp {
+    DESCRIBED(Clockwork, Lamp)
+public:
+    void Wind() { ++turns; }
+};
+DESCRIBE(Clockwork) {
+    CALLS(Wind);
+}
+
 class TemplateTest : public testing::Test {
 protected:
     World world;
@@ -59,6 +73,18 @@ TEST_F(TemplateTest, BuildsAnInertTreeWhoseCopiesLive) {
     EXPECT_EQ(far.sum, 7);
 }
 
+TEST_F(TemplateTest, AClassMayBeginWithAnInterface) {
+    content.Write("Templates/Clock",
+                  R"json({ "Clockwork": { "power": 2, "lit": [".Add(3)", ".Wind", ".SetEnabled(false)"] }
+    })json");
+    Clockwork& clock = *Template<Clockwork>("Clock").Copy();
+    clock.lit.Raise(4);
+    EXPECT_EQ(clock.power, 2);
+    EXPECT_EQ(clock.sum, 3);
+    EXPECT_EQ(clock.turns, 1);
+    EXPECT_FALSE(clock.IsEnabled());
+}
+
 TEST_F(TemplateTest, UsesAnotherTemplateAndOverridesIt) {
     content.Write("Templates/lamps/Small", R"json({ "name": "Small", "Lamp": { "power": 2, "neighbour": "Bulb" },
         "children": [ { "name": "Bulb", "Lamp": { "power": 7 } } ] })json");
@@ -82,6 +108,17 @@ TEST_F(TemplateTest, ARectangleWithoutAPlaceHangsAtItsAnchors) {
         "children": [ { "name": "Arrow", "rect": { "anchors": [0.5, 0], "pivot": [0.5, 0], "size": [20, 20] } } ]
     })json");
     EXPECT_EQ(Template<Object>("Tip")->FindChild("Arrow")->transform.AnchoredPosition(), Vector2{});
+}
+
+TEST_F(TemplateTest, EachComponentOfATemplateIsOverriddenOnce) {
+    content.Write("Templates/Plain", R"json({ "name": "Plain", "Clockwork": { "power": 1 } })json");
+    content.Write("Templates/Twice", R"json({ "use": "Plain", "Lamp": { "lit": [".Add(1)", ".Add(2)"] },
+        "Clockwork": { "lit": [".Add(3)"] } })json");
+    const std::vector<Clockwork*> clocks = Template<>("Twice").Copy()->GetAll<Clockwork>();
+    ASSERT_EQ(clocks.size(), 2U);
+    EXPECT_EQ(clocks[0]->power, 1);
+    clocks[0]->lit.Raise(0);
+    EXPECT_EQ(clocks[0]->sum, 3);
 }
 
 TEST_F(TemplateTest, EachMistakeIsOneLineAndTheRestLoads) {
