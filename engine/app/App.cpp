@@ -44,6 +44,7 @@ void FindFolders() {
         Assets::AddFolder(*folder);
     Folders::SetShipped(options.content.back());
     if (!options.data.empty()) Folders::SetPersistent(options.data);
+    if (!options.cache.empty()) Folders::SetCache(options.cache);
 }
 
 /// Within a phase of the frame the parts take their turns in the order in which they were made.

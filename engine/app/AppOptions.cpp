@@ -10,6 +10,7 @@ namespace {
 
 constexpr const char* help = R"(options:
   --data DIR     keep saves and preferences there
+  --cache DIR    keep what can be made again there, such as painted pictures
   --size WxH     the window's size in pixels
   --seed N       chance: the same number gives the same run
   --level ID     start with this level
@@ -44,6 +45,8 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
         bool isGood = !value.empty();
         if (word == "--data")
             options.data = value;
+        else if (word == "--cache")
+            options.cache = value;
         else if (word == "--size")
             isGood = ReadSize(value, options.width, options.height);
         else if (word == "--seed")

@@ -15,6 +15,7 @@ namespace {
 Json values = Json::object();
 bool isLoaded = false;
 bool isChanged = false;
+bool isOnItsWay = false;  ///< with the writer, who tells nobody whether it got there
 
 std::filesystem::path File() {
     return Folders::Persistent() / "preferences.json";
@@ -41,10 +42,11 @@ void Set(std::string_view name, Json value) {
 void Preferences::Load() {
     FileWriter::Finish();
     isLoaded = true;
-    isChanged = false;
+    isChanged = isOnItsWay = false;
     values = Json::object();
     const std::optional<std::string> content = ReadFile(File());
-    if (!content && !std::filesystem::exists(File())) return;
+    std::error_code none;
+    if (!content && !std::filesystem::exists(File(), none)) return;
     std::string mistake = "it holds no values by name";
     std::optional<Json> read = TryParseJson(content.value_or(""), &mistake);
     if (read && read->is_object()) {
@@ -87,13 +89,15 @@ void Preferences::DeleteAll() {
 
 bool Preferences::Save() {
     FileWriter::Finish();
-    if (!isChanged) return true;
+    if (!isChanged && !std::exchange(isOnItsWay, false)) return true;
     isChanged = !WriteFile(File(), Content());
     return !isChanged;
 }
 
 void Preferences::SaveLater() {
-    if (std::exchange(isChanged, false)) FileWriter::Write(File(), [content = Content()] { return content; });
+    if (!std::exchange(isChanged, false)) return;
+    isOnItsWay = true;
+    FileWriter::Write(File(), [content = Content()] { return content; });
 }
 
 }  // namespace engine

@@ -95,7 +95,7 @@ void DropDown::PointerClicked(const PointerEvent&) {
 bool DropDown::IsPressedElsewhere() const {
     return std::ranges::any_of(Input::Pointers(), [this](const Input::Pointer& pointer) {
         const Object* const target = pointer.press.wentDown ? Pointers::At(pointer.position) : object;
-        return !target || !(target->IsBelow(*object) || target->IsBelow(*list));
+        return !target || !(target->IsBelow(*object) || (list && target->IsBelow(*list)));
     });
 }
 

@@ -93,6 +93,10 @@ void PagingView::LateUpdate() {
     if (nextButton) nextButton->SetInteractable(isRound || page < PageCount() - 1);
 }
 
+void PagingView::Disabled() {
+    if (std::exchange(draggedBy, nobody) != nobody) Show(static_cast<float>(goal));
+}
+
 void PagingView::DragBegan(const PointerEvent& event) {
     if (!content || draggedBy != nobody) return;
     turning.Kill();
@@ -104,7 +108,8 @@ void PagingView::Dragged(const PointerEvent& event) {
     if (!content || event.pointer != draggedBy) return;
     const Vector2 way = content->transform.FromWorld(event.world) - content->transform.FromWorld(event.pressedAt);
     const float wanted = placeAtPress + (axis == Axis::Horizontal ? -way.x : way.y) / Step();
-    const float held = isRound ? wanted : std::clamp(wanted, 0.0F, static_cast<float>(std::max(PageCount() - 1, 0)));
+    const float held =
+        isRound ? wanted : std::clamp(wanted, 0.0F, static_cast<float>(std::max(PageCount() - 1, 0)));
     Show(held + (wanted - held) * giving);
 }
 

@@ -34,6 +34,7 @@ public:
 
     void Created() override;
     void LateUpdate() override;
+    void Disabled() override;
     void DragBegan(const PointerEvent& event) override;
     void Dragged(const PointerEvent& event) override;
     void DragEnded(const PointerEvent& event) override;

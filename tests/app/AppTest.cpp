@@ -14,13 +14,15 @@ std::optional<AppOptions> Parse(std::vector<std::string> words) {
 
 TEST(AppTest, TheCommandLineIsUnderstoodOrRefused) {
     const auto options = Parse({"--size", "1366x1024", "--seed", "7", "--content", "mine", "--content", "theirs",
-                                "--level", "1_2", "--drive"});
+                                "--level", "1_2", "--drive", "--data", "saves", "--cache", "art"});
     ASSERT_TRUE(options);
     EXPECT_EQ(std::pair(options->width, options->height), std::pair(1366, 1024));
     EXPECT_EQ(options->seed, 7U);
     EXPECT_THAT(options->content, testing::ElementsAre("mine", "theirs"));
     EXPECT_EQ(options->level, "1_2");
     EXPECT_TRUE(options->isDriven);
+    EXPECT_EQ(options->data, "saves");
+    EXPECT_EQ(options->cache, "art");
     EXPECT_THAT(Parse({})->content, testing::ElementsAre("content"));
 
     const std::vector<std::string> senseless[]{{"--size", "1366"}, {"--size", "0x5"}, {"--seed", "x"},

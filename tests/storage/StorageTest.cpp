@@ -82,6 +82,21 @@ TEST_F(StorageTest, BrokenPreferencesAreSetAsideAndEverythingHasItsDefault) {
     EXPECT_EQ(Preferences::GetInt("language", 7), 7) << "a text is no number";
 }
 
+TEST_F(StorageTest, PreferencesThatCouldNotBeWrittenAreWrittenTheNextTime) {
+    ASSERT_TRUE(WriteFile(folder, "in the way"));
+    Preferences::Load();
+    Preferences::SetInt("profile", 5);
+    Preferences::SaveLater();
+    EXPECT_FALSE(Preferences::Save());
+    Log::Flush();
+    EXPECT_THAT(mistakes.lines, testing::Each(HasSubstr("preferences.json can't be written")));
+    EXPECT_THAT(mistakes.lines, SizeIs(2));
+    fs::remove(folder);
+    EXPECT_TRUE(Preferences::Save());
+    Preferences::Load();
+    EXPECT_EQ(Preferences::GetInt("profile"), 5);
+}
+
 TEST_F(StorageTest, WhatAPlayerTypesBecomesAFileNameOfItsOwn) {
     EXPECT_EQ(FileNameFor("Zoë 2"), "Zoë 2");
     const std::string longOne(300, 'x');

@@ -166,6 +166,22 @@ TEST_F(PagingViewTest, IsPushedByThePlayerAndFallsBackFromALittlePush) {
     }
 }
 
+TEST_F(PagingViewTest, LiesStraightAgainWhenItWasHiddenUnderAFinger) {
+    const Vector2 at = ScreenAt(*view->object);
+    Press(at);
+    Move(at + Vector2{-200, 0});
+    EXPECT_LT(PlaceOf(0), 0);
+    view->object->SetActive(false);
+    Release();
+    view->object->SetActive(true);
+    Frame(60);
+    EXPECT_FLOAT_EQ(PlaceOf(view->Page()), 0);
+    Press(at);
+    Move(at + Vector2{-200, 0});
+    Release();
+    EXPECT_EQ(view->Page(), 1);
+}
+
 TEST_F(PagingViewTest, ARoundOneGoesOnAfterTheLast) {
     view->isRound = true;
     view->SetPage(2, true);

@@ -132,6 +132,13 @@ TEST_F(WidgetTest, ADropDownOffersItsOptionsUntilAClickAnywhere) {
     drop.SetOptions({});
     EXPECT_EQ(drop.Chosen(), "");
     EXPECT_THAT(chosen, ElementsAre(2, 1));
+
+    const Object& beside = Show(R"({ "rect": { "size": [100, 100], "at": [600, 0] }, "Image": {} })");
+    drop.SetOptions({"tea"});
+    Click(made);
+    drop.list->Destroy();
+    Click(beside);
+    EXPECT_FALSE(drop.IsOpen());
 }
 
 TEST_F(WidgetTest, ADropDownsListKeepsToTheScreen) {
