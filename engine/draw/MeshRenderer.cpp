@@ -1,13 +1,27 @@
 #include "engine/draw/MeshRenderer.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
 
 DESCRIBE(MeshRenderer) {
-    FIELDS(points, colors, triangles);
+    FIELDS(points, colors, triangles, softness);
 }
+
+namespace {
+
+/// From a corner outwards, for an edge that moves out by 1 on both sides of it. It reaches further than that,
+/// though not as far as a sharp corner would like to.
+Vector2 Miter(Vector2 before, Vector2 after) {
+    const Vector2 middle = (before + after) * 0.5F;
+    return middle / std::max(middle.LengthSquared(), 0.25F);
+}
+
+}  // namespace
 
 void MeshRenderer::SetLine(std::span<const Vector2> line, float width, bool isClosed) {
     points.clear();
@@ -22,9 +36,7 @@ void MeshRenderer::SetLine(std::span<const Vector2> line, float width, bool isCl
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 before = i > 0 || isClosed ? side(i + count - 1) : side(i);
         const Vector2 after = i + 1 < count || isClosed ? side(i) : before;
-        // A corner reaches further out than the line is wide, though not as far as a sharp one would like to.
-        const Vector2 middle = (before + after) * 0.5F;
-        const Vector2 reach = middle / std::max(middle.LengthSquared(), 0.25F) * (width / 2);
+        const Vector2 reach = Miter(before, after) * (width / 2);
         points.push_back(line[i] + reach);
         points.push_back(line[i] - reach);
     }
@@ -43,14 +55,56 @@ void MeshRenderer::Draw(Painter& painter) {
         const Color color = i < colors.size() ? colors[i] * paint.tint : paint.tint;
         corners[i] = {toWorld.Point(points[i]), {}, color.ToBytes(), paint.fill.ToBytes(), paint.GreynessByte()};
     }
-    painter.Draw(nullptr, corners, triangles);
+    if (softness <= 0) return painter.Draw(nullptr, corners, triangles);
+    FindRim();
+    std::vector<std::uint16_t> all = triangles;
+    AddRim(softness / painter.PixelsPerUnit(), corners, all);
+    painter.Draw(nullptr, corners, all);
+}
+
+void MeshRenderer::FindRim() {
+    if (rimOf == triangles) return;
+    rimOf = triangles;
+    rim.clear();
+    for (std::size_t i = 0; i + 2 < triangles.size(); i += 3)
+        for (std::size_t side = 0; side < 3; ++side)
+            rim.push_back({triangles[i + side], triangles[i + (side + 1) % 3], triangles[i + (side + 2) % 3]});
+    const auto ends = [](const Side& side) { return std::minmax({side.from, side.to}); };
+    std::ranges::sort(rim, {}, ends);
+    std::vector<Side> single;
+    for (std::size_t i = 0; i < rim.size(); ++i) {
+        const bool isShared =
+            (i > 0 && ends(rim[i]) == ends(rim[i - 1])) || (i + 1 < rim.size() && ends(rim[i]) == ends(rim[i + 1]));
+        if (!isShared) single.push_back(rim[i]);
+    }
+    rim = std::move(single);
+}
+
+void MeshRenderer::AddRim(float width, std::vector<Vertex>& corners, std::vector<std::uint16_t>& all) const {
+    const std::size_t count = corners.size();
+    if (2 * count > std::numeric_limits<std::uint16_t>::max()) return;
+    std::vector<std::array<Vector2, 2>> outwards(count);  // of the sides that end there
+    for (const Side& side : rim) {
+        const Vector2 from = corners[side.from].position;
+        const Vector2 way = (corners[side.to].position - from).Normalized();
+        const bool isInsideLeft = Cross(way, corners[side.inside].position - from) > 0;
+        const Vector2 outward = isInsideLeft ? Vector2{way.y, -way.x} : Vector2{-way.y, way.x};
+        for (const std::uint16_t end : {side.from, side.to})
+            outwards[end][outwards[end][0] == Vector2{} ? 0 : 1] = outward;
+    }
+    for (std::size_t i = 0; i < count; ++i) {
+        Vertex faded = corners[i];
+        faded.position += Miter(outwards[i][0], outwards[i][1]) * width;
+        faded.tint &= 0xFFFFFFU;
+        corners.push_back(faded);
+    }
+    const auto beyond = [count](std::uint16_t corner) { return static_cast<std::uint16_t>(count + corner); };
+    for (const Side& side : rim)
+        all.insert(all.end(), {side.from, side.to, beyond(side.from), side.to, beyond(side.to), beyond(side.from)});
 }
 
 Rect MeshRenderer::WorldBounds() const {
-    if (points.empty()) return {};
-    Rect bounds{points[0], points[0]};
-    for (const Vector2 point : points) bounds = bounds.Union({point, point});
-    return BoundsOf(bounds, object->transform.ToWorld());
+    return points.empty() ? Rect() : BoundsOf(BoundsOf(points), object->transform.ToWorld());
 }
 
 }  // namespace engine

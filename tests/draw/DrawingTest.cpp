@@ -151,6 +151,21 @@ TEST_F(DrawingTest, MeshesHaveTheirOwnFormAndColours) {
     EXPECT_EQ(mesh.WorldBounds(), (Rect{{-3.5F, -3.5F}, {3.5F, 3.5F}}));
 }
 
+TEST_F(DrawingTest, TheOuterEdgesOfMeshesAreSmooth) {
+    auto& mesh = Object::Create("mesh").Add<MeshRenderer>();
+    mesh.points = {{-3.02F, -3}, {3, -3}, {3, 3}, {-3.02F, 3}};
+    mesh.triangles = {0, 1, 2, 0, 2, 3};
+    mesh.color = green;
+    const auto greenAt = [](float x) { return Color::Parse(At(x, 0))->g; };
+    EXPECT_EQ(greenAt(0), 1) << "where two triangles meet";
+    EXPECT_EQ(greenAt(-2.95F), 1);
+    EXPECT_GT(greenAt(-3.05F), 0.2F);
+    EXPECT_LT(greenAt(-3.05F), 0.8F);
+    EXPECT_EQ(greenAt(-3.15F), 0);
+    mesh.softness = 0;
+    EXPECT_EQ(greenAt(-3.05F), 0);
+}
+
 /// More than one batch can hold, of more pictures than the card takes at a time.
 TEST_F(DrawingTest, ManyPicturesAndClipsTakeFewDrawCalls) {
     Object& window = Object::Create("window");
