@@ -1,7 +1,7 @@
 #pragma once
 
-#include <array>
 #include <cmath>
+#include <span>
 
 #include "engine/base/Math.h"
 #include "engine/base/Rect.h"
@@ -39,11 +39,10 @@ struct Affine {
     friend constexpr bool operator==(const Affine&, const Affine&) = default;
 };
 
-/// The upright rectangle around some points.
-template <std::size_t count>
-constexpr Rect BoundsOf(const std::array<Vector2, count>& points) {
+/// The upright rectangle around one or more points.
+constexpr Rect BoundsOf(std::span<const Vector2> points) {
     Rect bounds{points[0], points[0]};
-    for (std::size_t i = 1; i < count; ++i) bounds = bounds.Union({points[i], points[i]});
+    for (std::size_t i = 1; i < points.size(); ++i) bounds = bounds.Union({points[i], points[i]});
     return bounds;
 }
 

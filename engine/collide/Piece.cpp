@@ -6,6 +6,7 @@
 
 #include <box2d/b2_distance.h>
 
+#include "engine/base/Affine.h"
 #include "engine/base/Math.h"
 
 namespace engine {
@@ -61,8 +62,7 @@ std::optional<float> MeetHull(std::span<const Vector2> corners, Vector2 from, Ve
 }  // namespace
 
 Rect Piece::Bounds() const {
-    Rect bounds{corners[0], corners[0]};
-    for (int i = 1; i < count; ++i) bounds = bounds.Union({corners[i], corners[i]});
+    const Rect bounds = BoundsOf(std::span(corners).first(static_cast<std::size_t>(count)));
     return {bounds.min - Vector2{radius, radius}, bounds.max + Vector2{radius, radius}};
 }
 

@@ -104,7 +104,7 @@ struct Bound {
     Bound(std::string_view action, int player) {
         if (player < 0 || player >= Input::MostPlayers) return;
         if (!state.map) state.map = Assets::Load<InputMap>("Settings/Input");
-        if (state.map) binding = state.map->actions.Find(std::string(action));
+        if (state.map) binding = state.map->actions.Find(action);
         pad = &state.pads[static_cast<std::size_t>(player)];
         hasKeyboard = player == 0;
     }

@@ -58,10 +58,9 @@ struct Placement {
 template <>
 struct Value<Pair> {
     static void Read(Pair& pair, const Json& json, Reader& reader) {
-        if (json.is_number())
-            pair.value = Vector2{1, 1} * json.get<float>();
-        else
-            Value<Vector2>::Read(pair.value, json, reader);
+        if (!json.is_number()) return Value<Vector2>::Read(pair.value, json, reader);
+        Value<float>::Read(pair.value.x, json, reader);
+        pair.value.y = pair.value.x;
     }
     static Json Write(const Pair& pair) { return Value<Vector2>::Write(pair.value); }
 };

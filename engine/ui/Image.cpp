@@ -57,7 +57,7 @@ void DrawRound(Painter& painter, const TexturePart& part, const Rect& rect, cons
     Vertex corner;
     corner.tint = paint.tint.ToBytes();
     corner.fill = paint.fill.ToBytes();
-    corner.greyness = static_cast<std::uint8_t>(Clamp01(paint.greyness) * 255);
+    corner.greyness = paint.GreynessByte();
     std::array<Vertex, 7> corners;
     std::size_t count = 0;
     const auto add = [&](Vector2 place) {  // in shares of the rectangle
