@@ -30,6 +30,11 @@ public:
         : owner(owner), key(KeyOfNumber(number)), call(std::move(lambda)) {}
 
     bool IsLost() const { return owner.IsLost(); }
+    /// For messages about it.
+    std::string Name() const {
+        const std::string whose = owner ? owner->ReferenceName() : "";
+        return whose.empty() ? "event handler" : "event handler of " + whose;
+    }
     bool IsNumber(std::size_t number) const { return key == KeyOfNumber(number); }
     void operator()(const Args&... args) const {
         if (call && !IsLost()) call(args...);

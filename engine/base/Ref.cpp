@@ -1,5 +1,7 @@
 #include "engine/base/Ref.h"
 
+#include <stdexcept>
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -31,6 +33,12 @@ Referable::Referable() {
 Referable::~Referable() {
     slots[slot] = {nullptr, nullptr, generation + 1};
     FreeSlots().push_back(slot);
+}
+
+void UseOfNothing(std::string_view function) {
+    function.remove_suffix(1);
+    throw std::logic_error("there is no " + std::string(function.substr(function.find_last_of(" :") + 1)) +
+                           " to use here");
 }
 
 void Referable::Expire() {

@@ -2,6 +2,8 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <string>
+#include <string_view>
 #include <type_traits>
 
 namespace engine {
@@ -17,6 +19,8 @@ public:
 
     /// False from the moment it was destroyed, while its memory waits for the end of the frame.
     bool IsAlive() const { return slots[slot].generation == generation; }
+    /// How files and messages name it: an asset's path, an object's place among the others.
+    virtual std::string ReferenceName() const { return {}; }
 
 protected:
     /// From now on every Ref to this reads none.
@@ -41,6 +45,9 @@ private:
     std::uint32_t generation;
 };
 
+/// Throws; the name of the function ends with the type that was wanted, as in "[T = engine::Object]".
+[[noreturn]] void UseOfNothing(std::string_view function);
+
 /// A reference that knows when its target is gone: from the moment the target is destroyed it reads
 /// none. Members hold a Ref, never a raw pointer. T may be an interface that its target implements.
 template <class T>
@@ -55,8 +62,14 @@ public:
         : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return IsAlive() ? target : nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    /// To use a target that isn't there is an exception. It ends the hook, handler or routine at hand with a log
+    /// line, so that what a file leaves out never ends the game.
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (!IsAlive()) [[unlikely]]
+            UseOfNothing(__PRETTY_FUNCTION__);
+        return *target;
+    }
     explicit operator bool() const { return IsAlive(); }
     operator T*() const { return Get(); }
 

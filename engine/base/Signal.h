@@ -60,7 +60,7 @@ public:
             try {
                 handler(args...);
             } catch (...) {
-                Log::Exception("event handler");
+                Log::Exception(handler.Name());
             }
         }
     }

@@ -15,8 +15,6 @@ class Fields;
 class Described : public Referable {
 public:
     virtual const Type& GetType() const = 0;
-    /// How files and messages name it: an asset's path, an object's place among the others.
-    virtual std::string ReferenceName() const { return {}; }
 };
 
 }  // namespace engine

@@ -4,7 +4,6 @@
 #include <limits>
 
 #include "engine/base/Log.h"
-#include "engine/data/Described.h"
 #include "engine/motion/Tweens.h"
 
 namespace engine {
@@ -14,8 +13,8 @@ double TweenState::End() const {
 }
 
 std::string TweenState::Name() const {
-    const auto* described = dynamic_cast<const Described*>(owner.Get());
-    return described ? "tween of " + described->ReferenceName() : "tween";
+    const std::string whose = owner ? owner->ReferenceName() : "";
+    return whose.empty() ? "tween" : "tween of " + whose;
 }
 
 void TweenState::GoTo(double newTime) {

@@ -90,6 +90,11 @@ public:
             if (T* found = As<T>(*component)) return found;
         return nullptr;
     }
+    /// The same for one that has to be there: to miss it is an exception, as with every reference.
+    template <class T>
+    T& Need() const {
+        return *Ref<T>(Get<T>());
+    }
     template <class T>
     std::vector<T*> GetAll() const {
         std::vector<T*> all;

@@ -50,59 +50,59 @@ class ROOT_UpgradesManager;
 class ROOT_ViewsManager;
 
 /// The way to every manager of the game. Each may be absent, before it is made or after it is gone: ask where
-/// it is needed, and don't keep the answer.
+/// it is needed, and don't keep the answer. To use one that isn't there is an exception, as with every reference.
 ///
 /// A manager's source file says LOCATED_AS, so that nobody has to know all of them.
 class Managers {
 public:
-    static ROOT_MainManager* MainManager();
-    static ROOT_PurchaseManager* PurchaseManager();
-    static ROOT_MaterialManager* MaterialManager();
-    static ROOT_LevelLauncher* LevelLauncher();
-    static ROOT_DebugManager* DebugManager();
-    static ROOT_InputManager* InputManager();
-    static ROOT_LangManager* LangManager();
-    static ROOT_MinigameManager* MinigameManager();
-    static ROOT_BalanceManager* BalanceManager();
-    static ROOT_EventManager* EventManager();
-    static ROOT_HintManager* HintManager();
-    static ROOT_CameraManager* CameraManager();
-    static ROOT_AudioManager* AudioManager();
-    static ROOT_ThemeManager* ThemeManager();
-    static ROOT_TimeManager* TimeManager();
-    static ROOT_ConfigManager* ConfigManager();
-    static ROOT_DownloadManager* DownloadManager();
-    static ROOT_LanguageManager* LanguageManager();
-    static ROOT_StreamingAssetsManager* StreamingAssetsManager();
-    static ROOT_RewardManager* RewardManager();
-    static ROOT_AssetBundlesManager* AssetBundlesManager();
-    static ROOT_SummaryManager* SummaryManager();
-    static ROOT_BriefingManager* BriefingManager();
-    static ROOT_ActorStateManager* ActorStateManager();
-    static ROOT_TutorialManager* TutorialManager();
-    static ROOT_ResourcesManager* ResourcesManager();
-    static ROOT_AssetsManager* AssetsManager();
-    static ROOT_ScenesManager* ScenesManager();
-    static ROOT_Autoplay* Autoplay();
-    static ROOT_NotificationsManager* NotificationsManager();
-    static ROOT_PlayerInventoryManager* PlayerInventoryManager();
-    static ROOT_PersistentObjectsManager* PersistentObjectsManager();
-    static ROOT_MultiplayerManager* MultiplayerManager();
-    static ROOT_MainLevelsManager* MainLevelsManager();
-    static ROOT_LevelsStateManager* LevelsStateManager();
-    static ROOT_FeaturesFlagsManager* FlagsManager();
-    static ROOT_UpgradesManager* UpgradesManager();
-    static ROOT_ObjectPoolManager* ObjectPoolManager();
-    static ROOT_TimerManager* TimerManager();
-    static ROOT_GameInitializer* GameInitializer();
-    static ROOT_UIManager* UIManager();
-    static ROOT_ViewsManager* ViewsManager();
-    static ROOT_ScoreManager* ScoreManager();
+    static engine::Ref<ROOT_MainManager> MainManager();
+    static engine::Ref<ROOT_PurchaseManager> PurchaseManager();
+    static engine::Ref<ROOT_MaterialManager> MaterialManager();
+    static engine::Ref<ROOT_LevelLauncher> LevelLauncher();
+    static engine::Ref<ROOT_DebugManager> DebugManager();
+    static engine::Ref<ROOT_InputManager> InputManager();
+    static engine::Ref<ROOT_LangManager> LangManager();
+    static engine::Ref<ROOT_MinigameManager> MinigameManager();
+    static engine::Ref<ROOT_BalanceManager> BalanceManager();
+    static engine::Ref<ROOT_EventManager> EventManager();
+    static engine::Ref<ROOT_HintManager> HintManager();
+    static engine::Ref<ROOT_CameraManager> CameraManager();
+    static engine::Ref<ROOT_AudioManager> AudioManager();
+    static engine::Ref<ROOT_ThemeManager> ThemeManager();
+    static engine::Ref<ROOT_TimeManager> TimeManager();
+    static engine::Ref<ROOT_ConfigManager> ConfigManager();
+    static engine::Ref<ROOT_DownloadManager> DownloadManager();
+    static engine::Ref<ROOT_LanguageManager> LanguageManager();
+    static engine::Ref<ROOT_StreamingAssetsManager> StreamingAssetsManager();
+    static engine::Ref<ROOT_RewardManager> RewardManager();
+    static engine::Ref<ROOT_AssetBundlesManager> AssetBundlesManager();
+    static engine::Ref<ROOT_SummaryManager> SummaryManager();
+    static engine::Ref<ROOT_BriefingManager> BriefingManager();
+    static engine::Ref<ROOT_ActorStateManager> ActorStateManager();
+    static engine::Ref<ROOT_TutorialManager> TutorialManager();
+    static engine::Ref<ROOT_ResourcesManager> ResourcesManager();
+    static engine::Ref<ROOT_AssetsManager> AssetsManager();
+    static engine::Ref<ROOT_ScenesManager> ScenesManager();
+    static engine::Ref<ROOT_Autoplay> Autoplay();
+    static engine::Ref<ROOT_NotificationsManager> NotificationsManager();
+    static engine::Ref<ROOT_PlayerInventoryManager> PlayerInventoryManager();
+    static engine::Ref<ROOT_PersistentObjectsManager> PersistentObjectsManager();
+    static engine::Ref<ROOT_MultiplayerManager> MultiplayerManager();
+    static engine::Ref<ROOT_MainLevelsManager> MainLevelsManager();
+    static engine::Ref<ROOT_LevelsStateManager> LevelsStateManager();
+    static engine::Ref<ROOT_FeaturesFlagsManager> FlagsManager();
+    static engine::Ref<ROOT_UpgradesManager> UpgradesManager();
+    static engine::Ref<ROOT_ObjectPoolManager> ObjectPoolManager();
+    static engine::Ref<ROOT_TimerManager> TimerManager();
+    static engine::Ref<ROOT_GameInitializer> GameInitializer();
+    static engine::Ref<ROOT_UIManager> UIManager();
+    static engine::Ref<ROOT_ViewsManager> ViewsManager();
+    static engine::Ref<ROOT_ScoreManager> ScoreManager();
 
     static bool IsBaseLoaded() { return GameInitializer(); }
 
     /// The player's profile. It can be replaced only until it is marked as initialised.
-    static ROOT_PlayerProfile* PlayerProfile();
+    static engine::Ref<ROOT_PlayerProfile> PlayerProfile();
     static void SetPlayerProfile(std::unique_ptr<ROOT_PlayerProfile> profile);
     static bool IsPlayerProfileInitialized;
     static void MarkPlayerProfileAsInitialized() { IsPlayerProfileInitialized = true; }
@@ -110,7 +110,7 @@ public:
 private:
     /// The one component of this class, searched for when it isn't known or has gone.
     template <class Manager>
-    static Manager* Locate(void (Manager::*whenFound)() = nullptr) {
+    static engine::Ref<Manager> Locate(void (Manager::*whenFound)() = nullptr) {
         static engine::Ref<Manager> known;
         if (!known) {
             known = engine::Find<Manager>();
@@ -123,7 +123,7 @@ private:
 }  // namespace Root
 
 /// In the source file of a manager: LOCATED_AS(UIManager, ROOT_UIManager)
-#define LOCATED_AS(Name, Class) \
-    Class* Managers::Name() {   \
-        return Locate<Class>(); \
+#define LOCATED_AS(Name, Class)           \
+    engine::Ref<Class> Managers::Name() { \
+        return Locate<Class>();           \
     }

@@ -13,7 +13,7 @@ DESCRIBE(ROOT_PersistentObjectsManager) {
     FIELDS(persistentObjectsContainer);
 }
 
-ROOT_CanvasesReferences* PersistentReferences::Canvases() {
+engine::Ref<ROOT_CanvasesReferences> PersistentReferences::Canvases() {
     static engine::Ref<ROOT_CanvasesReferences> known;
     if (!known) known = engine::Find<ROOT_CanvasesReferences>();
     return known;

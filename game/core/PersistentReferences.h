@@ -23,7 +23,7 @@ public:
 /// What stands in the first scene and is needed everywhere.
 class PersistentReferences {
 public:
-    static ROOT_CanvasesReferences* Canvases();
+    static engine::Ref<ROOT_CanvasesReferences> Canvases();
 };
 
 /// A home for objects, and a host for routines, that outlive every change of scenes.

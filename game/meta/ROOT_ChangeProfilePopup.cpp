@@ -42,8 +42,9 @@ void ROOT_ChangeProfilePopup::DisplayButtons() {
         engine::Object& row = *profileButtons[i]->object;
         row.SetActive(i < names.size());
         if (i >= names.size()) continue;
-        row.GetBelow<engine::Text>()->Set(names[i]);
-        row.FindBelow("Checkmark")->SetActive(names[i] == selectedProfileName);
+        if (engine::Text* const text = row.GetBelow<engine::Text>()) text->Set(names[i]);
+        if (engine::Object* const mark = row.FindBelow("Checkmark"))
+            mark->SetActive(names[i] == selectedProfileName);
     }
 }
 

@@ -31,10 +31,11 @@ void ROOT_LanguagePopup::Init() {
 }
 
 void ROOT_LanguagePopup::CreateButtonForLanguage(Language language) {
+    if (!languageButton) return;
     engine::Button& button = *languageButton.Copy(languageButtonsParent);
     const std::string id = "lng_" + std::string(engine::NameOf(language));
     button.object->SetName(id);
-    button.object->GetBelow<engine::Text>()->Set(id);
+    if (engine::Text* const text = button.object->GetBelow<engine::Text>()) text->Set(id);
     checkmarks.emplace_back(language, button.object->FindBelow("Checkmark"));
     button.clicked.Connect(this, [this, language] {
         newLanguage = language;

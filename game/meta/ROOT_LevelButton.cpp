@@ -44,7 +44,7 @@ void ROOT_LevelButton::Init(const LevelButtonData& data, float buttonIncreaseVal
     increaseValue = buttonIncreaseValue;
     decreaseValue = buttonDecreaseValue;
     isLevelWithGameplay = !Managers::MainManager()->IsLevelWithoutGameplay(levelName);
-    if (data.OnButtonClick) object->Get<SkinableButton>()->clicked.Connect(this, data.OnButtonClick);
+    if (data.OnButtonClick) object->Need<SkinableButton>().clicked.Connect(this, data.OnButtonClick);
     RefreshState();
 }
 
@@ -206,11 +206,11 @@ void ROOT_LevelButton::SetButtonScale(float scale) {
 }
 
 void ROOT_LevelButton::SetInteractable(bool on) {
-    object->Get<SkinableButton>()->SetInteractable(on);
+    object->Need<SkinableButton>().SetInteractable(on);
 }
 
 void ROOT_LevelButton::SetButtonSkin(ButtonSkinType skin) {
-    object->Get<SkinableButton>()->SetSkin(skin);
+    object->Need<SkinableButton>().SetSkin(skin);
 }
 
 void ROOT_LevelButton::ToggleAnimator(bool on) {
@@ -226,7 +226,7 @@ void ROOT_LevelButton::Trigger(const std::string& name) const {
 }
 
 bool ROOT_LevelButton::Unlocked() const {
-    return object->IsActive() && object->Get<SkinableButton>()->IsInteractable();
+    return object->IsActive() && object->Need<SkinableButton>().IsInteractable();
 }
 
 bool ROOT_LevelButton::IsLevelUnlocked() const {

@@ -33,7 +33,7 @@ std::unique_ptr<ROOT_PlayerProfile>& TheProfile() {
 }
 }  // namespace
 
-ROOT_PlayerProfile* Managers::PlayerProfile() {
+engine::Ref<ROOT_PlayerProfile> Managers::PlayerProfile() {
     return TheProfile().get();
 }
 

@@ -31,11 +31,11 @@ void Curtain::FadeTo(float alpha, float seconds) {
 }
 
 float Curtain::Alpha() const {
-    return object->Get<engine::Image>()->color.a;
+    return object->Need<engine::Image>().color.a;
 }
 
 void Curtain::SetAlpha(float alpha) {
-    object->Get<engine::Image>()->color = {0, 0, 0, alpha};
+    object->Need<engine::Image>().color = {0, 0, 0, alpha};
 }
 
 }  // namespace Root

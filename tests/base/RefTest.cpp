@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <memory>
+#include <stdexcept>
 
 #include "engine/base/Ref.h"
 
@@ -30,6 +31,16 @@ TEST(RefTest, ReadsNoneOnceItsTargetIsGoneAndNeverTheNextOneInItsPlace) {
     EXPECT_FALSE(asLamp);
     EXPECT_TRUE(asBoat.IsLost());
     EXPECT_FALSE(Ref<Boat>().IsLost()) << "it never had a target";
+}
+
+TEST(RefTest, ToUseWhatIsNotThereIsAnExceptionThatNamesIt) {
+    const Ref<Boat> none;
+    try {
+        none->crew = 4;
+        FAIL();
+    } catch (const std::logic_error& mistake) {
+        EXPECT_STREQ(mistake.what(), "there is no Boat to use here");
+    }
 }
 
 TEST(RefTest, CopiesAreSomebodyElse) {

@@ -20,6 +20,7 @@ protected:
         Listener(SignalTest* test, std::string name) : test(test), name(std::move(name)) {}
         virtual void Hear(int number) { test->heard.push_back(name + std::to_string(number)); }
         void HearNothing() { test->heard.push_back(name); }
+        std::string ReferenceName() const override { return name; }
 
         SignalTest* test;
         std::string name;
@@ -83,10 +84,10 @@ TEST_F(SignalTest, TheSignalItselfMayGoInTheMiddleOfARaise) {
 
 TEST_F(SignalTest, AnExceptionIsLoggedAndTheOthersStillRun) {
     const Mistakes mistakes;
-    signal.Connect([](int) { throw std::runtime_error("the lamp fell"); });
+    signal.Connect(&b, [](int) { throw std::runtime_error("the lamp fell"); });
     signal.Connect(&a, &Listener::Hear);
     EXPECT_THAT(Raise(1), ElementsAre("a1"));
-    EXPECT_THAT(mistakes.lines, ElementsAre(testing::HasSubstr("the lamp fell")));
+    EXPECT_THAT(mistakes.lines, ElementsAre("event handler of b: the lamp fell"));
 }
 
 TEST_F(SignalTest, EndingALambdasSubscriptionLeavesOperationsAlone) {

@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Figure.h"
 #include "engine/sound/Sound.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
@@ -225,6 +226,18 @@ TEST_F(BrokenFilesTest, Animations) {
                   Play(3);
               }
           });
+}
+
+TEST_F(BrokenFilesTest, Figures) {
+    Figure& figure = *Make(R"({ "name": "Somebody", "Figure": {} })").Get<Figure>();
+    Break(FilesIn({"content/Figures"}), &Breaker::BreakWords, "Figures/", 60, [&](const std::string& name) {
+        figure.SetFile(Assets::Load<FigureFile>("Figures/" + name));
+        for (const std::string& animation : figure.Animations()) {
+            figure.Play(animation);
+            Play(1);
+        }
+        World::Part<Rendering>().Shot();
+    });
 }
 
 TEST_F(BrokenFilesTest, Pictures) {
