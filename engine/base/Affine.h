@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cmath>
-#include <span>
+#include <cstddef>
 
 #include "engine/base/Math.h"
 #include "engine/base/Rect.h"
@@ -40,7 +40,8 @@ struct Affine {
 };
 
 /// The upright rectangle around one or more points.
-constexpr Rect BoundsOf(std::span<const Vector2> points) {
+template <class Points>
+constexpr Rect BoundsOf(const Points& points) {
     Rect bounds{points[0], points[0]};
     for (std::size_t i = 1; i < points.size(); ++i) bounds = bounds.Union({points[i], points[i]});
     return bounds;

@@ -39,13 +39,14 @@ private:
         Referable* copy;  ///< the counterpart, while a group with the target in it is copied
         std::uint32_t generation;
     };
-    static inline Slot* slots = nullptr;  ///< by number; grows, never shrinks
+    static inline Slot nobody{nullptr, nullptr, 1};
+    static inline Slot* slots = &nobody;  ///< by number; grows, never shrinks
 
     std::uint32_t slot;
     std::uint32_t generation;
 };
 
-/// Throws; the name of the function ends with the type that was wanted, as in "[T = engine::Object]".
+/// Throws; the name of the function ends with the class that was wanted, as in "[T = engine::Object]".
 [[noreturn]] void UseOfNothing(std::string_view function);
 
 /// A reference that knows when its target is gone: from the moment the target is destroyed it reads
@@ -107,7 +108,8 @@ private:
             return dynamic_cast<const Referable*>(target);
     }
 
-    bool IsAlive() const { return target && Referable::slots[slot].generation == generation; }
+    /// No target has the generation 0, which empty references have.
+    bool IsAlive() const { return Referable::slots[slot].generation == generation; }
 
     T* target = nullptr;
     std::uint32_t slot = 0;

@@ -38,7 +38,7 @@ bool EqualIgnoringCase(std::string_view a, std::string_view b);  ///< for names:
 /// The whole text as a number with a point; none when anything else stands in it.
 std::optional<float> ToFloat(std::string_view text);
 std::optional<std::int64_t> ToInteger(std::string_view text);
-/// As short as it can be read back, always with a point.
+/// As short as it can be read back, with a point before its fraction.
 std::string FromFloat(float value);
 
 }  // namespace text

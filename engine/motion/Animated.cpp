@@ -53,8 +53,9 @@ void* Animated::Place() const {
 }
 
 ClipValue Animated::Read() const {
-    if (!object) return {};
-    const Transform& transform = object->transform;
+    const Object* const target = object;
+    if (!target) return {};
+    const Transform& transform = target->transform;
     switch (subject.what) {
         case What::At: return Of(transform.AnchoredPosition());
         case What::Shift: return Of(transform.AnchoredPosition() == shown ? shown - middle : Vector2{});
@@ -62,7 +63,7 @@ ClipValue Animated::Read() const {
         case What::Scale: return Of(transform.Scale());
         case What::Turn: return Of(transform.Rotation());
         case What::Size: return Of(transform.SizeDelta());
-        case What::Active: return Of(object->IsActiveSelf() ? 1 : 0);
+        case What::Active: return Of(target->IsActiveSelf() ? 1 : 0);
         case What::Enabled:
         case What::Alpha:
         case What::Field: break;
@@ -88,9 +89,10 @@ void Animated::Restore() {
 }
 
 void Animated::Write(const ClipValue& value) {
-    if (!object) return;
+    Object* const target = object;
+    if (!target) return;
     isChanged = true;
-    Transform& transform = object->transform;
+    Transform& transform = target->transform;
     const auto& [x, y, z, w] = value.numbers;
     switch (subject.what) {
         case What::At: return transform.SetAnchoredPosition({x, y});
@@ -98,7 +100,7 @@ void Animated::Write(const ClipValue& value) {
         case What::Scale: return transform.SetScale(Vector2{x, y});
         case What::Turn: return transform.SetRotation(x);
         case What::Size: return transform.SetSizeDelta({x, y});
-        case What::Active: return object->SetActive(x > 0);
+        case What::Active: return target->SetActive(x > 0);
         case What::Shift:
             if (transform.AnchoredPosition() != shown) middle = transform.AnchoredPosition();
             shown = middle + Vector2{x, y};

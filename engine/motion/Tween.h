@@ -90,8 +90,8 @@ private:
 
 /// Tweens one after another and side by side, steered as one: their own pauses and speeds don't count.
 ///
-///     Sequence().Add(ScaleTo(*star, 1.2F, 0.1F)).Join(FadeTo(*glow, 1, 0.1F)).Add(ScaleTo(*star, 1,
-///     0.2F)).Start();
+///     Sequence().Add(ScaleTo(*star, 1.2F, 0.1F)).Join(FadeTo(*glow, 1, 0.1F))
+///               .Add(ScaleTo(*star, 1, 0.2F)).Start();
 class Sequence {
 public:
     /// It ends with its owner; without one, when all that it moves is gone.

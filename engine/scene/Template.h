@@ -63,8 +63,8 @@ private:
     }
 
     Ref<TemplateFile> file;
-    mutable Ref<T>
-        original;  ///< looked for when it is first needed: templates may refer to one another in a circle
+    /// Looked for when it is first needed: templates may refer to one another in a circle.
+    mutable Ref<T> original;
 };
 
 template <class T>

@@ -81,6 +81,7 @@ private:
     Vector2 givenScale;
 };
 
+/// Something to click.
 class Button : public Widget {
     DESCRIBED(Button, Widget)
 public:
