@@ -34,8 +34,8 @@ const bench::Set start([] {
     std::vector<fs::path> files{"content/Settings/Features.json", "content/Sheets/texts/en.json",
                                 "content/Sheets/common_texts/en.json"};
     for (const char* folder :
-         {"Scenes", "Settings/Start", "Settings/Features", "Animations/ui", "Templates/managers", "Templates/menus",
-          "Templates/screens", "Templates/ui", "Sheets/main"})
+         {"Scenes", "Settings/Start", "Settings/Features", "Animations/map", "Animations/ui", "Figures",
+          "Templates/managers", "Templates/menus", "Templates/screens", "Templates/ui", "Sheets/main"})
         for (const auto& entry : fs::recursive_directory_iterator(fs::path("content") / folder))
             if (entry.is_regular_file()) files.push_back(entry.path());
     bench::Compare({"the start of the game", StartGame,
