@@ -55,8 +55,12 @@ DESCRIBE(DataAsset) {}
 
 bool TextAsset::Load(const fs::path& file) {
     std::optional<std::string> content = ReadFile(file);
-    if (content) text = std::move(*content);
-    return content.has_value();
+    if (!content) {
+        Log::Error("{} can't be read", file.string());
+        return false;
+    }
+    text = std::move(*content);
+    return true;
 }
 
 bool DataAsset::Load(const fs::path& file) {

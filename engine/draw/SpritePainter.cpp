@@ -237,7 +237,9 @@ void SpritePainter::PaintAll() {
         workshop = std::make_unique<Workshop>();
     }
     paintedFor = Screen::Size().y;
-    for (Sprite* sprite : sprites) Enqueue(*sprite);
+    std::vector<Sprite*> all(sprites.begin(), sprites.end());
+    std::ranges::sort(all, {}, &Sprite::Path);  // the same in each run
+    for (Sprite* sprite : all) Enqueue(*sprite);
 }
 
 void SpritePainter::Forget(Sprite& sprite) {

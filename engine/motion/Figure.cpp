@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
@@ -50,7 +51,8 @@ void Figure::Created() {
 
 void Figure::SetFile(Ref<FigureFile> newFile) {
     file = std::move(newFile);
-    const std::size_t count = file ? file->Pictures().size() : 0;  // asked for here, they are there at the first look
+    const std::size_t count =
+        file ? file->Pictures().size() : 0;  // asked for here, they are there at the first look
     joints.assign(count, {});
     before.assign(count, {});
     attached.assign(count, nullptr);
@@ -68,7 +70,7 @@ void Figure::SetSkin(const std::string& name) {
 
 void Figure::Attach(const std::string& part, Ref<Sprite> picture) {
     const int index = file ? file->IndexOf(part) : -1;
-    if (index < 0) return Log::Warning("{} has no part called {}", ReferenceName(), part);
+    if (index < 0) return Log::Warning("{} has no part called {}", ReferenceName(), text::Excerpt(part));
     attached[static_cast<std::size_t>(index)] = std::move(picture);
 }
 
@@ -85,13 +87,13 @@ std::vector<std::string> Figure::Animations() const {
 }
 
 void Figure::Play(const std::string& name, bool loops) {
-    if (!Has(name)) return Log::Warning("{} has no animation called {}", ReferenceName(), name);
+    if (!Has(name)) return Log::Warning("{} has no animation called {}", ReferenceName(), text::Excerpt(name));
     queue.clear();
     Begin({name, loops});
 }
 
 void Figure::Queue(const std::string& name, bool loops) {
-    if (!Has(name)) return Log::Warning("{} has no animation called {}", ReferenceName(), name);
+    if (!Has(name)) return Log::Warning("{} has no animation called {}", ReferenceName(), text::Excerpt(name));
     queue.push_back({name, loops});
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 
 namespace engine {
@@ -33,7 +34,7 @@ const std::vector<int>& FigureFile::Parents() const {
         for (int above = parents[i]; above >= 0 && steps <= parents.size(); ++steps)
             above = parents[static_cast<std::size_t>(above)];
         if (steps <= parents.size()) continue;
-        Log::Error("{}: {} hangs on itself", Path(), parts[i].name);
+        Log::Error("{}: {} hangs on itself", Path(), text::Excerpt(parts[i].name));
         parents[i] = -1;
     }
     return parents;
