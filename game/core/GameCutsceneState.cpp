@@ -72,8 +72,8 @@ bool GameIntroState::MustPlayFirstLevel(const std::string& level) const {
 Routine GameIntroState::Run() {
     co_await UntilItsEnd();
     ROOT_MainManager& manager = *Managers::MainManager();
-    const std::string first = manager.LevelsHierarchy()->FirstLevelName();
-    if (!MustPlayFirstLevel(first)) {
+    const std::string first = manager.LevelsHierarchy() ? manager.LevelsHierarchy()->FirstLevelName() : "";
+    if (first.empty() || !MustPlayFirstLevel(first)) {
         stateManager->Set<MapState>();
         co_return;
     }

@@ -94,8 +94,8 @@ void MainMenuState::OnTransition() {
         manager.Start(manager.PushLevel(current));
         return;
     }
-    const std::string first = manager.LevelsHierarchy()->FirstLevelName();
-    if (ROOT_MainManager::Config->playFirstLevelAfterIntro && !profile.IsLevelCompleted(first))
+    const std::string first = manager.LevelsHierarchy() ? manager.LevelsHierarchy()->FirstLevelName() : "";
+    if (!first.empty() && ROOT_MainManager::Config->playFirstLevelAfterIntro && !profile.IsLevelCompleted(first))
         manager.Start(manager.PushLevel(first));
     else
         stateManager->Set<MapState>();

@@ -23,8 +23,9 @@ namespace {
 /// The numbers of the levels that still have to be completed first.
 std::string MissingLevels(const std::string& levelName) {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const auto& story = Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet;
-    const StoryLevelSheetData* const row = story ? story->Rows.Find(levelName) : nullptr;
+    const ROOT_MainSpreadSheet* const tables = Managers::MainManager()->MainSpreadSheet();
+    const bool hasStory = tables && tables->storyLevelsSheet;
+    const StoryLevelSheetData* const row = hasStory ? tables->storyLevelsSheet->Rows.Find(levelName) : nullptr;
     std::vector<std::string> missing;
     for (const std::string& id : row ? row->unlockBy : std::vector<std::string>())
         if (!profile.IsLevelCompleted(id)) missing.push_back(id);

@@ -114,7 +114,9 @@ engine::Object* ROOT_MainLevelsManager::PageOf(const ROOT_LevelsPack& levelsPack
 // What is asked about them
 
 int ROOT_MainLevelsManager::GetLevelPackIndex(const ROOT_LevelsPack& pack) {
-    const std::vector<ROOT_LevelsPack*>& packs = Managers::MainManager()->LevelsHierarchy()->Packs();
+    const ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    if (!levels) return -1;
+    const std::vector<ROOT_LevelsPack*>& packs = levels->Packs();
     const auto found = std::ranges::find(packs, &pack);
     return found == packs.end() ? -1 : static_cast<int>(found - packs.begin());
 }

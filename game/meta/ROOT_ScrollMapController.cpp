@@ -38,7 +38,9 @@ void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
 }
 
 void ROOT_ScrollMapController::CreatePages() {
-    const std::vector<ROOT_LevelsPack*>& packs = Managers::MainManager()->LevelsHierarchy()->Packs();
+    const ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    if (!levels) return;  // the tables are broken, and said so
+    const std::vector<ROOT_LevelsPack*>& packs = levels->Packs();
     if (packs.size() > mapPages.size())
         Managers::DebugManager()->InspectorError(
             "There is less map pages prefabs attached for script ROOT_ScrollMapController in gameObject: " +

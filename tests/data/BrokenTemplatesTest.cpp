@@ -15,11 +15,12 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_MainManager.h"
 #include "game/ui/ROOT_Popup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "tests/Mistakes.h"
 
-/// Templates of the game in which something is missing end in messages, and the game goes on.
+/// What is missing in templates, tables and settings of the game ends in messages, and the game goes on.
 namespace engine {
 namespace {
 
@@ -117,6 +118,24 @@ TEST_F(BrokenTemplatesTest, TheGameStartsWithoutAnyOneOfItsManagers) {
         }
         fs::remove_all(folder);
     }
+}
+
+TEST_F(BrokenTemplatesTest, TheGamePlaysOnWithoutAnyOneOfItsTablesScenesAndSettings) {
+    for (const char* place : {"Scenes", "Settings", "Sheets/main"})
+        for (const auto& entry : fs::recursive_directory_iterator(fs::path("content") / place)) {
+            if (!entry.is_regular_file()) continue;
+            SCOPED_TRACE(entry.path().string());
+            ASSERT_TRUE(WriteFile(folder / fs::relative(entry.path(), "content"), "{ cut off"));
+            ForgetAssets();
+            PlayedWorld world;
+            Scenes::Load("base");
+            world.Play(100);
+            Signal<> leaving;  // what goes wrong is logged
+            leaving.Connect([] { Root::Managers::MainManager()->LoadMap(); });
+            leaving.Raise();
+            world.Play(60);
+            fs::remove_all(folder);
+        }
 }
 
 /// Takes some of the texts and lists out of the components, and with them what they refer to.
