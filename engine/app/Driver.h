@@ -19,7 +19,7 @@ struct InputEvent;
 ///     gone ROOT_LoadingMenu               run until it no longer is
 ///     click Buttons/Confirm               also: drag NAME NAME, press KEY, type TEXT
 ///     press PadSouth                      a button of the first gamepad
-///     rummage 20000                       play without any sense for so many frames; fails when nothing answers then
+///     rummage 20000                       play without any sense for so many frames; something has to answer then
 ///     frames 10                           also: seconds 2.5
 ///     shot map.png                        write the screen as a picture
 ///     read ROOT_MainManager GameLoaded    print a described field

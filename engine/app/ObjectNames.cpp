@@ -40,6 +40,7 @@ NamedList WithClass(const Type& type, Seek seek) {
 }
 
 NamedList WithName(std::string_view name, Seek seek) {
+    name = PlainName(name);
     NamedList found;
     for (const Scene* scene : Scenes::All()) CollectObjects(scene->Roots(), name, seek, found);
     const Type* const type = found.empty() ? Type::Find(name) : nullptr;

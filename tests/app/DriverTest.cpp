@@ -48,6 +48,7 @@ TEST_F(DriverTest, NamesLeadToObjectsByPathClassReferenceAndValue) {
     const std::pair<const char*, const char*> cases[]{
         {"read doors/gate name", "gate"},
         {"read hall/gate name", "gate"},  // what lies between may be left out
+        {"read doors/gate(Clone) name", "gate"},
         {"read ToggleGroup name", "doors"},
         {"read Widget name", "door"},  // the first that derives from it
         {"read door.mark name", "open door"},
