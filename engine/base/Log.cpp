@@ -1,5 +1,7 @@
 #include "engine/base/Log.h"
 
+#include <algorithm>
+#include <array>
 #include <cstdio>
 #include <mutex>
 #include <thread>
@@ -19,9 +21,19 @@ Log::Level consoleLevel = Log::Level::Info;
 std::mutex lock;
 std::vector<std::pair<Log::Level, std::string>> fromOtherThreads;
 
+/// False for a mistake that is among the last ones told. Never freed: something may go wrong at the very end.
+bool IsNews(const std::string& mistake) {
+    static auto& last = *new std::array<std::string, 16>;
+    static std::size_t next = 0;
+    if (std::ranges::find(last, mistake) != last.end()) return false;
+    last[next++ % last.size()] = mistake;
+    return true;
+}
+
 void Tell(Log::Level level, const std::string& text) {
     static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
-    if (level >= consoleLevel) fmt::print(stderr, "{}{}\n", prefixes[static_cast<int>(level)], text);
+    if (level >= consoleLevel && (level == Log::Level::Info || IsNews(text)))
+        fmt::print(stderr, "{}{}\n", prefixes[static_cast<int>(level)], text);
 
     // What goes wrong in a listener would come back to it for ever.
     static bool isTelling = false;

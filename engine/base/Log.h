@@ -11,8 +11,8 @@ namespace engine {
 template <class... Args>
 class Signal;
 
-/// What the game says to its developers. Every line goes to the console and to whoever listens; play
-/// goes on in any case.
+/// What the game says to its developers. Every line goes to whoever listens, and to the console, which hears once
+/// of what goes wrong in each frame. Play goes on in any case.
 class Log {
 public:
     enum class Level { Info, Warning, Error };

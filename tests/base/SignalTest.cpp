@@ -100,6 +100,19 @@ TEST_F(SignalTest, EndingALambdasSubscriptionLeavesOperationsAlone) {
     EXPECT_EQ(Raise(1).size(), 40U);
 }
 
+TEST(LogTest, TheConsoleHearsOnceOfWhatGoesWrongInEachFrame) {
+    const Mistakes mistakes;
+    testing::internal::CaptureStderr();
+    for (int frame = 0; frame < 3; ++frame) {
+        Log::Error("the anchor is lost");
+        Log::Warning("fog");
+        Log::Info("high tide");
+    }
+    EXPECT_EQ(testing::internal::GetCapturedStderr(),
+              "error: the anchor is lost\nwarning: fog\nhigh tide\nhigh tide\nhigh tide\n");
+    EXPECT_EQ(mistakes.lines.size(), 6U);
+}
+
 TEST(LogTest, AListenerThatFailsIsNotToldOfItsOwnFailure) {
     Referable owner;
     int heard = 0;
