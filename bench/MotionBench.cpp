@@ -5,6 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Files.h"
 
 namespace {
 
@@ -37,14 +38,21 @@ const bench::Set tweens([] {
 
 const bench::Set animators([] {
     constexpr int many = 300;
-    Assets::AddFolder("content");
+    // A file of its own, since the game's popups may learn to move in other ways.
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "lantern-quay-bench";
+    WriteFile(folder / "Animations" / "Popup.json", R"({
+        "states": { "Hidden": { "clip": { ".": { "alpha": [[0, 0]] } } },
+                    "Open": { "clip": { ".": { "scale": [[0, 0.7], [0.28, 1, "OutBack"]],
+                                               "alpha": [[0, 0], [0.1, 1]] } } } },
+        "transitions": [ { "to": "Open", "trigger": "InState" } ] })");
+    Assets::AddFolder(folder);
     World world;
     std::vector<Animator*> popups;
     for (int i = 0; i < many; ++i) {
         Object& popup = Object::Create("popup");
         popup.Add<Group>();
         popups.push_back(&popup.Add<Animator>());
-        popups.back()->SetFile(Assets::Load<AnimatorFile>("ui/Popup"));
+        popups.back()->SetFile(Assets::Load<AnimatorFile>("Popup"));
     }
     for (int i = 0; i < 100; ++i) world.Step();
     bench::Compare({"300 animators at rest", [&world] { world.Step(); },
@@ -62,6 +70,7 @@ const bench::Set animators([] {
                             popup->object->transform.SetScale(Eased(Ease::OutQuad, 0.5F));
                     },
                     40});
+    std::filesystem::remove_all(folder);
 });
 
 const bench::Set particles([] {

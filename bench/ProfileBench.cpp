@@ -9,6 +9,7 @@
 #include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/SlotJsonConverter.h"
 
@@ -42,6 +43,7 @@ const bench::Set profiles([] {
     engine::Folders::SetPersistent(folder);
     const engine::World world;
     auto& main = engine::Object::Create("main").Add<ROOT_MainManager>();
+    main.object->Add<ROOT_ScenesManager>();  // knows which levels have no game
     main.mainSpreadSheet = std::make_shared<ROOT_MainSpreadSheet>("main");
     main.mainSpreadSheet->storyLevelsSheet = std::make_shared<ROOT_StoryLevelsSheet>();
     std::vector<std::string> ids;
