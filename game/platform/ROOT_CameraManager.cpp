@@ -13,8 +13,7 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_CameraConfig.h"
 
 namespace Root {
@@ -40,8 +39,8 @@ void ROOT_CameraManager::Show(View newView, bool instant, const Callback& callba
         SceneScale = 1;
     }
     Calculate();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const bool isPlaying = genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    const bool isPlaying = launcher && launcher->IsPlayingGameplay();
     if (instant || !isPlaying) return MoveCamera(instant ? 0 : 1, callback);
     if (callback) callback();
 }

@@ -4,8 +4,10 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ROOT_CameraManager.h"
+#include "game/timeline/ROOT_Timeline.h"
 
 namespace Root {
 namespace {
@@ -56,6 +58,28 @@ TEST(CameraManagerTest, APlaceFramesItsScreensItselfWhileItIsShown) {
     place.object->SetActive(false);
     manager.ApplyNewLocalConfig(false);
     EXPECT_EQ(camera.HalfHeight(), 5);
+}
+
+TEST(CameraManagerTest, ALevelThatIsPlayedKeepsItsView) {
+    engine::World world;
+    auto& camera = Object::Create("camera").Add<engine::Camera>();
+    auto& manager = Object::Create("manager").Add<ROOT_CameraManager>();
+    auto& launcher = Object::Create("launcher").Add<ROOT_LevelLauncher>();
+    auto& script = Object::Create("script").Add<ROOT_Timeline>();
+    manager.InitBaseCalculation(true);
+    launcher.LevelID = "3_1";  // in a place without a genre
+    launcher.AttachTimeline(&script);
+    for (const TimelineType type : {TimelineType::Gameplay, TimelineType::Outro}) {
+        script.type = type;
+        camera.SetHalfHeight(3);
+        bool isThere = false;
+        manager.InitInGameCalculation(false, [&isThere] { isThere = true; });
+        const bool isPlayed = type == TimelineType::Gameplay;
+        EXPECT_EQ(isThere, isPlayed);
+        for (int i = 0; i < 90; ++i) world.Step();
+        EXPECT_TRUE(isThere);
+        EXPECT_EQ(camera.HalfHeight() == 3, isPlayed);
+    }
 }
 
 }  // namespace

@@ -8,7 +8,11 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_MainManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -61,6 +65,36 @@ TEST_F(PlacesTest, TemporaryScenesComeTogetherAndGoByName) {
     EXPECT_THAT(mistakes.lines, testing::ElementsAre("Couldn't find scene - kitchen in loaded scenes! Skipping."));
     Run(scenes.UnloadCurrentTemporaryScenesCoroutine());
     EXPECT_FALSE(scenes.IsSceneInLoadedList("00_cutscenes") || Scenes::Find("00_cutscenes"));
+}
+
+TEST_F(PlacesTest, ALevelFindsItsPlaceInTheGameThenInItsGenre) {
+    const auto places = [](int number, const char* name) {
+        auto sheet = std::make_shared<LocationsSheet>();
+        sheet->LocationIdToLocationName[number] = name;
+        return sheet;
+    };
+    auto& main = Object::Create("main").Add<ROOT_MainManager>();
+    main.mainSpreadSheet = std::make_shared<ROOT_MainSpreadSheet>("main");
+    main.mainSpreadSheet->locationsSheet = places(12, "12_harbour");
+    for (const auto& [genre, number, name] : {std::tuple{MechanicsEnum::MATCH_3, 7, "7_cellar"},
+                                              {MechanicsEnum::MERGE, 7, "7_attic"},
+                                              {MechanicsEnum::TIME_MANAGEMENT, 12, "12_kitchen"}}) {
+        auto& tables = MechanicsConnector::GetMechanicsModel(genre)->ConfigSpreadsheet;
+        tables = std::make_shared<Mechanics::MechanicConfigSpreadsheet>();
+        tables->locationsSheet = places(number, name);
+    }
+    for (const auto& [genre, level, scene] : {std::tuple{MechanicsEnum::NONE, "7_1", "7_cellar"},
+                                              {MechanicsEnum::MERGE, "7_1_s", "7_attic"},
+                                              {MechanicsEnum::TIME_MANAGEMENT, "7_1", ""},
+                                              {MechanicsEnum::TIME_MANAGEMENT, "12_3", "12_harbour"},
+                                              {MechanicsEnum::TIME_MANAGEMENT, "Outro", "00_cutscenes"},
+                                              {MechanicsEnum::NONE, "12", ""},
+                                              {MechanicsEnum::NONE, "pier_1", ""},
+                                              {MechanicsEnum::NONE, "", ""}}) {
+        MechanicsConnector::SetCurrentMechanic(genre);
+        EXPECT_EQ(scenes.GetSceneForContent(level), scene) << level;
+    }
+    MechanicsConnector::Clear();
 }
 
 TEST_F(PlacesTest, ACutsceneFindsItsScenesActorsAndMusicReady) {
