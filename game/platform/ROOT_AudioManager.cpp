@@ -298,6 +298,7 @@ ROOT_AudioManager::Player* ROOT_AudioManager::GoOnWith(const Clip& clip) {
         if (player.source->clip != clip || !player.source->IsPlaying()) continue;
         Fade(player, 1, fadeSeconds);  // it may be fading out: then it comes back
         if (current != &player) FadeOut(*current, fadeSeconds);
+        isFirstTrack = false;  // nothing new begins: the track is heard to its end
         return &player;
     }
     for (Player& player : music) {

@@ -119,7 +119,13 @@ TEST_F(AudioTest, AListPlaysTrackAfterTrack) {
     EXPECT_EQ(Playing(), kettle);
     Wait(kettle->Length() + 0.05);
     EXPECT_EQ(Playing(), title);
-    Wait(title->Length() + 0.5);
+    Theme& next = MakeTheme("Next", {title, kettle});  // begins with what is playing, which isn't cut short
+    next.fadeType = FadeType::WithoutFade;
+    next.type = ThemeType::DoNotLoop;
+    themes.SetTheme(&next);
+    Wait(title->Length() - audio.MusicSourceInUsage()->Position() - 1);
+    EXPECT_EQ(Playing(), title);
+    Wait(1 + kettle->Length() + 0.5);
     EXPECT_FALSE(Playing());
 }
 
