@@ -1,7 +1,10 @@
 #include "game/ui/ROOT_MainMenu.h"
 
 #include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Search.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -15,8 +18,10 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/publisher/IPublishingManager.h"
+#include "game/ui/ROOT_MainMenuView.h"
 #include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/ROOT_ViewsManager.h"
 
 namespace Root {
 namespace {
@@ -29,21 +34,22 @@ void Show(const engine::Ref<Part>& part, bool on) {
 }  // namespace
 
 DESCRIBE(ROOT_MainMenu) {
-    FIELDS(playerName, logo, changeProfileButton, playButton, settingsButton, languageButton,
-           publisherServicesButton);
-    CALLS(OnClickNewProfile);
+    FIELDS(welcomeText, playerName, logo, changeProfileButton, playButton, settingsButton, languageButton,
+           publisherServicesButton, otherGamesButton, cloudSaveButton, plusMinusSwitchIcon, multiplayerButton);
+    CALLS(OnClickNewProfile, OnClickPlay, OnClickMultiplayer);
 }
 
 void ROOT_MainMenu::Started() {
     const auto connect = [this](const engine::Ref<engine::Button>& button, auto operation) {
         if (button) button->clicked.Connect(this, operation);
     };
-    connect(playButton, &ROOT_MainMenu::OnClickPlay);
+    connect(playButton, &ROOT_MainMenu::Play);
     connect(changeProfileButton, &ROOT_MainMenu::OnClickOpenProfile);
     connect(settingsButton, &ROOT_MainMenu::OnClickOpenSettings);
     connect(languageButton, [] { Managers::UIManager()->OpenPopup<ROOT_LanguagePopup>(); });
     connect(publisherServicesButton,
             [] { Managers::ConfigManager()->PublishingManager->HandleServicesButtonClick(); });
+    Show(cloudSaveButton, false);
     Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { UpdateProfile(); });
     Managers::EventManager()->AllPoliciesAccepted.Connect(this, &ROOT_MainMenu::HandleProfilePopup);
 }
@@ -71,9 +77,15 @@ void ROOT_MainMenu::RefreshUI() {
     const IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     Show(playButton, isAccepted);
     Show(changeProfileButton, isAccepted);
+    Show(welcomeText, isAccepted);
     Show(playerName, isAccepted);
     Show(languageButton, publisher && publisher->AllowLanguageButton());
     Show(publisherServicesButton, isAccepted && publisher && publisher->ShowServicesButton());
+    if (plusMinusSwitchIcon) {
+        plusMinusSwitchIcon->SetActive(false);
+        Show(multiplayerButton, false);
+    }
+    Show(otherGamesButton, true);
     if (logo) logo->SetActive(true);
 }
 
@@ -105,7 +117,12 @@ void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
 }
 
 void ROOT_MainMenu::OnClickNewProfile() {
-    OpenProfileCreationPopup(false);
+    if (ROOT_NewProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
+        popup->Open(NewProfilePopupViewType::Create);
+}
+
+void ROOT_MainMenu::OnClickMultiplayer() {
+    Managers::PlayerProfile()->Save();
 }
 
 void ROOT_MainMenu::OnClickOpenProfile() {
@@ -117,9 +134,29 @@ void ROOT_MainMenu::OnClickOpenSettings() {
     Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>();
 }
 
-void ROOT_MainMenu::OnClickPlay() {
+void ROOT_MainMenu::Play() {
     Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
     Managers::MainManager()->OnTransition();
+    Managers::PlayerProfile()->LoadAchievements();
+}
+
+engine::Routine ROOT_MainMenu::LeaveForMap() {
+    constexpr const char* farewell = "signToCity";
+    const engine::Object* const scenery = engine::FindObject("MainMenuAnimation");
+    if (auto* const figure = scenery ? scenery->Get<engine::Figure>() : nullptr) {
+        figure->Play(farewell, false);
+        for (const auto& button :
+             {playButton, changeProfileButton, languageButton, publisherServicesButton, otherGamesButton})
+            Show(button, false);
+        Show(welcomeText, false);
+        Show(playerName, false);
+        if (logo) logo->SetActive(false);
+        ROOT_MainMenuView* view = nullptr;
+        if (Managers::ViewsManager()->TryGetView(view) && view->transitionAnimator)
+            view->transitionAnimator->SetTrigger("transition_trigger");
+        co_await engine::Seconds(figure->Length(farewell));
+    }
+    Managers::MainManager()->LoadMap();
 }
 
 }  // namespace Root

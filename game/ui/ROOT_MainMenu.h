@@ -13,6 +13,7 @@ namespace Root {
 class ROOT_MainMenu : public Menu {
     DESCRIBED(ROOT_MainMenu, Menu)
 public:
+    engine::Ref<engine::Text> welcomeText;
     engine::Ref<engine::Text> playerName;
     engine::Ref<engine::Object> logo;
     engine::Ref<engine::Button> changeProfileButton;
@@ -20,6 +21,11 @@ public:
     engine::Ref<engine::Button> settingsButton;
     engine::Ref<engine::Button> languageButton;
     engine::Ref<engine::Button> publisherServicesButton;
+    engine::Ref<engine::Button> otherGamesButton;
+    engine::Ref<engine::Button> cloudSaveButton;  ///< not offered yet
+    // A title with this icon has no game for two
+    engine::Ref<engine::Object> plusMinusSwitchIcon;
+    engine::Ref<engine::Button> multiplayerButton;
 
     void Started() override;
     void Init() override;
@@ -35,11 +41,16 @@ public:
     void OpenProfileCreationPopup(bool firstProfile);
     void OnClickOpenProfile();
     void OnClickOpenSettings();
+    // For controls that the screen's file binds
     void OnClickNewProfile();
+    /// To the map, after the scenery's farewell if it has one.
+    void OnClickPlay() { Start(LeaveForMap()); }
+    void OnClickMultiplayer();
 
 private:
     engine::Routine Refresh();
-    void OnClickPlay();
+    engine::Routine LeaveForMap();
+    void Play();
 };
 
 }  // namespace Root

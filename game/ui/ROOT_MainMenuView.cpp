@@ -1,9 +1,18 @@
 #include "game/ui/ROOT_MainMenuView.h"
 
 #include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Search.h"
+#include "game/ui/ROOT_MainMenu.h"
 
 namespace Root {
 
-DESCRIBE(ROOT_MainMenuView) {}
+DESCRIBE(ROOT_MainMenuView) {
+    FIELDS(transitionAnimator);
+}
+
+void ROOT_MainMenuView::OnShow() {
+    if (transitionAnimator && engine::Find<ROOT_MainMenu>()) transitionAnimator->SetTrigger("set_scale");
+}
 
 }  // namespace Root

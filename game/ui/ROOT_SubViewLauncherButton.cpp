@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/ui/ROOT_View.h"
+#include "game/ui/ROOT_ViewsManager.h"
 
 namespace Root {
 
@@ -13,13 +13,25 @@ DESCRIBE(ROOT_SubViewLauncherButton) {
 }
 
 void ROOT_SubViewLauncherButton::Started() {
+    isValid = Validate();
+}
+
+bool ROOT_SubViewLauncherButton::Validate() const {
+    ROOT_DebugManager& log = *Managers::DebugManager();
     if (!subView)
-        Managers::DebugManager()->InspectorError(
-            object->Name() + " has unassigned subView in the ROOT_SubViewLauncherButton component.");
+        log.InspectorError(object->Name() + " has unassigned subView in the ROOT_SubViewLauncherButton component.");
+    else if (!Managers::ViewsManager()->HasSubView(subView->GetType()))
+        log.InspectorError(object->Name() + " has assigned " + subView->object->Name() +
+                           " SubView that is not present in the config.");
+    else
+        return true;
+    return false;
 }
 
 void ROOT_SubViewLauncherButton::OnClick() {
-    if (subView) subView->Show();
+    if (!isValid || !subView) return;
+    subView->Init();  // it may be the first to show it
+    subView->Show();
 }
 
 }  // namespace Root

@@ -14,6 +14,11 @@ public:
 
     void Started() override;
     void OnClick() override;
+
+private:
+    bool Validate() const;
+
+    bool isValid = false;
 };
 
 }  // namespace Root

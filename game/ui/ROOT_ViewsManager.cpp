@@ -44,6 +44,10 @@ bool ROOT_ViewsManager::TryGetSubView(std::string_view name, ROOT_SubView*& subV
     return FindByName(subViews, name, subView);
 }
 
+bool ROOT_ViewsManager::HasSubView(const engine::Type& type) const {
+    return std::ranges::any_of(subViews, [&type](const auto& one) { return one && one->GetType().Is(type); });
+}
+
 void ROOT_ViewsManager::PrepareView(ROOT_View* view, bool cameFromGameplay) {
     if (!view) return;
     AddView(*view);

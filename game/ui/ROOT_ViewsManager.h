@@ -33,6 +33,9 @@ public:
         return subView;
     }
 
+    /// One of this class, or of one that derives from it.
+    bool HasSubView(const engine::Type& type) const;
+
     /// Makes it ready and all others invisible. It isn't the current one before it is shown.
     void PrepareView(ROOT_View* view, bool cameFromGameplay);
     void ShowView(ROOT_View* view);

@@ -1,4 +1,5 @@
 #include "engine/app/App.h"
+#include "engine/motion/Figure.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
@@ -180,6 +181,21 @@ TEST_F(PlayerScreensTest, APolicyComesBeforeTheGame) {
     EXPECT_EQ(publisher.begun, 1);
     EXPECT_TRUE(Get<ROOT_NewProfilePopup>().IsOpen) << "and now a name";
     EXPECT_TRUE(IsShown(menu.playButton));
+}
+
+TEST_F(PlayerScreensTest, TheSceneryBidsFarewellOnTheWayToTheMap) {
+    GoToTitle();
+    const auto file = engine::Assets::Load<engine::FigureFile>("Figures/heroine");
+    file->animations["signToCity"].length = 0.5F;
+    auto& scenery = engine::Object::Create("MainMenuAnimation").Add<engine::Figure>();
+    scenery.SetFile(file);
+    const auto& menu = Get<ROOT_MainMenu>();
+    Get<ROOT_MainMenu>().OnClickPlay();
+    Step(20);
+    EXPECT_EQ(scenery.Current(), "signToCity");
+    EXPECT_FALSE(IsShown(menu.playButton));
+    EXPECT_FALSE(Managers::MainManager()->IsDuringMainMap());
+    Until([] { return Managers::MainManager()->IsDuringMainMap(); });
 }
 
 TEST_F(PlayerScreensTest, TheQuestionForANameCannotBePassedBy) {

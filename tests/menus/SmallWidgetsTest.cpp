@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/app/App.h"
 #include "engine/data/Asset.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tweens.h"
@@ -7,8 +8,13 @@
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/ROOT_SubViewLauncherButton.h"
+#include "game/ui/ROOT_ViewsManager.h"
 #include "game/ui/selection/SelectableButtonGroup.h"
 #include "game/ui/selection/SelectableStation.h"
+#include "game/ui/widgets/Image.h"
+#include "game/ui/widgets/ROOT_ButtonHoldProgressBar.h"
 #include "game/ui/widgets/ROOT_SlidingHeader.h"
 #include "game/ui/widgets/ROOT_UISlide.h"
 #include "game/ui/widgets/Text.h"
@@ -18,6 +24,16 @@ namespace Root {
 namespace {
 
 using engine::Object;
+
+class Shop : public ROOT_SubView {
+    DESCRIBED(Shop, ROOT_SubView)
+public:
+    std::string story;
+    void InnerInit() override { story += "made ready, "; }
+    void OnShow() override { story += "shown, "; }
+    void OnHide() override {}
+};
+DESCRIBE(Shop) {}
 
 class SmallWidgetsTest : public testing::Test {
 protected:
@@ -117,6 +133,36 @@ TEST_F(SmallWidgetsTest, EachButtonOfAGroupHasItsOwnOfTheGamepad) {
     button.SetInteractable(false);
     EXPECT_TRUE(press(ActionButtonType::ButtonUp)) << "nobody else gets it";
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(SmallWidgetsTest, AButtonShowsItsPartOfTheScreenOnceThatIsReady) {
+    Make<ROOT_ViewsManager>();
+    auto& shop = Make<Shop>();
+    auto& toShop = Make<ROOT_SubViewLauncherButton>();
+    toShop.subView = shop;
+    auto& toNowhere = Make<ROOT_SubViewLauncherButton>();
+    world.Step();
+    toNowhere.OnClick();
+    toShop.OnClick();
+    toShop.OnClick();
+    EXPECT_EQ(shop.story, "made ready, shown, shown, ");
+    EXPECT_TRUE(shop.IsVisible());
+}
+
+TEST_F(SmallWidgetsTest, AHeldButtonsBarGoesWithThePlayerUnlessATutorialShowsIt) {
+    Object& bar = MakeRect({100, 100}, {0, 0});
+    bar.SetActive(false);
+    auto& progress = bar.Add<ROOT_ButtonHoldProgressBar>();
+    progress.imageWithFillAmount = bar.Add<Image>();
+    progress.imageWithFillAmount->mode = engine::ImageMode::Filled;
+    progress.SetActive(true);
+    auto& tutorials = Make<TutorialSystemPrototype::TutorialManager>();
+    tutorials.TutorialActive = true;
+    engine::App::FocusChanged().Raise(false);
+    EXPECT_TRUE(bar.IsActive());
+    tutorials.TutorialActive = false;
+    engine::App::FocusChanged().Raise(false);
+    EXPECT_FALSE(bar.IsActive());
 }
 
 }  // namespace

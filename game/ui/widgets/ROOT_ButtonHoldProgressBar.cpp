@@ -22,7 +22,7 @@ void ROOT_ButtonHoldProgressBar::Created() {
     if (!imageWithFillAmount || imageWithFillAmount->mode != engine::ImageMode::Filled)
         Managers::DebugManager()->InspectorError("Image type on script SkinableImage should have type: Filled!");
     engine::App::FocusChanged().Connect(this, [this](bool isBack) {
-        if (!isBack) SetActive(false);
+        if (!isBack) HideUnlessTaught();
     });
 }
 
@@ -49,8 +49,12 @@ void ROOT_ButtonHoldProgressBar::ChangePosition(engine::Vector2 position) {
 }
 
 void ROOT_ButtonHoldProgressBar::Update() {
+    if (ROOT_InputManager::IsControllerOverUi()) HideUnlessTaught();
+}
+
+void ROOT_ButtonHoldProgressBar::HideUnlessTaught() {
     const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
-    if (ROOT_InputManager::IsControllerOverUi() && !(tutorials && tutorials->TutorialActive)) SetActive(false);
+    if (!tutorials || !tutorials->TutorialActive) SetActive(false);
 }
 
 }  // namespace Root

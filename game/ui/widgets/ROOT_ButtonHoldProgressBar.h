@@ -23,6 +23,10 @@ public:
 
     void Created() override;
     void Update() override;
+
+private:
+    /// The player is busy elsewhere; a tutorial goes on showing it.
+    void HideUnlessTaught();
 };
 
 }  // namespace Root
