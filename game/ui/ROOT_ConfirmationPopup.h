@@ -60,9 +60,10 @@ public:
     /// Something that can only be left.
     void OpenDecline(const ConfirmationQuestion& question, bool showCloseButton = false);
     /// Only a text, and a way back.
-    void OpenMessage(const std::string& title, const std::string& message, std::function<void()> onClose = {});
+    void OpenMessage(const std::string& title, const std::string& message, std::function<void()> onClose = {},
+                     ControlType controlType = ControlType::Singleplayer);
     void OpenWithCloudButtons(const std::string& title, const std::string& message, std::function<void()> facebook,
-                              std::function<void()> apple);
+                              std::function<void()> apple, ControlType controlType = ControlType::Singleplayer);
 
     void Created() override;
     void Started() override;
