@@ -71,13 +71,19 @@ void ROOT_ConfirmationPopup::OpenDecline(const ConfirmationQuestion& question, b
 }
 
 void ROOT_ConfirmationPopup::OpenMessage(const std::string& title, const std::string& message,
-                                         std::function<void()> onClose) {
-    Ask({.title = title, .message = message, .onClose = std::move(onClose), .setLast = false}, false, false, true);
+                                         std::function<void()> onClose, ControlType controlType) {
+    Ask({.title = title,
+         .message = message,
+         .onClose = std::move(onClose),
+         .setLast = false,
+         .controlType = controlType},
+        false, false, true);
 }
 
 void ROOT_ConfirmationPopup::OpenWithCloudButtons(const std::string& title, const std::string& message,
-                                                  std::function<void()> facebook, std::function<void()> apple) {
-    Ask({.title = title, .message = message, .setLast = false}, false, false, true);
+                                                  std::function<void()> facebook, std::function<void()> apple,
+                                                  ControlType controlType) {
+    Ask({.title = title, .message = message, .setLast = false, .controlType = controlType}, false, false, true);
     if (cloudSaveButtonsParent) cloudSaveButtonsParent->SetActive(true);
     facebookCallback = std::move(facebook);
     appleCallback = std::move(apple);
