@@ -143,6 +143,7 @@ private:
     void OnLevelStateSkipped(bool isGameplay, bool levelWithCutscenes);
     void OnLevelFinished() { IsShowingStoryGrid = IsShowingPathwayGrid = false; }
     bool IsReloadPending() const { return _reloadTimelineType != TimelineType::None || _autoSkip >= 0; }
+    bool CanReload(const ROOT_Timeline* timeline) const;
     int TakeAutoSkip();
     void FinishReload();
     engine::Routine ReloadDataAndStartProperState(engine::Ref<ROOT_Timeline> timeline,

@@ -41,6 +41,11 @@ void ROOT_DebugManager::RefreshDebugMode() {
     _debugMode = CONSTANTS::IF_DEBUG_MODE();
 }
 
+/// A scene may have a script that was never begun.
+bool ROOT_DebugManager::CanReload(const ROOT_Timeline* timeline) const {
+    return timeline && timeline->type != TimelineType::None && !IsReloadPending();
+}
+
 void ROOT_DebugManager::ReloadCurrentState(bool restart, bool forceComplete) {
     if (!Managers::LevelLauncher()->IsPlayingGameplay()) return ReloadCurrentTimeline(restart, forceComplete);
     Mechanics::IDebugManager* const tools = GenreTools();
@@ -62,7 +67,7 @@ void ROOT_DebugManager::ReloadCurrentTimeline(bool restart, bool forceComplete, 
 
 void ROOT_DebugManager::Reload(ROOT_Timeline* timeline, int offset, bool restart, bool forceComplete,
                                std::function<void()> callback) {
-    if (!timeline || IsReloadPending()) return;
+    if (!CanReload(timeline)) return;
     if (ROOT_LoadingDim* const dim = Managers::UIManager()->LoadingDim()) dim->Show();
     _reloadTimelineType = timeline->type;
     _autoSkip = restart ? 0 : timeline->GetIndexWithOffset(-offset);
@@ -95,7 +100,7 @@ Routine ROOT_DebugManager::ReloadDataAndStartProperState(engine::Ref<ROOT_Timeli
 }
 
 void ROOT_DebugManager::Rewind(ROOT_Timeline* timeline, int steps) {
-    if (!timeline || IsReloadPending()) return;
+    if (!CanReload(timeline)) return;
     _reloadTimelineType = timeline->type;
     _autoSkip = timeline->GetIndexWithOffset(-steps);
     timeline->Reset();

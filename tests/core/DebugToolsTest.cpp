@@ -97,6 +97,10 @@ TEST_F(DebugToolsTest, RewindingRestsOnTheStep) {
 TEST_F(DebugToolsTest, WithoutAScriptNothingIsPlayedAgain) {
     tools->ReloadCurrentState(false, true);
     EXPECT_FALSE(tools->IsReloading || tools->ForceCompleted);
+    engine::Object::Create("not begun").Add<NotingTimeline>();
+    tools->ReloadCurrentState(false, true);
+    Pass();
+    EXPECT_FALSE(tools->IsReloading || tools->ForceCompleted);
     NotingTimeline& timeline = MakeTimeline();
     tools->ReloadCurrentState(false, false);
     Pass();
