@@ -20,7 +20,8 @@ DESCRIBE(ROOT_LanguagePopup) {
 }
 
 void ROOT_LanguagePopup::Init() {
-    std::vector<Language> offered = Managers::ConfigManager()->LanguageConfig->supportedLanguages;
+    const LanguageConfig* const config = Managers::ConfigManager()->LanguageConfig;
+    std::vector<Language> offered = config ? config->supportedLanguages : std::vector<Language>();
     if (offered.empty())
         for (const std::string_view name : engine::EnumNames<Language>())
             offered.push_back(*engine::EnumFrom<Language>(name));

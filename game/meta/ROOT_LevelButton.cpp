@@ -178,7 +178,8 @@ void ROOT_LevelButton::PlayButtonScoreAnimation() {
 }
 
 void ROOT_LevelButton::OnScoreAnimationEnd() {
-    if (onScoreAnimationEnd) onScoreAnimationEnd();
+    // The action may give the button new ones.
+    if (const auto action = onScoreAnimationEnd) action();
     PlayingScoreAnimation = false;
 }
 

@@ -1,6 +1,7 @@
 #include "game/meta/ROOT_NewProfilePopup.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
@@ -118,9 +119,11 @@ void ROOT_NewProfilePopup::OnAcceptTouchEnd() {
 }
 
 void ROOT_NewProfilePopup::GoBack() {
-    if (backAction) backAction();
+    using enum NewProfilePopupViewType;
+    const bool wasForNewPlayer = viewType == Create || viewType == CreateFirst;
     Close();
-    Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
+    if (const auto action = std::exchange(backAction, {})) action();
+    if (wasForNewPlayer) Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
 }
 
 bool ROOT_NewProfilePopup::TryHandlingEscape() {

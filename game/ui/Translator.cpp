@@ -19,7 +19,9 @@ void Translator::Created() {
     ROOT_EventManager* const events = Managers::EventManager();
     if (!events) return;
     events->LanguageChanged.Connect(this, [this](auto oldLanguage, auto newLanguage) {
-        if (oldLanguage != newLanguage) Translate(true);
+        // Code may have written another id while the text was hidden.
+        const bool isNew = type == Type::Dynamic && CheckIfTextWasModified();
+        if (oldLanguage != newLanguage) Translate(!isNew);
     });
 }
 

@@ -132,6 +132,21 @@ TEST_F(MapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+TEST_F(MapTest, AButtonCanBeGivenNewActionsByTheOneAtTheEndOfItsStars) {
+    Object& page = Object::Create("page");
+    std::vector<std::string> ended;
+    const std::string first = "the first, which is too long to stand in its action itself";
+    const auto end = [&ended, first] {
+        Levels().ReinitButton({.LevelName = "1_1", .OnScoreAnimEnd = [&ended] { ended.push_back("second"); }},
+                              false);
+        ended.push_back(first);
+    };
+    ROOT_LevelButton& button = *Levels().CreateButton({.LevelName = "1_1", .OnScoreAnimEnd = end}, &page);
+    button.OnScoreAnimationEnd();
+    button.OnScoreAnimationEnd();
+    EXPECT_THAT(ended, ElementsAre(first, "second"));
+}
+
 TEST_F(MapTest, APlayerWhoTurnsThePageMeanwhileIsLeftAlone) {
     Win({"1_1", "1_2", "1_3", "1_4"});
     Profile().CurrentMapData.Page = 0;

@@ -24,6 +24,7 @@
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_PrivacyPolicyPopup.h"
 #include "game/ui/ROOT_SettingsPopup.h"
+#include "game/ui/Translator.h"
 #include "tests/menus/WholeGame.h"
 
 namespace Root {
@@ -231,6 +232,18 @@ TEST_F(PlayerScreensTest, OfTwoSavesThePlayerSeesHowFarTheyAre) {
     EXPECT_FALSE(popup.IsOpen);
 }
 
+TEST_F(PlayerScreensTest, WhoeverKeepsTheirNameIsBackWhereTheyWere) {
+    GoToTitle();
+    auto& popup = Get<ROOT_NewProfilePopup>();
+    int returns = 0;
+    popup.Open(NewProfilePopupViewType::Edit, {}, [&returns] { ++returns; });
+    Step(30);
+    popup.backButton->Click();
+    Step(30);
+    EXPECT_EQ(returns, 1);
+    EXPECT_FALSE(popup.IsOpen || Managers::UIManager()->IsPopupOpened("ChangeProfilePopup"));
+}
+
 TEST_F(PlayerScreensTest, NamesAreLongEnoughInEveryScript) {
     GoToTitle();
     const auto& popup = Get<ROOT_NewProfilePopup>();
@@ -260,6 +273,15 @@ TEST_F(PlayerScreensTest, WordsPicturesAndLettersFollowTheLanguage) {
     picture.SetActive(true);
     Step(5);
 
+    engine::Object& hidden = engine::Object::Create("hidden");
+    auto& answer = hidden.Add<engine::Text>();
+    answer.Set("ui_no");
+    hidden.Add<Translator>().type = Translator::Type::Dynamic;
+    Step(2);
+    EXPECT_EQ(answer.Get(), "No");
+    hidden.SetActive(false);
+    answer.Set("ui_yes");
+
     auto& popup = Get<ROOT_LanguagePopup>();
     popup.Open();
     const auto pick = [&popup](const char* language) {
@@ -268,6 +290,7 @@ TEST_F(PlayerScreensTest, WordsPicturesAndLettersFollowTheLanguage) {
     pick("lng_ja");
     Step(10);
     EXPECT_EQ((*Managers::LangManager())["ui_yes"], "はい");
+    EXPECT_EQ(answer.Get(), "はい") << "what was written last, though nobody has seen it yet";
     EXPECT_EQ(image.sprite, other);
     EXPECT_EQ(text.font, "Noto Sans, Noto Sans CJK JP");
     EXPECT_EQ(text.size, 30);
