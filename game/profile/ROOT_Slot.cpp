@@ -1,6 +1,9 @@
 #include "game/profile/ROOT_Slot.h"
 
+#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -47,10 +50,16 @@ ROOT_Slot::ROOT_Slot(const std::string& name) {
 }
 
 Root::Difficulty ROOT_Slot::Difficulty() const {
-    return static_cast<Root::Difficulty>(std::clamp(difficulty, 0, static_cast<int>(Root::Difficulty::Hard)));
+    const bool isKnown = difficulty >= 0 && difficulty <= static_cast<int>(Root::Difficulty::Hard);
+    return isKnown ? static_cast<Root::Difficulty>(difficulty) : Root::Difficulty::Easy;
 }
 
 void ROOT_Slot::UpdateData() {
+    if (static_cast<int>(Difficulty()) != difficulty) {
+        if (ROOT_DebugManager* const log = Managers::DebugManager())
+            log->CodeError(engine::Format("Difficulty is set to {0}. This shouldn't happen!", difficulty));
+        SetDifficulty(Difficulty());
+    }
     const std::shared_ptr<ROOT_StoryLevelsSheet>& story = tables::StoryLevels();
     if (!story) return;
     engine::OrderedMap<std::string, LevelData> known;

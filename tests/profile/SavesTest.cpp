@@ -230,6 +230,18 @@ TEST_F(SavesTest, OfOtherVersionsKeepWhatThisOneDoesNotKnow) {
     EXPECT_EQ(again["resources"]["_resources"]["virtual_currency"]["colour"], "gold");
 }
 
+TEST_F(SavesTest, OfAnUnknownDifficultyAreEasy) {
+    for (const int difficulty : {-1, 3}) {
+        Json save = Json::parse(Profile().SelectedSlot().Serialize());
+        save["playerName"] = "Ann";
+        save["Difficulty"] = difficulty;
+        ASSERT_TRUE(engine::WriteFile(File("PlayerProfile_Ann.sav"), save.dump()));
+        Restart();
+        EXPECT_EQ(Profile().CurrentName(), "Ann");
+        EXPECT_EQ(Profile().CurrentDifficulty(), Difficulty::Easy) << difficulty;
+    }
+}
+
 TEST_F(SavesTest, SurviveAStoryThatCannotBeRead) {
     Profile().CompleteLevel("1_1");
     Profile().ForcedSave();
