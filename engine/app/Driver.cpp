@@ -11,6 +11,8 @@
 #include "engine/base/Enum.h"
 #include "engine/base/Math.h"
 #include "engine/data/Type.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Group.h"
 #include "engine/draw/Rendering.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
@@ -69,9 +71,27 @@ std::vector<ObjectNames::Named> FindAll(const std::string& name) {
     return found;
 }
 
+constexpr double patience = 2;  // seconds: what opens or flies in has settled by then
+
+/// What has just come may still be growing or fading in.
+void LetSettle(const Ref<Object>& object) {
+    constexpr int enough = 4;  // frames at rest: where a movement turns, one looks like it
+    const float little = Camera::ScreenView().Height() / 2000;  // for a frame: a button that breathes does it too
+    const double end = Time::RealNow() + patience;
+    for (int resting = 0; resting < enough && Time::RealNow() < end;) {
+        const Rect before = object->transform.WorldBounds();
+        const float alpha = Group::AlphaOf(*object);
+        Step();
+        if (!object) return;
+        const Rect now = object->transform.WorldBounds();
+        const bool rests = Distance(before.min, now.min) < little && Distance(before.max, now.max) < little &&
+                           Group::AlphaOf(*object) == alpha;
+        resting = rests ? resting + 1 : 0;
+    }
+}
+
 /// The place of one with this name that nothing hinders a player from touching.
 Vector2 PointToTouch(const std::string& name, PlayerView::Touch touch) {
-    constexpr double patience = 2;  // seconds: what opens or flies in has settled by then
     const double end = Time::RealNow() + patience;
     for (;; Step()) {
         std::string obstacle;
@@ -137,9 +157,14 @@ void Driver::WaitFor(const Words& words, bool isThere) {
     const auto isShown = [isThere](const ObjectNames::Named& named) {
         return IsSeen(named) && !(isThere && PlayerView::IsCovered(*named.object));
     };
-    for (; std::ranges::any_of(ObjectNames::FindAll(name), isShown) != isThere; Step())
+    for (;; Step()) {
+        const std::vector<ObjectNames::Named> all = ObjectNames::FindAll(name);
+        const auto shown = std::ranges::find_if(all, isShown);
+        if (isThere && shown != all.end()) return LetSettle(shown->object);
+        if (!isThere && shown == all.end()) return;
         if (Time::RealNow() >= end)
             throw Failure("{} {}; {}", name, isThere ? "didn't come" : "is still there", PlayerView::Summary());
+    }
 }
 
 void Driver::Click(const Words& words) {

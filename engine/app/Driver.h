@@ -27,7 +27,7 @@ struct InputEvent;
 ///
 /// ObjectNames says how things are named; a name with blanks stands in quotes. Where several have the name, the
 /// one that a player sees is meant. A player waits a moment for what is still moving, covered or locked, and so
-/// does `click`.
+/// do `click` and `until`.
 ///
 /// Each line is answered with its output and `ok`; the first step that fails is answered with `failed: ` and the
 /// reason, and ends the run.

@@ -89,6 +89,14 @@ TEST_F(DriverTest, APlayerWaitsForWhatIsStillCovered) {
     EXPECT_EQ(Answer("click secret"), "ok\n");
 }
 
+TEST_F(DriverTest, WhatHasJustComeIsSeenOnceItStandsStill) {
+    Object& door = *FindObject("door");
+    const Vector2 place = door.transform.AnchoredPosition();
+    Change(door, -40.0F, 0.0F, 0.5F, [&](float x) { door.transform.SetAnchoredPosition(place + Vector2{x, 0}); });
+    EXPECT_EQ(Answer("until door 1"), "ok\n");
+    EXPECT_LT(Distance(door.transform.AnchoredPosition(), place), 1);
+}
+
 TEST_F(DriverTest, WaitingEndsWithWhatIsThereInstead) {
     EXPECT_EQ(Answer("until door 1"), "ok\n");
     EXPECT_EQ(Answer("gone below 1"), "ok\n") << "out of its window";
