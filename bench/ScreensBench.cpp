@@ -21,10 +21,10 @@
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace {
 

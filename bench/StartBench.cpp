@@ -9,7 +9,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_MainManager.h"
 
 namespace {
 

@@ -27,7 +27,7 @@ public:
     Ref<Drawable> label;   ///< has one of these colours, so that it can be read on both pictures
     Color onLabel;
     Color offLabel;
-    Event<bool> changed;   ///< only on a real change
+    Event<bool> changed;  ///< only on a real change
 
     bool IsOn() const { return isOn; }
     void Set(bool on) { Change(on, true); }

@@ -6,9 +6,9 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/publisher/IPublishingManager.h"
 
 namespace Root {

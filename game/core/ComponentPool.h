@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -15,8 +16,8 @@ template <class T>
 class ComponentPool {
 public:
     /// A limit below 0 is none. What clears a component runs whenever it comes back, and when it is new.
-    ComponentPool(engine::Template<T> objectTemplate, int poolSizeLimit, int poolInitialSize,
-                  engine::Object* container, std::function<void(T&)> clearObject = {})
+    ComponentPool(Template<T> objectTemplate, int poolSizeLimit, int poolInitialSize, Object* container,
+                  std::function<void(T&)> clearObject = {})
         : _poolSizeLimit(poolSizeLimit),
           _objectTemplate(objectTemplate),
           _container(container),
@@ -56,11 +57,11 @@ private:
         std::erase(_availableObjectsInPool, nullptr);
     }
 
-    std::vector<engine::Ref<T>> _totalObjectsInPool;
-    std::deque<engine::Ref<T>> _availableObjectsInPool;
+    std::vector<Ref<T>> _totalObjectsInPool;
+    std::deque<Ref<T>> _availableObjectsInPool;
     int _poolSizeLimit;
-    engine::Template<T> _objectTemplate;
-    engine::Ref<engine::Object> _container;
+    Template<T> _objectTemplate;
+    Ref<Object> _container;
     std::function<void(T&)> _clearObject;
 };
 

@@ -8,10 +8,10 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_GameInitializer.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
+#include "game/flow/ROOT_GameInitializer.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/Resource.h"
 #include "game/tutorial/TutorialManager.h"
@@ -116,15 +116,15 @@ CONSTANTS::SupportedLanguages FUNCTIONS::GetLanguageByName(std::string_view lang
 }
 
 std::string FUNCTIONS::GetID(const engine::Referable* target) {
-    const engine::Ref<const engine::Referable> reference(target);
+    const Ref<const engine::Referable> reference(target);
     return reference ? std::to_string(reference.Hash()) : std::string();
 }
 
-void FUNCTIONS::CustomizeName(engine::Object& go, std::string_view name) {
+void FUNCTIONS::CustomizeName(Object& go, std::string_view name) {
     go.SetName((name.empty() ? go.Name() : std::string(name)) + GetID(&go));
 }
 
-std::string FUNCTIONS::GetDecustomisedName(const engine::Object& go) {
+std::string FUNCTIONS::GetDecustomisedName(const Object& go) {
     const std::string id = GetID(&go);
     std::string name = go.Name();
     while (!id.empty() && name.ends_with(id)) name.resize(name.size() - id.size());
@@ -143,34 +143,33 @@ void FUNCTIONS::OpenSceneInGame(std::string_view sceneName) {
     engine::Scenes::LoadAlone(sceneName);
 }
 
-engine::Running FUNCTIONS::StartCoroutine(engine::Routine toRun) {
+Running FUNCTIONS::StartCoroutine(Routine toRun) {
     ROOT_GameInitializer* const host = Managers::GameInitializer();
-    return host ? host->Start(std::move(toRun)) : engine::Running();
+    return host ? host->Start(std::move(toRun)) : Running();
 }
 
-engine::Running FUNCTIONS::StartGameplayCoroutine(engine::Routine toRun) {
+Running FUNCTIONS::StartGameplayCoroutine(Routine toRun) {
     ROOT_GameInitializer* const host = Managers::GameInitializer();
-    return host ? Extensions::StartGameplayCoroutine(*host, std::move(toRun)) : engine::Running();
+    return host ? Extensions::StartGameplayCoroutine(*host, std::move(toRun)) : Running();
 }
 
-engine::Running FUNCTIONS::DoActionWithDelay(std::function<void()> action, float delay) {
+Running FUNCTIONS::DoActionWithDelay(std::function<void()> action, float delay) {
     return StartCoroutine(Extensions::InvokeCo(delay, std::move(action)));
 }
 
-engine::Routine FUNCTIONS::CountDownCoroutine(std::chrono::milliseconds timeSpan,
-                                              std::function<void(std::chrono::milliseconds)> onUpdate,
-                                              std::function<void()> callback) {
+Routine FUNCTIONS::CountDownCoroutine(std::chrono::milliseconds timeSpan,
+                                      std::function<void(std::chrono::milliseconds)> onUpdate,
+                                      std::function<void()> callback) {
     using namespace std::chrono_literals;
     for (auto left = timeSpan; left >= 0s; left -= 1s) {
         if (onUpdate) onUpdate(left);
-        co_await engine::RealSeconds(1);
+        co_await RealSeconds(1);
     }
     if (onUpdate) onUpdate(0s);
     if (callback) callback();
 }
 
-FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongLine(const engine::Vector3& source,
-                                                         const engine::Vector3& destination,
+FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongLine(const Vector3& source, const Vector3& destination,
                                                          std::uint32_t sampling) {
     Points path{source};
     for (std::uint32_t i = 1; i <= sampling; ++i)
@@ -179,14 +178,13 @@ FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongLine(const engine::Vector3& 
     return path;
 }
 
-FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongArch(const engine::Vector3& source,
-                                                         const engine::Vector3& destination, std::uint32_t sampling,
-                                                         float ratio) {
+FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongArch(const Vector3& source, const Vector3& destination,
+                                                         std::uint32_t sampling, float ratio) {
     Points path = PathAlongLine(source, destination, sampling);
     const float half = 2 * std::atan(2 * std::clamp(ratio, -0.5F, 0.5F));  // of the angle that the arch spans
     if (half == 0) return path;
-    const engine::Vector2 way = destination - source;
-    const engine::Vector2 left{-way.y, way.x};
+    const Vector2 way = destination - source;
+    const Vector2 left{-way.y, way.x};
     for (std::uint32_t i = 1; i <= sampling; ++i) {
         const float turn = half * (2 * static_cast<float>(i) / static_cast<float>(sampling + 1) - 1);
         const float along = (1 + std::sin(turn) / std::sin(half)) / 2;

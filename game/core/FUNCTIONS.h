@@ -17,6 +17,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 
 namespace Root {
@@ -31,7 +32,7 @@ public:
     // could read.
 
     /// Keys with their values; a key without a value, such as "flp", has an empty one.
-    using Params = engine::OrderedMap<std::string, std::string>;
+    using Params = OrderedMap<std::string, std::string>;
 
     /// "Walk(speed=2, flp)", the first part under the main name. False when it stands alone. A key that comes twice
     /// keeps its first value.
@@ -65,8 +66,8 @@ public:
     /// Tells an object or a component from all others, in names and in logs; empty for none.
     static std::string GetID(const engine::Referable* target);
     /// Appends its id, so that copies of one template have names of their own.
-    static void CustomizeName(engine::Object& go, std::string_view name = {});
-    static std::string GetDecustomisedName(const engine::Object& go);
+    static void CustomizeName(Object& go, std::string_view name = {});
+    static std::string GetDecustomisedName(const Object& go);
     /// "Anna" for the actor "Anna_happy".
     static bool TryGetActorPrefabName(std::string_view name, std::string& prefabName);
 
@@ -77,24 +78,24 @@ public:
     // Objects, and lists of objects or components, which may have gone meanwhile
     /// The object's first T that is switched on.
     template <class T>
-    static T* GetEnabledComponent(const engine::Object& go);
+    static T* GetEnabledComponent(const Object& go);
     template <class T>
-    static T* FindActiveListElement(std::vector<engine::Ref<T>>& list, bool clearNulls = false);
+    static T* FindActiveListElement(std::vector<Ref<T>>& list, bool clearNulls = false);
     template <class T>
-    static T* FindListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name);
+    static T* FindListElementByName(const std::vector<Ref<T>>& list, std::string_view name);
     template <class T>
-    static T* FindActiveListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name);
+    static T* FindActiveListElementByName(const std::vector<Ref<T>>& list, std::string_view name);
 
     // Work that must not end with whoever asked for it: it runs on the start-up object, as long as the game does.
-    static engine::Running StartCoroutine(engine::Routine toRun);
+    static Running StartCoroutine(Routine toRun);
     /// Runs only during gameplay, and ends with it.
-    static engine::Running StartGameplayCoroutine(engine::Routine toRun);
+    static Running StartGameplayCoroutine(Routine toRun);
     /// In seconds of game time; 0 is the next frame.
-    static engine::Running DoActionWithDelay(std::function<void()> action, float delay);
+    static Running DoActionWithDelay(std::function<void()> action, float delay);
     /// Tells the time that is left, now and at every second on the clock, and calls back when it is over.
-    static engine::Routine CountDownCoroutine(std::chrono::milliseconds timeSpan,
-                                              std::function<void(std::chrono::milliseconds)> onUpdate,
-                                              std::function<void()> callback);
+    static Routine CountDownCoroutine(std::chrono::milliseconds timeSpan,
+                                      std::function<void(std::chrono::milliseconds)> onUpdate,
+                                      std::function<void()> callback);
 
     // Lists and dictionaries
     /// A default-made one from an empty list, and a line in the log.
@@ -106,16 +107,15 @@ public:
                                               std::vector<T>& wrongElements);
     /// Nothing changes when the new key is taken.
     template <class Key, class Value>
-    static void ChangeKey(engine::OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey);
+    static void ChangeKey(OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey);
 
     /// Points on the way between two others, both included.
     struct Paths {
-        using Points = std::vector<engine::Vector3>;
-        static Points PathAlongLine(const engine::Vector3& source, const engine::Vector3& destination,
-                                    std::uint32_t sampling);
+        using Points = std::vector<Vector3>;
+        static Points PathAlongLine(const Vector3& source, const Vector3& destination, std::uint32_t sampling);
         /// Rises so many times the way's length: to the left above 0, to the right below, half a circle at most.
-        static Points PathAlongArch(const engine::Vector3& source, const engine::Vector3& destination,
-                                    std::uint32_t sampling, float ratio);
+        static Points PathAlongArch(const Vector3& source, const Vector3& destination, std::uint32_t sampling,
+                                    float ratio);
     };
 
     /// The Back key, whoever pressed it. Tutorials don't let it through.
@@ -124,8 +124,8 @@ public:
 
 private:
     template <class T>
-    static const engine::Object& ObjectOf(const T& element) {
-        if constexpr (std::is_same_v<T, engine::Object>)
+    static const Object& ObjectOf(const T& element) {
+        if constexpr (std::is_same_v<T, Object>)
             return element;
         else
             return *element.object;
@@ -157,30 +157,30 @@ bool FUNCTIONS::TryParseStringToEnum(std::string_view value, T& result) {
 }
 
 template <class T>
-T* FUNCTIONS::GetEnabledComponent(const engine::Object& go) {
-    for (engine::Component* const component : go.Components())
+T* FUNCTIONS::GetEnabledComponent(const Object& go) {
+    for (Component* const component : go.Components())
         if (T* const found = component->IsEnabled() ? engine::As<T>(*component) : nullptr) return found;
     return nullptr;
 }
 
 template <class T>
-T* FUNCTIONS::FindActiveListElement(std::vector<engine::Ref<T>>& list, bool clearNulls) {
+T* FUNCTIONS::FindActiveListElement(std::vector<Ref<T>>& list, bool clearNulls) {
     if (clearNulls) std::erase(list, nullptr);
-    for (const engine::Ref<T>& element : list)
+    for (const Ref<T>& element : list)
         if (element && ObjectOf(*element).IsActive()) return element;
     return nullptr;
 }
 
 template <class T>
-T* FUNCTIONS::FindListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name) {
-    for (const engine::Ref<T>& element : list)
+T* FUNCTIONS::FindListElementByName(const std::vector<Ref<T>>& list, std::string_view name) {
+    for (const Ref<T>& element : list)
         if (element && ObjectOf(*element).Name() == name) return element;
     return nullptr;
 }
 
 template <class T>
-T* FUNCTIONS::FindActiveListElementByName(const std::vector<engine::Ref<T>>& list, std::string_view name) {
-    for (const engine::Ref<T>& element : list)
+T* FUNCTIONS::FindActiveListElementByName(const std::vector<Ref<T>>& list, std::string_view name) {
+    for (const Ref<T>& element : list)
         if (element && ObjectOf(*element).Name() == name && ObjectOf(*element).IsActive()) return element;
     return nullptr;
 }
@@ -203,7 +203,7 @@ bool FUNCTIONS::ValidateOneListAgainstAnother(const std::vector<T>& firstList, c
 }
 
 template <class Key, class Value>
-void FUNCTIONS::ChangeKey(engine::OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey) {
+void FUNCTIONS::ChangeKey(OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey) {
     Value* const value = dic.Contains(toKey) ? nullptr : dic.Find(fromKey);
     if (!value) return;
     Value moved = std::move(*value);

@@ -5,13 +5,14 @@
 #include <mutex>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Takes work from other threads to the main one, where the game's objects may be touched. It runs in the order
 /// in which it was handed in.
-class MainThreadActions : public engine::Component {
-    DESCRIBED(MainThreadActions, engine::Component)
+class MainThreadActions : public Component {
+    DESCRIBED(MainThreadActions, Component)
 public:
     /// From any thread.
     void EnqueueMainThreadAction(std::function<void()> action);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Search.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -55,54 +56,54 @@ class ROOT_ViewsManager;
 /// A manager's source file says LOCATED_AS, so that nobody has to know all of them.
 class Managers {
 public:
-    static engine::Ref<ROOT_MainManager> MainManager();
-    static engine::Ref<ROOT_PurchaseManager> PurchaseManager();
-    static engine::Ref<ROOT_MaterialManager> MaterialManager();
-    static engine::Ref<ROOT_LevelLauncher> LevelLauncher();
-    static engine::Ref<ROOT_DebugManager> DebugManager();
-    static engine::Ref<ROOT_InputManager> InputManager();
-    static engine::Ref<ROOT_LangManager> LangManager();
-    static engine::Ref<ROOT_MinigameManager> MinigameManager();
-    static engine::Ref<ROOT_BalanceManager> BalanceManager();
-    static engine::Ref<ROOT_EventManager> EventManager();
-    static engine::Ref<ROOT_HintManager> HintManager();
-    static engine::Ref<ROOT_CameraManager> CameraManager();
-    static engine::Ref<ROOT_AudioManager> AudioManager();
-    static engine::Ref<ROOT_ThemeManager> ThemeManager();
-    static engine::Ref<ROOT_TimeManager> TimeManager();
-    static engine::Ref<ROOT_ConfigManager> ConfigManager();
-    static engine::Ref<ROOT_DownloadManager> DownloadManager();
-    static engine::Ref<ROOT_LanguageManager> LanguageManager();
-    static engine::Ref<ROOT_StreamingAssetsManager> StreamingAssetsManager();
-    static engine::Ref<ROOT_RewardManager> RewardManager();
-    static engine::Ref<ROOT_AssetBundlesManager> AssetBundlesManager();
-    static engine::Ref<ROOT_SummaryManager> SummaryManager();
-    static engine::Ref<ROOT_BriefingManager> BriefingManager();
-    static engine::Ref<ROOT_ActorStateManager> ActorStateManager();
-    static engine::Ref<ROOT_TutorialManager> TutorialManager();
-    static engine::Ref<ROOT_ResourcesManager> ResourcesManager();
-    static engine::Ref<ROOT_AssetsManager> AssetsManager();
-    static engine::Ref<ROOT_ScenesManager> ScenesManager();
-    static engine::Ref<ROOT_Autoplay> Autoplay();
-    static engine::Ref<ROOT_NotificationsManager> NotificationsManager();
-    static engine::Ref<ROOT_PlayerInventoryManager> PlayerInventoryManager();
-    static engine::Ref<ROOT_PersistentObjectsManager> PersistentObjectsManager();
-    static engine::Ref<ROOT_MultiplayerManager> MultiplayerManager();
-    static engine::Ref<ROOT_MainLevelsManager> MainLevelsManager();
-    static engine::Ref<ROOT_LevelsStateManager> LevelsStateManager();
-    static engine::Ref<ROOT_FeaturesFlagsManager> FlagsManager();
-    static engine::Ref<ROOT_UpgradesManager> UpgradesManager();
-    static engine::Ref<ROOT_ObjectPoolManager> ObjectPoolManager();
-    static engine::Ref<ROOT_TimerManager> TimerManager();
-    static engine::Ref<ROOT_GameInitializer> GameInitializer();
-    static engine::Ref<ROOT_UIManager> UIManager();
-    static engine::Ref<ROOT_ViewsManager> ViewsManager();
-    static engine::Ref<ROOT_ScoreManager> ScoreManager();
+    static Ref<ROOT_MainManager> MainManager();
+    static Ref<ROOT_PurchaseManager> PurchaseManager();
+    static Ref<ROOT_MaterialManager> MaterialManager();
+    static Ref<ROOT_LevelLauncher> LevelLauncher();
+    static Ref<ROOT_DebugManager> DebugManager();
+    static Ref<ROOT_InputManager> InputManager();
+    static Ref<ROOT_LangManager> LangManager();
+    static Ref<ROOT_MinigameManager> MinigameManager();
+    static Ref<ROOT_BalanceManager> BalanceManager();
+    static Ref<ROOT_EventManager> EventManager();
+    static Ref<ROOT_HintManager> HintManager();
+    static Ref<ROOT_CameraManager> CameraManager();
+    static Ref<ROOT_AudioManager> AudioManager();
+    static Ref<ROOT_ThemeManager> ThemeManager();
+    static Ref<ROOT_TimeManager> TimeManager();
+    static Ref<ROOT_ConfigManager> ConfigManager();
+    static Ref<ROOT_DownloadManager> DownloadManager();
+    static Ref<ROOT_LanguageManager> LanguageManager();
+    static Ref<ROOT_StreamingAssetsManager> StreamingAssetsManager();
+    static Ref<ROOT_RewardManager> RewardManager();
+    static Ref<ROOT_AssetBundlesManager> AssetBundlesManager();
+    static Ref<ROOT_SummaryManager> SummaryManager();
+    static Ref<ROOT_BriefingManager> BriefingManager();
+    static Ref<ROOT_ActorStateManager> ActorStateManager();
+    static Ref<ROOT_TutorialManager> TutorialManager();
+    static Ref<ROOT_ResourcesManager> ResourcesManager();
+    static Ref<ROOT_AssetsManager> AssetsManager();
+    static Ref<ROOT_ScenesManager> ScenesManager();
+    static Ref<ROOT_Autoplay> Autoplay();
+    static Ref<ROOT_NotificationsManager> NotificationsManager();
+    static Ref<ROOT_PlayerInventoryManager> PlayerInventoryManager();
+    static Ref<ROOT_PersistentObjectsManager> PersistentObjectsManager();
+    static Ref<ROOT_MultiplayerManager> MultiplayerManager();
+    static Ref<ROOT_MainLevelsManager> MainLevelsManager();
+    static Ref<ROOT_LevelsStateManager> LevelsStateManager();
+    static Ref<ROOT_FeaturesFlagsManager> FlagsManager();
+    static Ref<ROOT_UpgradesManager> UpgradesManager();
+    static Ref<ROOT_ObjectPoolManager> ObjectPoolManager();
+    static Ref<ROOT_TimerManager> TimerManager();
+    static Ref<ROOT_GameInitializer> GameInitializer();
+    static Ref<ROOT_UIManager> UIManager();
+    static Ref<ROOT_ViewsManager> ViewsManager();
+    static Ref<ROOT_ScoreManager> ScoreManager();
 
     static bool IsBaseLoaded() { return GameInitializer(); }
 
     /// The player's profile. It can be replaced only until it is marked as initialised.
-    static engine::Ref<ROOT_PlayerProfile> PlayerProfile();
+    static Ref<ROOT_PlayerProfile> PlayerProfile();
     static void SetPlayerProfile(std::unique_ptr<ROOT_PlayerProfile> profile);
     static bool IsPlayerProfileInitialized;
     static void MarkPlayerProfileAsInitialized() { IsPlayerProfileInitialized = true; }
@@ -110,8 +111,8 @@ public:
 private:
     /// The one component of this class, searched for when it isn't known or has gone.
     template <class Manager>
-    static engine::Ref<Manager> Locate(void (Manager::*whenFound)() = nullptr) {
-        static engine::Ref<Manager> known;
+    static Ref<Manager> Locate(void (Manager::*whenFound)() = nullptr) {
+        static Ref<Manager> known;
         if (!known) {
             known = engine::Find<Manager>();
             if (known && whenFound) (known->*whenFound)();
@@ -123,7 +124,7 @@ private:
 }  // namespace Root
 
 /// In the source file of a manager: LOCATED_AS(UIManager, ROOT_UIManager)
-#define LOCATED_AS(Name, Class)           \
-    engine::Ref<Class> Managers::Name() { \
-        return Locate<Class>();           \
+#define LOCATED_AS(Name, Class)   \
+    Ref<Class> Managers::Name() { \
+        return Locate<Class>();   \
     }

@@ -13,8 +13,8 @@ DESCRIBE(ROOT_PersistentObjectsManager) {
     FIELDS(persistentObjectsContainer);
 }
 
-engine::Ref<ROOT_CanvasesReferences> PersistentReferences::Canvases() {
-    static engine::Ref<ROOT_CanvasesReferences> known;
+Ref<ROOT_CanvasesReferences> PersistentReferences::Canvases() {
+    static Ref<ROOT_CanvasesReferences> known;
     if (!known) known = engine::Find<ROOT_CanvasesReferences>();
     return known;
 }

@@ -1,39 +1,40 @@
 #pragma once
 
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// The sheets that the interface is drawn on, from the menus up to what lies above everything.
-class ROOT_CanvasesReferences : public engine::Component {
-    DESCRIBED(ROOT_CanvasesReferences, engine::Component)
+class ROOT_CanvasesReferences : public Component {
+    DESCRIBED(ROOT_CanvasesReferences, Component)
 public:
-    engine::Ref<engine::Object> mainCanvas;
-    engine::Ref<engine::Object> popupsCanvas;
-    engine::Ref<engine::Object> spotlightsCanvas;
-    engine::Ref<engine::Object> fixedSizeCanvas;
-    engine::Ref<engine::Object> toolsCanvas;
-    engine::Ref<engine::Object> cursorCanvas;
-    engine::Ref<engine::Object> controllerHintCanvas;
-    engine::Ref<engine::Object> onTopCanvas;
-    engine::Ref<engine::Object> debugCanvas;
-    engine::Ref<engine::Object> gameView;
+    Ref<Object> mainCanvas;
+    Ref<Object> popupsCanvas;
+    Ref<Object> spotlightsCanvas;
+    Ref<Object> fixedSizeCanvas;
+    Ref<Object> toolsCanvas;
+    Ref<Object> cursorCanvas;
+    Ref<Object> controllerHintCanvas;
+    Ref<Object> onTopCanvas;
+    Ref<Object> debugCanvas;
+    Ref<Object> gameView;
 };
 
 /// What stands in the first scene and is needed everywhere.
 class PersistentReferences {
 public:
-    static engine::Ref<ROOT_CanvasesReferences> Canvases();
+    static Ref<ROOT_CanvasesReferences> Canvases();
 };
 
 /// A home for objects, and a host for routines, that outlive every change of scenes.
-class ROOT_PersistentObjectsManager : public engine::Component {
-    DESCRIBED(ROOT_PersistentObjectsManager, engine::Component)
+class ROOT_PersistentObjectsManager : public Component {
+    DESCRIBED(ROOT_PersistentObjectsManager, Component)
 public:
-    engine::Ref<engine::Object> persistentObjectsContainer;
+    Ref<Object> persistentObjectsContainer;
 
     template <class T>
-    T& InstantiatePersistent(const engine::Template<T>& original) const {
+    T& InstantiatePersistent(const Template<T>& original) const {
         if (!original) throw std::invalid_argument("The Object you want to instantiate is null.");
         return *original.Copy(persistentObjectsContainer);
     }

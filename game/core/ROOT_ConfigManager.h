@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/publisher/IPublishingManager.h"
 
 namespace Root {
@@ -13,17 +14,17 @@ class ROOT_UIConfig;
 class ServicesConfig;
 
 /// Collects the configuration objects of the configuration scene and hands them out.
-class ROOT_ConfigManager : public engine::Component {
-    DESCRIBED(ROOT_ConfigManager, engine::Component)
+class ROOT_ConfigManager : public Component {
+    DESCRIBED(ROOT_ConfigManager, Component)
 public:
-    engine::Ref<IPublishingManager> PublishingManager;
-    engine::Ref<ROOT_MainConfig> MainConfig;
-    engine::Ref<Root::LanguageConfig> LanguageConfig;
-    engine::Ref<Root::ServicesConfig> ServicesConfig;
-    engine::Ref<Root::DebugLogConfig> DebugLogConfig;
-    engine::Ref<ROOT_AchievementsConfig> AchievementsConfig;
-    engine::Ref<ROOT_AchievementsConfig> StoryAchievementsConfig;
-    engine::Ref<ROOT_UIConfig> UIConfig;
+    Ref<IPublishingManager> PublishingManager;
+    Ref<ROOT_MainConfig> MainConfig;
+    Ref<Root::LanguageConfig> LanguageConfig;
+    Ref<Root::ServicesConfig> ServicesConfig;
+    Ref<Root::DebugLogConfig> DebugLogConfig;
+    Ref<ROOT_AchievementsConfig> AchievementsConfig;
+    Ref<ROOT_AchievementsConfig> StoryAchievementsConfig;
+    Ref<ROOT_UIConfig> UIConfig;
 
     /// Once, when the configuration scene is there.
     void Init();

@@ -10,9 +10,9 @@
 #include "game/core/EventLog.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/debug/AnimationViewer.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 
@@ -167,8 +167,7 @@ void ROOT_DebugManager::SaveLogFile(LogType type, const std::string& message, co
     LogOf("").Append(NameOf(type), message, valueNames, values);
 }
 
-engine::Routine ROOT_DebugManager::ShowCriticalErrorBlocker(std::function<bool()>,
-                                                            std::function<engine::Routine()>) {
+Routine ROOT_DebugManager::ShowCriticalErrorBlocker(std::function<bool()>, std::function<Routine()>) {
     co_return;  // nobody to ask before there is a log popup
 }
 

@@ -6,12 +6,13 @@
 #include <vector>
 
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 #include "game/core/Subject.h"
 #include "game/timeline/TimelineType.h"
 
 namespace engine {
 class Button;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -32,8 +33,8 @@ enum class LogSeverity { Error = 0, Assert = 1, Warning = 2, Log = 3, Exception 
 ///
 /// It is also what the developers' tools act through: they play the present script again and jump within it. That
 /// code stands in game/debug.
-class ROOT_DebugManager : public engine::Component {
-    DESCRIBED(ROOT_DebugManager, engine::Component)
+class ROOT_DebugManager : public Component {
+    DESCRIBED(ROOT_DebugManager, Component)
 public:
     enum class LogType { Default = 0, Root = 1, Gameplay = 2, Warning = 3, Error = 4, Services = 5 };
 
@@ -92,9 +93,9 @@ public:
     /// Some steps back, where it stands still.
     void Rewind(ROOT_Timeline* timeline, int steps);
     void Skip(ROOT_Timeline& timeline, int steps);
-    engine::Routine GoToIntroAction(std::function<void()> callback);
-    engine::Routine GoToGameplayAction(std::function<void()> callback);
-    engine::Routine GoToOutroAction(std::function<void()> callback);
+    Routine GoToIntroAction(std::function<void()> callback);
+    Routine GoToGameplayAction(std::function<void()> callback);
+    Routine GoToOutroAction(std::function<void()> callback);
     void GoToProperState(const ROOT_Timeline& timeline, std::function<void()> callback);
     void ForceComplete();
     static void ForceCompleteCurrentTutorial();
@@ -104,8 +105,8 @@ public:
     static bool AreDebugActionsAvailable();
 
     // The tools on the screen
-    engine::Template<engine::Button> debugButton;
-    engine::Template<Root::AnimationViewer> animationViewerPrefab;
+    Template<engine::Button> debugButton;
+    Template<Root::AnimationViewer> animationViewerPrefab;
     bool IsShowingStoryGrid = false;
     bool IsShowingPathwayGrid = false;
     Root::AnimationViewer* AnimationViewer() const { return _animationViewer; }
@@ -115,17 +116,16 @@ public:
     bool TryGetLevelDebugPanel(ROOT_LevelDebugPanel*& panel) const;
     bool TryGetCommonDebugPanel(ROOT_CommonDebugPanel*& panel) const;
     void ClearLogs();
-    engine::Button* CreateDebugButton(engine::Object* parent, const std::string& text,
+    engine::Button* CreateDebugButton(Object* parent, const std::string& text,
                                       std::function<void(engine::Button&)> action) const;
-    engine::Button* NewButton(const std::string& name, std::function<void()> callback, engine::Object* parent,
+    engine::Button* NewButton(const std::string& name, std::function<void()> callback, Object* parent,
                               bool fitContent) const;
-    static engine::Object& NewHorizontalControllPanel(const std::string& name, engine::Object* parent);
+    static Object& NewHorizontalControllPanel(const std::string& name, Object* parent);
 
     void Update() override;
 
     /// Holds the start until the test passes, where somebody can see why; elsewhere it ends at once.
-    engine::Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass,
-                                             std::function<engine::Routine()> work);
+    Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass, std::function<Routine()> work);
 
     /// Opens the levels of the selected slot up to this one, and completes those of these kinds.
     bool TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
@@ -146,8 +146,7 @@ private:
     bool CanReload(const ROOT_Timeline* timeline) const;
     int TakeAutoSkip();
     void FinishReload();
-    engine::Routine ReloadDataAndStartProperState(engine::Ref<ROOT_Timeline> timeline,
-                                                  std::function<void()> callback);
+    Routine ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline, std::function<void()> callback);
     void MakeAnimationViewer();
 
     int _autoSkip = -1;  ///< the step to skip to when the awaited script begins
@@ -155,9 +154,9 @@ private:
     bool _reloading = false;  ///< shortcuts wait
     bool _pauseAfterReload = false;
     bool _debugMode = false;
-    engine::Ref<Root::AnimationViewer> _animationViewer;
-    engine::Ref<ROOT_DebugCanvasController> _debugCanvasController;
-    engine::Ref<ROOT_DebugLogPopup> _debugLogPopup;
+    Ref<Root::AnimationViewer> _animationViewer;
+    Ref<ROOT_DebugCanvasController> _debugCanvasController;
+    Ref<ROOT_DebugLogPopup> _debugLogPopup;
 };
 
 }  // namespace Root

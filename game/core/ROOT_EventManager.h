@@ -8,6 +8,7 @@
 
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/DictionaryEvent.h"
 #include "game/core/Subject.h"
@@ -41,7 +42,7 @@ class TutorialPackageSO;
 /// Declares an event with its arguments, and the operation that raises it.
 #define HUB_EVENT(Name, ...) HUB_EVENT_RAISED_BY(On##Name, Name, __VA_ARGS__)
 #define HUB_EVENT_RAISED_BY(Raiser, Name, ...)       \
-    engine::Signal<__VA_ARGS__> Name;                \
+    Signal<__VA_ARGS__> Name;                        \
     template <class... Values>                       \
     void Raiser(Values&&... values) {                \
         Name.Raise(std::forward<Values>(values)...); \
@@ -52,10 +53,10 @@ class TutorialPackageSO;
 ///     Managers::EventManager()->LevelStarted.Connect(this, &ROOT_Badge::Hide);
 ///
 /// An event is raised only through its "On" operation. Many are also written to the run's event log.
-class ROOT_EventManager : public engine::Component {
-    DESCRIBED(ROOT_EventManager, engine::Component)
+class ROOT_EventManager : public Component {
+    DESCRIBED(ROOT_EventManager, Component)
 public:
-    using Object = engine::Object;
+    using Object = Object;
 
     /// From here on events are logged.
     void Init();
@@ -67,7 +68,7 @@ public:
                          const std::vector<std::string>& values);
 
     /// Shared by the whole program: it needs no hub.
-    static engine::Signal<>& UISkinChanged();
+    static Signal<>& UISkinChanged();
     static void OnUISkinChanged() { UISkinChanged().Raise(); }
 
     // UI, popups and HUD
@@ -130,8 +131,8 @@ public:
 
     // Resources
     HUB_EVENT(ResourceLimitPassed, std::string, std::uint32_t)
-    engine::Signal<std::string, int> ResourceChangedName;
-    engine::Signal<ROOT_ResourceId, int> ResourceChangedId;
+    Signal<std::string, int> ResourceChangedName;
+    Signal<ROOT_ResourceId, int> ResourceChangedId;
     HUB_EVENT(ResourceEarnedWithDebug, std::string, std::uint32_t)
     HUB_EVENT(ResourceSpendWithDebug, std::string, std::uint32_t)
     HUB_EVENT(ResourcesChangedWithDebug)
@@ -201,8 +202,8 @@ public:
     HUB_EVENT_RAISED_BY(OnObjectiveOpen, ObjectiveOpened)
     HUB_EVENT_RAISED_BY(OnMinigameStart, MinigameStarted, Subject<ROOT_Minigame>)
     HUB_EVENT_RAISED_BY(OnMinigameFinish, MinigameFinished, Subject<ROOT_Minigame>)
-    engine::Signal<std::string, std::string> CutsceneWatchedFirstTime;
-    engine::Signal<std::string> GameCutsceneWatchedFirstTime;
+    Signal<std::string, std::string> CutsceneWatchedFirstTime;
+    Signal<std::string> GameCutsceneWatchedFirstTime;
     void OnCutsceneWatchedFirstTime(const std::string& levelName, const std::string& levelType) {
         CutsceneWatchedFirstTime.Raise(levelName, levelType);
     }

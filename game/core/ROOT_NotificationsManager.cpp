@@ -6,9 +6,9 @@
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_GameInitializer.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/flow/ROOT_GameInitializer.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
@@ -23,8 +23,8 @@ void ROOT_NotificationsManager::Created() {
     Start(QueueForInit());
 }
 
-engine::Routine ROOT_NotificationsManager::QueueForInit() {
-    co_await engine::Until([] {
+Routine ROOT_NotificationsManager::QueueForInit() {
+    co_await Until([] {
         const ROOT_GameInitializer* const start = Managers::GameInitializer();
         return start && start->ManagersPrefabsLoaded;
     });

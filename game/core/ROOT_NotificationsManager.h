@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/IManager.h"
 #include "game/core/StringExtension.h"
 
@@ -11,8 +12,8 @@ namespace Root {
 
 /// Knows where something new waits for the selected player. Each badge is a path such as "map/shop/lamp", which
 /// lights up the buttons on the way there. One can also wait for a date, over as many runs as it takes.
-class ROOT_NotificationsManager : public engine::Component, public IManager {
-    DESCRIBED(ROOT_NotificationsManager, engine::Component)
+class ROOT_NotificationsManager : public Component, public IManager {
+    DESCRIBED(ROOT_NotificationsManager, Component)
 public:
     using DateTime = StringExtension::DateTime;
 
@@ -34,7 +35,7 @@ public:
     void FireNotificationAfter(const std::string& notification, std::chrono::seconds time);
 
 private:
-    engine::Routine QueueForInit();
+    Routine QueueForInit();
     void FireWaitingNotifications();
     static void Activate(const std::string& path);
 

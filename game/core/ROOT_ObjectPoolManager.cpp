@@ -15,7 +15,7 @@ ObjectPoolData* ROOT_ObjectPoolManager::FindPool(std::vector<ObjectPoolData>& po
     return found == pools.end() ? nullptr : &*found;
 }
 
-void ROOT_ObjectPoolManager::AddObjectToPool(engine::Object* objectToPool, const std::string& poolCategoryName,
+void ROOT_ObjectPoolManager::AddObjectToPool(Object* objectToPool, const std::string& poolCategoryName,
                                              const std::string& poolName) {
     if (!objectToPool) return;
     const std::string& name = poolName.empty() ? objectToPool->Name() : poolName;
@@ -27,7 +27,7 @@ void ROOT_ObjectPoolManager::AddObjectToPool(engine::Object* objectToPool, const
 }
 
 bool ROOT_ObjectPoolManager::TryGetObjectFromPool(const std::string& poolCategoryName, const std::string& poolName,
-                                                  engine::Object*& resultObject) {
+                                                  Object*& resultObject) {
     resultObject = nullptr;
     std::vector<ObjectPoolData>* const pools = _objectPools.Find(poolCategoryName);
     ObjectPoolData* const pool = pools ? FindPool(*pools, poolName) : nullptr;
@@ -42,11 +42,10 @@ bool ROOT_ObjectPoolManager::TryGetObjectFromPool(const std::string& poolCategor
     return true;
 }
 
-engine::Object* ROOT_ObjectPoolManager::GetObjectFromPool(const engine::Template<engine::Object>& objectTemplate,
-                                                          const std::string& poolCategoryName,
-                                                          const std::string& poolName,
-                                                          engine::Object* parentSpawnedObject) {
-    engine::Object* pooled = nullptr;
+Object* ROOT_ObjectPoolManager::GetObjectFromPool(const Template<Object>& objectTemplate,
+                                                  const std::string& poolCategoryName, const std::string& poolName,
+                                                  Object* parentSpawnedObject) {
+    Object* pooled = nullptr;
     if (TryGetObjectFromPool(poolCategoryName, poolName, pooled)) return pooled;
     return objectTemplate.Copy(parentSpawnedObject);
 }
@@ -59,7 +58,7 @@ bool ROOT_ObjectPoolManager::CheckCategoryNameHavePooledObjects(const std::strin
 void ROOT_ObjectPoolManager::ClearAllPoolObjects() {
     for (const auto& [category, pools] : _objectPools)
         for (const ObjectPoolData& pool : pools)
-            for (const engine::Ref<engine::Object>& object : pool.PooledObjects)
+            for (const Ref<Object>& object : pool.PooledObjects)
                 if (object) object->Destroy();
     _objectPools.Clear();
 }

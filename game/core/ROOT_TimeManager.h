@@ -4,13 +4,14 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Decides how quickly game time passes: everybody who wants it to stand still or to run says so here, and it
 /// runs only when nobody stops it. It also knows the date.
-class ROOT_TimeManager : public engine::Component {
-    DESCRIBED(ROOT_TimeManager, engine::Component)
+class ROOT_TimeManager : public Component {
+    DESCRIBED(ROOT_TimeManager, Component)
 public:
     using DateTime = std::chrono::local_seconds;
 

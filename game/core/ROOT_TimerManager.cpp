@@ -37,12 +37,12 @@ void ROOT_Timer::StartTimer() {
     Start(Count(), timerRoutine);
 }
 
-engine::Routine ROOT_Timer::Count() {
+Routine ROOT_Timer::Count() {
     timerStatus = TimerStatusEnum::Executing;
     do {
         for (current = 0; current <= duration;) {
             if (!IsGameplayPaused()) current += engine::Time::Delta();
-            co_await engine::NextFrame();
+            co_await NextFrame();
         }
         if (callback) callback();
     } while (loop);
@@ -64,7 +64,7 @@ void ROOT_Timer::BreakTimer() {
 
 ROOT_Timer& ROOT_TimerManager::SetTimer(float duration, bool loop, std::function<void()> callback) {
     const auto free = std::ranges::find_if(timers, [](const auto& timer) { return timer && timer->IsInactive(); });
-    ROOT_Timer& timer = free != timers.end() ? **free : engine::Object::Create("Timer", object).Add<ROOT_Timer>();
+    ROOT_Timer& timer = free != timers.end() ? **free : Object::Create("Timer", object).Add<ROOT_Timer>();
     if (free == timers.end()) timers.emplace_back(timer);
     timer.Init(duration, loop, std::move(callback));
     return timer;

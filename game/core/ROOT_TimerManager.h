@@ -4,13 +4,14 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Counts game time, but not while the genre's gameplay is paused, and calls back when it is over. Timers are used
 /// again.
-class ROOT_Timer : public engine::Component {
-    DESCRIBED(ROOT_Timer, engine::Component)
+class ROOT_Timer : public Component {
+    DESCRIBED(ROOT_Timer, Component)
 public:
     enum class TimerStatusEnum { Inactive = 0, Paused = 1, Executing = 2 };
 
@@ -24,23 +25,23 @@ public:
     void Destroyed() override { BreakTimer(); }
 
 private:
-    engine::Routine Count();
+    Routine Count();
 
     float duration = 0;
     float current = 0;
     bool loop = false;
     std::function<void()> callback;
     TimerStatusEnum timerStatus = TimerStatusEnum::Inactive;
-    engine::Running timerRoutine;
+    Running timerRoutine;
 };
 
-class ROOT_TimerManager : public engine::Component {
-    DESCRIBED(ROOT_TimerManager, engine::Component)
+class ROOT_TimerManager : public Component {
+    DESCRIBED(ROOT_TimerManager, Component)
 public:
     ROOT_Timer& SetTimer(float duration, bool loop, std::function<void()> callback);
 
 private:
-    std::vector<engine::Ref<ROOT_Timer>> timers;
+    std::vector<Ref<ROOT_Timer>> timers;
 };
 
 }  // namespace Root

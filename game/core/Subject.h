@@ -1,8 +1,6 @@
 #pragma once
 
-namespace engine {
-class Object;
-}
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -11,7 +9,7 @@ namespace Root {
 template <class T>
 struct Subject {
     T* target = nullptr;
-    engine::Object* object = nullptr;
+    Object* object = nullptr;
 
     Subject(T* target) : target(target), object(target ? target->object : nullptr) {}
     operator T*() const { return target; }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -37,8 +38,7 @@ private:
 };
 
 /// By parameter, then by target: the empty one stands for all objects.
-using ParametersModifiers =
-    engine::OrderedMap<std::string, engine::OrderedMap<std::string, BalanceParameterModifier>>;
+using ParametersModifiers = OrderedMap<std::string, OrderedMap<std::string, BalanceParameterModifier>>;
 
 /// Modifiers that come and go together, such as those of an upgrade. Groups of lower priority apply first.
 class PrioritizedParameterModifiers {

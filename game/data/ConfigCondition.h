@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/data/Asset.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -18,7 +19,7 @@ public:
 class ConfigConditionsCollection : public ConfigCondition {
     DESCRIBED(ConfigConditionsCollection, ConfigCondition)
 public:
-    std::vector<engine::Ref<ConfigCondition>> conditions;
+    std::vector<Ref<ConfigCondition>> conditions;
     bool Met() const override;
 };
 

@@ -2,16 +2,17 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Which places are finished, so that the log viewer shows what is wrong with these and not with the others.
-class DebugLogConfig : public engine::Component {
-    DESCRIBED(DebugLogConfig, engine::Component)
+class DebugLogConfig : public Component {
+    DESCRIBED(DebugLogConfig, Component)
 public:
     bool showLogsForCompletedProject = false;
     bool showLogsForCompletedLocations = false;
-    engine::OrderedMap<std::string, bool> locationsCompletionStatus;  ///< by place
+    OrderedMap<std::string, bool> locationsCompletionStatus;  ///< by place
 };
 
 }  // namespace Root

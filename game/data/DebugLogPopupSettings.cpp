@@ -25,7 +25,7 @@ void DebugLogPopupSettings::Load() {
     if (const std::optional<std::string> own = engine::ReadFile(SavePath())) return Read(*own);
     ROOT_StreamingAssetsManager* const files = Managers::StreamingAssetsManager();
     if (!files) return engine::Log::Info("STREAMING ASSETS NULL");
-    const engine::Ref<DebugLogPopupSettings> self = this;
+    const Ref<DebugLogPopupSettings> self = this;
     files->Start(files->ReadTextFromStreamingAssetsPath(JSON_FILE_NAME, [self](const std::string& text) {
         if (self && !text.empty()) self->Read(text);
     }));

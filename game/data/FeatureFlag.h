@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/data/Asset.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -31,7 +32,7 @@ public:
 class FeaturesFlagsPack : public engine::DataAsset {
     DESCRIBED(FeaturesFlagsPack, engine::DataAsset)
 public:
-    std::vector<engine::Ref<FeatureFlag>> uiElementList;
+    std::vector<Ref<FeatureFlag>> uiElementList;
 };
 
 }  // namespace Root

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 
 namespace Root {
@@ -17,8 +18,8 @@ struct LanguageFont {
 
 /// The languages that the game offers, and the documents of their texts. Each document has a table for each
 /// language: "en", "zh-Hant".
-class LanguageConfig : public engine::Component {
-    DESCRIBED(LanguageConfig, engine::Component)
+class LanguageConfig : public Component {
+    DESCRIBED(LanguageConfig, Component)
 public:
     std::string langDocument;        ///< this game's texts
     std::string commonLangDocument;  ///< those that it shares with others

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/data/RowBasedSheet.h"
 
 namespace Root {
@@ -18,7 +19,7 @@ public:
     /// The main document tells the genres of its places; the genres' own documents don't.
     explicit LocationsSheet(bool loadWithType = false);
 
-    engine::OrderedMap<int, std::string> LocationIdToLocationName;  ///< by the number that the name begins with
+    OrderedMap<int, std::string> LocationIdToLocationName;  ///< by the number that the name begins with
 
     /// Empty for an unknown place.
     std::string GetGameplaySheet(const std::string& location) const;

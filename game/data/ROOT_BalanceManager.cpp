@@ -152,7 +152,7 @@ float ROOT_BalanceManager::GetValueForObject(std::string_view parameterName, std
     return GetValueForObject(parameterName, objectName, &additional);
 }
 
-float ROOT_BalanceManager::GetValueForObject(std::string_view parameterName, const engine::Object& object) const {
+float ROOT_BalanceManager::GetValueForObject(std::string_view parameterName, const Object& object) const {
     return GetValueForObject(parameterName, object.Name());
 }
 

@@ -7,12 +7,9 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/data/BalanceParameterModifier.h"
-
-namespace engine {
-class Object;
-}
 
 namespace Root {
 
@@ -20,8 +17,8 @@ class BalanceParameter;
 
 /// Answers every tunable number of a level, by name: speeds, times, prices, chances. The present genre keeps the
 /// values; here they pass through what changes them for the level, for a while, or since an upgrade was bought.
-class ROOT_BalanceManager : public engine::Component {
-    DESCRIBED(ROOT_BalanceManager, engine::Component)
+class ROOT_BalanceManager : public Component {
+    DESCRIBED(ROOT_BalanceManager, Component)
 public:
     using Modifier = std::shared_ptr<const BalanceParameterModifier>;
 
@@ -46,7 +43,7 @@ public:
                                     const BalanceParameterModifier* additionalModifier = nullptr) const;
     float GetValueForObject(std::string_view parameterName, std::string_view objectName, float value, bool multiply,
                             bool replace) const;
-    float GetValueForObject(std::string_view parameterName, const engine::Object& object) const;
+    float GetValueForObject(std::string_view parameterName, const Object& object) const;
     /// Whether the level changes the value for this very object.
     bool HasModifierForObject(std::string_view parameterName, std::string_view objectName) const;
 

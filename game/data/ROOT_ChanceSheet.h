@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/OrderedSet.h"
+#include "game/Forward.h"
 #include "game/data/RandomExpr.h"
 #include "game/data/RowBasedSheet.h"
 
@@ -12,7 +13,7 @@ class ROOT_ChanceSheet : public RowBasedSheet<std::pair<std::string, std::string
 public:
     explicit ROOT_ChanceSheet(const std::string& levelId) : levelIx(*this, "#" + levelId, SheetColumn::Optional) {}
 
-    engine::OrderedSet<std::string> Disabled;
+    OrderedSet<std::string> Disabled;
 
     /// A member drawn by weight. What is no group stands for itself.
     std::string GetRandom(std::string_view group) const;
@@ -31,7 +32,7 @@ protected:
 private:
     SheetColumn objectIx{*this, "#object"};
     SheetColumn levelIx;
-    engine::OrderedMap<std::string, RandomExpr> macros;  ///< the groups by name
+    OrderedMap<std::string, RandomExpr> macros;  ///< the groups by name
 };
 
 }  // namespace Root

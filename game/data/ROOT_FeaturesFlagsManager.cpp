@@ -5,8 +5,8 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_GameInitializer.h"
 #include "game/data/FeatureFlag.h"
+#include "game/flow/ROOT_GameInitializer.h"
 #include "game/platform/ROOT_ScenesManager.h"
 
 namespace Root {
@@ -18,8 +18,8 @@ void ROOT_FeaturesFlagsManager::Created() {
     Start(FindConfig());
 }
 
-engine::Routine ROOT_FeaturesFlagsManager::FindConfig() {
-    co_await engine::Until([] {
+Routine ROOT_FeaturesFlagsManager::FindConfig() {
+    co_await Until([] {
         const ROOT_ScenesManager* const scenes = Managers::ScenesManager();
         return scenes && scenes->IsConfigSceneLoaded;
     });

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -11,8 +12,8 @@ class FeatureFlag;
 class ROOT_BaseSceneConfig;
 
 /// Lets elements of the screen act only when their flags allow it, so that a designer can switch them off.
-class ROOT_FeaturesFlagsManager : public engine::Component {
-    DESCRIBED(ROOT_FeaturesFlagsManager, engine::Component)
+class ROOT_FeaturesFlagsManager : public Component {
+    DESCRIBED(ROOT_FeaturesFlagsManager, Component)
 public:
     using Action = std::function<void()>;
 
@@ -24,9 +25,9 @@ public:
     bool TryGetUIConditions(const std::string& elementName, const FeatureFlag*& flag) const;
 
 private:
-    engine::Routine FindConfig();
+    Routine FindConfig();
 
-    engine::Ref<ROOT_BaseSceneConfig> baseSceneConfig;
+    Ref<ROOT_BaseSceneConfig> baseSceneConfig;
 };
 
 }  // namespace Root

@@ -4,9 +4,9 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/DictionarySheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -149,9 +149,9 @@ void ROOT_LangManager::ChangeLanguage(CONSTANTS::SupportedLanguages oldLanguage,
     Start(LoadLanguage(oldLanguage, newLanguage, isLoaded), change);
 }
 
-engine::Routine ROOT_LangManager::LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage,
-                                               CONSTANTS::SupportedLanguages newLanguage, bool isLoaded) {
-    co_await engine::NextFrame();  // whoever chose the language can still ask to be told
+Routine ROOT_LangManager::LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage,
+                                       CONSTANTS::SupportedLanguages newLanguage, bool isLoaded) {
+    co_await NextFrame();  // whoever chose the language can still ask to be told
     ROOT_MainManager* const manager = Managers::MainManager();
     if (manager && !isLoaded) co_await manager->LoadLangSheets();
     if (ROOT_EventManager* const hub = Managers::EventManager()) hub->OnLanguageChanged(oldLanguage, newLanguage);

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 
 namespace Root {
@@ -17,8 +18,8 @@ class DictionarySheet;
 ///
 /// A translation may hold tags such as [name], which are replaced by what they stand for now. It may also choose
 /// between two other ids by a flag of the build: "FLAG_TAP ? tap_to_start : click_to_start".
-class ROOT_LangManager : public engine::Component {
-    DESCRIBED(ROOT_LangManager, engine::Component)
+class ROOT_LangManager : public Component {
+    DESCRIBED(ROOT_LangManager, Component)
 public:
     static constexpr const char* MARKER_PROFILE = "name";
     static constexpr const char* MARKER_LEVEL_ORDER = "level_order";
@@ -58,10 +59,10 @@ private:
     const std::string* Find(std::string_view textId) const;
     std::string Compose(std::string_view textId, const std::string* translation) const;
     std::string ExpandTags(const std::string& text) const;
-    engine::Routine LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage,
-                                 CONSTANTS::SupportedLanguages newLanguage, bool isLoaded);
+    Routine LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage, CONSTANTS::SupportedLanguages newLanguage,
+                         bool isLoaded);
 
-    engine::Running change;
+    Running change;
     mutable std::map<std::string, std::string> composed;  ///< texts that aren't in a table as they are, by id
     mutable int depth = 0;                                ///< of texts that lead to other texts
 };

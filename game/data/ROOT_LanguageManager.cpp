@@ -25,7 +25,7 @@ void ROOT_LanguageManager::Init() {
 }
 
 void ROOT_LanguageManager::RegisterFontHandler(ROOT_LanguageFontHandler* handler) {
-    const engine::Ref<ROOT_LanguageFontHandler> known = handler;
+    const Ref<ROOT_LanguageFontHandler> known = handler;
     if (std::ranges::find(fontHandlers, known) == fontHandlers.end()) fontHandlers.push_back(known);
 }
 
@@ -35,15 +35,15 @@ void ROOT_LanguageManager::OnLanguageChanged(CONSTANTS::SupportedLanguages,
     Start(LoadAssets(newLanguage), loading);
 }
 
-engine::Routine ROOT_LanguageManager::LoadAssets(CONSTANTS::SupportedLanguages language) {
+Routine ROOT_LanguageManager::LoadAssets(CONSTANTS::SupportedLanguages language) {
     if (ROOT_AssetsManager* const assets = Managers::AssetsManager())
         co_await assets->LoadLanguageFont(language, [this](const std::string& font) { LanguageFont = font; });
-    co_await engine::NextFrame();
+    co_await NextFrame();
     Managers::EventManager()->OnLanguageAssetsLoaded();
-    co_await engine::NextFrame();
+    co_await NextFrame();
     std::erase(fontHandlers, nullptr);
     const auto handlers = fontHandlers;  // a text may be made meanwhile
-    for (const engine::Ref<ROOT_LanguageFontHandler>& handler : handlers)
+    for (const Ref<ROOT_LanguageFontHandler>& handler : handlers)
         if (handler) handler->ChangeFont(language);
 }
 

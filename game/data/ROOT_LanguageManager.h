@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 
 namespace Root {
@@ -11,8 +12,8 @@ namespace Root {
 class ROOT_LanguageFontHandler;
 
 /// Chooses the language at the start, and sees to it that the letters follow when it changes.
-class ROOT_LanguageManager : public engine::Component {
-    DESCRIBED(ROOT_LanguageManager, engine::Component)
+class ROOT_LanguageManager : public Component {
+    DESCRIBED(ROOT_LanguageManager, Component)
 public:
     std::string LanguageFont;  ///< of the present language; empty for the one that all texts have
     bool Initialized = false;
@@ -23,10 +24,10 @@ public:
 
 private:
     void OnLanguageChanged(CONSTANTS::SupportedLanguages oldLanguage, CONSTANTS::SupportedLanguages newLanguage);
-    engine::Routine LoadAssets(CONSTANTS::SupportedLanguages language);
+    Routine LoadAssets(CONSTANTS::SupportedLanguages language);
 
-    std::vector<engine::Ref<ROOT_LanguageFontHandler>> fontHandlers;
-    engine::Running loading;
+    std::vector<Ref<ROOT_LanguageFontHandler>> fontHandlers;
+    Running loading;
 };
 
 }  // namespace Root

@@ -5,9 +5,9 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/CollectiblesScenesConfig.h"
 #include "game/publisher/PreviouslyGameData.h"
 

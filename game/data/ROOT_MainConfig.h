@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/ui/HowToPlayHint.h"
 
 namespace Root {
@@ -16,8 +17,8 @@ enum class FirstGameLaunchActionEnum { None = 0, EnterName = 1, ChooseCharacter 
 
 /// What a designer decides for the whole game: the names of its tables, the switches of its flow, signs,
 /// volumes and delays. It stands in the configuration scene; a new one has these values.
-class ROOT_MainConfig : public engine::Component {
-    DESCRIBED(ROOT_MainConfig, engine::Component)
+class ROOT_MainConfig : public Component {
+    DESCRIBED(ROOT_MainConfig, Component)
 public:
     std::string mainSpreadSheetId;
     bool onlineMode = false;
@@ -50,7 +51,7 @@ public:
     bool showSplashScreen = true;
     bool enableAchievements = true;
     bool enableScenePreview = true;
-    engine::Ref<CollectiblesScenesConfig> collectibleScenesConfig;  ///< none for a game without collectibles
+    Ref<CollectiblesScenesConfig> collectibleScenesConfig;  ///< none for a game without collectibles
     std::string upgradesRequiredLevel;
     std::string upgradesShopButtonOnPreIntroRequiredLevel;
     std::string upgradesShopButtonOnMapRequiredLevel;
@@ -69,10 +70,10 @@ public:
     bool disableHintsAfterCertainLevel = false;
     std::string lastLevelWithHints;
     std::vector<std::string> videoClips;
-    engine::Ref<PreviouslyGameData> previouslyOnGame;
+    Ref<PreviouslyGameData> previouslyOnGame;
     float defaultMusicVolume = 0.5F;
     float defaultSoundVolume = 0.5F;
-    engine::Ref<ROOT_ExternalLinksConfig> externalLinksConfig;
+    Ref<ROOT_ExternalLinksConfig> externalLinksConfig;
     bool disallowCombo = false;
     bool disableEarnedStarTextPopup = false;
     float inRowComboLabelExtraOffset = 20;

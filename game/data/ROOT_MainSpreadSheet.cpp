@@ -3,7 +3,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
@@ -13,6 +12,7 @@
 #include "game/data/ROOT_ResourcesSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/CollectiblesScenesConfig.h"
 #include "game/tutorial/TutorialsSheet.h"
 
@@ -31,8 +31,8 @@ std::string ROOT_MainSpreadSheet::Name() const {
     return config ? config->mainSpreadSheetName : "";
 }
 
-engine::Routine ROOT_MainSpreadSheet::LoadSheets() {
-    const engine::Ref<const ROOT_MainConfig> config = Config();
+Routine ROOT_MainSpreadSheet::LoadSheets() {
+    const Ref<const ROOT_MainConfig> config = Config();
     if (!config) co_return;
     const std::array requests{GetSheet(config->spreadsheetsSheetName), GetSheet(config->resourcesSheetName),
                               GetSheet(config->locationsSheetName),    GetSheet(config->navbarsSheetName),

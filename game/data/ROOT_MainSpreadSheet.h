@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/data/SpreadSheet.h"
 
 namespace Root {
@@ -37,7 +38,7 @@ public:
     void SheetCouldNotBeLoadedError(const std::string& spreadSheetName) const;
 
 protected:
-    engine::Routine LoadSheets() override;
+    Routine LoadSheets() override;
 };
 
 }  // namespace Root

@@ -34,7 +34,7 @@ void ROOT_ResourcesSheet::OnParsingCellsFinished() {
     for (const ResourceSheetDataRow& row : Rows)
         if (!row.resourceCodeName.empty())  // an empty line declares nothing
             source->AddResource({row.resourceCodeName, row.resourceProjectName, row.initialValue,
-                                 engine::OrderedSet<std::string>(row.resourceTags)});
+                                 OrderedSet<std::string>(row.resourceTags)});
     manager->AddResourcesSource(source);
 }
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
+#include "game/Forward.h"
 #include "game/data/Sheet.h"
 
 namespace Root {
@@ -92,7 +93,7 @@ protected:
 template <class Key, class T>
 class DictionaryBasedSheet : public RowBasedSheet<std::pair<Key, T>> {
 public:
-    engine::OrderedMap<Key, T> Rows;
+    OrderedMap<Key, T> Rows;
 
     void ParseCells(const SheetRows& rows) override {
         Rows.Reserve(static_cast<std::size_t>(rows.Count()));

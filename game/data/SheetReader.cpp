@@ -5,10 +5,10 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/ui/ROOT_ConfirmationPopup.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {
 namespace {

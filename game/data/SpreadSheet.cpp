@@ -6,7 +6,7 @@
 
 namespace Root {
 
-engine::Routine SpreadSheet::Load() {
+Routine SpreadSheet::Load() {
     const std::shared_ptr<SpreadSheet> self = weak_from_this().lock();
     if (SheetCellAccessor(spreadsheetId).IsBlank()) {
         if (ROOT_DebugManager* const log = Managers::DebugManager())

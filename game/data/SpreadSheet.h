@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/scene/Routine.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -20,11 +21,11 @@ public:
     bool IsLoaded = false;  ///< also when some of its tables couldn't be
 
     virtual std::string Name() const = 0;
-    engine::Routine Load();
+    Routine Load();
 
 protected:
     /// Asks for all tables, waits for them and then reads them, each reported on its own.
-    virtual engine::Routine LoadSheets() = 0;
+    virtual Routine LoadSheets() = 0;
     SheetDataRequest GetSheet(const std::string& sheetName) const;
 };
 

@@ -14,7 +14,6 @@
 namespace Root {
 
 using engine::Button;
-using engine::Object;
 
 void ROOT_DebugManager::MakeAnimationViewer() {
     const ROOT_CanvasesReferences* const canvases = PersistentReferences::Canvases();

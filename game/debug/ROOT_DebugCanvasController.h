@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -8,11 +9,11 @@ class ROOT_CommonDebugPanel;
 class ROOT_LevelDebugPanel;
 
 /// Stands on the sheet with the developers' tools, and brings them to the debug manager.
-class ROOT_DebugCanvasController : public engine::Component {
-    DESCRIBED(ROOT_DebugCanvasController, engine::Component)
+class ROOT_DebugCanvasController : public Component {
+    DESCRIBED(ROOT_DebugCanvasController, Component)
 public:
-    engine::Ref<ROOT_LevelDebugPanel> levelDebugPanel;
-    engine::Ref<ROOT_CommonDebugPanel> debugControl;
+    Ref<ROOT_LevelDebugPanel> levelDebugPanel;
+    Ref<ROOT_CommonDebugPanel> debugControl;
 
     void Created() override;
 };

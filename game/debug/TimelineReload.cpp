@@ -5,11 +5,11 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/debug/IDebugManager.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/IDebugManager.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/tutorial/TutorialManager.h"
@@ -19,7 +19,6 @@
 
 namespace Root {
 
-using engine::Routine;
 using TutorialSystemPrototype::TutorialManager;
 
 namespace {
@@ -28,7 +27,7 @@ namespace {
 Mechanics::IDebugManager* GenreTools() {
     if (!MechanicsConnector::IsMechanicConnected()) return nullptr;
     for (Mechanics::IDebugManager* const tools : engine::FindAll<Mechanics::IDebugManager>()) {
-        const engine::Type& type = dynamic_cast<engine::Component&>(*tools).GetType();
+        const engine::Type& type = dynamic_cast<Component&>(*tools).GetType();
         if (MechanicsConnector::GetMechanicTypeFromClass(type) == MechanicsConnector::CurrentMechanicType())
             return tools;
     }
@@ -53,7 +52,7 @@ void ROOT_DebugManager::ReloadCurrentState(bool restart, bool forceComplete) {
     IsReloading = true;
     _reloading = !restart;
     ForceCompleted = forceComplete;
-    tools->ReloadGameplay([manager = engine::Ref(this)] {
+    tools->ReloadGameplay([manager = Ref(this)] {
         if (!manager) return;
         manager->FinishReload();
         manager->ForceCompleted = false;
@@ -82,7 +81,7 @@ void ROOT_DebugManager::Reload(ROOT_Timeline* timeline, int offset, bool restart
     }));
 }
 
-Routine ROOT_DebugManager::ReloadDataAndStartProperState(engine::Ref<ROOT_Timeline> timeline,
+Routine ROOT_DebugManager::ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline,
                                                          std::function<void()> callback) {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
@@ -132,7 +131,7 @@ Routine ROOT_DebugManager::GoToIntroAction(std::function<void()> callback) {
     ForceCompleteCurrentTutorial();
     Managers::BalanceManager()->ResetParameters();
     Managers::LevelLauncher()->LeaveStateAndClear(true);
-    co_await engine::NextFrame();
+    co_await NextFrame();
     Managers::LevelLauncher()->SkipIntro = false;
     Managers::LevelLauncher()->LoadIntroState();
     if (callback) callback();
@@ -145,7 +144,7 @@ Routine ROOT_DebugManager::GoToGameplayAction(std::function<void()> callback) {
     Managers::BalanceManager()->ResetParameters();
     if (ROOT_ObjectPoolManager* const pools = Managers::ObjectPoolManager()) pools->ClearAllPoolObjects();
     co_await Managers::LevelLauncher()->PrepareDataForGameplay();
-    co_await engine::NextFrame();
+    co_await NextFrame();
     Managers::LevelLauncher()->SkipGameplay = false;
     Managers::LevelLauncher()->LoadGameplayState();
     if (callback) callback();
@@ -156,7 +155,7 @@ Routine ROOT_DebugManager::GoToOutroAction(std::function<void()> callback) {
     CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
     ForceComplete();
     co_await Managers::LevelLauncher()->PrepareDataForOutro(true);
-    co_await engine::NextFrame();
+    co_await NextFrame();
     Managers::LevelLauncher()->SkipOutro = false;
     Managers::LevelLauncher()->ForceOutro();
     Managers::LevelLauncher()->LoadOutroState();

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -13,8 +14,8 @@ struct ROOT_AchievementStage {
 };
 
 /// A goal that is reached over many levels, in stages. Nothing counts towards it yet.
-class ROOT_Achievement : public engine::Component {
-    DESCRIBED(ROOT_Achievement, engine::Component)
+class ROOT_Achievement : public Component {
+    DESCRIBED(ROOT_Achievement, Component)
 public:
     std::string AchievementID;
     std::vector<ROOT_AchievementStage> stages;

@@ -3,14 +3,12 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/timeline/ROOT_Timeline.h"
 
 namespace Root {
-
-using engine::Routine;
 
 LOCATED_AS(LevelLauncher, ROOT_LevelLauncher)
 DESCRIBE(ROOT_LevelLauncher) {
@@ -51,7 +49,7 @@ void ROOT_LevelLauncher::Exit() {
     CutsceneRunning = false;
 }
 
-Routine ROOT_LevelLauncher::ReloadData(engine::Ref<ROOT_Timeline>) {
+Routine ROOT_LevelLauncher::ReloadData(Ref<ROOT_Timeline>) {
     co_return;
 }
 Routine ROOT_LevelLauncher::PrepareDataForGameplay() {

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/mechanics/MechanicsConnector.h"
 
 namespace Root {
@@ -11,8 +12,8 @@ namespace Root {
 class ROOT_Timeline;
 
 /// Loads a level or a cutscene and takes it from its intro to its end. None can be played yet.
-class ROOT_LevelLauncher : public engine::Component {
-    DESCRIBED(ROOT_LevelLauncher, engine::Component)
+class ROOT_LevelLauncher : public Component {
+    DESCRIBED(ROOT_LevelLauncher, Component)
 public:
     std::string LevelID;    ///< of what is being played; empty for the story's own cutscenes
     std::string ContentID;  ///< the same, or the name of a cutscene
@@ -26,8 +27,8 @@ public:
 
     void Init() {}
     static bool IsContentCutscene(std::string_view contentId);
-    engine::Routine UpdateData(std::string contentId, bool asStoryLevel);
-    engine::Routine LoadAdditionalData();
+    Routine UpdateData(std::string contentId, bool asStoryLevel);
+    Routine LoadAdditionalData();
     /// Begins what was loaded; false when there is nothing to play.
     bool PrepareData() { return false; }
     void Clear(bool cleanNow) { (void)cleanNow; }
@@ -39,9 +40,9 @@ public:
     void Exit();
 
     // For the debug tools, which jump to a part of the level
-    engine::Routine ReloadData(engine::Ref<ROOT_Timeline> timeline);
-    engine::Routine PrepareDataForGameplay();
-    engine::Routine PrepareDataForOutro(bool completeGameplay);
+    Routine ReloadData(Ref<ROOT_Timeline> timeline);
+    Routine PrepareDataForGameplay();
+    Routine PrepareDataForOutro(bool completeGameplay);
     void LeaveStateAndClear(bool cleanNow) { Clear(cleanNow); }
     void ForceOutro() {}
     void LoadIntroState() {}
@@ -51,7 +52,7 @@ public:
     ROOT_Timeline* CurrentTimeline() const;
     void AttachTimeline(ROOT_Timeline* timeline);
     /// Runs it as a part of the gameplay, which there is none of yet.
-    bool TryStartGameplayCoroutine(engine::Component&, engine::Routine, engine::Running& handle) {
+    bool TryStartGameplayCoroutine(Component&, Routine, Running& handle) {
         handle = {};
         return false;
     }
@@ -59,7 +60,7 @@ public:
     bool IsPlayingGameplay() const;
 
 private:
-    engine::Ref<ROOT_Timeline> currentTimeline;
+    Ref<ROOT_Timeline> currentTimeline;
 };
 
 }  // namespace Root

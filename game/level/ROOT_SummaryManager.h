@@ -1,12 +1,13 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Shows how a level went. No level can be played yet.
-class ROOT_SummaryManager : public engine::Component {
-    DESCRIBED(ROOT_SummaryManager, engine::Component)
+class ROOT_SummaryManager : public Component {
+    DESCRIBED(ROOT_SummaryManager, Component)
 public:
     void Init() {}
 };

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "game/Forward.h"
 #include "game/data/BalanceParameter.h"
 #include "game/data/BalanceParameterModifier.h"
 
@@ -11,7 +12,7 @@ namespace Mechanics {
 class IBalanceManager {
 public:
     virtual ~IBalanceManager() = default;
-    virtual engine::OrderedMap<std::string, Root::BalanceParameter>& BalanceParameters() = 0;
+    virtual OrderedMap<std::string, Root::BalanceParameter>& BalanceParameters() = 0;
     /// None before the first level.
     virtual const Root::ParametersModifiers* ObjectsParametersModifiers() const = 0;
     virtual void SetObjectsParametersModifiers(std::shared_ptr<const Root::ParametersModifiers> modifiers) = 0;

@@ -1,8 +1,6 @@
 #pragma once
 
-namespace engine {
-class Object;
-}
+#include "game/Forward.h"
 
 namespace Root {
 struct ROOT_InputData;
@@ -16,9 +14,9 @@ public:
     virtual ~IPlayerController() = default;
     virtual void InterpretInput(Root::ROOT_InputData& input) = 0;
     /// A tutorial clicks for the player.
-    virtual void OnTutorialClickForced(engine::Object& target, int playerId) = 0;
+    virtual void OnTutorialClickForced(Object& target, int playerId) = 0;
     /// The automatic player does.
-    virtual void OnAutoplayTargetFound(engine::Object& target, int playerId) = 0;
+    virtual void OnAutoplayTargetFound(Object& target, int playerId) = 0;
     /// A tutorial has ended.
     virtual void Clear() = 0;
 };

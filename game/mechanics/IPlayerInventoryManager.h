@@ -1,11 +1,15 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace Root {
 class BaseInventoryItemDescriptionPanel;
-}
+enum class ButtonSkinType;
+enum class ImageSkinType;
+enum class SlotVisibilityType;
+}  // namespace Root
 
 namespace Mechanics {
 
@@ -15,11 +19,21 @@ public:
     virtual ~IPlayerInventoryManager() = default;
     /// Of the inventory's pages: the tag of the resources on each.
     virtual const std::vector<std::string>& TabKeys() const = 0;
+    virtual Root::ImageSkinType GetTabImageSkinType(const std::string& tabKey) const = 0;
+    virtual Root::ButtonSkinType GetTabButtonSkinType(const std::string& tabKey, bool active) const = 0;
+    virtual int GetTabSiblingIndex(const std::string& tabKey) const = 0;
+
     /// Blank for what it doesn't know.
     virtual std::string GetItemTypeByItemName(const std::string& itemName) const = 0;
     virtual bool IsItemTwoHanded(const std::string& itemName) const = 0;
+    virtual bool IsItemToggleable(const std::string& itemName) const = 0;
+    virtual bool IsItemTypeToggleable(const std::string& itemType) const = 0;
+    virtual std::pair<Root::SlotVisibilityType, std::vector<std::string>> GetToggleItemsForItem(
+        const std::string& itemName) const = 0;
     virtual bool IsItemCompatibleWithClass(const std::string& characterClass,
                                            const std::string& itemName) const = 0;
+    virtual bool TryGetItemToGainOnLevel(const std::string& levelId, std::string& itemToGain,
+                                         bool& isCompatible) const = 0;
     virtual void OpenItemDescriptionPanel(const std::string& itemName,
                                           Root::BaseInventoryItemDescriptionPanel& panel,
                                           bool showActionButtons) = 0;

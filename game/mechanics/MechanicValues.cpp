@@ -2,9 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/mechanics/MechanicsConnector.h"
 
@@ -12,8 +12,8 @@ namespace Common {
 
 DESCRIBE(MechanicValues) {}
 
-engine::OrderedMap<std::string, std::string> MechanicValues::Values() const {
-    engine::OrderedMap<std::string, std::string> values;
+OrderedMap<std::string, std::string> MechanicValues::Values() const {
+    OrderedMap<std::string, std::string> values;
     const engine::Type& type = GetType();
     for (const engine::Field& field : type.AllFields())
         if (field.kind == &engine::KindOf<float>)
@@ -27,9 +27,8 @@ float* MechanicValues::FindValue(std::string_view name) {
     return isValue ? static_cast<float*>(field->In(GetType().Whole(*this))) : nullptr;
 }
 
-void MechanicValues::SetDefaultValuesFromMasterValues(
-    Root::MechanicsEnum mechanic, MechanicValues* values,
-    engine::OrderedMap<std::string, std::string>* restOfMasterValues) {
+void MechanicValues::SetDefaultValuesFromMasterValues(Root::MechanicsEnum mechanic, MechanicValues* values,
+                                                      OrderedMap<std::string, std::string>* restOfMasterValues) {
     if (!values || !restOfMasterValues) return;
     const auto take = [&](const Root::MasterValuesSheet* sheet) {
         if (!sheet) return;

@@ -32,7 +32,7 @@ const MechanicsMetaData* Genre(const What& what, What MechanicsMetaData::*member
     return found == genres.end() ? nullptr : &*found;
 }
 
-engine::OrderedMap<MechanicsEnum, MechanicsTypes> types;
+OrderedMap<MechanicsEnum, MechanicsTypes> types;
 
 }  // namespace
 
@@ -49,8 +49,8 @@ void MechanicsConnector::Init() {
     IsInitialized = true;
 }
 
-engine::OrderedMap<MechanicsEnum, std::unique_ptr<MechanicsConnector::Model>>& MechanicsConnector::Pool() {
-    static engine::OrderedMap<MechanicsEnum, std::unique_ptr<Model>> pool;
+OrderedMap<MechanicsEnum, std::unique_ptr<MechanicsConnector::Model>>& MechanicsConnector::Pool() {
+    static OrderedMap<MechanicsEnum, std::unique_ptr<Model>> pool;
     return pool;
 }
 
@@ -98,8 +98,8 @@ MechanicsConnector::Model* MechanicsConnector::CurrentMechanicsModel() {
     return PeekMechanicsModel(current);
 }
 
-engine::Signal<MechanicsEnum>& MechanicsConnector::MechanicsModelChanged() {
-    static engine::Signal<MechanicsEnum> changed;
+Signal<MechanicsEnum>& MechanicsConnector::MechanicsModelChanged() {
+    static Signal<MechanicsEnum> changed;
     return changed;
 }
 
@@ -134,7 +134,8 @@ const MechanicsTypes* MechanicsConnector::GetMechanicTypes(MechanicsEnum mechani
     return types.Find(mechanic);
 }
 
-bool MechanicsConnector::TryCreateMechanicLevelData(std::string_view key, std::unique_ptr<MechanicLevelData>& data) {
+bool MechanicsConnector::TryCreateMechanicLevelData(std::string_view key,
+                                                    std::unique_ptr<MechanicLevelData>& data) {
     const MechanicsTypes* const names = GetMechanicTypes(GetMechanicType(key));
     const engine::Type* const type = names ? engine::Type::Find(names->levelDataType) : nullptr;
     const bool isRecord = type && !type->IsAbstract() && type->Is(MechanicLevelData::ClassType());

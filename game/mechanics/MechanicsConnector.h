@@ -7,12 +7,13 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Signal.h"
+#include "game/Forward.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/mechanics/MechanicsModel.h"
 
 namespace engine {
 class Type;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -51,7 +52,7 @@ public:
     static bool IsThisMechanicConnected(MechanicsEnum mechanic) {
         return IsMechanicConnected() && current == mechanic;
     }
-    static engine::Signal<MechanicsEnum>& MechanicsModelChanged();
+    static Signal<MechanicsEnum>& MechanicsModelChanged();
 
     /// "TM", "M3", "MRG"; NONE has no key, and an unknown one is NONE.
     static MechanicsEnum GetMechanicType(std::string_view key);
@@ -70,7 +71,7 @@ public:
     static void Clear();
 
 private:
-    static engine::OrderedMap<MechanicsEnum, std::unique_ptr<Model>>& Pool();
+    static OrderedMap<MechanicsEnum, std::unique_ptr<Model>>& Pool();
     static MechanicsEnum current;
 };
 

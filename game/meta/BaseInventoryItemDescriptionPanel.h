@@ -1,12 +1,13 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Shows what an item is; each genre has its own. There is none yet.
-class BaseInventoryItemDescriptionPanel : public engine::Component {
-    DESCRIBED(BaseInventoryItemDescriptionPanel, engine::Component)
+class BaseInventoryItemDescriptionPanel : public Component {
+    DESCRIBED(BaseInventoryItemDescriptionPanel, Component)
 public:
 };
 

@@ -8,9 +8,9 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/ROOT_ConfirmationPopup.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {
 
@@ -39,12 +39,11 @@ void ROOT_ChangeProfilePopup::Open() {
 void ROOT_ChangeProfilePopup::DisplayButtons() {
     const std::vector<std::string> names = Managers::PlayerProfile()->SlotsNames();
     for (std::size_t i = 0; i < profileButtons.size(); ++i) {
-        engine::Object& row = *profileButtons[i]->object;
+        Object& row = *profileButtons[i]->object;
         row.SetActive(i < names.size());
         if (i >= names.size()) continue;
         if (engine::Text* const text = row.GetBelow<engine::Text>()) text->Set(names[i]);
-        if (engine::Object* const mark = row.FindBelow("Checkmark"))
-            mark->SetActive(names[i] == selectedProfileName);
+        if (Object* const mark = row.FindBelow("Checkmark")) mark->SetActive(names[i] == selectedProfileName);
     }
 }
 

@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "game/ui/ROOT_Popup.h"
+#include "game/Forward.h"
+#include "game/ui/popups/ROOT_Popup.h"
 
 namespace Root {
 
@@ -11,10 +12,10 @@ namespace Root {
 class ROOT_ChangeProfilePopup : public ROOT_Popup {
     DESCRIBED(ROOT_ChangeProfilePopup, ROOT_Popup)
 public:
-    std::vector<engine::Ref<engine::Button>> profileButtons;  ///< each with a text and a "Checkmark" below it
-    engine::Ref<engine::Button> newProfileButton;
-    engine::Ref<engine::Button> deleteProfileButton;
-    engine::Ref<engine::Button> okButton;
+    std::vector<Ref<engine::Button>> profileButtons;  ///< each with a text and a "Checkmark" below it
+    Ref<engine::Button> newProfileButton;
+    Ref<engine::Button> deleteProfileButton;
+    Ref<engine::Button> okButton;
 
     void Started() override;
     void Open() override;

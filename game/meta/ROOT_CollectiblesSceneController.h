@@ -1,12 +1,13 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Shows what the player has gathered, in a scene of its own. There is none yet.
-class ROOT_CollectiblesSceneController : public engine::Component {
-    DESCRIBED(ROOT_CollectiblesSceneController, engine::Component)
+class ROOT_CollectiblesSceneController : public Component {
+    DESCRIBED(ROOT_CollectiblesSceneController, Component)
 public:
     float FadeInDuration = 0.5F;
 

@@ -44,12 +44,12 @@ void ROOT_LanguagePopup::CreateButtonForLanguage(Language language) {
     });
 }
 
-engine::Routine ROOT_LanguagePopup::ChangeLanguage() {
+Routine ROOT_LanguagePopup::ChangeLanguage() {
     isChangingLanguage = true;
     CONSTANTS::SET_LANGUAGE(newLanguage);
     ShowChoice();
-    co_await engine::Until([] { return !Managers::LangManager()->isReloadingLanguage; });
-    co_await engine::RealSeconds(0.5F);  // to see the texts change
+    co_await Until([] { return !Managers::LangManager()->isReloadingLanguage; });
+    co_await RealSeconds(0.5F);  // to see the texts change
     isChangingLanguage = false;
     Close();
 }

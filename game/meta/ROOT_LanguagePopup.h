@@ -4,12 +4,13 @@
 #include <vector>
 
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
-#include "game/ui/ROOT_Popup.h"
+#include "game/ui/popups/ROOT_Popup.h"
 
 namespace engine {
 class ScrollBar;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -17,9 +18,9 @@ namespace Root {
 class ROOT_LanguagePopup : public ROOT_Popup {
     DESCRIBED(ROOT_LanguagePopup, ROOT_Popup)
 public:
-    engine::Template<engine::Button> languageButton;  ///< with a text below it, and a "Checkmark"
-    engine::Ref<engine::Object> languageButtonsParent;
-    engine::Ref<engine::ScrollBar> selectableSlider;  ///< hidden when all of them are seen
+    Template<engine::Button> languageButton;  ///< with a text below it, and a "Checkmark"
+    Ref<Object> languageButtonsParent;
+    Ref<engine::ScrollBar> selectableSlider;  ///< hidden when all of them are seen
 
     void Init() override;
     void Open() override;
@@ -33,10 +34,10 @@ private:
     using Language = CONSTANTS::SupportedLanguages;
 
     void CreateButtonForLanguage(Language language);
-    engine::Routine ChangeLanguage();
+    Routine ChangeLanguage();
     void ShowChoice() const;
 
-    std::vector<std::pair<Language, engine::Ref<engine::Object>>> checkmarks;
+    std::vector<std::pair<Language, Ref<Object>>> checkmarks;
     Language newLanguage = Language::en;  ///< the latest that was picked
     bool isChangingLanguage = false;
 };

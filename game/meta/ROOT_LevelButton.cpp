@@ -8,8 +8,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_MapController.h"
@@ -17,8 +17,8 @@
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
-#include "game/ui/widgets/SkinableWidgets.h"
 
 namespace Root {
 
@@ -29,7 +29,7 @@ DESCRIBE(ROOT_LevelButton) {
 }
 
 void ROOT_LevelButton::Created() {
-    if (engine::Animator* const animator = Animator()) animator->keepState = true;
+    if (Animator* const animator = OwnAnimator()) animator->keepState = true;
 }
 
 void ROOT_LevelButton::Enabled() {
@@ -58,7 +58,7 @@ void ROOT_LevelButton::UpdateProfileData() {
     if (!Managers::PlayerProfile()->GetAllLevelData(levelName))
         Managers::DebugManager()->LogSheetError(ROOT_MainManager::Config->mainSpreadSheetName,
                                                 "Missing level " + levelName + " in MainSheet/Levels");
-    if (engine::Animator* const animator = Animator()) animator->Rebind();
+    if (Animator* const animator = OwnAnimator()) animator->Rebind();
     PlayingScoreAnimation = false;
     isPlayerChanged = true;
     if (IsActive()) Enabled();
@@ -78,9 +78,9 @@ void ROOT_LevelButton::PrepareLevelButtonView() {
 void ROOT_LevelButton::SetButton(Root::LevelButtonState state) {
     LevelButtonState = state;
     SetButtonSkin(SkinOf(state));
-    if (engine::Animator* const animator = Animator())
+    if (Animator* const animator = OwnAnimator())
         animator->SetFlag("current", state == Root::LevelButtonState::Current);
-    for (const engine::Ref<AwardIcon>& star : stars)
+    for (const Ref<AwardIcon>& star : stars)
         if (star) star->SetActive(state != Root::LevelButtonState::Locked);
     if (state == Root::LevelButtonState::Locked) return;
 
@@ -121,17 +121,17 @@ const std::vector<int>& ROOT_LevelButton::StarsList() const {
 
 void ROOT_LevelButton::SetAmountOfStars(std::size_t count) {
     if (stars.size() < 3 || !stars[0] || !stars[1] || !stars[2]) return;
-    engine::Object& left = *stars[0]->object;
-    engine::Object& middle = *stars[1]->object;
-    engine::Object& right = *stars[2]->object;
+    Object& left = *stars[0]->object;
+    Object& middle = *stars[1]->object;
+    Object& right = *stars[2]->object;
     middle.SetActive(count != 1);
     right.SetActive(count != 1 && count != 2);
     if (count != 1 && count != 2) return;
     left.transform.SetScale(middle.transform.Scale());
     // One stands in the middle, two at the sides.
-    const engine::Object& from = count == 1 ? middle : right;
-    engine::Object& to = count == 1 ? left : middle;
-    to.transform.SetPosition(engine::Vector2(from.transform.Position()));
+    const Object& from = count == 1 ? middle : right;
+    Object& to = count == 1 ? left : middle;
+    to.transform.SetPosition(Vector2(from.transform.Position()));
 }
 
 void ROOT_LevelButton::ShowStars() {
@@ -162,7 +162,7 @@ void ROOT_LevelButton::HandleUnlock(std::function<void()> onUnlocked) {
     Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
     ROOT_AudioManager* const audio = Managers::AudioManager();
     if (audio && audio->Initialized) audio->OnPlayUISound(UISoundMarker::LevelButtonUnlock, audio->object);
-    Animator() ? Trigger("unlock") : OnUnlockAnimationEnd();
+    OwnAnimator() ? Trigger("unlock") : OnUnlockAnimationEnd();
 }
 
 void ROOT_LevelButton::OnUnlockAnimationEnd() {
@@ -174,7 +174,7 @@ void ROOT_LevelButton::PlayButtonScoreAnimation() {
     if (std::exchange(PlayingScoreAnimation, true)) return;
     Trigger("score");
     if (onScoreAnimation) onScoreAnimation();
-    if (!Animator()) OnScoreAnimationEnd();
+    if (!OwnAnimator()) OnScoreAnimationEnd();
 }
 
 void ROOT_LevelButton::OnScoreAnimationEnd() {
@@ -202,7 +202,7 @@ void ROOT_LevelButton::SetButtonScale(float scale) {
     engine::Transform& transform = object->transform;
     const float before = transform.Scale().x;
     transform.SetScale(scale);
-    const engine::Vector2 size = transform.Size();
+    const Vector2 size = transform.Size();
     if (before != 0) transform.SetSize({size.x * scale / before, size.y});
 }
 
@@ -215,15 +215,15 @@ void ROOT_LevelButton::SetButtonSkin(ButtonSkinType skin) {
 }
 
 void ROOT_LevelButton::ToggleAnimator(bool on) {
-    if (engine::Animator* const animator = Animator()) animator->SetEnabled(on);
+    if (Animator* const animator = OwnAnimator()) animator->SetEnabled(on);
 }
 
-engine::Animator* ROOT_LevelButton::Animator() const {
-    return object->Get<engine::Animator>();
+Animator* ROOT_LevelButton::OwnAnimator() const {
+    return object->Get<Animator>();
 }
 
 void ROOT_LevelButton::Trigger(const std::string& name) const {
-    if (engine::Animator* const animator = Animator()) animator->SetTrigger(name);
+    if (Animator* const animator = OwnAnimator()) animator->SetTrigger(name);
 }
 
 bool ROOT_LevelButton::Unlocked() const {

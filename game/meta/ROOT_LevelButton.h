@@ -5,13 +5,13 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/ui/widgets/SkinTypes.h"
+#include "game/Forward.h"
+#include "game/ui/skins/SkinTypes.h"
 
 namespace Common {
 class CurrentLevelScoreAnimationData;
 }
 namespace engine {
-class Animator;
 class Text;
 }  // namespace engine
 
@@ -30,14 +30,14 @@ enum class LevelButtonState { Locked = 0, Unlocked = 1, Current = 2 };
 /// an animator for the triggers "unlocked", "unlock", "score", "star1" to "star3" and "star1_unlocked" to
 /// "star3_unlocked" and the flag "current". Its clips call OnUnlockAnimationEnd, AnimateStar and
 /// OnScoreAnimationEnd.
-class ROOT_LevelButton : public engine::Component {
-    DESCRIBED(ROOT_LevelButton, engine::Component)
+class ROOT_LevelButton : public Component {
+    DESCRIBED(ROOT_LevelButton, Component)
 public:
-    std::vector<engine::Ref<AwardIcon>> stars;  ///< three, from left to right
-    ButtonSkinType unlockedStateButtonSkin{};   ///< none: the one that all levels have
+    std::vector<Ref<AwardIcon>> stars;         ///< three, from left to right
+    ButtonSkinType unlockedStateButtonSkin{};  ///< none: the one that all levels have
     ButtonSkinType currentStateButtonSkin{};
     ButtonSkinType lockedStateButtonSkin{};
-    engine::Ref<engine::Text> levelNumberLabel;
+    Ref<engine::Text> levelNumberLabel;
 
     std::string levelName;
     Root::LevelButtonState LevelButtonState = Root::LevelButtonState::Locked;
@@ -84,7 +84,7 @@ protected:
     virtual const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const { return nullptr; }
     /// The star waits for the score animation.
     bool IsStarNew(int index) const;
-    engine::Animator* Animator() const;
+    Animator* OwnAnimator() const;
 
     std::function<void()> onButtonUnlockCallback;
     std::function<void()> onScoreAnimation;

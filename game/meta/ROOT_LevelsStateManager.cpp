@@ -4,18 +4,18 @@
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/ROOT_ConfirmationPopup.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {
 namespace {
@@ -77,10 +77,10 @@ void ROOT_LevelsStateManager::ChangeLevelButtonState(const std::string& levelNam
         button->SetButton(state);
 }
 
-void ROOT_LevelsStateManager::RefreshLevelButtons(engine::OrderedSet<std::string>& levelNames) const {
+void ROOT_LevelsStateManager::RefreshLevelButtons(OrderedSet<std::string>& levelNames) const {
     for (const std::string& level : levelNames) {
         ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
-        engine::Animator* const animator = button ? button->object->Get<engine::Animator>() : nullptr;
+        Animator* const animator = button ? button->object->Get<Animator>() : nullptr;
         if (!animator) continue;
         animator->Rebind();
         button->RefreshState();
@@ -93,7 +93,7 @@ void ROOT_LevelsStateManager::RefreshLevelButtons(engine::OrderedSet<std::string
 std::vector<ROOT_LevelButton*> ROOT_LevelsStateManager::GetLevelButtonsUnlockedByLevel(
     const std::string& levelName) const {
     std::vector<ROOT_LevelButton*> buttons;
-    engine::OrderedSet<std::string> levels;
+    OrderedSet<std::string> levels;
     if (!Managers::PlayerProfile()->TryGetNextSideLevels(levelName, levels)) return buttons;
     for (const std::string& level : levels)
         if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level))

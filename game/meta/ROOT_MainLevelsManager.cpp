@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_MapMenu.h"
@@ -53,7 +53,7 @@ bool ROOT_MainLevelsManager::CheckLevelButtonByLevelName(const std::string& leve
 
 // Making them
 
-ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, engine::Object* parent) const {
+ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, Object* parent) const {
     const std::string& level = data.LevelName;
     ROOT_DebugManager& log = *Managers::DebugManager();
     if (!Managers::PlayerProfile()->GetAllLevelData(level)) {
@@ -72,18 +72,18 @@ ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, engi
     return button;
 }
 
-ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const LevelButtonData& data, engine::Object* parent) {
+ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const LevelButtonData& data, Object* parent) {
     ROOT_LevelButton* const button = Make(data, parent);
     if (!button) return nullptr;
     button->Init(data, currentScaleOnMap, lockedScaleOnMap);
-    engine::Ref<ROOT_LevelButton>& known = levelButtons[data.LevelName];
+    Ref<ROOT_LevelButton>& known = levelButtons[data.LevelName];
     if (!known) known = button;
     return button;
 }
 
 ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const ROOT_LevelsPack& levelsPack, const Pages& pages,
                                                        const LevelButtonData& data) {
-    engine::Object* const page = PageOf(levelsPack, pages);
+    Object* const page = PageOf(levelsPack, pages);
     ROOT_LevelButton* const button = page ? Make(data, page) : nullptr;
     if (!button) return nullptr;
     if (levelsPack.Levels.size() > LargeLevelsButtonCapOnPage) button->object->transform.SetScale(SmallButtonSize);
@@ -94,7 +94,7 @@ ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const ROOT_LevelsPack& le
 
 ROOT_SideLevelsButton* ROOT_MainLevelsManager::CreateMainSideButton(const ROOT_LevelsPack& levelsPack,
                                                                     const Pages& pages) const {
-    engine::Object* const page = PageOf(levelsPack, pages);
+    Object* const page = PageOf(levelsPack, pages);
     return page ? sideLevelsButtonPrefab.Copy(page) : nullptr;
 }
 
@@ -105,7 +105,7 @@ void ROOT_MainLevelsManager::ReinitButton(const LevelButtonData& data, bool isNe
     button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
 }
 
-engine::Object* ROOT_MainLevelsManager::PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages) {
+Object* ROOT_MainLevelsManager::PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages) {
     const int index = GetLevelPackIndex(levelsPack);
     return index >= 0 && static_cast<std::size_t>(index) < pages.size() ? pages[static_cast<std::size_t>(index)]
                                                                         : nullptr;

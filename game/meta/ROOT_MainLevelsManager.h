@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -15,18 +16,18 @@ class ROOT_SideLevelsButton;
 struct LevelButtonData;
 
 /// Makes the buttons of levels for every kind of map, and knows them by level.
-class ROOT_MainLevelsManager : public engine::Component {
-    DESCRIBED(ROOT_MainLevelsManager, engine::Component)
+class ROOT_MainLevelsManager : public Component {
+    DESCRIBED(ROOT_MainLevelsManager, Component)
 public:
-    using Buttons = std::unordered_map<std::string, engine::Ref<ROOT_LevelButton>>;
-    using Pages = std::vector<engine::Object*>;  ///< of the navigation bar, one for each pack
+    using Buttons = std::unordered_map<std::string, Ref<ROOT_LevelButton>>;
+    using Pages = std::vector<Object*>;  ///< of the navigation bar, one for each pack
 
     static constexpr std::size_t LargeLevelsButtonCapOnPage = 6;
-    static constexpr engine::Vector2 SmallButtonSize{0.8F, 0.8F};  ///< on pages with more than that
+    static constexpr Vector2 SmallButtonSize{0.8F, 0.8F};  ///< on pages with more than that
 
-    engine::Template<ROOT_LevelButton> levelButtonPrefab;            ///< while its genre has none of its own
-    engine::Template<ROOT_LevelButton> noGameplayLevelButtonPrefab;  ///< none: the same
-    engine::Template<ROOT_SideLevelsButton> sideLevelsButtonPrefab;
+    Template<ROOT_LevelButton> levelButtonPrefab;            ///< while its genre has none of its own
+    Template<ROOT_LevelButton> noGameplayLevelButtonPrefab;  ///< none: the same
+    Template<ROOT_SideLevelsButton> sideLevelsButtonPrefab;
     float activeLvlButtonIncreaseScaleValue = 1.3F;  ///< on the navigation bar: of the current level
     float lockedLvlButtonDecreaseScaleValue = 0.7F;
 
@@ -43,7 +44,7 @@ public:
 
     // Making them. None for a level that the player's slot doesn't know, or without a template.
     /// On a map; as long as it lives, the first button of a level is the one that is known.
-    ROOT_LevelButton* CreateButton(const LevelButtonData& data, engine::Object* parent = nullptr);
+    ROOT_LevelButton* CreateButton(const LevelButtonData& data, Object* parent = nullptr);
     /// On its pack's page of the navigation bar; none if there is no such page.
     ROOT_LevelButton* CreateButton(const ROOT_LevelsPack& levelsPack, const Pages& pages,
                                    const LevelButtonData& data);
@@ -60,8 +61,8 @@ public:
     void SetStartSlotOnLevelButton(const std::string& levelName) const;
 
 private:
-    static engine::Object* PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages);
-    ROOT_LevelButton* Make(const LevelButtonData& data, engine::Object* parent) const;
+    static Object* PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages);
+    ROOT_LevelButton* Make(const LevelButtonData& data, Object* parent) const;
 
     Buttons levelButtons;
 };

@@ -2,13 +2,13 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/widgets/SkinTemplates.h"
+#include "game/ui/skins/SkinTemplates.h"
 
 namespace Root {
 

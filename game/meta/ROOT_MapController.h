@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -12,8 +13,8 @@ struct MapPageData;
 
 /// Stands behind each map: it knows which level the player comes back from, and starts the next one. Kinds of maps
 /// derive from it. The models of the looks that only maps need stand below it.
-class ROOT_MapController : public engine::Component {
-    DESCRIBED(ROOT_MapController, engine::Component)
+class ROOT_MapController : public Component {
+    DESCRIBED(ROOT_MapController, Component)
 public:
     /// Ids; empty for none.
     struct DataForCameFromGameplay {

@@ -9,8 +9,8 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
 

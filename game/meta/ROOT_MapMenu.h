@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/ui/Menu.h"
 
 namespace engine {
@@ -14,10 +15,10 @@ namespace Root {
 class ROOT_MapMenu : public Menu {
     DESCRIBED(ROOT_MapMenu, Menu)
 public:
-    engine::Ref<engine::Button> backButton;      ///< to the title
-    engine::Ref<engine::Button> mainMenuButton;  ///< opens the settings
-    engine::Ref<engine::Text> episodeTitleText;
-    engine::Ref<engine::Text> coinsText;
+    Ref<engine::Button> backButton;      ///< to the title
+    Ref<engine::Button> mainMenuButton;  ///< opens the settings
+    Ref<engine::Text> episodeTitleText;
+    Ref<engine::Text> coinsText;
 
     void Started() override;
     void Init() override;

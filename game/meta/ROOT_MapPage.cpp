@@ -5,8 +5,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
@@ -37,7 +37,7 @@ void ROOT_MapPage::ChangeMapPageData(const Root::MapPageData& mapPageData) {
     CreateLevelButtons();
 }
 
-std::vector<engine::Object*> ROOT_MapPage::Spots() const {
+std::vector<Object*> ROOT_MapPage::Spots() const {
     if (levelButtonsSpawnsParent) return levelButtonsSpawnsParent->Children();
     Managers::DebugManager()->InspectorError(engine::Format("Script: {0} in object: {1} dont have attached {2}!",
                                                             "ROOT_MapPage", object->Name(),
@@ -46,7 +46,7 @@ std::vector<engine::Object*> ROOT_MapPage::Spots() const {
 }
 
 void ROOT_MapPage::CreateLevelButtons() {
-    const std::vector<engine::Object*> spots = Spots();
+    const std::vector<Object*> spots = Spots();
     const std::vector<ROOT_Level*>& levels = MapPageData.Levels;
     if (spots.size() != levels.size())
         Managers::DebugManager()->LogWarning(engine::Format(
@@ -60,7 +60,7 @@ void ROOT_MapPage::CreateLevelButtons() {
         }
 }
 
-ROOT_LevelButton* ROOT_MapPage::CreateLevelButton(const std::string& level, engine::Object& spot) const {
+ROOT_LevelButton* ROOT_MapPage::CreateLevelButton(const std::string& level, Object& spot) const {
     LevelButtonData data{.LevelName = level, .OnButtonClick = [level] { OnLevelButtonClick(level); }};
     if (ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Side))
         data.OnScoreAnim = [level] {
@@ -89,7 +89,7 @@ void ROOT_MapPage::AnnounceLocation() const {
 void ROOT_MapPage::RefreshLevelButtonsState() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const bool cameFromGameplay = Managers::MainManager()->CameFromGameplay();
-    for (const engine::Ref<ROOT_LevelButton>& button : levelButtons) {
+    for (const Ref<ROOT_LevelButton>& button : levelButtons) {
         if (!button) continue;
         const std::string& level = button->levelName;
         button->RefreshState();
@@ -110,7 +110,7 @@ void ROOT_MapPage::RecreateButtons() {
 }
 
 void ROOT_MapPage::DestroyLevelButtons() {
-    for (const engine::Ref<ROOT_LevelButton>& button : levelButtons)
+    for (const Ref<ROOT_LevelButton>& button : levelButtons)
         if (button) button->object->Destroy();
     levelButtons.clear();
 }

@@ -5,6 +5,7 @@
 
 #include "engine/data/Event.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -18,11 +19,11 @@ struct MapPageData {
 };
 
 /// A stretch of the map's way, with a spot for each of its levels.
-class ROOT_MapPage : public engine::Component {
-    DESCRIBED(ROOT_MapPage, engine::Component)
+class ROOT_MapPage : public Component {
+    DESCRIBED(ROOT_MapPage, Component)
 public:
-    engine::Ref<engine::Object> levelButtonsSpawnsParent;  ///< its children are the spots, in order
-    bool allLevelsOnSingleLocation = true;                 ///< then the place is announced
+    Ref<Object> levelButtonsSpawnsParent;   ///< its children are the spots, in order
+    bool allLevelsOnSingleLocation = true;  ///< then the place is announced
     engine::Event<std::string> setUpLocationName;
 
     bool Initialized = false;
@@ -36,13 +37,13 @@ public:
     void DestroyLevelButtons();
 
 private:
-    std::vector<engine::Object*> Spots() const;
+    std::vector<Object*> Spots() const;
     void CreateLevelButtons();
-    ROOT_LevelButton* CreateLevelButton(const std::string& level, engine::Object& spot) const;
+    ROOT_LevelButton* CreateLevelButton(const std::string& level, Object& spot) const;
     void AnnounceLocation() const;
     static void OnLevelButtonClick(const std::string& levelName);
 
-    std::vector<engine::Ref<ROOT_LevelButton>> levelButtons;  ///< in the order of the levels
+    std::vector<Ref<ROOT_LevelButton>> levelButtons;  ///< in the order of the levels
 };
 
 }  // namespace Root

@@ -3,11 +3,12 @@
 #include <functional>
 #include <string>
 
-#include "game/ui/ROOT_Popup.h"
+#include "game/Forward.h"
+#include "game/ui/popups/ROOT_Popup.h"
 
 namespace engine {
 class TextField;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -17,10 +18,10 @@ enum class NewProfilePopupViewType { CreateFirst = 0, Create = 1, Edit = 2, None
 class ROOT_NewProfilePopup : public ROOT_Popup {
     DESCRIBED(ROOT_NewProfilePopup, ROOT_Popup)
 public:
-    engine::Ref<engine::TextField> nameInput;
-    engine::Ref<engine::Button> acceptButton;
-    engine::Ref<engine::Button> backButton;
-    engine::Ref<engine::Text> acceptButtonText;
+    Ref<engine::TextField> nameInput;
+    Ref<engine::Button> acceptButton;
+    Ref<engine::Button> backButton;
+    Ref<engine::Text> acceptButtonText;
     int minCharacters = 3;
 
     using ROOT_Popup::Open;

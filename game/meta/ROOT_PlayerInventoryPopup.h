@@ -3,15 +3,16 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/meta/ROOT_SlotsObject.h"
 
 namespace Root {
 
 /// Where an item is picked for a place. It is empty yet.
-class ROOT_PlayerInventoryPopup : public engine::Component {
-    DESCRIBED(ROOT_PlayerInventoryPopup, engine::Component)
+class ROOT_PlayerInventoryPopup : public Component {
+    DESCRIBED(ROOT_PlayerInventoryPopup, Component)
 public:
-    engine::Ref<ROOT_SlotsObject> CurrentSlot;
+    Ref<ROOT_SlotsObject> CurrentSlot;
     std::string CurrentSlotType;
 };
 

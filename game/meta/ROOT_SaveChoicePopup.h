@@ -2,7 +2,8 @@
 
 #include <functional>
 
-#include "game/ui/ROOT_Popup.h"
+#include "game/Forward.h"
+#include "game/ui/popups/ROOT_Popup.h"
 
 namespace Root {
 
@@ -13,10 +14,10 @@ class ROOT_Slot;
 class ROOT_SaveChoicePopup : public ROOT_Popup {
     DESCRIBED(ROOT_SaveChoicePopup, ROOT_Popup)
 public:
-    engine::Ref<engine::Button> deviceButton;
-    engine::Ref<engine::Button> cloudButton;
-    engine::Ref<ROOT_SaveInfoPanel> deviceSaveInfoPanel;
-    engine::Ref<ROOT_SaveInfoPanel> cloudSaveInfoPanel;
+    Ref<engine::Button> deviceButton;
+    Ref<engine::Button> cloudButton;
+    Ref<ROOT_SaveInfoPanel> deviceSaveInfoPanel;
+    Ref<ROOT_SaveInfoPanel> cloudSaveInfoPanel;
 
     void Init() override;
     void Started() override;

@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace engine {
 class Image;
@@ -12,12 +13,12 @@ class Text;
 namespace Root {
 
 /// Tells how far a save has come, for a player who has to choose one.
-class ROOT_SaveInfoPanel : public engine::Component {
-    DESCRIBED(ROOT_SaveInfoPanel, engine::Component)
+class ROOT_SaveInfoPanel : public Component {
+    DESCRIBED(ROOT_SaveInfoPanel, Component)
 public:
-    engine::Ref<engine::Text> levelText;
-    engine::Ref<engine::Image> premiumCurrencyImage;
-    engine::Ref<engine::Text> premiumCurrencyText;
+    Ref<engine::Text> levelText;
+    Ref<engine::Image> premiumCurrencyImage;
+    Ref<engine::Text> premiumCurrencyText;
 
     virtual void Init();
     void Set(int levelNumber, std::uint32_t premiumCurrency);

@@ -11,8 +11,8 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
@@ -71,7 +71,7 @@ void ROOT_ScrollMapController::LateUpdate() {
     const float hidden = pictureWidth - width;
     const bool areThereArrows = hidden > 40;  // the widest screens see it all
     const float step = areThereArrows ? std::min(hidden, stretch) : 1;
-    for (const engine::Ref<engine::Button>& arrow : {scrollSnapBase->previousButton, scrollSnapBase->nextButton})
+    for (const Ref<engine::Button>& arrow : {scrollSnapBase->previousButton, scrollSnapBase->nextButton})
         if (arrow) arrow->object->SetActive(areThereArrows);
     scrollSnapBase->spacing = step - width;
     // All spots are places on the one picture.
@@ -86,7 +86,7 @@ void ROOT_ScrollMapController::RefreshMap() {
     if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(next))
         button->IsNextLevel = isWon && !Managers::PlayerProfile()->GetLevelData(next)->unlockAnimationPlayed;
 
-    for (const engine::Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
+    for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
     const std::string& reached =
         isWon ? DataCameFromGameplay.LastLevelID : Managers::PlayerProfile()->CurrentLevel();
     Managers::MainLevelsManager()->SetStartSlotOnLevelButton(reached);
@@ -99,7 +99,7 @@ void ROOT_ScrollMapController::RefreshMap() {
 }
 
 void ROOT_ScrollMapController::ResetMap() {
-    for (const engine::Ref<ROOT_MapPage>& page : pages) page->RecreateButtons();
+    for (const Ref<ROOT_MapPage>& page : pages) page->RecreateButtons();
 }
 
 const MapPageData* ROOT_ScrollMapController::GetCurrentMapPageData() const {
@@ -108,12 +108,12 @@ const MapPageData* ROOT_ScrollMapController::GetCurrentMapPageData() const {
 
 const MapPageData* ROOT_ScrollMapController::GetMapPageData(int index) const {
     const auto found = std::ranges::find_if(
-        pages, [index](const engine::Ref<ROOT_MapPage>& page) { return page->MapPageData.Index == index; });
+        pages, [index](const Ref<ROOT_MapPage>& page) { return page->MapPageData.Index == index; });
     return found == pages.end() ? nullptr : &(*found)->MapPageData;
 }
 
 bool ROOT_ScrollMapController::TryGetPageIndexByLevelId(const std::string& levelId, int& pageIndex) const {
-    const auto found = std::ranges::find_if(pages, [&levelId](const engine::Ref<ROOT_MapPage>& page) {
+    const auto found = std::ranges::find_if(pages, [&levelId](const Ref<ROOT_MapPage>& page) {
         return std::ranges::any_of(page->MapPageData.Levels,
                                    [&levelId](const ROOT_Level* level) { return level->ID() == levelId; });
     });
@@ -130,11 +130,11 @@ bool ROOT_ScrollMapController::IsBackFromWonLevel() const {
     return CameFromGameplay && Managers::PlayerProfile()->IsLevelCompleted(DataCameFromGameplay.LastLevelID);
 }
 
-engine::Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
+Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
     if (!IsBackFromWonLevel()) co_return;
     const DataForCameFromGameplay data = DataCameFromGameplay;
     const int page = scrollSnapBase->Page();
-    co_await engine::Until([this, page, level = data.LastLevelID] {
+    co_await Until([this, page, level = data.LastLevelID] {
         const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
         return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
     });
@@ -149,7 +149,7 @@ engine::Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
 void ROOT_ScrollMapController::BringHeroineTo(const std::string& level, float seconds) {
     const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
     if (!heroine || !button) return;
-    engine::Object& person = *heroine->object;
+    Object& person = *heroine->object;
     person.SetParent(button->object->Parent(), engine::Keep::World);
     const ROOT_UIConfig& config = *Managers::ConfigManager()->UIConfig;
     heroine->Play(seconds > 0 ? config.animationWalk : config.animationIdle);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/meta/ROOT_MapPage.h"
 
@@ -20,10 +21,10 @@ class ROOT_LevelButton;
 class ROOT_ScrollMapController : public ROOT_MapController {
     DESCRIBED(ROOT_ScrollMapController, ROOT_MapController)
 public:
-    engine::Ref<engine::PagingView> scrollSnapBase;
-    std::vector<engine::Template<ROOT_MapPage>> mapPages;  ///< in the order of the packs
-    engine::Ref<engine::Figure> heroine;
-    engine::Vector2 besideLevel{86, -38};  ///< where she stands
+    Ref<engine::PagingView> scrollSnapBase;
+    std::vector<Template<ROOT_MapPage>> mapPages;  ///< in the order of the packs
+    Ref<engine::Figure> heroine;
+    Vector2 besideLevel{86, -38};  ///< where she stands
     float pictureWidth = 2400;
     float stretch = 300;  ///< from one page to the next, as far as the picture reaches
 
@@ -38,7 +39,7 @@ public:
     bool TryGetPageIndexByLevelId(const std::string& levelId, int& pageIndex) const;
     bool IsLastLevelOnPage(const std::string& levelName, int page) const;
     /// When the level that was won shows its stars: the next one opens after them, on the next page if need be.
-    engine::Routine OnScoreAnimCallback();
+    Routine OnScoreAnimCallback();
 
 private:
     void CreatePages();
@@ -48,7 +49,7 @@ private:
     void BringHeroineTo(const std::string& level, float seconds);
     void WaveNowAndThen(const std::string& endedAnimation);
 
-    std::vector<engine::Ref<ROOT_MapPage>> pages;
+    std::vector<Ref<ROOT_MapPage>> pages;
     int idleRounds = 0;
 };
 

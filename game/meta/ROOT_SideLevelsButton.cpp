@@ -38,7 +38,7 @@ void ROOT_SideLevelsButton::SetUpButton() {
 void ROOT_SideLevelsButton::SetUpConnectors() const {
     const bool isFull = buttons.size() >= 3;
     const float degrees = isFull ? rotationValueIfThreeActive : rotationValueIfTwoActive;
-    const auto lay = [this](engine::Object* line, bool isSeen, float turn) {
+    const auto lay = [this](Object* line, bool isSeen, float turn) {
         if (!line) return;
         line->SetActive(isSeen);
         line->transform.SetRotation(turn);
@@ -47,11 +47,11 @@ void ROOT_SideLevelsButton::SetUpConnectors() const {
     lay(sideButtonLeft, buttons.size() > 1, -degrees);
     lay(sideButtonMiddle, buttons.size() != 2, 0);
     lay(sideButtonRight, buttons.size() > 1, degrees);
-    for (const engine::Ref<ROOT_LevelButton>& button : buttons) button->object->transform.SetRotation(0);
+    for (const Ref<ROOT_LevelButton>& button : buttons) button->object->transform.SetRotation(0);
 }
 
 void ROOT_SideLevelsButton::PlayUnlockAnimation() const {
-    for (const engine::Ref<ROOT_LevelButton>& button : buttons) {
+    for (const Ref<ROOT_LevelButton>& button : buttons) {
         button->RefreshState();
         if (button->IsLevelUnlocked()) Managers::LevelsStateManager()->UnlockLevel(button->levelName);
     }

@@ -19,9 +19,6 @@
 
 namespace Root {
 
-using engine::Object;
-using engine::Template;
-
 LOCATED_AS(AssetsManager, ROOT_AssetsManager)
 DESCRIBE(ROOT_AssetsManager) {}
 
@@ -108,11 +105,11 @@ struct ROOT_AssetsManager::Preparation {
     }
 };
 
-engine::Routine ROOT_AssetsManager::PrepareAssetsForContent(std::string contentId) {
+Routine ROOT_AssetsManager::PrepareAssetsForContent(std::string contentId) {
     co_await Start(PrepareAssets(std::move(contentId)));
 }
 
-engine::Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
+Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     CurrentLoadedData.Clear();
     ROOT_ScenesManager& scenes = *Managers::ScenesManager();
     const std::string mainScene = scenes.GetMainScene(contentId);
@@ -122,7 +119,7 @@ engine::Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     LogNames("usedThemes ({0}):", used.themes);
     LogNames("usedScenes ({0}):", used.scenes);
 
-    const engine::Ref<ROOT_LoadingMenu> menu = FindLoadingMenu();
+    const Ref<ROOT_LoadingMenu> menu = FindLoadingMenu();
     if (menu) menu->ResetProgressBar();
     Log("PrepareAssets - creating loading requests from resources.");
     const auto preparation = std::make_shared<Preparation>();
@@ -146,18 +143,17 @@ engine::Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
                       preparation->content.empty() ? Template<Object>() : preparation->content.front().Take());
 
     if (menu) menu->SetProgress(1);
-    co_await engine::Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
+    co_await Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
     Log("PrepareAssets - done.");
 }
 
-engine::Routine ROOT_AssetsManager::WaitFor(std::shared_ptr<const Preparation> preparation,
-                                            engine::Ref<ROOT_LoadingMenu> menu) {
+Routine ROOT_AssetsManager::WaitFor(std::shared_ptr<const Preparation> preparation, Ref<ROOT_LoadingMenu> menu) {
     constexpr double reportSeconds = 2;
     Log("PrepareAssets - requests loading.");
     const double start = engine::Time::RealNow();
     double nextReport = start + reportSeconds;
     for (bool isShownLongEnough = false; !isShownLongEnough || !preparation->IsDone();) {
-        co_await engine::NextFrame();
+        co_await NextFrame();
         const double now = engine::Time::RealNow();
         const float shortest = CONSTANTS::LOADING_SCREEN_MIN_TIME;
         const float timeShare = shortest > 0 ? static_cast<float>(now - start) / shortest : 1;
@@ -200,12 +196,12 @@ void ROOT_AssetsManager::UnloadAssetBundles() {
 }
 
 void ROOT_AssetsManager::ClearThemes() {
-    for (const engine::Ref<Object>& theme : std::exchange(spawnedThemes, {}))
+    for (const Ref<Object>& theme : std::exchange(spawnedThemes, {}))
         if (theme) theme->Destroy();
 }
 
-engine::Routine ROOT_AssetsManager::LoadLanguageFont(CONSTANTS::SupportedLanguages language,
-                                                     std::function<void(const std::string& font)> setFont) {
+Routine ROOT_AssetsManager::LoadLanguageFont(CONSTANTS::SupportedLanguages language,
+                                             std::function<void(const std::string& font)> setFont) {
     const ROOT_ConfigManager* const configs = Managers::ConfigManager();
     const LanguageConfig* const languages = configs ? configs->LanguageConfig.Get() : nullptr;
     setFont(languages ? languages->GetFontNameByLanguage(language) : "");

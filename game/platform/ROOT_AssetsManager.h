@@ -9,6 +9,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 
 namespace Root {
@@ -18,7 +19,7 @@ class ROOT_LoadingMenu;
 
 /// What a level or a cutscene needs beside its own objects, by name.
 struct UsedContent {
-    using Names = engine::OrderedSet<std::string>;
+    using Names = OrderedSet<std::string>;
     Names scenes;
     Names themes;
     Names actors;
@@ -26,7 +27,7 @@ struct UsedContent {
 
 /// The templates of the actors that the present content uses; none while no content is prepared.
 struct ROOT_AssetsDataPack {
-    std::optional<engine::OrderedMap<std::string, engine::Template<engine::Object>>> actors;
+    std::optional<OrderedMap<std::string, Template<Object>>> actors;
     void Clear() { actors.reset(); }
 };
 
@@ -34,35 +35,35 @@ struct ROOT_AssetsDataPack {
 /// its actors with one of each waiting, and the objects of its own. The loading screen tells how far it is.
 ///
 /// Templates/Actors, Themes, Level and Cutscenes hold them by name; a level's own objects bear its id.
-class ROOT_AssetsManager : public engine::Component {
-    DESCRIBED(ROOT_AssetsManager, engine::Component)
+class ROOT_AssetsManager : public Component {
+    DESCRIBED(ROOT_AssetsManager, Component)
 public:
     Root::UsedContent UsedContent;  ///< of the next preparation: whoever chooses the content says it here
     ROOT_AssetsDataPack CurrentLoadedData;
-    engine::Ref<engine::Object> ContentObject;  ///< made from the content's own template, if it has one
-    engine::Ref<ROOT_ClipSet> ContentClips;     ///< on it or below: sounds for the animations of all its actors
+    Ref<Object> ContentObject;       ///< made from the content's own template, if it has one
+    Ref<ROOT_ClipSet> ContentClips;  ///< on it or below: sounds for the animations of all its actors
 
     /// Goes on when the caller is stopped.
-    engine::Routine PrepareAssetsForContent(std::string contentId);
+    Routine PrepareAssetsForContent(std::string contentId);
     void ClearAssets() { CurrentLoadedData.Clear(); }
     /// The last step of clearing the stage.
     void UnloadAssetBundles();
 
     /// Hands over the font of a language, empty for the one that all texts have.
-    engine::Routine LoadLanguageFont(CONSTANTS::SupportedLanguages language,
-                                     std::function<void(const std::string& font)> setFont);
+    Routine LoadLanguageFont(CONSTANTS::SupportedLanguages language,
+                             std::function<void(const std::string& font)> setFont);
 
 private:
     struct Preparation;
 
-    engine::Routine PrepareAssets(std::string contentId);
-    engine::Routine WaitFor(std::shared_ptr<const Preparation> preparation, engine::Ref<ROOT_LoadingMenu> menu);
+    Routine PrepareAssets(std::string contentId);
+    Routine WaitFor(std::shared_ptr<const Preparation> preparation, Ref<ROOT_LoadingMenu> menu);
     void PoolActors() const;
-    void PrepareThemes(const std::vector<engine::Template<engine::Object>>& themes);
-    void MakeContentObject(const std::string& contentId, const engine::Template<engine::Object>& content);
+    void PrepareThemes(const std::vector<Template<Object>>& themes);
+    void MakeContentObject(const std::string& contentId, const Template<Object>& content);
     void ClearThemes();
 
-    std::vector<engine::Ref<engine::Object>> spawnedThemes;
+    std::vector<Ref<Object>> spawnedThemes;
 };
 
 }  // namespace Root

@@ -12,14 +12,14 @@ DESCRIBE(ROOT_AudioClips) {
     CALLS(PlayAudioClip);
 }
 
-bool ROOT_AudioClips::TryGetAudioClip(engine::Ref<engine::SoundClip>& audioClip) const {
+bool ROOT_AudioClips::TryGetAudioClip(Ref<engine::SoundClip>& audioClip) const {
     audioClip = audioClips.empty() ? nullptr : engine::Random::Shared().Pick(audioClips);
     return audioClip;
 }
 
 void ROOT_AudioClips::PlayAudioClip() {
     ROOT_AudioManager* const audio = Managers::AudioManager();
-    engine::Ref<engine::SoundClip> clip;
+    Ref<engine::SoundClip> clip;
     if (audio && TryGetAudioClip(clip)) audio->PlaySound(clip);
 }
 

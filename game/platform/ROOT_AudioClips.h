@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/sound/SoundClip.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -10,9 +11,9 @@ namespace Root {
 class ROOT_AudioClips : public engine::DataAsset {
     DESCRIBED(ROOT_AudioClips, engine::DataAsset)
 public:
-    std::vector<engine::Ref<engine::SoundClip>> audioClips;
+    std::vector<Ref<engine::SoundClip>> audioClips;
 
-    bool TryGetAudioClip(engine::Ref<engine::SoundClip>& audioClip) const;
+    bool TryGetAudioClip(Ref<engine::SoundClip>& audioClip) const;
     void PlayAudioClip();
 };
 

@@ -21,7 +21,7 @@
 #include "game/platform/Theme.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
-#include "game/ui/ROOT_Popup.h"
+#include "game/ui/popups/ROOT_Popup.h"
 
 namespace Root {
 
@@ -83,7 +83,7 @@ void ROOT_AudioManager::FollowScreens(ROOT_EventManager& events) {
     events.PlayerProfileSelected.Connect(this, &ROOT_AudioManager::ApplyVolumes);
     events.ButtonClick.Connect(
         this, [this](Subject<Button> button) { PlaySound(UISoundMarker::ButtonClick, button.object); });
-    engine::Pointers::Clicked().Connect(this, [this](engine::Object* clicked) {
+    engine::Pointers::Clicked().Connect(this, [this](Object* clicked) {
         auto* const widget = clicked ? clicked->GetAbove<engine::Widget>() : nullptr;
         const bool speaksForItself = widget && engine::As<engine::Button>(*widget);
         if (widget && !speaksForItself && widget->IsInteractable())
@@ -106,9 +106,8 @@ void ROOT_AudioManager::FollowLevels(ROOT_EventManager& events) {
     });
     events.SummaryPopupOpen.Connect(
         this, [this](const std::string&) { OnPlayLevelSound(GameSoundMarker::GameFinished, nullptr); });
-    events.ScoreAdded.Connect(this, [this](std::uint32_t, engine::Object* source) {
-        OnPlayLevelSound(GameSoundMarker::CustomerServe, source);
-    });
+    events.ScoreAdded.Connect(
+        this, [this](std::uint32_t, Object* source) { OnPlayLevelSound(GameSoundMarker::CustomerServe, source); });
     events.TimelineFinished.Connect(this, [this](Subject<ROOT_Timeline>, bool) {
         if (ambientSource) ambientSource->Stop();
     });
@@ -139,7 +138,7 @@ void ROOT_AudioManager::SetLocationSoundConfig(SoundConfig* config) {
     locationSoundConfig = config;
 }
 
-float ROOT_AudioManager::PlaySound(SoundMarker marker, engine::Object* triggerObject) {
+float ROOT_AudioManager::PlaySound(SoundMarker marker, Object* triggerObject) {
     const SoundConfig* const own = triggerObject ? triggerObject->Get<ObjectSoundConfig>() : nullptr;
     Clip clip;
     for (const SoundConfig* config : {own, static_cast<const SoundConfig*>(locationSoundConfig.Get()),
@@ -157,18 +156,18 @@ float ROOT_AudioManager::PlaySound(const Clip& clip) {
     return clip->Length();
 }
 
-void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, engine::Object* triggerObject) {
+void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, Object* triggerObject) {
     if (MechanicsConnector::IsMechanicConnected()) PlaySound(marker, triggerObject);
 }
 
-void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, engine::Object* triggerObject) {
+void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, Object* triggerObject) {
     const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     const ROOT_DebugManager* const tools = Managers::DebugManager();
     const bool isReached = !(launcher && launcher->FromCutscenesViewer) && !(tools && tools->ForceCompleted);
     if (isReached) OnPlayLevelSound(marker, triggerObject);
 }
 
-void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, engine::Object* actor) {
+void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, Object* actor) {
     const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     if (!actor || !launcher || !launcher->IsPlayingGameplay()) return;
     const ROOT_Timeline* const timeline = launcher->CurrentTimeline();
@@ -341,9 +340,8 @@ void ROOT_AudioManager::FadeOut(Player& player, float seconds, std::function<voi
     Start(FinishFadeOut(player.source, end, std::move(next)), player.ending);
 }
 
-engine::Routine ROOT_AudioManager::FinishFadeOut(engine::Ref<SoundSource> source, double end,
-                                                 std::function<void()> next) {
-    co_await engine::Until([end] { return Sound::Clock() >= end; });
+Routine ROOT_AudioManager::FinishFadeOut(Ref<SoundSource> source, double end, std::function<void()> next) {
+    co_await Until([end] { return Sound::Clock() >= end; });
     if (next) next();
     if (source) Clear(*source);
 }

@@ -5,11 +5,12 @@
 
 #include "engine/scene/Component.h"
 #include "engine/sound/Sound.h"
+#include "game/Forward.h"
 #include "game/platform/SoundMarkers.h"
 
 namespace engine {
 class SoundSource;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -20,10 +21,10 @@ class Theme;
 /// Plays all that the game lets be heard: sounds by their markers, the music of the present theme track after
 /// track, and what surrounds a place. It has five sources on its own object: two for music, so that one track can
 /// fade into the next, and one each for surroundings, sounds and films.
-class ROOT_AudioManager : public engine::Component {
-    DESCRIBED(ROOT_AudioManager, engine::Component)
+class ROOT_AudioManager : public Component {
+    DESCRIBED(ROOT_AudioManager, Component)
 public:
-    using Clip = engine::Ref<engine::SoundClip>;
+    using Clip = Ref<engine::SoundClip>;
 
     bool Initialized = false;
     virtual void Init();
@@ -33,13 +34,13 @@ public:
 
     /// The clip's length in seconds; 0 when there is none. The object's own configuration goes first, then the
     /// location's.
-    float PlaySound(SoundMarker marker, engine::Object* triggerObject = nullptr);
+    float PlaySound(SoundMarker marker, Object* triggerObject = nullptr);
     float PlaySound(const Clip& clip);
-    void OnPlayUISound(UISoundMarker marker, engine::Object* triggerObject) { PlaySound(marker, triggerObject); }
+    void OnPlayUISound(UISoundMarker marker, Object* triggerObject) { PlaySound(marker, triggerObject); }
     /// Only in a genre.
-    void OnPlayLevelSound(GameSoundMarker marker, engine::Object* triggerObject);
+    void OnPlayLevelSound(GameSoundMarker marker, Object* triggerObject);
     /// The sound of an actor's animation in a level: its own, else the level's for actors of its kind.
-    void OnPlayAnimationSound(const std::string& animationName, engine::Object* actor);
+    void OnPlayAnimationSound(const std::string& animationName, Object* actor);
     void PlayAmbient(const Clip& clip);
     void ClearAmbientSource();
     void ClearSoundSource();
@@ -68,8 +69,8 @@ private:
 
     /// A music source with the end of its fade, which a later decision calls off.
     struct Player {
-        engine::Ref<engine::SoundSource> source;
-        engine::Running ending;
+        Ref<engine::SoundSource> source;
+        Running ending;
     };
 
     /// Of the present player.
@@ -78,27 +79,27 @@ private:
     void FollowScreens(ROOT_EventManager& events);
     void FollowLevels(ROOT_EventManager& events);
     /// What is reached in a level by playing it.
-    void OnPlayResultSound(GameSoundMarker marker, engine::Object* triggerObject);
+    void OnPlayResultSound(GameSoundMarker marker, Object* triggerObject);
     Player* PlayerInUsage();
     Clip NextClip(int& index, bool& loops) const;
     float LeadTime() const;
     /// How long it takes: a short clip fades in half its length.
     float Fade(Player& player, float volume, float seconds);
     void FadeOut(Player& player, float seconds, std::function<void()> next = {});
-    engine::Routine FinishFadeOut(engine::Ref<engine::SoundSource> source, double end, std::function<void()> next);
+    Routine FinishFadeOut(Ref<engine::SoundSource> source, double end, std::function<void()> next);
     /// Fades over to it. While both sources are busy there is none, but one of them becomes free.
     Player* GoOnWith(const Clip& clip);
     void StartTrack(Player& incoming, Player* outgoing);
 
-    engine::Ref<SoundConfig> soundConfig;
-    engine::Ref<SoundConfig> locationSoundConfig;
+    Ref<SoundConfig> soundConfig;
+    Ref<SoundConfig> locationSoundConfig;
     std::array<Player, 2> music;
-    engine::Ref<engine::SoundSource> ambientSource;
-    engine::Ref<engine::SoundSource> soundSource;
-    engine::Ref<engine::SoundSource> videoPlayerSource;
+    Ref<engine::SoundSource> ambientSource;
+    Ref<engine::SoundSource> soundSource;
+    Ref<engine::SoundSource> videoPlayerSource;
     std::int64_t frameOfFailure = -1;  ///< when a level was last given up
 
-    engine::Ref<Theme> currentTheme;
+    Ref<Theme> currentTheme;
     int currentClipIndex = -1;
     bool isFirstTrack = false;
     double nextSongStartTime = -1;  ///< by the sound's clock; negative when none is due

@@ -4,6 +4,7 @@
 
 #include "engine/base/Vector.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -14,9 +15,9 @@ struct AspectRatioSettings {
     float aspectX = 16;
     float aspectY = 9;
     float cameraSize = 5.12F;  ///< from the middle up, in units
-    engine::Vector2 cameraPosition;
-    engine::Vector2 objectivesUIOffset{};
-    engine::Vector2 boosterUIOffset{};
+    Vector2 cameraPosition;
+    Vector2 objectivesUIOffset{};
+    Vector2 boosterUIOffset{};
     float minBonusLabelCanvasOffset = 0;
     float additionalHudWidth = 0;  ///< pixels
 
@@ -24,8 +25,8 @@ struct AspectRatioSettings {
 };
 
 /// Frames each kind of screen for every shape of display. The one in the configuration's scene holds everywhere.
-class ROOT_CameraConfig : public engine::Component {
-    DESCRIBED(ROOT_CameraConfig, engine::Component)
+class ROOT_CameraConfig : public Component {
+    DESCRIBED(ROOT_CameraConfig, Component)
 public:
     using Settings = AspectRatioSettings;
 

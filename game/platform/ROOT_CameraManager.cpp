@@ -26,7 +26,7 @@ DESCRIBE(ROOT_CameraManager) {
 namespace {
 
 float ScreenAspect() {
-    const engine::Vector2 size = engine::Screen::Size();
+    const Vector2 size = engine::Screen::Size();
     return size.x / std::max(size.y, 1.0F);
 }
 
@@ -51,7 +51,7 @@ ROOT_CameraConfig* ROOT_CameraManager::CameraConfig() {
 }
 
 void ROOT_CameraManager::AddLocationCameraConfig(ROOT_CameraConfig& config) {
-    if (std::ranges::find(locationCameraConfigs, engine::Ref(config)) == locationCameraConfigs.end())
+    if (std::ranges::find(locationCameraConfigs, Ref(config)) == locationCameraConfigs.end())
         locationCameraConfigs.emplace_back(config);
 }
 
@@ -107,16 +107,16 @@ void ROOT_CameraManager::ApplyNewLocalConfig(bool forced) {
     if (ROOT_EventManager* const events = Managers::EventManager()) events->OnScreenSizeChanged();
 }
 
-engine::Camera* ROOT_CameraManager::MainCamera() {
-    return engine::Camera::Main();
+Camera* ROOT_CameraManager::MainCamera() {
+    return Camera::Main();
 }
 
-engine::Rect ROOT_CameraManager::GetCameraBoundaries(const engine::Camera& camera, float padding) {
+engine::Rect ROOT_CameraManager::GetCameraBoundaries(const Camera& camera, float padding) {
     const engine::Rect seen = camera.View();
-    return {seen.min + engine::Vector2{padding, padding}, seen.max - engine::Vector2{padding, padding}};
+    return {seen.min + Vector2{padding, padding}, seen.max - Vector2{padding, padding}};
 }
 
-void ROOT_CameraManager::ClampToBoundaries(engine::Object& clamped, const engine::Camera& camera, float padding,
+void ROOT_CameraManager::ClampToBoundaries(Object& clamped, const Camera& camera, float padding,
                                            float outsidePercent) const {
     Extensions::ClampToBoundaries(clamped, GetCameraBoundaries(camera, padding), outsidePercent);
 }
@@ -133,7 +133,7 @@ float ROOT_CameraManager::GetMinBonusLabelCanvasOffset() {
     return isKnown ? config->maxGameplayAspect.minBonusLabelCanvasOffset : 0;
 }
 
-void ROOT_CameraManager::MoveSceneCamera(engine::Vector2 position, float scale, float seconds, Callback callback) {
+void ROOT_CameraManager::MoveSceneCamera(Vector2 position, float scale, float seconds, Callback callback) {
     ScenePosition = position;
     SceneScale = scale;
     MoveCamera(seconds, callback);
@@ -143,7 +143,7 @@ void ROOT_CameraManager::MoveCamera(float seconds, const Callback& callback) {
     RawMoveCamera(fittedPosition + ScenePosition, fittedSize * SceneScale, seconds, callback);
 }
 
-void ROOT_CameraManager::RawMoveCamera(engine::Vector2 position, float size, float seconds, Callback callback) {
+void ROOT_CameraManager::RawMoveCamera(Vector2 position, float size, float seconds, Callback callback) {
     if (callback) callbacks.push_back(std::move(callback));
     if (const ROOT_CameraConfig* const config = CameraConfig(); config && config->useUpperLimit)
         position.y = std::min(position.y, config->upperLimit - size);
@@ -158,7 +158,7 @@ void ROOT_CameraManager::RawMoveCamera(engine::Vector2 position, float size, flo
 /// refuse: each size is asked about once.
 void ROOT_CameraManager::KeepWindowInShape() {
     constexpr double patience = 0.3;
-    const engine::Vector2 size = engine::Screen::Size();
+    const Vector2 size = engine::Screen::Size();
     if (std::exchange(windowSize, size) != size) {
         windowRestsSince = engine::Time::RealNow();
         wasWindowAsked = false;
@@ -183,7 +183,7 @@ void ROOT_CameraManager::Update() {
 void ROOT_CameraManager::Advance(float seconds) {
     const float share = seconds < timeLeft ? seconds / timeLeft : 1;
     timeLeft = std::max(timeLeft - seconds, 0.0F);
-    if (engine::Camera* camera = engine::Camera::Main()) {
+    if (Camera* camera = Camera::Main()) {
         camera->SetCenter(camera->Center() + (targetPosition - camera->Center()) * share);
         camera->SetHalfHeight(camera->HalfHeight() + (targetSize - camera->HalfHeight()) * share);
     }

@@ -5,10 +5,7 @@
 
 #include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
-
-namespace engine {
-class Camera;
-}
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -17,13 +14,13 @@ class ROOT_CameraConfig;
 
 /// Fits the view to the shape of the screen, for each kind of screen in its own way, and moves it. Scripts add a
 /// place and a zoom of their own. Without a configuration every screen has the base view.
-class ROOT_CameraManager : public engine::Component {
-    DESCRIBED(ROOT_CameraManager, engine::Component)
+class ROOT_CameraManager : public Component {
+    DESCRIBED(ROOT_CameraManager, Component)
 public:
     using Callback = std::function<void()>;
 
-    engine::Ref<ROOT_CameraConfig> GlobalCameraConfig;
-    engine::Vector2 ScenePosition;  ///< what a script adds to the fitted view
+    Ref<ROOT_CameraConfig> GlobalCameraConfig;
+    Vector2 ScenePosition;  ///< what a script adds to the fitted view
     float SceneScale = 1;
     float CurrentAspect = 0;
     bool IsMoving = false;
@@ -40,9 +37,9 @@ public:
         Show(View::PreCutscene, instant, callback);
     }
 
-    void MoveSceneCamera(engine::Vector2 position, float scale, float seconds, Callback callback = {});
+    void MoveSceneCamera(Vector2 position, float scale, float seconds, Callback callback = {});
     /// A new move replaces the present one; the callbacks of both run at its end.
-    void RawMoveCamera(engine::Vector2 position, float size, float seconds, Callback callback = {});
+    void RawMoveCamera(Vector2 position, float size, float seconds, Callback callback = {});
     /// After the screen's shape or the place's configuration has changed; forced, in any case.
     void ApplyNewLocalConfig(bool forced);
 
@@ -50,11 +47,10 @@ public:
     ROOT_CameraConfig* CameraConfig();
     void AddLocationCameraConfig(ROOT_CameraConfig& config);
 
-    static engine::Camera* MainCamera();
+    static Camera* MainCamera();
     /// What a camera shows, without a border of this width.
-    static engine::Rect GetCameraBoundaries(const engine::Camera& camera, float padding = 0);
-    void ClampToBoundaries(engine::Object& clamped, const engine::Camera& camera, float padding,
-                           float outsidePercent = 0) const;
+    static engine::Rect GetCameraBoundaries(const Camera& camera, float padding = 0);
+    void ClampToBoundaries(Object& clamped, const Camera& camera, float padding, float outsidePercent = 0) const;
     /// How far the view moves aside to be in the middle of so many pixels more.
     static float GetCompensationShift(float pixels) { return -pixels / 100 / 2; }
     float GetMinBonusLabelCanvasOffset();
@@ -73,16 +69,16 @@ private:
     void Advance(float seconds);
 
     View view = View::None;
-    std::vector<engine::Ref<ROOT_CameraConfig>> locationCameraConfigs;
-    engine::Ref<ROOT_CameraConfig> lastAppliedCameraConfig;
-    engine::Vector2 fittedPosition;
+    std::vector<Ref<ROOT_CameraConfig>> locationCameraConfigs;
+    Ref<ROOT_CameraConfig> lastAppliedCameraConfig;
+    Vector2 fittedPosition;
     float fittedSize = 5.12F;
-    engine::Vector2 targetPosition;
+    Vector2 targetPosition;
     float targetSize = 5.12F;
     float timeLeft = 0;
     std::vector<Callback> callbacks;
 
-    engine::Vector2 windowSize;
+    Vector2 windowSize;
     double windowRestsSince = 0;
     bool wasWindowAsked = false;  ///< to take another shape
 };

@@ -10,7 +10,7 @@ DESCRIBE(ROOT_ClickCallback) {
     CALLS(ToggleInteractible);
 }
 
-engine::Signal<>* ROOT_ClickCallback::ActionsOf(ActionButtonEventType eventType) {
+Signal<>* ROOT_ClickCallback::ActionsOf(ActionButtonEventType eventType) {
     switch (eventType) {
         case ActionButtonEventType::ButtonDown: return &mouseDownActions;
         case ActionButtonEventType::ButtonUp: return &mouseUpActions;
@@ -23,12 +23,12 @@ engine::Signal<>* ROOT_ClickCallback::ActionsOf(ActionButtonEventType eventType)
 
 engine::Subscription ROOT_ClickCallback::AddAction(ActionButtonEventType eventType, engine::Referable* owner,
                                                    Action action) {
-    engine::Signal<>* const actions = ActionsOf(eventType);
+    Signal<>* const actions = ActionsOf(eventType);
     return actions ? actions->Connect(owner, std::move(action)) : engine::Subscription{};
 }
 
 void ROOT_ClickCallback::RemoveAction(ActionButtonEventType eventType, engine::Subscription action) {
-    if (engine::Signal<>* const actions = ActionsOf(eventType)) actions->Disconnect(action);
+    if (Signal<>* const actions = ActionsOf(eventType)) actions->Disconnect(action);
 }
 
 void ROOT_ClickCallback::ClearAllActions() {
@@ -37,10 +37,10 @@ void ROOT_ClickCallback::ClearAllActions() {
     mouseHoldActions.DisconnectAll();
 }
 
-void ROOT_ClickCallback::Click(ActionButtonEventType eventType, engine::Vector2 position) {
-    const engine::Signal<>* const actions = isInteractable ? ActionsOf(eventType) : nullptr;
+void ROOT_ClickCallback::Click(ActionButtonEventType eventType, Vector2 position) {
+    const Signal<>* const actions = isInteractable ? ActionsOf(eventType) : nullptr;
     if (!actions) return;
-    const engine::Ref<ROOT_ClickCallback> self(this);
+    const Ref<ROOT_ClickCallback> self(this);
     if (eventType == ActionButtonEventType::ButtonDown) {
         onButtonDownPosition = position;
         callback.Raise();

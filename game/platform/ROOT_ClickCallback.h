@@ -5,14 +5,15 @@
 #include "engine/base/Vector.h"
 #include "engine/data/Event.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/platform/InputActions.h"
 
 namespace Root {
 
 /// Makes an object of the world clickable, with a collider beside it. Whoever owns the object says what happens
 /// when it is pressed, held, released or clicked twice.
-class ROOT_ClickCallback : public engine::Component {
-    DESCRIBED(ROOT_ClickCallback, engine::Component)
+class ROOT_ClickCallback : public Component {
+    DESCRIBED(ROOT_ClickCallback, Component)
 public:
     using Action = std::function<void()>;
 
@@ -28,19 +29,19 @@ public:
     void ClearAllActions();
     void ToggleInteractible(bool on) { isInteractable = on; }
 
-    void Click(ActionButtonEventType eventType, engine::Vector2 position);
+    void Click(ActionButtonEventType eventType, Vector2 position);
 
 private:
     static constexpr double doubleClickSeconds = 0.5;
 
     void HandleDoubleClick();
-    engine::Signal<>* ActionsOf(ActionButtonEventType eventType);
+    Signal<>* ActionsOf(ActionButtonEventType eventType);
 
-    engine::Signal<> mouseDownActions;
-    engine::Signal<> mouseUpActions;
-    engine::Signal<> mouseHoldActions;
-    engine::Signal<> doubleClickActions;
-    engine::Vector2 onButtonDownPosition;
+    Signal<> mouseDownActions;
+    Signal<> mouseUpActions;
+    Signal<> mouseHoldActions;
+    Signal<> doubleClickActions;
+    Vector2 onButtonDownPosition;
     double doubleClickUntil = 0;  ///< until then each further release is a double click
 };
 

@@ -7,15 +7,16 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/SoundClip.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// The sounds of animations, on an actor for itself or on a level's content for all of its actors. Clips are found
 /// by their names: "Walk", or "Chef_Walk" for one actor's walk.
-class ROOT_ClipSet : public engine::Component {
-    DESCRIBED(ROOT_ClipSet, engine::Component)
+class ROOT_ClipSet : public Component {
+    DESCRIBED(ROOT_ClipSet, Component)
 public:
-    using Clip = engine::Ref<engine::SoundClip>;
+    using Clip = Ref<engine::SoundClip>;
 
     std::vector<Clip> clips;
 
@@ -24,7 +25,7 @@ public:
     bool TryGetAudio(std::string_view animationName, Clip& audioClip, std::string_view actorName = {}) const;
 
 private:
-    engine::OrderedMap<std::string, Clip> clipsByName;
+    OrderedMap<std::string, Clip> clipsByName;
 };
 
 }  // namespace Root

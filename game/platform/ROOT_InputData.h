@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Vector.h"
+#include "game/Forward.h"
 #include "game/platform/InputActions.h"
 
 namespace Root {
@@ -15,9 +16,9 @@ struct ROOT_InputData {
     int InputPlayer;  ///< 0 is the first one
     Root::ActionButtonEventType ActionButtonEventType = ActionButtonEventType::None;
     Root::ActionButtonType ButtonType = ActionButtonType::None;  ///< none when only the mouse acts
-    engine::Vector2 AxisVector;
+    Vector2 AxisVector;
     Root::AxisDirection AxisDirection = AxisDirection::None;
-    engine::Vector2 MousePosition;  ///< in the world
+    Vector2 MousePosition;  ///< in the world
     bool MouseButtonClicked = false;
     bool Escape = false;
     float DeltaTime = 0;

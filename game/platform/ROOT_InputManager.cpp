@@ -35,7 +35,7 @@ DESCRIBE(ROOT_InputManager) {
            axisDeadZone, Initialized, ControlAllowed);
 }
 
-engine::Object* ControllerHintSet::Of(ActionButtonType button) const {
+Object* ControllerHintSet::Of(ActionButtonType button) const {
     switch (button) {
         case ActionButtonType::ButtonDown: return controllerHintDown;
         case ActionButtonType::ButtonRight: return controllerHintRight;
@@ -56,7 +56,7 @@ void ROOT_InputManager::Init() {
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
     popupsInputBlocker = MakeBlocker("PopupsInputBlocker", canvases.popupsCanvas);
     inputBlocker = MakeBlocker("InputBlocker", canvases.onTopCanvas);
-    buttonsAboveButtonBlockerParent = engine::Object::Create("AboveInputBlocker", canvases.onTopCanvas);
+    buttonsAboveButtonBlockerParent = Object::Create("AboveInputBlocker", canvases.onTopCanvas);
     transitionInputBlocker = MakeBlocker("TransitionInputBlocker", canvases.onTopCanvas);
     for (std::size_t player = 0; player < playerColors.size(); ++player) {
         PlayerThings& own = things.emplace_back();
@@ -69,7 +69,7 @@ void ROOT_InputManager::Init() {
     Initialized = true;
 }
 
-ROOT_InputBlocker* ROOT_InputManager::MakeBlocker(const char* name, engine::Object* canvas) const {
+ROOT_InputBlocker* ROOT_InputManager::MakeBlocker(const char* name, Object* canvas) const {
     ROOT_InputBlocker* const made = inputBlockerPrefab.Copy(canvas);
     if (!made) return nullptr;
     made->object->SetName(name);
@@ -131,9 +131,9 @@ FlyingSelectionFrame* ROOT_InputManager::SelectionFrame(int playerId) const {
     return index < things.size() ? things[index].frame.Get() : nullptr;
 }
 
-engine::Color ROOT_InputManager::PlayerColor(int playerId) const {
+Color ROOT_InputManager::PlayerColor(int playerId) const {
     const auto index = static_cast<std::size_t>(playerId);
-    return index < playerColors.size() ? playerColors[index] : engine::Color{};
+    return index < playerColors.size() ? playerColors[index] : Color{};
 }
 
 // Views
@@ -169,7 +169,7 @@ void ROOT_InputManager::ReturnToPreviousView() {
     if (viewStack.empty()) return;
     // Screens that have gone meanwhile are no place to return to.
     while (viewStack.size() > 1 && !(viewStack.back() && viewStack.back()->IsWaiting())) viewStack.pop_back();
-    const engine::Ref<InputView> previous = viewStack.back();
+    const Ref<InputView> previous = viewStack.back();
     viewStack.pop_back();
     OnSetView(previous);
     if (previous) previous->OnViewReturn();
@@ -248,7 +248,7 @@ bool ROOT_InputManager::IsDuringTutorial() const {
     return TutorialBlockActive || (inputBlocker && inputBlocker->Blocking);
 }
 
-bool ROOT_InputManager::IsBelowBlocker(const engine::Object& screen) const {
+bool ROOT_InputManager::IsBelowBlocker(const Object& screen) const {
     if (!inputBlocker || !inputBlocker->Blocking) return TutorialBlockActive;
     const bool liesBeside = screen.Parent() == inputBlocker->object->Parent();
     return !liesBeside || screen.Index() < inputBlocker->object->Index();
@@ -256,11 +256,9 @@ bool ROOT_InputManager::IsBelowBlocker(const engine::Object& screen) const {
 
 // Hints
 
-engine::Object* ROOT_InputManager::ShowHint(int playerId, ActionButtonType button,
-                                            const engine::Color* color) const {
+Object* ROOT_InputManager::ShowHint(int playerId, ActionButtonType button, const Color* color) const {
     const auto index = static_cast<std::size_t>(playerId);
-    engine::Object* const hint =
-        index < things.size() && things[index].hints ? things[index].hints->Of(button) : nullptr;
+    Object* const hint = index < things.size() && things[index].hints ? things[index].hints->Of(button) : nullptr;
     if (!hint) return nullptr;
     hint->SetActive(true);
     if (auto* const picture = hint->Get<engine::Image>()) picture->color = color ? *color : PlayerColor(playerId);
@@ -278,9 +276,9 @@ void ROOT_InputManager::HideAllHints() const {
 
 // Devices
 
-engine::Vector2 ROOT_InputManager::MousePosition() {
-    const engine::Camera* const camera = engine::Camera::Main();
-    return camera ? camera->ScreenToWorld(engine::Input::Main().position) : engine::Vector2{};
+Vector2 ROOT_InputManager::MousePosition() {
+    const Camera* const camera = Camera::Main();
+    return camera ? camera->ScreenToWorld(engine::Input::Main().position) : Vector2{};
 }
 
 bool ROOT_InputManager::IsControllerOverUi() {
@@ -288,8 +286,8 @@ bool ROOT_InputManager::IsControllerOverUi() {
 }
 
 bool ROOT_InputManager::IsMouseInsideScreen() {
-    const engine::Vector2 at = engine::Input::Main().position;
-    const engine::Vector2 size = engine::Screen::Size();
+    const Vector2 at = engine::Input::Main().position;
+    const Vector2 size = engine::Screen::Size();
     return at.x >= 0 && at.x <= size.x && at.y >= 0 && at.y <= size.y;
 }
 
@@ -302,7 +300,7 @@ bool ROOT_InputManager::IsButtonDisabled() {
     return engine::Input::Of(engine::Key::Backspace).wentDown;
 }
 
-AxisDirection ROOT_InputManager::GetAxisDirection(engine::Vector2 axis) {
+AxisDirection ROOT_InputManager::GetAxisDirection(Vector2 axis) {
     const ROOT_InputManager* const manager = Managers::InputManager();
     if (!manager || axis.Length() <= manager->axisDeadZone) return AxisDirection::None;
     // Clockwise from north. The straight directions share what the diagonal ones leave.

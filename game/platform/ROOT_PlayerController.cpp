@@ -9,8 +9,8 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -66,7 +66,7 @@ void ROOT_PlayerController::InterpretInput(ROOT_InputData& input) {
     if (input.Escape && InputPlayer == 0 && !isBlocked) FUNCTIONS::EscapeContent();
 }
 
-bool ROOT_PlayerController::TryGetTargetGameObject(engine::Vector2 position, engine::Object*& target) {
+bool ROOT_PlayerController::TryGetTargetGameObject(Vector2 position, Object*& target) {
     std::vector<engine::Collider*> candidates = engine::CollidersAround(position, reach);
     std::erase_if(candidates, [](const engine::Collider* one) {
         return one->object->layer == CONSTANTS::RAYCAST_ACCESSOR_LAYER_INDEX;
@@ -77,14 +77,14 @@ bool ROOT_PlayerController::TryGetTargetGameObject(engine::Vector2 position, eng
     return target;
 }
 
-engine::Collider* ROOT_PlayerController::GetBestTarget(engine::Vector2 position,
+engine::Collider* ROOT_PlayerController::GetBestTarget(Vector2 position,
                                                        const std::vector<engine::Collider*>& candidates) {
     engine::Collider* best = nullptr;
     float bestDistance = reach;
     for (engine::Collider* const candidate : candidates) {
         const engine::Rect box = candidate->WorldBounds();
-        const engine::Vector2 closest{std::clamp(position.x, box.min.x, box.max.x),
-                                      std::clamp(position.y, box.min.y, box.max.y)};
+        const Vector2 closest{std::clamp(position.x, box.min.x, box.max.x),
+                              std::clamp(position.y, box.min.y, box.max.y)};
         const float distance = Distance(position, closest);
         if (distance >= bestDistance) continue;
         best = candidate;
@@ -93,14 +93,14 @@ engine::Collider* ROOT_PlayerController::GetBestTarget(engine::Vector2 position,
     return best;
 }
 
-bool ROOT_PlayerController::TryToProcessClickCallbacks(engine::Vector2 position, ActionButtonEventType eventType) {
-    engine::Object* target = nullptr;
+bool ROOT_PlayerController::TryToProcessClickCallbacks(Vector2 position, ActionButtonEventType eventType) {
+    Object* target = nullptr;
     if (!TryGetTargetGameObject(position, target)) return false;
     CallMouseEvent(*target, eventType);
     return true;
 }
 
-void ROOT_PlayerController::CallMouseEvent(const engine::Object& target, ActionButtonEventType eventType) {
+void ROOT_PlayerController::CallMouseEvent(const Object& target, ActionButtonEventType eventType) {
     auto* const callback = target.Get<ROOT_ClickCallback>();
     if (callback && (!callback->gameplayOnly || Managers::InputManager()->ControlAllowed))
         ClickOnCallback(*callback, eventType);

@@ -3,11 +3,12 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/platform/ROOT_InputData.h"
 
 namespace engine {
 class Collider;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -19,7 +20,7 @@ class SelectableObject;
 /// that is played or else to itself, and finds what lies under the pointer.
 class ROOT_PlayerController : public engine::Referable {
 public:
-    engine::Ref<SelectableObject> CurSelectedObject;
+    Ref<SelectableObject> CurSelectedObject;
     int InputPlayer = -1;  ///< 0 is the first one
     ROOT_InputData inputData{0};
 
@@ -28,7 +29,7 @@ public:
     virtual void Deactivate() { isActive = false; }
     /// Shows or hides the player's selection; forced, one that waits to be shown stays away too.
     virtual void ToggleCursors(bool on, bool forceStop);
-    virtual engine::Object* TargetGameObject() const { return nullptr; }
+    virtual Object* TargetGameObject() const { return nullptr; }
     virtual bool CanBeSelected(const SelectableObject*) const { return true; }
     virtual void Clear() {}
     /// The frame's input. The Back key is taken care of here.
@@ -39,9 +40,9 @@ public:
 
     // For the genres' own controllers too
     /// What the world has at a place, within a finger's reach; the nearest of several.
-    static bool TryGetTargetGameObject(engine::Vector2 position, engine::Object*& target);
-    static bool TryToProcessClickCallbacks(engine::Vector2 position, ActionButtonEventType eventType);
-    static void CallMouseEvent(const engine::Object& target, ActionButtonEventType eventType);
+    static bool TryGetTargetGameObject(Vector2 position, Object*& target);
+    static bool TryToProcessClickCallbacks(Vector2 position, ActionButtonEventType eventType);
+    static void CallMouseEvent(const Object& target, ActionButtonEventType eventType);
     /// While input is blocked only what is let through hears of it; a press on anything else is one on the blocker.
     static void ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType);
     /// While a tutorial has the input, the selected button's buttons go on, or the right one.
@@ -53,8 +54,7 @@ protected:
 
 private:
     static constexpr float reach = 0.3F;
-    static engine::Collider* GetBestTarget(engine::Vector2 position,
-                                           const std::vector<engine::Collider*>& candidates);
+    static engine::Collider* GetBestTarget(Vector2 position, const std::vector<engine::Collider*>& candidates);
 
     bool isActive = false;
 };

@@ -35,10 +35,10 @@ InputView& View() {
 void ROOT_PlayerUIController::Init(int player) {
     ROOT_PlayerController::Init(player);
     ROOT_EventManager& events = *Managers::EventManager();
-    events.AutoplayTargetFound.Connect(this, [this](engine::Object* target) {
+    events.AutoplayTargetFound.Connect(this, [this](Object* target) {
         if (GenreController()) GenreController()->OnAutoplayTargetFound(*target, InputPlayer);
     });
-    events.TutorialClickForced.Connect(this, [this](engine::Object* target) {
+    events.TutorialClickForced.Connect(this, [this](Object* target) {
         if (GenreController()) GenreController()->OnTutorialClickForced(*target, InputPlayer);
     });
 }
@@ -62,7 +62,7 @@ void ROOT_PlayerUIController::ToggleCursors(bool on, bool forceStop) {
     DeselectSelectedObject();
 }
 
-engine::Object* ROOT_PlayerUIController::TargetGameObject() const {
+Object* ROOT_PlayerUIController::TargetGameObject() const {
     const bool isPressed =
         inputData.PreviousButtonType != ActionButtonType::None && inputData.ButtonType != ActionButtonType::None;
     return IsUseController() && CurSelectedObject && isPressed
@@ -76,12 +76,12 @@ bool ROOT_PlayerUIController::CanBeSelected(const SelectableObject* selectable) 
 }
 
 void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
-    const engine::Ref<ROOT_PlayerUIController> self(this);  // the Back key may lead anywhere
+    const Ref<ROOT_PlayerUIController> self(this);  // the Back key may lead anywhere
     ROOT_PlayerController::InterpretInput(input);
     if (!self || !IsActive()) return;
     if (IsUseController()) HandlePointer(input);
     // As they are now: what follows reads the frame anew.
-    const engine::Vector2 pointer = input.MousePosition;
+    const Vector2 pointer = input.MousePosition;
     const ActionButtonEventType eventType = input.ActionButtonEventType;
 
     if (Managers::InputManager()->IsDuringTutorial() && Managers::InputManager()->IsBelowBlocker(*View().object)) {
@@ -142,13 +142,13 @@ bool ROOT_PlayerUIController::TryHandleDirection(const ROOT_InputData& input) {
     return MoveSelection(input.AxisVector);
 }
 
-bool ROOT_PlayerUIController::MoveSelection(engine::Vector2 axis) {
+bool ROOT_PlayerUIController::MoveSelection(Vector2 axis) {
     if (!CurSelectedObject) {
         SelectAgain();
         return CurSelectedObject;
     }
     std::vector<SelectableObject*> candidates;
-    for (const engine::Ref<SelectableObject>& one : View().SelectableObjects())
+    for (const Ref<SelectableObject>& one : View().SelectableObjects())
         if (CanBeSelected(one)) candidates.push_back(one);
     if (candidates.empty()) Managers::DebugManager()->Log("There are no elements attached to current view!");
     std::vector<int> widths{View().baseAngle};
@@ -178,7 +178,7 @@ void ROOT_PlayerUIController::SetSelectableObject(SelectableObject* selectable) 
 }
 
 void ROOT_PlayerUIController::DeselectSelectedObject() {
-    const engine::Ref<SelectableObject> before = std::exchange(CurSelectedObject, nullptr);
+    const Ref<SelectableObject> before = std::exchange(CurSelectedObject, nullptr);
     if (before) before->OnDeselect(InputPlayer);
     if (Frame()) Frame()->SetTarget(nullptr);
 }
@@ -195,7 +195,7 @@ void ROOT_PlayerUIController::RememberSelection() {
     if (CurSelectedObject) View().SaveLastSeenSelectableObject(InputPlayer, CurSelectedObject);
 }
 
-void ROOT_PlayerUIController::ProcessClicks(const ROOT_InputData& input, engine::Vector2 pointer,
+void ROOT_PlayerUIController::ProcessClicks(const ROOT_InputData& input, Vector2 pointer,
                                             ActionButtonEventType eventType) {
     if (engine::Input::Of("Show Cursor", InputPlayer).wentUp) View().HandleRightBumper();
     if (engine::Input::Of("Activate Map", InputPlayer).wentUp) View().HandleLeftBumper();

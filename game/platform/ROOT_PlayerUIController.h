@@ -1,10 +1,7 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/platform/ROOT_PlayerController.h"
-
-namespace engine {
-class Object;
-}
 
 namespace Root {
 
@@ -17,7 +14,7 @@ public:
     void Activate() override;
     void Deactivate() override;
     void ToggleCursors(bool on, bool forceStop) override;
-    engine::Object* TargetGameObject() const override;
+    Object* TargetGameObject() const override;
     bool CanBeSelected(const SelectableObject* selectable) const override;
     void InterpretInput(ROOT_InputData& input) override;
 
@@ -37,8 +34,8 @@ private:
     void HandlePointer(const ROOT_InputData& input);
     bool TryHandleCurrentSelectableObject(const ROOT_InputData& input);
     bool TryHandleDirection(const ROOT_InputData& input);
-    bool MoveSelection(engine::Vector2 axis);
-    void ProcessClicks(const ROOT_InputData& input, engine::Vector2 pointer, ActionButtonEventType eventType);
+    bool MoveSelection(Vector2 axis);
+    void ProcessClicks(const ROOT_InputData& input, Vector2 pointer, ActionButtonEventType eventType);
 
     float currRepeatTime = 0;
     float nextRepeatTime = firstRepeatTime;

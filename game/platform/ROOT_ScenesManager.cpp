@@ -10,10 +10,10 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -47,7 +47,7 @@ ROOT_ScenesManager::SceneNames SplitAtBlanks(std::string names) {
     return {pieces.begin(), pieces.end()};
 }
 
-engine::Routine WaitForAll(ROOT_ScenesManager::SceneWorks works) {
+Routine WaitForAll(ROOT_ScenesManager::SceneWorks works) {
     for (const engine::SceneWork& work : works) co_await work;
 }
 
@@ -57,8 +57,8 @@ void ROOT_ScenesManager::Started() {
     Start(ShowMainSceneInGameplay());
 }
 
-engine::Routine ROOT_ScenesManager::ShowMainSceneInGameplay() {
-    co_await engine::Until([] { return Managers::EventManager(); });  // managers come one after the other
+Routine ROOT_ScenesManager::ShowMainSceneInGameplay() {
+    co_await Until([] { return Managers::EventManager(); });  // managers come one after the other
     Managers::EventManager()->PrepareGameplayStarted.Connect(this, [this] {
         if (mainSceneTogglable) mainSceneTogglable->Toggle(true);
     });
@@ -66,33 +66,33 @@ engine::Routine ROOT_ScenesManager::ShowMainSceneInGameplay() {
 
 // Scenes that stay
 
-engine::Routine ROOT_ScenesManager::LoadScene(std::string sceneName) {
+Routine ROOT_ScenesManager::LoadScene(std::string sceneName) {
     co_await Scenes::Load(sceneName);
 }
 
-engine::Routine ROOT_ScenesManager::UnloadScene(std::string sceneName) {
+Routine ROOT_ScenesManager::UnloadScene(std::string sceneName) {
     if (IsSceneLoaded(sceneName)) co_await Scenes::Unload(sceneName);
 }
 
-engine::Routine ROOT_ScenesManager::LoadBaseConfigScene() {
+Routine ROOT_ScenesManager::LoadBaseConfigScene() {
     return LoadScene("Config/Base/config_base");
 }
 
-engine::Routine ROOT_ScenesManager::LoadConfigScene() {
+Routine ROOT_ScenesManager::LoadConfigScene() {
     co_await LoadScene(CONSTANTS::CONFIG_SCENE_NAME);
     IsConfigSceneLoaded = IsSceneLoaded(CONSTANTS::CONFIG_SCENE_NAME);
 }
 
-engine::Routine ROOT_ScenesManager::LoadServicesScene() {
+Routine ROOT_ScenesManager::LoadServicesScene() {
     return LoadScene("services");
 }
 
-engine::Routine ROOT_ScenesManager::LoadSpawnedObjectsScene() {
+Routine ROOT_ScenesManager::LoadSpawnedObjectsScene() {
     co_await LoadScene(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
     if (engine::Scene* scene = Scenes::Find(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME)) Scenes::SetActive(*scene);
 }
 
-engine::Routine ROOT_ScenesManager::UnloadSpawnedObjectsScene() {
+Routine ROOT_ScenesManager::UnloadSpawnedObjectsScene() {
     if (!IsSceneLoaded(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME))
         Warn(std::string(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME) + " was not loaded!");
     co_await UnloadScene(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
@@ -104,7 +104,7 @@ bool ROOT_ScenesManager::IsSceneInLoadedList(const std::string& sceneName) const
     return std::ranges::find(loadedScenes, sceneName) != loadedScenes.end();
 }
 
-engine::Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
+Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
     const std::string name = CONSTANTS::MAIN_SCENE_NAME;
     const bool isThere = IsSceneInLoadedList(name);
     co_await Managers::MainManager()->ClearBeforeLoad(!isThere);
@@ -115,27 +115,27 @@ engine::Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
     Managers::EventManager()->OnContentLoaded("");
 }
 
-engine::Routine ROOT_ScenesManager::LoadSceneWithoutBar(std::string sceneName) {
+Routine ROOT_ScenesManager::LoadSceneWithoutBar(std::string sceneName) {
     return WaitForAll(LoadTemporaryScenes(SplitAtBlanks(std::move(sceneName))));
 }
 
-engine::Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string sceneName) {
+Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string sceneName) {
     ROOT_LoadingMenu* found = nullptr;
     Managers::UIManager()->TryGetUIElement(found);
-    const engine::Ref<ROOT_LoadingMenu> menu = found;
+    const Ref<ROOT_LoadingMenu> menu = found;
     if (menu) menu->ShowLoadingVisuals();
     const SceneWorks works = LoadTemporaryScenes(SplitAtBlanks(std::move(sceneName)));
     while (!std::ranges::all_of(works, &engine::SceneWork::IsDone)) {
         float progress = 0;
         for (const engine::SceneWork& work : works) progress += work.Progress() / static_cast<float>(works.size());
         if (menu) menu->SetProgress(progress);
-        co_await engine::NextFrame();
+        co_await NextFrame();
     }
     if (!menu) co_return;
     menu->SetProgress(1);
-    co_await engine::Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
+    co_await Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
     if (menu) menu->HideLoadingVisuals();
-    co_await engine::NextFrame();
+    co_await NextFrame();
 }
 
 ROOT_ScenesManager::SceneWorks ROOT_ScenesManager::LoadTemporaryScenes(const SceneNames& sceneNames) {
@@ -171,15 +171,15 @@ ROOT_ScenesManager::SceneWorks ROOT_ScenesManager::UnloadTemporaryScenes(const S
     return works;
 }
 
-engine::Routine ROOT_ScenesManager::UnloadSceneCoroutine(std::string sceneName) {
+Routine ROOT_ScenesManager::UnloadSceneCoroutine(std::string sceneName) {
     co_await UnloadTemporaryScene(sceneName);
 }
 
-engine::Routine ROOT_ScenesManager::UnloadScenesCoroutine(SceneNames sceneNames) {
+Routine ROOT_ScenesManager::UnloadScenesCoroutine(SceneNames sceneNames) {
     return WaitForAll(UnloadTemporaryScenes(sceneNames));
 }
 
-engine::Routine ROOT_ScenesManager::UnloadCurrentTemporaryScenesCoroutine() {
+Routine ROOT_ScenesManager::UnloadCurrentTemporaryScenesCoroutine() {
     SceneWorks works;
     for (const std::string& name : std::exchange(loadedScenes, {}) | std::views::reverse) {
         Log("Trying to unload scene - " + name);
@@ -197,10 +197,10 @@ void ROOT_ScenesManager::MakeScenesTogglable(const std::string& mainScene, const
     for (const std::string& name : sceneNames) {
         engine::Scene* const scene = Scenes::Find(name);
         if (!scene) continue;  // the log knows why
-        const std::vector<engine::Object*> roots = scene->Roots();
-        auto& togglable = engine::Object::Create(name).Add<SimpleTogglable>();
+        const std::vector<Object*> roots = scene->Roots();
+        auto& togglable = Object::Create(name).Add<SimpleTogglable>();
         togglable.object->MoveTo(*scene);
-        for (engine::Object* root : roots) root->SetParent(togglable.object, engine::Keep::World);
+        for (Object* root : roots) root->SetParent(togglable.object, engine::Keep::World);
         togglable.initState = name == mainScene;
         if (togglable.initState) mainSceneTogglable = togglable;
     }

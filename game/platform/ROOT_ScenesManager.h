@@ -5,6 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/Scenes.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -12,8 +13,8 @@ class SimpleTogglable;
 
 /// Loads and unloads the game's scenes: those that configure it, the one that takes whatever is made in play, and
 /// those of the places.
-class ROOT_ScenesManager : public engine::Component {
-    DESCRIBED(ROOT_ScenesManager, engine::Component)
+class ROOT_ScenesManager : public Component {
+    DESCRIBED(ROOT_ScenesManager, Component)
 public:
     using SceneNames = std::vector<std::string>;
     using SceneWorks = std::vector<engine::SceneWork>;
@@ -23,14 +24,14 @@ public:
     void Started() override;
 
     // Scenes that stay, or that somebody else looks after.
-    static engine::Routine LoadScene(std::string sceneName);
-    static engine::Routine UnloadScene(std::string sceneName);
+    static Routine LoadScene(std::string sceneName);
+    static Routine UnloadScene(std::string sceneName);
     /// Comes before there is any manager.
-    static engine::Routine LoadBaseConfigScene();
-    engine::Routine LoadConfigScene();
-    static engine::Routine LoadServicesScene();
-    engine::Routine LoadSpawnedObjectsScene();
-    engine::Routine UnloadSpawnedObjectsScene();
+    static Routine LoadBaseConfigScene();
+    Routine LoadConfigScene();
+    static Routine LoadServicesScene();
+    Routine LoadSpawnedObjectsScene();
+    Routine UnloadSpawnedObjectsScene();
     static bool IsSceneLoaded(const std::string& sceneName) { return engine::Scenes::Find(sceneName); }
     static bool DoesSceneExist(const std::string&) { return true; }
 
@@ -38,15 +39,15 @@ public:
     // unloaded before the next place is loaded.
     bool IsSceneInLoadedList(const std::string& sceneName) const;
     /// The scene of the title and the map. What it replaces is cleared first.
-    engine::Routine LoadMainScene(bool withLoadingScreen);
+    Routine LoadMainScene(bool withLoadingScreen);
     /// One scene, or several with blanks between their names.
-    engine::Routine LoadSceneWithoutBar(std::string sceneName);
+    Routine LoadSceneWithoutBar(std::string sceneName);
     SceneWorks LoadTemporaryScenes(const SceneNames& sceneNames);
     engine::SceneWork UnloadTemporaryScene(const std::string& sceneName);
     SceneWorks UnloadTemporaryScenes(const SceneNames& sceneNames);
-    engine::Routine UnloadSceneCoroutine(std::string sceneName);
-    engine::Routine UnloadScenesCoroutine(SceneNames sceneNames);
-    engine::Routine UnloadCurrentTemporaryScenesCoroutine();
+    Routine UnloadSceneCoroutine(std::string sceneName);
+    Routine UnloadScenesCoroutine(SceneNames sceneNames);
+    Routine UnloadCurrentTemporaryScenesCoroutine();
 
     // What is played, and where
     /// The scene that a level or a cutscene plays in; empty for none.
@@ -59,11 +60,11 @@ public:
     void MakeScenesTogglable(const std::string& mainScene, const SceneNames& sceneNames);
 
 private:
-    engine::Routine ShowMainSceneInGameplay();
-    engine::Routine LoadSceneWithLoadingScreen(std::string sceneName);
+    Routine ShowMainSceneInGameplay();
+    Routine LoadSceneWithLoadingScreen(std::string sceneName);
 
     SceneNames loadedScenes;  ///< the temporary ones, in the order of loading
-    engine::Ref<SimpleTogglable> mainSceneTogglable;
+    Ref<SimpleTogglable> mainSceneTogglable;
 };
 
 }  // namespace Root

@@ -15,7 +15,7 @@ std::filesystem::path ROOT_StreamingAssetsManager::StreamingAssetsPath() const {
     return engine::Folders::Shipped();
 }
 
-engine::Routine ROOT_StreamingAssetsManager::ReadTextFromStreamingAssetsPath(
+Routine ROOT_StreamingAssetsManager::ReadTextFromStreamingAssetsPath(
     std::string fileName, std::function<void(const std::string& text)> callback) {
     const std::filesystem::path file = StreamingAssetsPath() / fileName;
     const std::string text = engine::ReadFile(file).value_or("");

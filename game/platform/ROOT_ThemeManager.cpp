@@ -15,7 +15,7 @@ LOCATED_AS(ThemeManager, ROOT_ThemeManager)
 DESCRIBE(ROOT_ThemeManager) {}
 
 void ROOT_ThemeManager::Init() {
-    const auto follow = [this](engine::Signal<>& screenLoaded, Theme* (ThemeConfig::*theme)() const) {
+    const auto follow = [this](Signal<>& screenLoaded, Theme* (ThemeConfig::*theme)() const) {
         screenLoaded.Connect(this, [this, theme] {
             if (themeConfig) SetTheme((themeConfig.Get()->*theme)());
         });

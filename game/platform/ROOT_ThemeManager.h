@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -10,10 +11,10 @@ class Theme;
 class ThemeConfig;
 
 /// Holds the theme whose music plays, and changes it with the screens. Scripts change it by name.
-class ROOT_ThemeManager : public engine::Component {
-    DESCRIBED(ROOT_ThemeManager, engine::Component)
+class ROOT_ThemeManager : public Component {
+    DESCRIBED(ROOT_ThemeManager, Component)
 public:
-    engine::Ref<ThemeConfig> themeConfig;
+    Ref<ThemeConfig> themeConfig;
 
     void Init();
     Theme* CurrentTheme() const;
@@ -22,7 +23,7 @@ public:
     void SetTheme(std::string_view name);
 
 private:
-    engine::Ref<Theme> currentTheme;
+    Ref<Theme> currentTheme;
 };
 
 }  // namespace Root

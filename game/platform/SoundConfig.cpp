@@ -33,7 +33,7 @@ ROOT_AudioManager* AudioManagerOrLog() {
 }
 
 template <class Data, class Marker>
-engine::Ref<engine::SoundClip> PickClip(const std::vector<Data>& config, Marker marker) {
+Ref<engine::SoundClip> PickClip(const std::vector<Data>& config, Marker marker) {
     for (const Data& entry : config)
         if (entry.marker == marker) return entry.clip.empty() ? nullptr : engine::Random::Shared().Pick(entry.clip);
     return nullptr;
@@ -49,7 +49,7 @@ void LocationSoundConfig::SetConfigToManager() {
     if (ROOT_AudioManager* audio = AudioManagerOrLog()) audio->SetLocationSoundConfig(this);
 }
 
-bool SoundConfig::TryGetAudio(SoundMarker marker, engine::Ref<engine::SoundClip>& clip) const {
+bool SoundConfig::TryGetAudio(SoundMarker marker, Ref<engine::SoundClip>& clip) const {
     if (const auto* ui = std::get_if<UISoundMarker>(&marker)) clip = PickClip(uiConfig, *ui);
     if (const auto* game = std::get_if<GameSoundMarker>(&marker)) clip = PickClip(gameConfig, *game);
     if (const auto* minigame = std::get_if<MinigameSoundMarker>(&marker))

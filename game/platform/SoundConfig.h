@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/sound/SoundClip.h"
+#include "game/Forward.h"
 #include "game/platform/SoundMarkers.h"
 
 namespace Root {
@@ -11,13 +12,13 @@ namespace Root {
 template <class Marker>
 struct AudioData {
     Marker marker{};
-    std::vector<engine::Ref<engine::SoundClip>> clip;  ///< one of them is played, by chance
+    std::vector<Ref<engine::SoundClip>> clip;  ///< one of them is played, by chance
 };
 
 /// Says which clips belong to which marker. This one holds for the whole game; a location and single objects can
 /// have their own, which go first.
-class SoundConfig : public engine::Component {
-    DESCRIBED(SoundConfig, engine::Component)
+class SoundConfig : public Component {
+    DESCRIBED(SoundConfig, Component)
 public:
     struct UISoundData : AudioData<UISoundMarker> {
         RECORD(UISoundData)
@@ -35,7 +36,7 @@ public:
     void Created() override { SetConfigToManager(); }
     virtual void SetConfigToManager();
     /// A marker that stands here twice has the clips of its first entry.
-    bool TryGetAudio(SoundMarker marker, engine::Ref<engine::SoundClip>& clip) const;
+    bool TryGetAudio(SoundMarker marker, Ref<engine::SoundClip>& clip) const;
 };
 
 class LocationSoundConfig : public SoundConfig {

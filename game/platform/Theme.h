@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/sound/SoundClip.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -11,12 +12,12 @@ enum class ThemeType { LoopAllInOrder = 0, LoopLast = 1, LoopRandomly = 2, DoNot
 enum class FadeType { FadeOutThenFadeIn = 0, CrossFade = 1, WithoutFade = 2 };
 
 /// The music of a screen or of a part of a level. It is known by its object's name; "SILENT" is silence.
-class Theme : public engine::Component {
-    DESCRIBED(Theme, engine::Component)
+class Theme : public Component {
+    DESCRIBED(Theme, Component)
 public:
     ThemeType type = ThemeType::LoopAllInOrder;
     FadeType fadeType = FadeType::CrossFade;
-    std::vector<engine::Ref<engine::SoundClip>> musicList;
+    std::vector<Ref<engine::SoundClip>> musicList;
 };
 
 }  // namespace Root

@@ -3,24 +3,25 @@
 #include <string>
 #include <vector>
 
+#include "game/Forward.h"
 #include "game/platform/Theme.h"
 
 namespace Root {
 
 /// Names the music of the fixed screens and of each location.
-class ThemeConfig : public engine::Component {
-    DESCRIBED(ThemeConfig, engine::Component)
+class ThemeConfig : public Component {
+    DESCRIBED(ThemeConfig, Component)
 public:
     struct LocationThemeConfig {
         RECORD(LocationThemeConfig)
         std::string locationName;  ///< its scene
-        engine::Ref<Theme> defaultTheme;
+        Ref<Theme> defaultTheme;
     };
-    engine::Ref<Theme> defaultTheme;  ///< of each screen that has none of its own
-    engine::Ref<Theme> mainMenuTheme;
-    engine::Ref<Theme> mapMenuTheme;
-    engine::Ref<Theme> collectibleTheme;
-    engine::Ref<Theme> storyAchievementsTheme;
+    Ref<Theme> defaultTheme;  ///< of each screen that has none of its own
+    Ref<Theme> mainMenuTheme;
+    Ref<Theme> mapMenuTheme;
+    Ref<Theme> collectibleTheme;
+    Ref<Theme> storyAchievementsTheme;
     std::vector<LocationThemeConfig> defaultLocationThemes;
 
     void Init();
@@ -33,7 +34,7 @@ public:
     bool TryGetDefaultThemeForCurrentLocation(Theme*& theme) const;
 
 private:
-    Theme* ThemeOrDefault(const engine::Ref<Theme>& theme) const { return theme ? theme : defaultTheme; }
+    Theme* ThemeOrDefault(const Ref<Theme>& theme) const { return theme ? theme : defaultTheme; }
 };
 
 }  // namespace Root

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/data/Asset.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -20,7 +21,7 @@ public:
 class BoostersConfig : public engine::DataAsset {
     DESCRIBED(BoostersConfig, engine::DataAsset)
 public:
-    std::vector<engine::Ref<BoosterConfig>> boostersConfigs;
+    std::vector<Ref<BoosterConfig>> boostersConfigs;
 };
 
 }  // namespace Root

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/OrderedMap.h"
+#include "game/Forward.h"
 #include "game/profile/SlotData.h"
 
 namespace Root {
@@ -41,7 +42,7 @@ public:
     void Validate();
 
 private:
-    engine::OrderedMap<std::string, BoosterSlotData> _data;
+    OrderedMap<std::string, BoosterSlotData> _data;
 };
 
 }  // namespace Root::Boosters

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
+#include "game/Forward.h"
 #include "game/profile/LevelTypeFlags.h"
 
 namespace Root {
@@ -36,7 +37,7 @@ private:
     };
     void CountGenres() const;
 
-    engine::OrderedMap<std::string, Level> levels;
+    OrderedMap<std::string, Level> levels;
     mutable std::vector<int> numbersInGenre;  ///< counted when they are first needed: genres load later
 };
 

@@ -4,8 +4,8 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_GameInitializer.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_GameInitializer.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/profile/BoostersSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -22,9 +22,8 @@ void ROOT_BoostersManager::Created() {
     Start(Register());
 }
 
-engine::Routine ROOT_BoostersManager::Register() {
-    co_await engine::Until(
-        [] { return Managers::IsBaseLoaded() && Managers::GameInitializer()->ManagersPrefabsLoaded; });
+Routine ROOT_BoostersManager::Register() {
+    co_await Until([] { return Managers::IsBaseLoaded() && Managers::GameInitializer()->ManagersPrefabsLoaded; });
     ROOT_DebugManager* const log = Managers::DebugManager();
     if (Instance) {
         if (log) log->LogError("Boosters manager is already connected!");

@@ -2,6 +2,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/DictionaryEvent.h"
 #include "game/core/IManager.h"
 #include "game/profile/BoosterConfig.h"
@@ -13,16 +14,16 @@ class BoostersSlotData;
 }
 
 /// Keeps how many of each booster the selected player has, and tells of every change.
-class ROOT_BoostersManager : public engine::Component, public IManager {
-    DESCRIBED(ROOT_BoostersManager, engine::Component)
+class ROOT_BoostersManager : public Component, public IManager {
+    DESCRIBED(ROOT_BoostersManager, Component)
 public:
     static constexpr const char* BOOSTERS_SLOT_KEY = "boosters";
     /// The one that was made first; it is none without a configuration.
-    static inline engine::Ref<ROOT_BoostersManager> Instance;
+    static inline Ref<ROOT_BoostersManager> Instance;
 
-    engine::Ref<BoostersConfig> boostersConfig;
+    Ref<BoostersConfig> boostersConfig;
     /// Heard by the booster; what follows is its new count.
-    DictionaryEvent<engine::Ref<BoosterConfig>, int> BoosterCountChanged;
+    DictionaryEvent<Ref<BoosterConfig>, int> BoosterCountChanged;
 
     void Created() override;
     void Init() override;
@@ -42,7 +43,7 @@ public:
     void AddBoosters();
 
 private:
-    engine::Routine Register();
+    Routine Register();
     /// The selected slot's, made when it has none.
     Boosters::BoostersSlotData* SlotData();
     template <class Change>

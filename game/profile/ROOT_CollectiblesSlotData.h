@@ -7,6 +7,7 @@
 #include "engine/base/OrderedSet.h"
 #include "engine/data/Described.h"
 #include "engine/data/Json.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -14,7 +15,7 @@ namespace Root {
 class ROOT_CollectiblesSlotData {
 public:
     RECORD(ROOT_CollectiblesSlotData)
-    using Names = engine::OrderedSet<std::string>;
+    using Names = OrderedSet<std::string>;
 
     std::uint32_t CheapestPrice = 0;  ///< of what can still be unlocked; the scene keeps it up to date
 
@@ -42,7 +43,7 @@ private:
     Names _notifiedAndSeenCollectibles;
     Names _purchasedCollectibles;
     Names _purchasedVariants;
-    engine::OrderedMap<std::string, int> _collectiblesVariants;
+    OrderedMap<std::string, int> _collectiblesVariants;
     engine::Json others;
 };
 

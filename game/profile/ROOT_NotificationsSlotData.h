@@ -6,6 +6,7 @@
 #include "engine/base/OrderedSet.h"
 #include "engine/data/Described.h"
 #include "engine/data/Json.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -22,7 +23,7 @@ struct ROOT_NotificationsQueueData {
 struct ROOT_NotificationsSlotData {
     RECORD(ROOT_NotificationsSlotData)
 
-    engine::OrderedSet<std::string> Notifications;
+    OrderedSet<std::string> Notifications;
     std::vector<ROOT_NotificationsQueueData> NotificationsQueue;
     engine::Json others;
 };

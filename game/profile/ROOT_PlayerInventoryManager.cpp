@@ -7,7 +7,7 @@
 #include "engine/draw/Sprite.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -21,9 +21,6 @@
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
-
-using engine::Ref;
-using engine::Sprite;
 
 LOCATED_AS(PlayerInventoryManager, ROOT_PlayerInventoryManager)
 DESCRIBE(ROOT_PlayerInventoryManager) {}

@@ -5,12 +5,10 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/profile/Resource.h"
 
-namespace engine {
-class Sprite;
-}
 namespace Mechanics {
 class IPlayerInventoryManager;
 }
@@ -21,8 +19,8 @@ class ROOT_SlotsPanel;
 
 /// The player's items. They are resources: the amount says how many there are, the tags say of which kind. What is
 /// particular to a genre, such as which items need both hands, its own inventory manager answers.
-class ROOT_PlayerInventoryManager : public engine::Component {
-    DESCRIBED(ROOT_PlayerInventoryManager, engine::Component)
+class ROOT_PlayerInventoryManager : public Component {
+    DESCRIBED(ROOT_PlayerInventoryManager, Component)
 public:
     using Items = std::vector<Resource>;
 
@@ -57,8 +55,8 @@ public:
     void OpenItemDescriptionPanel(const std::string& itemName, bool showActionButtons);
 
     static std::string GetItemSpritePath(const std::string& itemType, const std::string& itemName);
-    engine::Ref<engine::Sprite> GetItemSprite(const std::string& itemName) const;
-    engine::Ref<engine::Sprite> GetDefaultItemSprite(const std::string& itemType) const;
+    Ref<Sprite> GetItemSprite(const std::string& itemName) const;
+    Ref<Sprite> GetDefaultItemSprite(const std::string& itemType) const;
 
 private:
     static bool HasItemWithTag(const std::string& itemName, const std::string& tag);

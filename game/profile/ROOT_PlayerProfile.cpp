@@ -9,8 +9,8 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelOrder.h"
@@ -33,7 +33,7 @@ std::unique_ptr<ROOT_PlayerProfile>& TheProfile() {
 }
 }  // namespace
 
-engine::Ref<ROOT_PlayerProfile> Managers::PlayerProfile() {
+Ref<ROOT_PlayerProfile> Managers::PlayerProfile() {
     return TheProfile().get();
 }
 
@@ -52,7 +52,7 @@ ROOT_PlayerProfile::~ROOT_PlayerProfile() {
     engine::FileWriter::Finish();
 }
 
-engine::Routine ROOT_PlayerProfile::PreparePlayerProfile() {
+Routine ROOT_PlayerProfile::PreparePlayerProfile() {
     ResetPlayerPrefsSavePrefix();
     TakeOverOldSlots();
     ReadSaves();
@@ -129,7 +129,7 @@ void ROOT_PlayerProfile::PrepareSelectedSlot() {
         resources->ResetResourceManager(true);
     if (ROOT_InputManager* const input = Managers::InputManager()) input->HideInputBlocker();
 
-    const engine::OrderedMap<std::string, LevelData>& levels = SelectedSlot().levelsDatas;
+    const OrderedMap<std::string, LevelData>& levels = SelectedSlot().levelsDatas;
     if (levels.IsEmpty()) return;
     currentLevel = levels.First().first;
     for (const auto& [id, data] : levels)

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/scene/Routine.h"
+#include "game/Forward.h"
 #include "game/profile/ROOT_Slot.h"
 
 namespace Root {
@@ -47,7 +48,7 @@ public:
 
     Root::CurrentMapData CurrentMapData;
     Texts DebugProfileNames;
-    engine::OrderedSet<std::string> PlayedLevelsWithoutBackToMap;
+    OrderedSet<std::string> PlayedLevelsWithoutBackToMap;
     std::string currentLevel;
     bool IsAnyButtonUnlockedOnNextPage = false;
 
@@ -56,7 +57,7 @@ public:
 
     // Players
     /// Reads the saves. Runs once, before anybody is selected.
-    engine::Routine PreparePlayerProfile();
+    Routine PreparePlayerProfile();
     int SlotsCount() const { return MAX_SLOTS_NUMBER; }
     int ProfilesCount() const;
     bool AreThereAnyAvailableSlots() const { return ProfilesCount() < MAX_SLOTS_NUMBER; }
@@ -95,7 +96,7 @@ public:
     virtual ROOT_LevelData* GetLevelData(const std::string& levelId);
     virtual bool TryGetRootLevelData(const std::string& levelId, ROOT_LevelData*& data);
     virtual LevelData* GetAllLevelData(const std::string& levelId);
-    engine::OrderedMap<std::string, LevelData>& AllLevelsDatas() { return SelectedSlot().levelsDatas; }
+    OrderedMap<std::string, LevelData>& AllLevelsDatas() { return SelectedSlot().levelsDatas; }
     virtual bool IsLevelUnlocked(const std::string& levelId) { return IsLevelUnlocked(levelId, &SelectedSlot()); }
     bool IsLevelUnlocked(const std::string& levelId, const ROOT_Slot* slot);
     bool IsLevelUnlocked(const ROOT_Level& level);
@@ -117,7 +118,7 @@ public:
     /// Records a level that was won, opens what follows, and saves.
     virtual void UpdateLevelData(const std::string& levelId, bool forceComplete);
     virtual void UpdateLevelInformation(const std::string& levelId);
-    bool TryGetNextSideLevels(const std::string& levelId, engine::OrderedSet<std::string>& levels);
+    bool TryGetNextSideLevels(const std::string& levelId, OrderedSet<std::string>& levels);
     virtual void SetCutsceneAsWatched(const std::string& levelId, TimelineType type, int state, int lastStepNumber);
     void SetGameIntroCutsceneAsWatched(int state);
     void SetGameOutroCutsceneAsWatched(int state);
@@ -137,8 +138,8 @@ public:
     virtual std::string GetOffsetLevel(const std::string& levelId, int offset, LevelTypeFlags flags) const;
     std::string GetNextLevel(const std::string& levelId, LevelTypeFlags flags) const;
     std::string GetPreviousLevel(const std::string& levelId, LevelTypeFlags flags) const;
-    engine::OrderedSet<std::string> GetNextLevelsUntil(const std::string& levelId, const std::string& untilId,
-                                                       int offset, LevelTypeFlags flags) const;
+    OrderedSet<std::string> GetNextLevelsUntil(const std::string& levelId, const std::string& untilId, int offset,
+                                               LevelTypeFlags flags) const;
     /// From 1; -1 for no level.
     int GetLevelNumber(const std::string& levelId, bool countOnlySameType = false) const;
     std::string GetLevelByNumber(int number, LevelTypeFlags flags) const;
@@ -234,7 +235,7 @@ public:
     const CharactersSheetData* GetCharacterSheetData(const std::string& characterId) const;
     const CharactersSheetData* GetCurrentCharacterSheetData();
     bool TryGetCurrentCharacterSheetData(const CharactersSheetData*& data);
-    bool IsPlayerCharacter(const engine::Component& actor) const;
+    bool IsPlayerCharacter(const Component& actor) const;
     const CharacterSlotsSheetData* GetCharacterSlotsSheetDataByCharacterClass(
         MechanicsEnum mechanic, const std::string& characterClass) const;
     const CharacterSlotsSheetData* GetCurrentCharacterSlotsSheetData(MechanicsEnum mechanic);
@@ -242,13 +243,13 @@ public:
     void SaveItemToInventory(int place, const std::string& itemName) {
         SelectedSlot().equippedItems[place] = itemName;
     }
-    const engine::OrderedMap<int, std::string>& AllEquippedItems() { return SelectedSlot().equippedItems; }
+    const OrderedMap<int, std::string>& AllEquippedItems() { return SelectedSlot().equippedItems; }
     std::string GetEquippedItemForSlot(int place);
 
     Resources& PlayersResources() { return SelectedSlot().resources; }
 
     // Achievements
-    engine::OrderedMap<std::string, ROOT_AchievementSlotData>& GetAchievementsSlotData() {
+    OrderedMap<std::string, ROOT_AchievementSlotData>& GetAchievementsSlotData() {
         return SelectedSlot().achievementSlotData;
     }
     bool TryGetAchievementSlotData(const std::string& achievementId, ROOT_AchievementSlotData*& data);
@@ -270,9 +271,7 @@ public:
     ROOT_CollectiblesSlotData& AddCollectibleData(const std::string& scene);
 
     // Badges
-    const engine::OrderedSet<std::string>& Notifications() {
-        return SelectedSlot().notificationsData.Notifications;
-    }
+    const OrderedSet<std::string>& Notifications() { return SelectedSlot().notificationsData.Notifications; }
     std::vector<ROOT_NotificationsQueueData>& NotificationsQueue() {
         return SelectedSlot().notificationsData.NotificationsQueue;
     }
@@ -306,7 +305,7 @@ private:
     void MoveSave(const std::string& oldName, const std::string& newName);
     void DeleteSave(const std::string& profileName) const;
     void InternalSave(bool clearFirst);
-    engine::Routine SaveCoroutine(bool debugSave);
+    Routine SaveCoroutine(bool debugSave);
     void StartSaveWait(bool debugSave);
     static void ClearPrefs();
     void GainAllItems();
@@ -325,7 +324,7 @@ private:
     std::string currentChapter;
     bool firstLaunch = true;
 
-    engine::Running saveWait;  ///< the 15 seconds after a save
+    Running saveWait;  ///< the 15 seconds after a save
     bool saveAfterWait = false;
     bool clearPrefsBeforeSave = false;
 };

@@ -7,10 +7,10 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/CharacterSlotsSheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_AchievementsConfig.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IConfigManager.h"
@@ -23,7 +23,7 @@ namespace Root {
 namespace {
 
 template <class Key, class T>
-T Stored(const engine::OrderedMap<Key, T>& map, const Key& key, const T& otherwise = {}) {
+T Stored(const OrderedMap<Key, T>& map, const Key& key, const T& otherwise = {}) {
     const T* const value = map.Find(key);
     return value ? *value : otherwise;
 }
@@ -82,7 +82,7 @@ int ROOT_PlayerProfile::GetUpgradeStageForUpgradeId(const std::string& upgradeId
 }
 
 void ROOT_PlayerProfile::AddUpgradedItem(const std::string& itemName, int stage) {
-    engine::OrderedMap<std::string, int>& stages = SelectedSlot().upgradedItems;
+    OrderedMap<std::string, int>& stages = SelectedSlot().upgradedItems;
     if (!stages.Contains(itemName) || stages[itemName] < stage) stages[itemName] = stage;
 }
 
@@ -123,7 +123,7 @@ bool ROOT_PlayerProfile::TryGetCurrentCharacterSheetData(const CharactersSheetDa
     return data;
 }
 
-bool ROOT_PlayerProfile::IsPlayerCharacter(const engine::Component& actor) const {
+bool ROOT_PlayerProfile::IsPlayerCharacter(const Component& actor) const {
     constexpr std::string_view second = CONSTANTS::PLAYER2_ACTOR_EXTENSION;
     std::string name = actor.object->Name();
     for (std::size_t at = name.find(second); at != std::string::npos; at = name.find(second, at))
@@ -218,7 +218,7 @@ void ROOT_PlayerProfile::IncreaseStageRewardTakenOfAchievement(const std::string
 }
 
 void ROOT_PlayerProfile::SetStageRewardTakenOfAchievement(const std::string& achievementId, int stage) {
-    engine::OrderedMap<std::string, int>& taken = SelectedSlot().achievementsStageRewardsTaken;
+    OrderedMap<std::string, int>& taken = SelectedSlot().achievementsStageRewardsTaken;
     ROOT_DebugManager* const log = Managers::DebugManager();
     if (log && !taken.Contains(achievementId))
         log->CodeWarning("Achievement stage does not exist! adding to the array!");
@@ -248,7 +248,7 @@ bool ROOT_PlayerProfile::IsNotificationActive(std::string_view name) {
 }
 
 void ROOT_PlayerProfile::RemoveNotification(std::string_view path) {
-    engine::OrderedSet<std::string>& all = SelectedSlot().notificationsData.Notifications;
+    OrderedSet<std::string>& all = SelectedSlot().notificationsData.Notifications;
     for (const std::string& one : Texts(all.Items()))
         if (IsNotificationPath(one, path)) all.Remove(one);
 }

@@ -1,16 +1,16 @@
 // ROOT_PlayerProfile: the slot that two players share.
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/Tables.h"
-#include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
 

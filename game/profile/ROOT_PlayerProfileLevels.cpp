@@ -4,10 +4,10 @@
 #include "engine/base/Enum.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IPlayerProfile.h"
@@ -187,13 +187,13 @@ std::string ROOT_PlayerProfile::GetLastLevelUnlockedOnEpisode(const std::string&
 }
 
 void ROOT_PlayerProfile::TryUnlockSideLevels(const std::string& levelId) {
-    engine::OrderedSet<std::string> levels;
+    OrderedSet<std::string> levels;
     if (!TryGetNextSideLevels(levelId, levels)) return;
     for (const std::string& side : levels)
         if (IsLevelCompleted(GetPreviousLevel(side, LevelTypeFlags::Story))) UnlockLevel(side);
 }
 
-bool ROOT_PlayerProfile::TryGetNextSideLevels(const std::string& levelId, engine::OrderedSet<std::string>& levels) {
+bool ROOT_PlayerProfile::TryGetNextSideLevels(const std::string& levelId, OrderedSet<std::string>& levels) {
     levels = GetNextLevelsUntil(levelId, GetNextLevel(levelId, LevelTypeFlags::Story), -1, LevelTypeFlags::Side);
     return !levels.IsEmpty() &&
            GetLevelNumber(levelId) > GetLevelNumber(GetPreviousLevel(*levels.begin(), LevelTypeFlags::Story));

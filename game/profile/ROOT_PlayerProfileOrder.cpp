@@ -4,13 +4,13 @@
 #include "engine/base/Text.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_NavbarSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IMainManager.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -78,10 +78,10 @@ std::string ROOT_PlayerProfile::GetPreviousLevel(const std::string& levelId, Lev
     return GetOffsetLevel(levelId, -1, flags);
 }
 
-engine::OrderedSet<std::string> ROOT_PlayerProfile::GetNextLevelsUntil(const std::string& levelId,
-                                                                       const std::string& untilId, int offset,
-                                                                       LevelTypeFlags flags) const {
-    engine::OrderedSet<std::string> levels;
+OrderedSet<std::string> ROOT_PlayerProfile::GetNextLevelsUntil(const std::string& levelId,
+                                                               const std::string& untilId, int offset,
+                                                               LevelTypeFlags flags) const {
+    OrderedSet<std::string> levels;
     std::string last = levelId;
     for (std::string neighbour = GetOffsetLevel(last, offset, LevelTypeFlags::All);
          !last.empty() && !neighbour.empty() && neighbour != untilId;
@@ -299,7 +299,7 @@ std::string ROOT_PlayerProfile::GetLastLevelUnlockedOnLocation(const std::string
 }
 
 ROOT_PlayerProfile::Texts ROOT_PlayerProfile::GetEpisodeLocations(const std::string& episodeId) const {
-    engine::OrderedSet<std::string> locations;
+    OrderedSet<std::string> locations;
     for (const ROOT_Episode* const episode : AllEpisodes())
         if (episode->ID() == episodeId)
             for (const std::string& location : episode->UsedLocations()) locations.Add(location);

@@ -9,7 +9,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_GameInitializer.h"
+#include "game/flow/ROOT_GameInitializer.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/SlotJsonConverter.h"
 
@@ -178,8 +178,8 @@ void ROOT_PlayerProfile::StartSaveWait(bool debugSave) {
         host->Start(SaveCoroutine(debugSave), saveWait);
 }
 
-engine::Routine ROOT_PlayerProfile::SaveCoroutine(bool debugSave) {
-    co_await engine::RealSeconds(SAVE_TIME_STEP);
+Routine ROOT_PlayerProfile::SaveCoroutine(bool debugSave) {
+    co_await RealSeconds(SAVE_TIME_STEP);
     saveWait = {};
     const bool isWanted = std::exchange(saveAfterWait, false);
     const bool cleanFirst = std::exchange(clearPrefsBeforeSave, false);

@@ -4,16 +4,13 @@
 #include <vector>
 
 #include "engine/scene/Template.h"
-
-namespace engine {
-class Sprite;
-}
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Shows the amount of one resource. It can't count yet.
-class ROOT_ResourceCounter : public engine::Component {
-    DESCRIBED(ROOT_ResourceCounter, engine::Component)
+class ROOT_ResourceCounter : public Component {
+    DESCRIBED(ROOT_ResourceCounter, Component)
 };
 
 /// How a resource looks on screen.
@@ -21,18 +18,18 @@ class ROOT_ResourceUIData : public engine::DataAsset {
     DESCRIBED(ROOT_ResourceUIData, engine::DataAsset)
 public:
     std::string id;  ///< its code name
-    engine::Ref<engine::Sprite> icon;
+    Ref<Sprite> icon;
     bool withCustomResourceCounter = false;
-    engine::Template<ROOT_ResourceCounter> resourceCounter;  ///< the custom one
+    Template<ROOT_ResourceCounter> resourceCounter;  ///< the custom one
 
     const std::string& Name() const { return id; }
-    engine::Sprite* Icon() const { return icon; }
+    Sprite* Icon() const { return icon; }
 };
 
 class ROOT_ResourceUIDataCollection : public engine::DataAsset {
     DESCRIBED(ROOT_ResourceUIDataCollection, engine::DataAsset)
 public:
-    std::vector<engine::Ref<ROOT_ResourceUIData>> resourcesUIData;
+    std::vector<Ref<ROOT_ResourceUIData>> resourcesUIData;
 };
 
 }  // namespace Root

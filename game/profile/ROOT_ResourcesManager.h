@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/profile/ResourceEntry.h"
 #include "game/profile/Resources.h"
 
@@ -21,8 +22,8 @@ struct ResourceAdditionalData {
 /// are, tells everybody of each change, and saves. No amount falls below 0 or passes the largest number.
 ///
 /// A resource may be called by its code name or by its name in the tables.
-class ROOT_ResourcesManager : public engine::Component {
-    DESCRIBED(ROOT_ResourcesManager, engine::Component)
+class ROOT_ResourcesManager : public Component {
+    DESCRIBED(ROOT_ResourcesManager, Component)
 public:
     using Action = std::function<void()>;
 
@@ -96,7 +97,7 @@ private:
     std::vector<std::shared_ptr<SingleResourceLimiter>> singleLimiters;
     std::vector<std::shared_ptr<MultipleResourcesLimiter>> multipleLimiters;
     std::unordered_map<std::string, std::string> codeNames;
-    engine::OrderedMap<std::string, ResourceAdditionalData> additionalData;
+    OrderedMap<std::string, ResourceAdditionalData> additionalData;
     bool initialized = false;
 };
 

@@ -62,7 +62,7 @@ void ROOT_Slot::UpdateData() {
     }
     const std::shared_ptr<ROOT_StoryLevelsSheet>& story = tables::StoryLevels();
     if (!story) return;
-    engine::OrderedMap<std::string, LevelData> known;
+    OrderedMap<std::string, LevelData> known;
     std::swap(known, levelsDatas);
     for (auto& [id, data] : absentLevels) known[id] = std::move(data);
     absentLevels.Clear();

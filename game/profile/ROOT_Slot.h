@@ -7,6 +7,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/profile/LevelData.h"
@@ -23,24 +24,24 @@ namespace Root {
 class ROOT_Slot {
 public:
     RECORD(ROOT_Slot)
-    using Names = engine::OrderedSet<std::string>;
+    using Names = OrderedSet<std::string>;
 
     /// A new player, with a locked record for each level of the story.
     explicit ROOT_Slot(const std::string& name = "");
 
     std::string saveVersion = CONSTANTS::defaultSaveVersion;
     std::string playerName = CONSTANTS::DEFAULT_PLAYER_NAME;
-    engine::OrderedMap<std::string, int> achievementsStageRewardsTaken;
-    engine::OrderedMap<std::string, ROOT_AchievementSlotData> achievementSlotData;
+    OrderedMap<std::string, int> achievementsStageRewardsTaken;
+    OrderedMap<std::string, ROOT_AchievementSlotData> achievementSlotData;
     Resources resources;
-    engine::OrderedMap<std::string, LevelData> levelsDatas;  ///< in the order of the story
+    OrderedMap<std::string, LevelData> levelsDatas;  ///< in the order of the story
     std::optional<std::string> lastPlayedLevel;
     bool showHints = true;
     bool playMusic = true;
     bool playSound = true;
     bool showSpendResourcesWarning = true;
     bool showEventTutorials = true;
-    engine::OrderedMap<std::string, std::string> seenItems;
+    OrderedMap<std::string, std::string> seenItems;
     std::vector<std::string> seenUITutorials;
     Names completedTutorialPackages;
     bool showTutorials = true;
@@ -50,14 +51,14 @@ public:
     float soundVolume = 0.5F;
     float musicVolume = 0.5F;
     int completedLevelObjectives = 0;
-    engine::OrderedMap<std::string, ROOT_CollectiblesSlotData> collectiblesData;  ///< by scene
+    OrderedMap<std::string, ROOT_CollectiblesSlotData> collectiblesData;  ///< by scene
     ROOT_NotificationsSlotData notificationsData;
     std::string characterId;
-    engine::OrderedMap<int, std::string> equippedItems;  ///< by place in the inventory
-    engine::OrderedMap<std::string, int> itemUpgrades;
-    engine::OrderedMap<std::string, int> itemUsage;
+    OrderedMap<int, std::string> equippedItems;  ///< by place in the inventory
+    OrderedMap<std::string, int> itemUpgrades;
+    OrderedMap<std::string, int> itemUsage;
     Names locationUpgrades;
-    engine::OrderedMap<std::string, int> upgradedItems;  ///< the highest stage of each
+    OrderedMap<std::string, int> upgradedItems;  ///< the highest stage of each
     Names upgradePopupShown;
 
     Root::Difficulty Difficulty() const;
@@ -79,10 +80,10 @@ public:
     }
 
 private:
-    engine::OrderedMap<std::string, std::unique_ptr<SlotData>> _slotData;
+    OrderedMap<std::string, std::unique_ptr<SlotData>> _slotData;
     int difficulty = static_cast<int>(Root::Difficulty::Medium);
     /// Of levels that the story doesn't have now: another version's, or one whose row has a mistake.
-    engine::OrderedMap<std::string, LevelData> absentLevels;
+    OrderedMap<std::string, LevelData> absentLevels;
     engine::Json others;  ///< what another version of the game has saved
 };
 

@@ -8,13 +8,14 @@
 #include "engine/base/OrderedSet.h"
 #include "engine/data/Described.h"
 #include "engine/data/Json.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Something that the player has an amount of: a currency, a collectible, an item. Its tags say what it is.
 struct Resource {
     RECORD(Resource)
-    using Tags = engine::OrderedSet<std::string>;
+    using Tags = OrderedSet<std::string>;
 
     std::string name;
     Tags tags;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/OrderedSet.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -25,7 +26,7 @@ struct ResourcesSourceEntry {
     std::string CodeName;
     std::string Name;  ///< in tables and on screen
     std::uint32_t InitialValue = 0;
-    engine::OrderedSet<std::string> Tags;
+    OrderedSet<std::string> Tags;
 };
 
 /// Resources that are declared together, by a table for example.

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
+#include "game/Forward.h"
 #include "game/profile/Resource.h"
 
 namespace Root {
@@ -46,8 +47,8 @@ public:
 private:
     void RemoveFromTag(const std::string& tag, const std::string& name);
 
-    engine::OrderedMap<std::string, Resource> _resources;
-    engine::OrderedMap<std::string, Tags> _tagsSets;  ///< the names of the resources that have the tag
+    OrderedMap<std::string, Resource> _resources;
+    OrderedMap<std::string, Tags> _tagsSets;  ///< the names of the resources that have the tag
     engine::Json others;
 };
 

@@ -1,9 +1,9 @@
 #include "game/profile/Tables.h"
 
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/flow/ROOT_MainManager.h"
 
 namespace Root::tables {
 

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "engine/data/Asset.h"
-
-namespace engine {
-class Sprite;
-}
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -15,7 +12,7 @@ public:
     std::string androidGameStoreID;
     std::string iosGameStoreID;
     std::string displayDescription;  ///< a text id
-    engine::Ref<engine::Sprite> icon;
+    Ref<Sprite> icon;
 };
 
 }  // namespace Root

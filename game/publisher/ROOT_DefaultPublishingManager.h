@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/publisher/IPublishingManager.h"
 
 namespace Root {
@@ -16,8 +17,8 @@ struct RateUsLevel {
 
 /// The game on its own: no policy to accept, no services, at most a button for the language and one for the
 /// social page. It counts the moments at which it could have asked for a rating.
-class ROOT_DefaultPublishingManager : public engine::Component, public IPublishingManager {
-    DESCRIBED(ROOT_DefaultPublishingManager, engine::Component)
+class ROOT_DefaultPublishingManager : public Component, public IPublishingManager {
+    DESCRIBED(ROOT_DefaultPublishingManager, Component)
 public:
     bool showFacebookButton = false;
     bool showLanguageButton = false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/data/SpreadSheet.h"
 
 namespace Root {
@@ -14,7 +15,7 @@ public:
     bool IsOutroAvailable() const { return false; }
 
 protected:
-    engine::Routine LoadSheets() override { co_return; }
+    Routine LoadSheets() override { co_return; }
 };
 
 }  // namespace Root

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/timeline/TimelineType.h"
 
 namespace Root {
 
 /// Plays the script of a scene, block by block. There is none to be played yet.
-class ROOT_Timeline : public engine::Component {
-    DESCRIBED(ROOT_Timeline, engine::Component)
+class ROOT_Timeline : public Component {
+    DESCRIBED(ROOT_Timeline, Component)
 public:
     TimelineType type = TimelineType::None;
 

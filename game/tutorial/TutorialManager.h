@@ -1,12 +1,13 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace TutorialSystemPrototype {
 
 /// Runs the tutorials that designers write as packages. There are none yet.
-class TutorialManager : public engine::Component {
-    DESCRIBED(TutorialManager, engine::Component)
+class TutorialManager : public Component {
+    DESCRIBED(TutorialManager, Component)
 public:
     bool TutorialActive = false;
 

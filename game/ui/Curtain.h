@@ -2,12 +2,13 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// A black sheet over what lies below it. Of two fades the last one wins.
-class Curtain : public engine::Component {
-    DESCRIBED(Curtain, engine::Component)
+class Curtain : public Component {
+    DESCRIBED(Curtain, Component)
 public:
     /// The picture below comes back, and the curtain is gone.
     void FadeIn(float seconds);

@@ -3,8 +3,8 @@
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 
 namespace Root {
 
@@ -21,7 +21,7 @@ void HowToPlayPanel::SpawnHints() {
     if (!hintPrefab || !ROOT_MainManager::Config) return;
     for (const HowToPlayHint& hint : ROOT_MainManager::Config->howToPlayHints) {
         engine::Image& picture = *hintPrefab.Copy(hintsParent);
-        picture.sprite = engine::Assets::Load<engine::Sprite>(hint.sprite);
+        picture.sprite = engine::Assets::Load<Sprite>(hint.sprite);
         picture.keepsAspect = true;
         picture.SetEnabled(picture.sprite);
         engine::Text* const text = picture.object->GetBelow<engine::Text>();

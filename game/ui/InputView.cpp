@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -18,12 +18,11 @@ DESCRIBE(InputView) {
 }
 
 const InputView::Selectables& InputView::SelectableObjects() {
-    if (!takesAllBelow || collectedFrom == engine::Object::Structure()) return selectables;
-    collectedFrom = engine::Object::Structure();
+    if (!takesAllBelow || collectedFrom == Object::Structure()) return selectables;
+    collectedFrom = Object::Structure();
     RefreshView();
     for (SelectableObject* const below : object->GetAllBelow<SelectableObject>(engine::Seek::All))
-        if (std::ranges::find(selectables, engine::Ref(below)) == selectables.end())
-            selectables.emplace_back(below);
+        if (std::ranges::find(selectables, Ref(below)) == selectables.end()) selectables.emplace_back(below);
     return selectables;
 }
 
@@ -70,7 +69,7 @@ void InputView::ClearView() {
 }
 
 SelectableObject* InputView::GetDefaultSelectableObject(const ROOT_PlayerController* controller) const {
-    for (const engine::Ref<SelectableObject>& one : const_cast<InputView*>(this)->SelectableObjects())
+    for (const Ref<SelectableObject>& one : const_cast<InputView*>(this)->SelectableObjects())
         if (one && (controller ? controller->CanBeSelected(one) : one->CanBeSelected())) return one;
     return nullptr;
 }
@@ -90,13 +89,13 @@ InputView::Selectables InputView::ActiveWithoutSelect() {
 }
 
 void InputView::ProcessInputForDontRequireSelectButtons(ActionButtonType button, ActionButtonEventType eventType) {
-    for (const engine::Ref<SelectableObject>& one : ActiveWithoutSelect())
+    for (const Ref<SelectableObject>& one : ActiveWithoutSelect())
         if (one) one->TryHandleButtonEvent(button, eventType);
 }
 
 void InputView::ProcessDirectionInputForDontRequireSelectButtons(AxisDirection direction, AxisDirection previous,
                                                                  ActionButtonEventType eventType) {
-    for (const engine::Ref<SelectableObject>& one : ActiveWithoutSelect())
+    for (const Ref<SelectableObject>& one : ActiveWithoutSelect())
         if (one) one->TryHandleDirection(direction, previous, eventType);
 }
 

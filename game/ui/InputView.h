@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/platform/InputActions.h"
 
 namespace Root {
@@ -19,16 +20,16 @@ enum class ControlType { Singleplayer = 0, PlayerTwo = 1, Multiplayer = 2, None 
 ///
 /// Everything selectable below its object belongs to it, also what comes later, until somebody makes the list by
 /// hand.
-class InputView : public engine::Component {
-    DESCRIBED(InputView, engine::Component)
+class InputView : public Component {
+    DESCRIBED(InputView, Component)
 public:
     static constexpr std::size_t MostPlayers = 4;
-    using Selectables = std::vector<engine::Ref<SelectableObject>>;
+    using Selectables = std::vector<Ref<SelectableObject>>;
 
     std::vector<int> rayIterations{60, 90};  ///< degrees: how wide the search goes when baseAngle finds nothing
     int baseAngle = 45;
     bool supportHoldingButton = false;  ///< a held direction goes on and on
-    engine::Ref<SelectableObject> startSlot;
+    Ref<SelectableObject> startSlot;
     ControlType Control = ControlType::Singleplayer;
 
     /// Makes it ready for use. A menu is made ready each time it is shown.
@@ -73,7 +74,7 @@ private:
     Selectables ActiveWithoutSelect();
 
     Selectables selectables;
-    std::array<engine::Ref<SelectableObject>, MostPlayers> lastSelectableObjects;
+    std::array<Ref<SelectableObject>, MostPlayers> lastSelectableObjects;
     bool takesAllBelow = false;
     std::uint32_t collectedFrom = 0;  ///< the tree's state at that time
 };

@@ -39,8 +39,8 @@ void Menu::Enable() {
     Start(BeginView());
 }
 
-engine::Routine Menu::BeginView() {
-    if (!IsReadyToInit()) co_await engine::Until([this] { return IsReadyToInit(); });
+Routine Menu::BeginView() {
+    if (!IsReadyToInit()) co_await Until([this] { return IsReadyToInit(); });
     Init();
     Managers::InputManager()->SetView(*this);  // at once: a popup that comes up with the menu lies above it
 }

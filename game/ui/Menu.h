@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "game/Forward.h"
 #include "game/ui/InputView.h"
 
 namespace Root {
@@ -23,7 +24,7 @@ public:
     virtual bool IsReadyToInit() const { return true; }
 
 private:
-    engine::Routine BeginView();
+    Routine BeginView();
 };
 
 }  // namespace Root

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/ui/Menu.h"
 
 namespace engine {
 class Button;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -12,7 +13,7 @@ namespace Root {
 class ROOT_BackButtonMenu : public Menu {
     DESCRIBED(ROOT_BackButtonMenu, Menu)
 public:
-    engine::Ref<engine::Button> backButton;
+    Ref<engine::Button> backButton;
 
     void Init() override;
     void OnClick();

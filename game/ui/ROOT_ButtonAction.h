@@ -1,22 +1,23 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace engine {
 class Button;
-}
+}  // namespace engine
 
 namespace Root {
 
 /// Beside a button: does something when that is clicked.
-class ROOT_ButtonAction : public engine::Component {
-    DESCRIBED(ROOT_ButtonAction, engine::Component)
+class ROOT_ButtonAction : public Component {
+    DESCRIBED(ROOT_ButtonAction, Component)
 public:
     void Created() override;
     virtual void OnClick() = 0;
 
 protected:
-    engine::Ref<engine::Button> button;
+    Ref<engine::Button> button;
 };
 
 }  // namespace Root

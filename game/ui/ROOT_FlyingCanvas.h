@@ -4,6 +4,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -20,24 +21,24 @@ enum class FlyingAnimationType {
 
 /// A picture that flies from one place of the world to another.
 struct FlyingItem {
-    engine::Template<engine::Object> prefab;
-    engine::Vector3 from;
-    engine::Vector3 to;
-    std::vector<engine::Ref<engine::Sprite>> sprites;  ///< shown in turns
-    std::function<void()> callback;                    ///< when it has arrived
+    Template<Object> prefab;
+    Vector3 from;
+    Vector3 to;
+    std::vector<Ref<Sprite>> sprites;  ///< shown in turns
+    std::function<void()> callback;    ///< when it has arrived
     FlyingObjectType type = FlyingObjectType::Item;
     FadeType fade = FadeType::None;
     FlyingAnimationType animation = FlyingAnimationType::NONE;
     bool scale = false;      ///< grows on its way
     bool peakInX = false;    ///< swings out sideways, not upwards
     bool scaleImage = true;  ///< to the picture's size, or to the one below
-    engine::Vector2 size;    ///< none for the picture's own
+    Vector2 size;            ///< none for the picture's own
     float flyingTime = -1;   ///< below 0 for the usual time of its type
 };
 
 /// The sheet on which everything flies that a player earns. Nothing does yet.
-class ROOT_FlyingCanvas : public engine::Component {
-    DESCRIBED(ROOT_FlyingCanvas, engine::Component)
+class ROOT_FlyingCanvas : public Component {
+    DESCRIBED(ROOT_FlyingCanvas, Component)
 public:
     void FlyItem(const FlyingItem& item) { (void)item; }
 };

@@ -8,8 +8,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 
@@ -71,7 +71,7 @@ void ROOT_InputBlocker::Clear() {
     isOverException = false;
 }
 
-void ROOT_InputBlocker::Show(engine::Object& exception, std::function<void()> action) {
+void ROOT_InputBlocker::Show(Object& exception, std::function<void()> action) {
     Show();
     ExceptionGameObject = exception;
     exceptionAction = std::move(action);
@@ -104,8 +104,8 @@ bool ROOT_InputBlocker::IsDetachedButton(const engine::Button& asked) const {
     return std::ranges::any_of(detached, [&asked](const auto& one) { return one.Button.Get() == &asked; });
 }
 
-bool ROOT_InputBlocker::IsKeptAbove(const engine::Object& object) {
-    const engine::Object* const above = Managers::InputManager()->buttonsAboveButtonBlockerParent;
+bool ROOT_InputBlocker::IsKeptAbove(const Object& object) {
+    const Object* const above = Managers::InputManager()->buttonsAboveButtonBlockerParent;
     return above && above->Parent() && object.IsBelow(*above->Parent());
 }
 
@@ -118,7 +118,7 @@ ROOT_ClickCallback* ROOT_InputBlocker::GetCallbackByCaller(ROOT_ClickCallback& c
 }
 
 void ROOT_InputBlocker::Update() {
-    const engine::Vector2 pointer = ROOT_InputManager::MousePosition();
+    const Vector2 pointer = ROOT_InputManager::MousePosition();
     const auto under = std::ranges::find_if(
         detached, [pointer](const DetachedButtonData& one) { return BoundsOf(one).Contains(pointer); });
     const bool isUnder = under != detached.end();
@@ -134,7 +134,7 @@ void ROOT_InputBlocker::Update() {
 
     const bool isHeld = button && button->State() == engine::WidgetState::Pressed;
     if (!current.ClickCallback || !isHeld || !MayPass()) return;
-    const engine::Vector2 at = engine::Input::Main().position;
+    const Vector2 at = engine::Input::Main().position;
     current.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
     if (current.ClickCallback) current.ClickCallback->Click(ActionButtonEventType::ButtonHold, at);
 }
@@ -149,7 +149,7 @@ void ROOT_InputBlocker::Click() {
         passing.Button->Click();
         if (passing.CallbackAction) passing.CallbackAction();
     } else if (passing.ClickCallback && MayPass()) {
-        const engine::Vector2 at = engine::Input::Main().position;
+        const Vector2 at = engine::Input::Main().position;
         passing.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
         if (passing.ClickCallback) passing.ClickCallback->Click(ActionButtonEventType::ButtonUp, at);
     }

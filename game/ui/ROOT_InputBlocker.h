@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/Widget.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -11,8 +12,8 @@ class ROOT_ClickCallback;
 
 /// What stays clickable while the rest is blocked: a button, or an area of the world.
 struct DetachedButtonData {
-    engine::Ref<engine::Button> Button;
-    engine::Ref<ROOT_ClickCallback> ClickCallback;
+    Ref<engine::Button> Button;
+    Ref<ROOT_ClickCallback> ClickCallback;
     std::function<void()> CallbackAction;
 };
 
@@ -25,17 +26,17 @@ public:
 
 /// An invisible sheet over the game that takes all clicks: during transitions, and while a tutorial asks for one
 /// thing. That one thing gets them all the same.
-class ROOT_InputBlocker : public engine::Component {
-    DESCRIBED(ROOT_InputBlocker, engine::Component)
+class ROOT_InputBlocker : public Component {
+    DESCRIBED(ROOT_InputBlocker, Component)
 public:
     bool Blocking = false;
     bool AllowClickAnywhere = false;  ///< a click anywhere reaches what is let through
-    engine::Ref<engine::Object> ExceptionGameObject;
+    Ref<Object> ExceptionGameObject;
 
     void Init();
     // Each replaces what was let through before.
     void Show();
-    void Show(engine::Object& exception, std::function<void()> action);
+    void Show(Object& exception, std::function<void()> action);
     void Show(engine::Button& exception, std::function<void()> action = {});
     void Show(const std::vector<std::pair<engine::Button*, std::function<void()>>>& exceptions);
     void Show(ROOT_ClickCallback& exception);
@@ -58,9 +59,9 @@ private:
     void Click();
     void LetThrough(engine::Button* passing, std::function<void()> action);
     bool MayPass() const;
-    static bool IsKeptAbove(const engine::Object& object);
+    static bool IsKeptAbove(const Object& object);
 
-    engine::Ref<engine::Button> button;  ///< the sheet
+    Ref<engine::Button> button;  ///< the sheet
     std::function<void()> exceptionAction;
     std::vector<DetachedButtonData> detached;
     DetachedButtonData current;  ///< under the pointer in this frame

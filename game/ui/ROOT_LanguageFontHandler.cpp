@@ -10,7 +10,7 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LanguageManager.h"
-#include "game/ui/widgets/SkinableWidgets.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
 
@@ -26,9 +26,9 @@ void ROOT_LanguageFontHandler::Enabled() {
 }
 
 /// The language manager forgets whoever was there before it.
-engine::Routine ROOT_LanguageFontHandler::Init() {
+Routine ROOT_LanguageFontHandler::Init() {
     const auto isReady = [] { return Managers::LanguageManager() && Managers::LanguageManager()->Initialized; };
-    if (!isReady()) co_await engine::Until(isReady);
+    if (!isReady()) co_await Until(isReady);
     isInitialized = true;
     skinableText = object->Get<SkinableText>();
     text = object->Get<engine::Text>();

@@ -4,11 +4,12 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 
 namespace engine {
 class Text;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -16,8 +17,8 @@ class SkinableText;
 
 /// Gives a text the letters of the player's language, with their own size where one needs it. A handler that stands
 /// beside no text is for all of them: they change together, apart from those with a font of their own.
-class ROOT_LanguageFontHandler : public engine::Component {
-    DESCRIBED(ROOT_LanguageFontHandler, engine::Component)
+class ROOT_LanguageFontHandler : public Component {
+    DESCRIBED(ROOT_LanguageFontHandler, Component)
 public:
     struct FontSizeOverride {
         RECORD(FontSizeOverride)
@@ -33,10 +34,10 @@ public:
     virtual void ChangeFont(CONSTANTS::SupportedLanguages language);
 
 private:
-    engine::Routine Init();
+    Routine Init();
 
-    engine::Ref<SkinableText> skinableText;
-    engine::Ref<engine::Text> text;
+    Ref<SkinableText> skinableText;
+    Ref<engine::Text> text;
     FontSizeOverride original;
     std::string originalFont;
     bool isInitialized = false;

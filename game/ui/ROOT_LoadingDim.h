@@ -3,20 +3,21 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace engine {
 class Text;
-}
+}  // namespace engine
 
 namespace Root {
 
 /// A sheet over everything with an icon that turns step by step, while the game waits for something short. It goes
 /// on in a pause.
-class ROOT_LoadingDim : public engine::Component {
-    DESCRIBED(ROOT_LoadingDim, engine::Component)
+class ROOT_LoadingDim : public Component {
+    DESCRIBED(ROOT_LoadingDim, Component)
 public:
-    engine::Ref<engine::Text> message;
-    engine::Ref<engine::Object> loadingIcon;
+    Ref<engine::Text> message;
+    Ref<Object> loadingIcon;
     float rotationPerTick = 47.5F;  ///< degrees, by the clock
     float tickInterval = 1;
 

@@ -57,11 +57,11 @@ void ROOT_LoadingMenu::ResetProgressBar() {
     Managers::UIManager()->Start(FillBar(), filling);  // it goes on while this menu is hidden
 }
 
-engine::Routine ROOT_LoadingMenu::FillBar() {
+Routine ROOT_LoadingMenu::FillBar() {
     const float shortest = std::max(CONSTANTS::LOADING_SCREEN_MIN_TIME, 0.01F);
-    const engine::Ref<ROOT_LoadingMenu> menu = this;
+    const Ref<ROOT_LoadingMenu> menu = this;
     SetLoadBarFill(0);
-    co_await engine::Until([menu] { return !menu || menu->actualProgress != 0; });
+    co_await Until([menu] { return !menu || menu->actualProgress != 0; });
 
     float shown = 0;
     float whenDone = 0;  // how far the bar was when everything was there, and since when that is
@@ -77,7 +77,7 @@ engine::Routine ROOT_LoadingMenu::FillBar() {
             shown = whenDone + (1 - whenDone) * std::min(sinceDone / shortest, 1.0F);
         }
         menu->SetLoadBarFill(shown);
-        co_await engine::NextFrame();
+        co_await NextFrame();
     }
 }
 

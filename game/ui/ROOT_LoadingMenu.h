@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "game/Forward.h"
 #include "game/ui/Menu.h"
 
 namespace Root {
@@ -29,13 +30,13 @@ public:
     std::string RandomLoadingHint() const;
 
 private:
-    engine::Routine FillBar();
+    Routine FillBar();
     void SetLoadBarFill(float value);
 
     bool isInitialized = false;
     float actualProgress = 0;
-    engine::Running filling;
-    engine::Ref<ROOT_LoadingScreen> loadingScreen;
+    Running filling;
+    Ref<ROOT_LoadingScreen> loadingScreen;
 };
 
 }  // namespace Root

@@ -9,9 +9,9 @@
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
@@ -19,15 +19,15 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/publisher/IPublishingManager.h"
 #include "game/ui/ROOT_MainMenuView.h"
-#include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/ROOT_ViewsManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
 namespace {
 
 template <class Part>
-void Show(const engine::Ref<Part>& part, bool on) {
+void Show(const Ref<Part>& part, bool on) {
     if (part) part->object->SetActive(on);
 }
 
@@ -40,7 +40,7 @@ DESCRIBE(ROOT_MainMenu) {
 }
 
 void ROOT_MainMenu::Started() {
-    const auto connect = [this](const engine::Ref<engine::Button>& button, auto operation) {
+    const auto connect = [this](const Ref<engine::Button>& button, auto operation) {
         if (button) button->clicked.Connect(this, operation);
     };
     connect(playButton, &ROOT_MainMenu::Play);
@@ -89,13 +89,13 @@ void ROOT_MainMenu::RefreshUI() {
     if (logo) logo->SetActive(true);
 }
 
-engine::Routine ROOT_MainMenu::Refresh() {
+Routine ROOT_MainMenu::Refresh() {
     constexpr float curtain = 0.25F;
     Managers::InputManager()->StartTransition();
     Managers::UIManager()->FadeOut(curtain);
-    co_await engine::RealSeconds(curtain);
+    co_await RealSeconds(curtain);
     RefreshUI();
-    co_await engine::RealSeconds(curtain);
+    co_await RealSeconds(curtain);
     Managers::UIManager()->FadeIn(curtain);
     Managers::InputManager()->StopTransition();
 }
@@ -140,9 +140,9 @@ void ROOT_MainMenu::Play() {
     Managers::PlayerProfile()->LoadAchievements();
 }
 
-engine::Routine ROOT_MainMenu::LeaveForMap() {
+Routine ROOT_MainMenu::LeaveForMap() {
     constexpr const char* farewell = "signToCity";
-    const engine::Object* const scenery = engine::FindObject("MainMenuAnimation");
+    const Object* const scenery = engine::FindObject("MainMenuAnimation");
     if (auto* const figure = scenery ? scenery->Get<engine::Figure>() : nullptr) {
         figure->Play(farewell, false);
         for (const auto& button :
@@ -154,7 +154,7 @@ engine::Routine ROOT_MainMenu::LeaveForMap() {
         ROOT_MainMenuView* view = nullptr;
         if (Managers::ViewsManager()->TryGetView(view) && view->transitionAnimator)
             view->transitionAnimator->SetTrigger("transition_trigger");
-        co_await engine::Seconds(figure->Length(farewell));
+        co_await Seconds(figure->Length(farewell));
     }
     Managers::MainManager()->LoadMap();
 }

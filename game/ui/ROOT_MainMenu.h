@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/ui/Menu.h"
 
 namespace engine {
@@ -13,19 +14,19 @@ namespace Root {
 class ROOT_MainMenu : public Menu {
     DESCRIBED(ROOT_MainMenu, Menu)
 public:
-    engine::Ref<engine::Text> welcomeText;
-    engine::Ref<engine::Text> playerName;
-    engine::Ref<engine::Object> logo;
-    engine::Ref<engine::Button> changeProfileButton;
-    engine::Ref<engine::Button> playButton;
-    engine::Ref<engine::Button> settingsButton;
-    engine::Ref<engine::Button> languageButton;
-    engine::Ref<engine::Button> publisherServicesButton;
-    engine::Ref<engine::Button> otherGamesButton;
-    engine::Ref<engine::Button> cloudSaveButton;  ///< not offered yet
+    Ref<engine::Text> welcomeText;
+    Ref<engine::Text> playerName;
+    Ref<Object> logo;
+    Ref<engine::Button> changeProfileButton;
+    Ref<engine::Button> playButton;
+    Ref<engine::Button> settingsButton;
+    Ref<engine::Button> languageButton;
+    Ref<engine::Button> publisherServicesButton;
+    Ref<engine::Button> otherGamesButton;
+    Ref<engine::Button> cloudSaveButton;  ///< not offered yet
     // A title with this icon has no game for two
-    engine::Ref<engine::Object> plusMinusSwitchIcon;
-    engine::Ref<engine::Button> multiplayerButton;
+    Ref<Object> plusMinusSwitchIcon;
+    Ref<engine::Button> multiplayerButton;
 
     void Started() override;
     void Init() override;
@@ -48,8 +49,8 @@ public:
     void OnClickMultiplayer();
 
 private:
-    engine::Routine Refresh();
-    engine::Routine LeaveForMap();
+    Routine Refresh();
+    Routine LeaveForMap();
     void Play();
 };
 

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/ui/ROOT_View.h"
-
-namespace engine {
-class Animator;
-}
 
 namespace Root {
 
@@ -12,7 +9,7 @@ namespace Root {
 class ROOT_MainMenuView : public ROOT_View {
     DESCRIBED(ROOT_MainMenuView, ROOT_View)
 public:
-    engine::Ref<engine::Animator> transitionAnimator;  ///< brings the scenery in, and leads over to the map
+    Ref<Animator> transitionAnimator;  ///< brings the scenery in, and leads over to the map
 
 protected:
     void OnShow() override;

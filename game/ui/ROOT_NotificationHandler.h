@@ -3,20 +3,17 @@
 #include <string>
 
 #include "engine/scene/Component.h"
-
-namespace engine {
-class Animator;
-}
+#include "game/Forward.h"
 
 namespace Root {
 
 /// The badge of a button or an icon: there is something new behind it. It follows a path such as "map/shop", and is
 /// seen for as long as a notification lies there or further on. Without a path it only does what it is told.
-class ROOT_NotificationHandler : public engine::Component {
-    DESCRIBED(ROOT_NotificationHandler, engine::Component)
+class ROOT_NotificationHandler : public Component {
+    DESCRIBED(ROOT_NotificationHandler, Component)
 public:
-    engine::Ref<engine::Object> notificationObject;
-    engine::Ref<engine::Animator> animator;
+    Ref<Object> notificationObject;
+    Ref<Animator> animator;
     std::string notifyTriggerName = "notify";
     std::string stopTriggerName = "stop";
     std::string notificationPath;

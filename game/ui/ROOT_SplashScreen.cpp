@@ -23,7 +23,7 @@ void ROOT_SplashScreen::SetCanvasGroupAlpha(float alpha) {
     if (canvasGroup) canvasGroup->alpha = alpha;
 }
 
-void ROOT_SplashScreen::FillSpriteSlot(engine::Sprite* sprite) {
+void ROOT_SplashScreen::FillSpriteSlot(Sprite* sprite) {
     if (!spriteSlot) return;
     spriteSlot->sprite = sprite;
     spriteSlot->SetEnabled(sprite != nullptr);

@@ -11,7 +11,7 @@
 namespace Root {
 namespace {
 
-void TellMissing(const char* component, const engine::Object& light) {
+void TellMissing(const char* component, const Object& light) {
     if (ROOT_DebugManager* const log = Managers::DebugManager())
         log->InspectorError(std::string("Was not able to get '") + component +
                             "' component from gameobject: " + light.Name());
@@ -34,28 +34,28 @@ void ROOT_Spotlight::PrepareSearchlights(int count) {
     while (searchlight && std::ssize(availableSearchlights) < count) CreateSearchlight();
 }
 
-engine::Object* ROOT_Spotlight::CreateSearchlight() {
+Object* ROOT_Spotlight::CreateSearchlight() {
     if (!searchlight) return nullptr;
-    engine::Object& made = searchlight->Copy(searchlight->Parent());
+    Object& made = searchlight->Copy(searchlight->Parent());
     made.SetActive(false);
     availableSearchlights.emplace_back(made);
     return &made;
 }
 
-bool ROOT_Spotlight::TryGetUnusedSearchlight(engine::Object*& unused) {
-    for (const engine::Ref<engine::Object>& light : availableSearchlights)
+bool ROOT_Spotlight::TryGetUnusedSearchlight(Object*& unused) {
+    for (const Ref<Object>& light : availableSearchlights)
         if ((unused = light && !light->IsActiveSelf() ? light.Get() : nullptr)) return true;
     unused = CreateSearchlight();
     return unused;
 }
 
 void ROOT_Spotlight::DeactivateSearchlights() {
-    for (const engine::Ref<engine::Object>& light : availableSearchlights)
+    for (const Ref<Object>& light : availableSearchlights)
         if (light) light->SetActive(false);
 }
 
 void ROOT_Spotlight::SwitchSearchlightsType(SearchLightType type, bool enableAnimation) {
-    for (const engine::Ref<engine::Object>& light : availableSearchlights) {
+    for (const Ref<Object>& light : availableSearchlights) {
         if (!light) continue;
         engine::Image* const image = light->Get<engine::Image>();
         if (!image) {
@@ -63,7 +63,7 @@ void ROOT_Spotlight::SwitchSearchlightsType(SearchLightType type, bool enableAni
             continue;
         }
         image->sprite = type == SearchLightType::Square ? squareSearchlight : circleSearchlight;
-        engine::Animator* const animator = light->Get<engine::Animator>();
+        Animator* const animator = light->Get<Animator>();
         if (!animator) {
             TellMissing("Animator", *light);
             continue;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/ui/ROOT_ButtonAction.h"
 
 namespace Root {
@@ -10,7 +11,7 @@ class ROOT_SubView;
 class ROOT_SubViewLauncherButton : public ROOT_ButtonAction {
     DESCRIBED(ROOT_SubViewLauncherButton, ROOT_ButtonAction)
 public:
-    engine::Ref<ROOT_SubView> subView;
+    Ref<ROOT_SubView> subView;
 
     void Started() override;
     void OnClick() override;

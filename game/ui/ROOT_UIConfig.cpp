@@ -8,7 +8,7 @@
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/ui/ROOT_LoadingScreen.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/widgets/SkinTemplates.h"
+#include "game/ui/skins/SkinTemplates.h"
 
 namespace Root {
 
@@ -31,7 +31,7 @@ void ROOT_UIConfig::Init() {
 }
 
 void ROOT_UIConfig::RefreshTemplates() {
-    for (const engine::Ref<SkinTemplate>& model : skinTemplates)
+    for (const Ref<SkinTemplate>& model : skinTemplates)
         if (model) model->Refresh(*this);
 }
 
@@ -41,7 +41,7 @@ void ROOT_UIConfig::PrepareResourcesUIData() {
         return log.InspectorError("resourcesUIDataCollection is not added to UIConfig!");
     auto& all = resourcesUIDataCollection->resourcesUIData;
     if (all.empty()) return log.LogWarning("There are no resources in resourcesUIDataCollection");
-    const auto isBad = [](const engine::Ref<ROOT_ResourceUIData>& one) {
+    const auto isBad = [](const Ref<ROOT_ResourceUIData>& one) {
         return !one || engine::text::Trim(one->id).empty();
     };
     if (std::erase_if(all, isBad) > 0)
@@ -49,7 +49,7 @@ void ROOT_UIConfig::PrepareResourcesUIData() {
             "There are not properly set(empty or without name) ROOT_ResourceUIDatas connected to UIConfig! Fix "
             "them! "
             "They will be currently skipped.");
-    for (const engine::Ref<ROOT_ResourceUIData>& one : all) resourceNameToUIData.try_emplace(one->id, one);
+    for (const Ref<ROOT_ResourceUIData>& one : all) resourceNameToUIData.try_emplace(one->id, one);
 }
 
 bool ROOT_UIConfig::TryGetResourceUIData(const std::string& resourceName, ROOT_ResourceUIData*& data) const {

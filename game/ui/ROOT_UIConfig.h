@@ -6,9 +6,10 @@
 #include <vector>
 
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
+#include "game/ui/skins/SkinTypes.h"
+#include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/ROOT_Clock.h"
-#include "game/ui/widgets/SkinTypes.h"
-#include "game/ui/widgets/Skins.h"
 
 namespace Root {
 
@@ -34,8 +35,8 @@ template <> struct SkinOf<AnimationSkinType> { using Type = AnimationSkin; };
 /// What a designer decides for all screens: how resources look, a few scales and names, and above all the skins.
 /// Those are shown by models, widgets that stand beside it in the configuration's scene and are read at the start.
 /// A place may have another configuration of this kind, whose skins then go first.
-class ROOT_UIConfig : public engine::Component {
-    DESCRIBED(ROOT_UIConfig, engine::Component)
+class ROOT_UIConfig : public Component {
+    DESCRIBED(ROOT_UIConfig, Component)
 public:
     ROOT_Clock::ClockType clockType = ROOT_Clock::ClockType::Clock;
     float levelButtonsDefaultScale = 0.8F;
@@ -44,16 +45,16 @@ public:
     float currentLocationMarkerScale = 1;
     float lockedLocationMarkerScale = 1;
     float unlockedLocationMarkerScale = 1;
-    engine::Ref<engine::Sprite> boosterDefaultLockSprite;
-    engine::Ref<engine::Sprite> boosterShopGameplayIcon;
-    std::vector<engine::Ref<engine::Sprite>> payoutSpritesFlying;
-    engine::Ref<ROOT_ResourceUIDataCollection> resourcesUIDataCollection;
-    engine::Template<ROOT_LoadingScreen> LoadingScreenPrefab;
+    Ref<Sprite> boosterDefaultLockSprite;
+    Ref<Sprite> boosterShopGameplayIcon;
+    std::vector<Ref<Sprite>> payoutSpritesFlying;
+    Ref<ROOT_ResourceUIDataCollection> resourcesUIDataCollection;
+    Template<ROOT_LoadingScreen> LoadingScreenPrefab;
     std::vector<std::string> spendWarningResourcesNames;  ///< spending these is confirmed first
     std::string animationIdle = "idle";
     std::string animationAmbient = "ambient";
     std::string animationWalk = "walk";
-    std::vector<engine::Ref<engine::Sprite>> difficultyStars;  ///< easy, medium, hard
+    std::vector<Ref<Sprite>> difficultyStars;  ///< easy, medium, hard
 
     /// Reads the models and makes these skins the game's. Once, at the start.
     void Init();
@@ -84,8 +85,8 @@ private:
     std::tuple<Skins<ButtonSkinType>, Skins<TextSkinType>, Skins<ImageSkinType>, Skins<PanelSkinType>,
                Skins<SliderSkinType>, Skins<ScrollbarSkinType>, Skins<CheckboxSkinType>, Skins<AnimationSkinType>>
         allSkins;
-    std::vector<engine::Ref<SkinTemplate>> skinTemplates;
-    std::unordered_map<std::string, engine::Ref<ROOT_ResourceUIData>> resourceNameToUIData;
+    std::vector<Ref<SkinTemplate>> skinTemplates;
+    std::unordered_map<std::string, Ref<ROOT_ResourceUIData>> resourceNameToUIData;
 };
 
 }  // namespace Root

@@ -8,30 +8,27 @@
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_GameInitializer.h"
-#include "game/core/ROOT_MainManager.h"
+#include "game/flow/ROOT_GameInitializer.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/Menu.h"
-#include "game/ui/ROOT_ContinuePopup.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
-#include "game/ui/ROOT_Popup.h"
-#include "game/ui/ROOT_SettingsPopup.h"
 #include "game/ui/ROOT_UIConfig.h"
-#include "game/ui/widgets/ROOT_SkinableManager.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
+#include "game/ui/popups/ROOT_Popup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "game/ui/skins/ROOT_SkinableManager.h"
 
 namespace Root {
 
-using engine::Ref;
-using engine::Routine;
-
 namespace {
 
-engine::Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
-                          const std::array<ImageSkinType, 3>& types) {
+Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
+                  const std::array<ImageSkinType, 3>& types) {
     const auto index = static_cast<std::size_t>(difficulty);
     return skins && index < types.size() ? skins->GetImage(types[index]) : nullptr;
 }
@@ -49,7 +46,7 @@ void ROOT_UIManager::Created() {
 }
 
 Routine ROOT_UIManager::CreateUIObjects() {
-    co_await engine::Until([] { return Managers::GameInitializer()->PrefabsLoadingDone; });
+    co_await Until([] { return Managers::GameInitializer()->PrefabsLoadingDone; });
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
     // Over the menus too: a screen comes and goes as a whole, and nobody touches it meanwhile.
     const int top = static_cast<int>(canvases.mainCanvas->Children().size());
@@ -65,7 +62,7 @@ Routine ROOT_UIManager::CreateUIObjects() {
 }
 
 void ROOT_UIManager::MakeDim() {
-    engine::Object* const dim = dimPrefab.Copy(PersistentReferences::Canvases()->popupsCanvas);
+    Object* const dim = dimPrefab.Copy(PersistentReferences::Canvases()->popupsCanvas);
     if (!dim) return Managers::DebugManager()->InspectorError("Prefab for dims is missing in UIManager!");
     dim->SetName("PopupDim");
     dim->MoveToBack();
@@ -79,7 +76,7 @@ void ROOT_UIManager::ShowPopupDim() {
     opened.ShowDim();
 }
 
-Curtain* ROOT_UIManager::MakeCurtain(const char* name, engine::Object* parent, int index) const {
+Curtain* ROOT_UIManager::MakeCurtain(const char* name, Object* parent, int index) const {
     Curtain* const made = curtainPrefab.Copy(parent);
     if (!made) {
         Managers::DebugManager()->InspectorError("Prefab for curtain is missing in UIManager!");
@@ -104,7 +101,7 @@ void ROOT_UIManager::Init() {
 Routine ROOT_UIManager::FinishInit() {
     Managers::EventManager()->GamePaused.Connect(this, &ROOT_UIManager::OnGamePaused);
     Managers::EventManager()->RefreshUI.Connect(this, [] { ROOT_SkinableManager::DressAll(); });
-    co_await engine::Until([this] { return UIObjectsLoaded; });
+    co_await Until([this] { return UIObjectsLoaded; });
     Initialized = true;
     ROOT_SkinableManager::DressAll();
     Managers::EventManager()->OnUIInitialized();
@@ -113,8 +110,8 @@ Routine ROOT_UIManager::FinishInit() {
 
 /// Behind the curtain of the first screen, one in a frame.
 Routine ROOT_UIManager::MakeWaitingPopups() {
-    co_await engine::Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
-    while (waitingPopups.MakeNext()) co_await engine::NextFrame();
+    co_await Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
+    while (waitingPopups.MakeNext()) co_await NextFrame();
 }
 
 /// The level's player has gone to another window: the settings wait for the return.
@@ -127,7 +124,7 @@ void ROOT_UIManager::OnGamePaused() {
 // Popups
 
 void ROOT_UIManager::AddPopup(ROOT_Popup& popup) {
-    if (std::ranges::find(popups, engine::Ref(popup)) != popups.end()) return;
+    if (std::ranges::find(popups, Ref(popup)) != popups.end()) return;
     popups.emplace_back(popup);
     elements.Add(popup);
 }
@@ -140,7 +137,7 @@ void ROOT_UIManager::RemovePopup(ROOT_Popup& popup) {
 }
 
 void ROOT_UIManager::AddPopupToClearBeforeLoad(ROOT_Popup& popup) {
-    const bool isKnown = std::ranges::find(clearedBeforeLoad, engine::Ref(popup)) != clearedBeforeLoad.end();
+    const bool isKnown = std::ranges::find(clearedBeforeLoad, Ref(popup)) != clearedBeforeLoad.end();
     if (popup.ClearBeforeLoad() && !isKnown) clearedBeforeLoad.emplace_back(popup);
 }
 
@@ -217,7 +214,7 @@ void ROOT_UIManager::OnLoadGameContent() const {
 // Menus
 
 void ROOT_UIManager::AddMenu(Menu& menu) {
-    if (std::ranges::find(menus, engine::Ref(menu)) != menus.end()) return;
+    if (std::ranges::find(menus, Ref(menu)) != menus.end()) return;
     menus.emplace_back(menu);
     elements.Add(menu);
 }
@@ -286,28 +283,28 @@ void ROOT_UIManager::SetLocationSkin(ROOT_UIConfig* skin) {
     if (skinableManager) skinableManager->locationSkin = skin;
 }
 
-engine::Sprite* ROOT_UIManager::GetDifficultyStarSprite(Difficulty difficulty, bool hud) const {
+Sprite* ROOT_UIManager::GetDifficultyStarSprite(Difficulty difficulty, bool hud) const {
     using enum ImageSkinType;
     constexpr std::array popup{PopupStarEasy, PopupStarNormal, PopupStarHard};
     constexpr std::array inHud{HudStarEasy, HudStarNormal, HudStarHard};
     return SpriteFor(skinableManager, difficulty, hud ? inHud : popup);
 }
 
-engine::Sprite* ROOT_UIManager::GetDifficultyDiamondSprite(Difficulty difficulty, bool hud) const {
+Sprite* ROOT_UIManager::GetDifficultyDiamondSprite(Difficulty difficulty, bool hud) const {
     using enum ImageSkinType;
     constexpr std::array popup{PopupCrownEasy, PopupCrownNormal, PopupCrownHard};
     constexpr std::array inHud{HudCrownEasy, HudCrownNormal, HudCrownHard};
     return SpriteFor(skinableManager, difficulty, hud ? inHud : popup);
 }
 
-engine::Sprite* ROOT_UIManager::GetButtonSprites(const std::string& type, const std::string& element,
-                                                 const std::string& state, bool& changeSprite) const {
+Sprite* ROOT_UIManager::GetButtonSprites(const std::string& type, const std::string& element,
+                                         const std::string& state, bool& changeSprite) const {
     const auto skin = engine::EnumFrom<ImageSkinType>(type + element + state);
     return skinableManager->GetImage(skin.value_or(ImageSkinType::None), changeSprite);
 }
 
-engine::Color ROOT_UIManager::GetButtonColors(const std::string& type, const std::string& element,
-                                              const std::string& state, bool& changeColor) const {
+Color ROOT_UIManager::GetButtonColors(const std::string& type, const std::string& element, const std::string& state,
+                                      bool& changeColor) const {
     const auto skin = engine::EnumFrom<ImageSkinType>(type + element + state);
     return skinableManager->GetColor(skin.value_or(ImageSkinType::None), changeColor);
 }

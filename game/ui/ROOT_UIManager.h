@@ -5,15 +5,12 @@
 
 #include "engine/base/Color.h"
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 #include "game/core/Managers.h"
 #include "game/ui/Curtain.h"
-#include "game/ui/OpenedPopups.h"
 #include "game/ui/UIElements.h"
-#include "game/ui/WaitingPopups.h"
-
-namespace engine {
-class Sprite;
-}
+#include "game/ui/popups/OpenedPopups.h"
+#include "game/ui/popups/WaitingPopups.h"
 
 namespace Root {
 
@@ -28,16 +25,16 @@ enum class Difficulty;
 
 /// The way to every popup and menu, by class. It also keeps the order of the opened popups with their dim, shows
 /// one menu at a time, and has two curtains: one over the game with its menus, one right under the popups.
-class ROOT_UIManager : public engine::Component {
-    DESCRIBED(ROOT_UIManager, engine::Component)
+class ROOT_UIManager : public Component {
+    DESCRIBED(ROOT_UIManager, Component)
 public:
-    engine::Template<engine::Object> dimPrefab;
-    engine::Template<Curtain> curtainPrefab;
-    engine::Template<ROOT_LoadingDim> loadingDimPrefab;
+    Template<Object> dimPrefab;
+    Template<Curtain> curtainPrefab;
+    Template<ROOT_LoadingDim> loadingDimPrefab;
 
     bool UIObjectsLoaded = false;
     bool Initialized = false;
-    engine::Ref<Menu> CurrentMenu;
+    Ref<Menu> CurrentMenu;
 
     void Created() override;
     void Init();
@@ -76,13 +73,13 @@ public:
     bool IsInputBlockedByOpenedPopups() const;
     bool TryHandlingEscapeByOpenedPopups() { return opened.TryHandlingEscape(); }
     /// The debug tools and the page of levels stay open, unless they are asked for too.
-    std::vector<engine::Ref<ROOT_Popup>> CloseOpenedPopups(bool withDebug, bool closeNavbar, bool instant);
+    std::vector<Ref<ROOT_Popup>> CloseOpenedPopups(bool withDebug, bool closeNavbar, bool instant);
     void CloseAll() { CloseOpenedPopups(false, true, false); }
     void ClosePausingPopups(const std::vector<const engine::Type*>& exceptions = {});
     void ClearBeforeLoad();
     void OnLoadGameContent() const;
 
-    engine::Object* PopupDim() const { return opened.Dim(); }
+    Object* PopupDim() const { return opened.Dim(); }
     void ShowPopupDim();
     void UpdatePopupDim() { opened.UpdateDim(); }
     void ResetPopupDim() { opened.ResetDim(); }
@@ -119,13 +116,13 @@ public:
     ROOT_UIConfig* LocationSkin() const;  ///< of the present place; mostly none
     void SetGameSkin(ROOT_UIConfig* skin);
     void SetLocationSkin(ROOT_UIConfig* skin);
-    virtual engine::Sprite* GetDifficultyStarSprite(Difficulty difficulty, bool hud) const;
-    virtual engine::Sprite* GetDifficultyDiamondSprite(Difficulty difficulty, bool hud) const;
+    virtual Sprite* GetDifficultyStarSprite(Difficulty difficulty, bool hud) const;
+    virtual Sprite* GetDifficultyDiamondSprite(Difficulty difficulty, bool hud) const;
     /// By a name put together from three parts; the flag says whether the skins have something there.
-    engine::Sprite* GetButtonSprites(const std::string& type, const std::string& element, const std::string& state,
-                                     bool& changeSprite) const;
-    engine::Color GetButtonColors(const std::string& type, const std::string& element, const std::string& state,
-                                  bool& changeColor) const;
+    Sprite* GetButtonSprites(const std::string& type, const std::string& element, const std::string& state,
+                             bool& changeSprite) const;
+    Color GetButtonColors(const std::string& type, const std::string& element, const std::string& state,
+                          bool& changeColor) const;
 
     /// Over everything, while the game waits for something short.
     ROOT_LoadingDim* LoadingDim() const { return loadingDim; }
@@ -138,24 +135,24 @@ public:
     void AssignMapController(ROOT_MapController* controller);
 
 private:
-    engine::Routine CreateUIObjects();
-    engine::Routine FinishInit();
-    engine::Routine MakeWaitingPopups();
+    Routine CreateUIObjects();
+    Routine FinishInit();
+    Routine MakeWaitingPopups();
     void OnGamePaused();
     void MakeDim();
-    Curtain* MakeCurtain(const char* name, engine::Object* parent, int index) const;
+    Curtain* MakeCurtain(const char* name, Object* parent, int index) const;
 
     UIElements elements;
-    std::vector<engine::Ref<ROOT_Popup>> popups;
-    std::vector<engine::Ref<ROOT_Popup>> clearedBeforeLoad;
-    std::vector<engine::Ref<Menu>> menus;
+    std::vector<Ref<ROOT_Popup>> popups;
+    std::vector<Ref<ROOT_Popup>> clearedBeforeLoad;
+    std::vector<Ref<Menu>> menus;
     OpenedPopups opened;
     mutable WaitingPopups waitingPopups;
-    engine::Ref<Curtain> curtain;
-    engine::Ref<Curtain> sheetCurtain;
-    engine::Ref<ROOT_LoadingDim> loadingDim;
-    engine::Ref<ROOT_SkinableManager> skinableManager;
-    engine::Ref<ROOT_MapController> mapController;
+    Ref<Curtain> curtain;
+    Ref<Curtain> sheetCurtain;
+    Ref<ROOT_LoadingDim> loadingDim;
+    Ref<ROOT_SkinableManager> skinableManager;
+    Ref<ROOT_MapController> mapController;
 };
 
 }  // namespace Root

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// The full-screen picture of a state: the title, the map, the upgrades shop. The state prepares it in the dark and
 /// then shows it.
-class ROOT_View : public engine::Component {
-    DESCRIBED(ROOT_View, engine::Component)
+class ROOT_View : public Component {
+    DESCRIBED(ROOT_View, Component)
 public:
     bool Initialised = false;
 
@@ -25,8 +26,8 @@ protected:
 };
 
 /// A part of a view that is shown over it.
-class ROOT_SubView : public engine::Component {
-    DESCRIBED(ROOT_SubView, engine::Component)
+class ROOT_SubView : public Component {
+    DESCRIBED(ROOT_SubView, Component)
 public:
     bool Initialised = false;
 

@@ -11,14 +11,14 @@ namespace Root {
 namespace {
 
 template <class Known>
-void AddOnce(std::vector<engine::Ref<Known>>& all, Known& one) {
-    if (std::ranges::find(all, engine::Ref(one)) == all.end()) all.emplace_back(one);
+void AddOnce(std::vector<Ref<Known>>& all, Known& one) {
+    if (std::ranges::find(all, Ref(one)) == all.end()) all.emplace_back(one);
 }
 
 template <class Known>
-bool FindByName(const std::vector<engine::Ref<Known>>& all, std::string_view name, Known*& found) {
-    const auto place = std::ranges::find_if(
-        all, [name](const engine::Ref<Known>& one) { return one && one->object->Name() == name; });
+bool FindByName(const std::vector<Ref<Known>>& all, std::string_view name, Known*& found) {
+    const auto place =
+        std::ranges::find_if(all, [name](const Ref<Known>& one) { return one && one->object->Name() == name; });
     found = place == all.end() ? nullptr : place->Get();
     return found;
 }
@@ -51,7 +51,7 @@ bool ROOT_ViewsManager::HasSubView(const engine::Type& type) const {
 void ROOT_ViewsManager::PrepareView(ROOT_View* view, bool cameFromGameplay) {
     if (!view) return;
     AddView(*view);
-    for (const engine::Ref<ROOT_View>& other : std::vector(views))
+    for (const Ref<ROOT_View>& other : std::vector(views))
         if (other != view) HideView(other);
     view->object->SetActive(true);
     view->Init(cameFromGameplay);
@@ -67,7 +67,7 @@ void ROOT_ViewsManager::ShowView(ROOT_View* view) {
 
 void ROOT_ViewsManager::HideViews() {
     std::erase(views, nullptr);
-    for (const engine::Ref<ROOT_View>& view : std::vector(views)) {
+    for (const Ref<ROOT_View>& view : std::vector(views)) {
         if (view && view->object->IsActive()) previousView = view;
         HideView(view);
     }
@@ -81,14 +81,14 @@ void ROOT_ViewsManager::HideView(ROOT_View* view) {
 
 void ROOT_ViewsManager::ShowFirstView(bool cameFromGameplay) {
     if (views.empty()) return;
-    const engine::Ref<ROOT_View> first = views.front();
+    const Ref<ROOT_View> first = views.front();
     PrepareView(first, cameFromGameplay);
     ShowView(first);
 }
 
 void ROOT_ViewsManager::RestorePreviousView(bool cameFromGameplay) {
     HideView(currentView);
-    const engine::Ref<ROOT_View> previous = std::exchange(previousView, nullptr);
+    const Ref<ROOT_View> previous = std::exchange(previousView, nullptr);
     if (!previous) return;
     previous->object->SetActive(true);
     previous->Init(cameFromGameplay);

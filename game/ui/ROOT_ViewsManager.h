@@ -4,13 +4,14 @@
 #include <vector>
 
 #include "engine/scene/Search.h"
+#include "game/Forward.h"
 #include "game/ui/ROOT_View.h"
 
 namespace Root {
 
 /// Knows the views and what lies over them, and shows one at a time.
-class ROOT_ViewsManager : public engine::Component {
-    DESCRIBED(ROOT_ViewsManager, engine::Component)
+class ROOT_ViewsManager : public Component {
+    DESCRIBED(ROOT_ViewsManager, Component)
 public:
     void AddView(ROOT_View& view);
     void RemoveView(ROOT_View& view) { std::erase(views, &view); }
@@ -51,18 +52,18 @@ public:
 
 private:
     template <class Wanted, class Known>
-    static Wanted* FirstOf(const std::vector<engine::Ref<Known>>& all) {
-        for (const engine::Ref<Known>& one : all)
+    static Wanted* FirstOf(const std::vector<Ref<Known>>& all) {
+        for (const Ref<Known>& one : all)
             if (Wanted* const found = dynamic_cast<Wanted*>(one.Get())) return found;
         return nullptr;
     }
     void HideView(ROOT_View* view);
 
-    std::vector<engine::Ref<ROOT_View>> views;
-    std::vector<engine::Ref<ROOT_SubView>> subViews;
-    engine::Ref<ROOT_View> currentView;
-    engine::Ref<ROOT_View> previousView;
-    engine::Ref<ROOT_SubView> currentSubView;
+    std::vector<Ref<ROOT_View>> views;
+    std::vector<Ref<ROOT_SubView>> subViews;
+    Ref<ROOT_View> currentView;
+    Ref<ROOT_View> previousView;
+    Ref<ROOT_SubView> currentSubView;
 };
 
 }  // namespace Root

@@ -3,6 +3,7 @@
 #include "engine/data/Asset.h"
 #include "engine/data/Described.h"
 #include "engine/scene/Template.h"
+#include "game/Forward.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 
 namespace Root {
@@ -24,7 +25,7 @@ struct ShowSplashScreenData {
 class SplashScreenConfig : public engine::DataAsset {
     DESCRIBED(SplashScreenConfig, engine::DataAsset)
 public:
-    engine::Template<ROOT_SplashScreen> splashScreen;
+    Template<ROOT_SplashScreen> splashScreen;
     std::vector<ShowSplashScreenData> showSplashScreenDataList;
 
     /// None when nothing is shown on this platform.

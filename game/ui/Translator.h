@@ -3,17 +3,18 @@
 #include <string>
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace engine {
 class Text;
-}
+}  // namespace engine
 
 namespace Root {
 
 /// Shows the text whose id stands in the text beside it, in the player's language. A static one reads the id once;
 /// a dynamic one whenever code writes another.
-class Translator : public engine::Component {
-    DESCRIBED(Translator, engine::Component)
+class Translator : public Component {
+    DESCRIBED(Translator, Component)
 public:
     enum class Type { Static = 0, Dynamic = 1 };
     Type type = Type::Static;
@@ -26,7 +27,7 @@ public:
 private:
     bool CheckIfTextWasModified() const;
 
-    engine::Ref<engine::Text> text;
+    Ref<engine::Text> text;
     std::string lastTranslatedText;     ///< the id
     std::string lastTranslationResult;  ///< what was shown for it
     bool isTranslated = false;

@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/ui/Menu.h"
-#include "game/ui/ROOT_Popup.h"
+#include "game/ui/popups/ROOT_Popup.h"
 
 namespace Root {
 namespace {
@@ -48,7 +48,7 @@ ForbidReplacementFromDerived::ForbidReplacementFromDerived(const engine::Type& t
     Irreplaceable().insert(&type);
 }
 
-void UIElements::Add(engine::Component& element) {
+void UIElements::Add(Component& element) {
     const std::vector<const engine::Type*> places = PlacesOf(element.GetType());
     const auto isTaken = [this](const engine::Type* place) { return elements[place] != nullptr; };
     if (std::ranges::any_of(places, isTaken))
@@ -59,7 +59,7 @@ void UIElements::Add(engine::Component& element) {
     for (const engine::Type* const place : places) elements[place] = element;
 }
 
-void UIElements::Remove(const engine::Component& element) {
+void UIElements::Remove(const Component& element) {
     std::erase_if(elements, [&element](const auto& entry) { return !entry.second || entry.second == &element; });
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/data/Type.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -12,8 +13,8 @@ namespace Root {
 class UIElements {
 public:
     /// A class that has its element already refuses the new one as a whole, with a line in the log.
-    void Add(engine::Component& element);
-    void Remove(const engine::Component& element);
+    void Add(Component& element);
+    void Remove(const Component& element);
     template <class Element>
     Element* Find() const {
         const auto found = elements.find(&Element::ClassType());
@@ -21,7 +22,7 @@ public:
     }
 
 private:
-    std::unordered_map<const engine::Type*, engine::Ref<engine::Component>> elements;
+    std::unordered_map<const engine::Type*, Ref<Component>> elements;
 };
 
 /// In the source file of a popup or menu that doesn't stand for its base classes:

@@ -9,8 +9,8 @@
 
 #include "engine/storage/Files.h"
 
-/// The scripts in the folders beside this file play the game and the gallery, each in a folder of its own that takes
-/// its pictures.
+/// The scripts in the folders beside this file play the game and the gallery, each in a folder of its own that
+/// takes its pictures.
 
 namespace engine {
 namespace {

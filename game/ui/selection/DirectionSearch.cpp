@@ -9,8 +9,6 @@
 namespace Root {
 namespace {
 
-using engine::Vector2;
-
 constexpr float sight = 20;      ///< units of the world
 constexpr float mostAside = 70;  ///< degrees off the direction
 

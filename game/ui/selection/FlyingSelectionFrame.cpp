@@ -6,8 +6,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_MainManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -42,7 +42,7 @@ void FlyingSelectionFrame::TurnFrameOff() {
     if (image) image->SetEnabled(false);
 }
 
-void FlyingSelectionFrame::SetColor(const engine::Color& color) {
+void FlyingSelectionFrame::SetColor(const Color& color) {
     if (image) image->color = color;
 }
 
@@ -71,9 +71,9 @@ void FlyingSelectionFrame::LateUpdate() {
     const float step = moveSpeed * engine::Time::UnscaledDelta();
     const float share = wasSeen && distance > step ? step / distance : 1;  // a new one is there at once
 
-    const engine::Vector2 position = place.WorldPosition();
+    const Vector2 position = place.WorldPosition();
     place.SetWorldPosition(position + (goal.Center() - position) * share);
-    const engine::Vector2 size = goal.Size() / place.WorldScale() + engine::Vector2{margin, margin} * 2;
+    const Vector2 size = goal.Size() / place.WorldScale() + Vector2{margin, margin} * 2;
     place.SetSize(place.Size() + (size - place.Size()) * share);
 }
 

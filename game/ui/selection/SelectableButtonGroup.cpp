@@ -13,7 +13,7 @@
 namespace Root {
 namespace {
 
-constexpr engine::Color lockedHint{0.5F, 0.5F, 0.5F, 0.85F};
+constexpr Color lockedHint{0.5F, 0.5F, 0.5F, 0.85F};
 
 bool IsInteratable(const engine::Button& button) {
     return button.object->IsActiveSelf() && button.IsInteractable();

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace engine {
 class Button;
-}
+}  // namespace engine
 
 namespace Root {
 
@@ -15,11 +16,11 @@ class SelectableButtonGroup : public SelectableObject {
 public:
     struct ButtonGroupElement {
         RECORD(ButtonGroupElement)
-        engine::Ref<engine::Button> interactionButton;
+        Ref<engine::Button> interactionButton;
         ActionButtonType actionType = ActionButtonType::None;
-        engine::Ref<engine::Object> hintMatch;  ///< where the hint goes
+        Ref<Object> hintMatch;  ///< where the hint goes
 
-        engine::Ref<engine::Object> CurrHint;
+        Ref<Object> CurrHint;
     };
     std::vector<ButtonGroupElement> interactions;
     bool showHints = true;

@@ -29,10 +29,10 @@ void SelectableObject::Created() {
 }
 
 bool SelectableObject::IsActive() const {
-    return engine::Component::IsActive() && IsVisible();
+    return Component::IsActive() && IsVisible();
 }
 
-engine::Object* SelectableObject::GetInteractionGameObject(ActionButtonType buttonType) const {
+Object* SelectableObject::GetInteractionGameObject(ActionButtonType buttonType) const {
     return buttonType == ActionButtonType::ButtonDown ? nullptr : object;
 }
 
@@ -42,7 +42,7 @@ bool SelectableObject::CheckIfActive() const {
 
 bool SelectableObject::IsVisible() const {
     if (!renderer) return true;
-    const engine::Rect seen = engine::Camera::ScreenView();
+    const engine::Rect seen = Camera::ScreenView();
     const engine::Rect bounds = renderer->WorldBounds();
     return bounds.min.x < seen.max.x && bounds.max.x > seen.min.x && bounds.min.y < seen.max.y &&
            bounds.max.y > seen.min.y;
@@ -69,7 +69,7 @@ void SelectableObject::BringIntoView() const {
     if (auto* const list = object->GetAbove<engine::ScrollView>()) list->ScrollTo(*object, 0.2F);
     auto* const pages = object->GetAbove<engine::PagingView>();
     if (!pages || !pages->content) return;
-    for (const engine::Object* page = object; page; page = page->Parent())
+    for (const Object* page = object; page; page = page->Parent())
         if (page->Parent() == pages->content) return pages->SetPage(page->Index());
 }
 
@@ -83,8 +83,8 @@ void SelectableObject::Select(int) {
     Start(DelayedSelect(), selecting);
 }
 
-engine::Routine SelectableObject::DelayedSelect() {
-    co_await engine::NextFrame();
+Routine SelectableObject::DelayedSelect() {
+    co_await NextFrame();
     const engine::Widget* const widget = Selectable();
     Managers::DebugManager()->Log(widget->object->Name() + " selected from script");
     engine::Pointers::Select(widget->object);
@@ -94,13 +94,13 @@ engine::Collider* SelectableObject::FrameTarget() const {
     return frameTarget;
 }
 
-engine::Vector2 SelectableObject::GetCenter() const {
+Vector2 SelectableObject::GetCenter() const {
     if (FrameTargetRect) return FrameTargetRect->transform.ToWorld(FrameTargetRect->transform.LocalRect().Center());
     if (frameTarget) return frameTarget->WorldBounds().Center();
     return object->transform.WorldPosition();
 }
 
-std::vector<engine::Vector2> SelectableObject::GetCorners() const {
+std::vector<Vector2> SelectableObject::GetCorners() const {
     if (FrameTargetRect) {
         const auto corners = FrameTargetRect->transform.WorldCorners();
         return {corners.begin(), corners.end()};

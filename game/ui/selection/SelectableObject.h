@@ -6,6 +6,7 @@
 #include "engine/base/Vector.h"
 #include "engine/data/Event.h"
 #include "engine/scene/Object.h"
+#include "game/Forward.h"
 #include "game/platform/InputActions.h"
 
 namespace engine {
@@ -22,11 +23,10 @@ enum class PlayerControllerEnum { PlayerOne = 0, PlayerTwo = 1, Everyone = 2 };
 /// selection from one to the next in the direction that they press; what is selected gets their buttons first.
 ///
 /// Classes that derive from it say what buttons and directions do.
-class SelectableObject : public engine::Component {
-    DESCRIBED(SelectableObject, engine::Component)
+class SelectableObject : public Component {
+    DESCRIBED(SelectableObject, Component)
 public:
-    engine::Ref<engine::Object>
-        FrameTargetRect;  ///< what the frame lies around; a widget's own rectangle unless set
+    Ref<Object> FrameTargetRect;  ///< what the frame lies around; a widget's own rectangle unless set
     bool DontRequireVisibility = false;
     bool AutoSelect = false;         ///< never chosen by direction
     bool DontRequireSelect = false;  ///< never chosen either: it hears what the selection leaves over
@@ -36,7 +36,7 @@ public:
 
     /// For widgets: makes sure that players reach the object without a pointer, unless its file has seen to that.
     template <class T>
-    static void Provide(engine::Object& widget) {
+    static void Provide(Object& widget) {
         if (!widget.Get<SelectableObject>()) widget.Add<T>();
     }
 
@@ -45,7 +45,7 @@ public:
     /// On, and on the screen.
     virtual bool IsActive() const;
     /// What a press of this button is for.
-    virtual engine::Object* GetInteractionGameObject(ActionButtonType buttonType) const;
+    virtual Object* GetInteractionGameObject(ActionButtonType buttonType) const;
     /// Whether it would react now.
     virtual bool CheckIfActive() const;
     /// True takes the press, or the direction: nothing else happens then.
@@ -63,17 +63,17 @@ public:
     bool CanBeSelectedByController(int playerId) const;
 
     engine::Collider* FrameTarget() const;
-    engine::Vector2 GetCenter() const;
+    Vector2 GetCenter() const;
     /// None for a mere point.
-    std::vector<engine::Vector2> GetCorners() const;
+    std::vector<Vector2> GetCorners() const;
 
 private:
-    engine::Routine DelayedSelect();
+    Routine DelayedSelect();
     void BringIntoView() const;
 
-    engine::Ref<engine::Collider> frameTarget;
-    engine::Ref<engine::SpriteRenderer> renderer;
-    engine::Running selecting;
+    Ref<engine::Collider> frameTarget;
+    Ref<engine::SpriteRenderer> renderer;
+    Running selecting;
 };
 
 }  // namespace Root

@@ -21,7 +21,7 @@ const std::array<Buttons, 5> usualButtons{Buttons{},
                                           {ButtonLeft, ButtonRight},
                                           {ButtonLeft, ButtonUp, ButtonRight},
                                           {ButtonLeft, ButtonUp, ButtonRight, ButtonDown}};
-constexpr engine::Color idleHint{0.5F, 0.5F, 0.5F, 0.7F};
+constexpr Color idleHint{0.5F, 0.5F, 0.5F, 0.7F};
 
 }  // namespace
 
@@ -37,7 +37,7 @@ bool SelectableStation::Interaction::IsActive() const {
     return interactionObject && interactionObject->IsActive();
 }
 
-engine::Vector2 SelectableStation::Interaction::GetBottomRightCorner() const {
+Vector2 SelectableStation::Interaction::GetBottomRightCorner() const {
     if (!interactionObject) return {};
     if (const auto* const sprite = interactionObject->Get<engine::SpriteRenderer>())
         return {sprite->WorldBounds().Width() / 2, 0};
@@ -59,7 +59,7 @@ void SelectableStation::Started() {
     }
 }
 
-void SelectableStation::SetOverrideGameObject(engine::Object* other) {
+void SelectableStation::SetOverrideGameObject(Object* other) {
     overrideGameObject = other;
     useOverrideGameObject = other && other->IsActive();
 }
@@ -89,7 +89,7 @@ bool SelectableStation::AllConditionsAreMet() const {
                                [](const auto* condition) { return condition->ConditionIsMet(); });
 }
 
-engine::Object* SelectableStation::GetInteractionGameObject(ActionButtonType button) const {
+Object* SelectableStation::GetInteractionGameObject(ActionButtonType button) const {
     if (useOverrideGameObject) return overrideGameObject;
     for (const Interaction* const one : interactions)
         if (one->IsActive() && (interactOnAnyButton || one->interactionButton == button))
@@ -105,17 +105,16 @@ void SelectableStation::Select(int playerId) {
         DisplayControllerHint(playerId, one, one->interactionObject, one->interactionButton);
 }
 
-void SelectableStation::DisplayControllerHint(int playerId, const Interaction* interaction,
-                                              const engine::Object* shown, ActionButtonType button) const {
+void SelectableStation::DisplayControllerHint(int playerId, const Interaction* interaction, const Object* shown,
+                                              ActionButtonType button) const {
     if (!shown) return;
     const bool works = shown->IsActive() || (useOverrideGameObject && overrideGameObject);
-    engine::Object* const hint = Managers::InputManager()->ShowHint(playerId, button, works ? nullptr : &idleHint);
+    Object* const hint = Managers::InputManager()->ShowHint(playerId, button, works ? nullptr : &idleHint);
     if (!hint) return;
     const bool hasPlace = interaction && interaction->controllerHintPlaceTransform;
-    const engine::Object& place = hasPlace ? *interaction->controllerHintPlaceTransform : *shown;
-    const engine::Vector2 aside =
-        interaction && !hasPlace ? interaction->GetBottomRightCorner() : engine::Vector2{};
-    hint->transform.SetWorldPosition(engine::Vector2(place.transform.WorldPosition()) + aside);
+    const Object& place = hasPlace ? *interaction->controllerHintPlaceTransform : *shown;
+    const Vector2 aside = interaction && !hasPlace ? interaction->GetBottomRightCorner() : Vector2{};
+    hint->transform.SetWorldPosition(Vector2(place.transform.WorldPosition()) + aside);
 }
 
 void SelectableStation::OnDeselect(int playerId) {

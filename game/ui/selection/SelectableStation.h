@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/base/Color.h"
+#include "game/Forward.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
@@ -23,15 +24,15 @@ public:
 
     struct Interaction {
         RECORD(Interaction)
-        engine::Ref<engine::Object> interactionObject;
-        engine::Ref<engine::Object> controllerHintPlaceTransform;
+        Ref<Object> interactionObject;
+        Ref<Object> controllerHintPlaceTransform;
         ActionButtonType customInteractionButton = ActionButtonType::None;  ///< none for the usual one
 
         ActionButtonType interactionButton = ActionButtonType::None;
 
         bool IsActive() const;
         /// From the object's middle to its right edge.
-        engine::Vector2 GetBottomRightCorner() const;
+        Vector2 GetBottomRightCorner() const;
     };
 
     ObjectType keyObjectType = ObjectType::None;  ///< without this one's object the station can't be used
@@ -39,15 +40,15 @@ public:
     Interaction interaction2;
     Interaction interaction3;
     Interaction interaction4;
-    engine::Ref<engine::SpriteRenderer> spriteRenderer;
-    engine::Ref<engine::Object> overrideControllerHintPlaceTransform;
+    Ref<engine::SpriteRenderer> spriteRenderer;
+    Ref<Object> overrideControllerHintPlaceTransform;
 
-    void SetOverrideGameObject(engine::Object* other);
+    void SetOverrideGameObject(Object* other);
     /// The station can still be used until it is left.
     void ResetOverrideGameObject();
 
     void Started() override;
-    engine::Object* GetInteractionGameObject(ActionButtonType buttonType) const override;
+    Object* GetInteractionGameObject(ActionButtonType buttonType) const override;
     bool CheckIfActive() const override;
     void Select(int playerId) override;
     void OnDeselect(int playerId) override;
@@ -56,13 +57,13 @@ private:
     bool AnyObjectActive() const;
     bool KeyObjectActive() const;
     bool AllConditionsAreMet() const;
-    void DisplayControllerHint(int playerId, const Interaction* interaction, const engine::Object* shown,
+    void DisplayControllerHint(int playerId, const Interaction* interaction, const Object* shown,
                                ActionButtonType button) const;
 
     std::vector<Interaction*> interactions;  ///< those that have an object
     bool interactOnAnyButton = false;
     bool useOverrideGameObject = false;
-    engine::Ref<engine::Object> overrideGameObject;
+    Ref<Object> overrideGameObject;
     bool toDeselectFlag = false;
 };
 

@@ -67,7 +67,7 @@ void SelectableButton::Press(engine::Button& button) {
     own ? own->Press() : button.Click();
 }
 
-engine::Object* SelectableButton::GetInteractionGameObject(ActionButtonType) const {
+Object* SelectableButton::GetInteractionGameObject(ActionButtonType) const {
     return button ? button->object : nullptr;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/Forward.h"
 #include "game/ui/selection/SelectableObject.h"
 
 // What players without a pointer do with each kind of widget. These stand beside the widget.
@@ -27,7 +28,7 @@ public:
     /// As a finger would: it is heard and logged.
     static void Press(engine::Button& button);
 
-    engine::Object* GetInteractionGameObject(ActionButtonType) const override;
+    Object* GetInteractionGameObject(ActionButtonType) const override;
     bool CheckIfActive() const override;
     bool TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) override;
     bool TryHandleDirection(AxisDirection direction, AxisDirection previous,
@@ -35,7 +36,7 @@ public:
     engine::Widget* Selectable() const override;
 
 private:
-    engine::Ref<engine::Button> button;
+    Ref<engine::Button> button;
 };
 
 /// Switched by the right button.
@@ -49,7 +50,7 @@ public:
     engine::Widget* Selectable() const override;
 
 private:
-    mutable engine::Ref<engine::Toggle> toggle;
+    mutable Ref<engine::Toggle> toggle;
 };
 
 /// Moved by directions, a step with each press.
@@ -65,7 +66,7 @@ public:
     engine::Widget* Selectable() const override;
 
 private:
-    engine::Ref<engine::Slider> slider;
+    Ref<engine::Slider> slider;
 };
 
 /// Moved by directions for as long as they are held.
@@ -79,7 +80,7 @@ public:
                             ActionButtonEventType eventType) override;
 
 private:
-    engine::Ref<engine::ScrollBar> scrollBar;
+    Ref<engine::ScrollBar> scrollBar;
 };
 
 /// Written in after a press.
@@ -92,7 +93,7 @@ public:
     bool TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) override;
 
 private:
-    engine::Ref<engine::TextField> inputField;
+    Ref<engine::TextField> inputField;
 };
 
 }  // namespace Root

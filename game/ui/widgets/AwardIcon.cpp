@@ -12,7 +12,7 @@ DESCRIBE(AwardIcon) {
     FIELDS(iconImage);
 }
 
-void AwardIcon::Init(engine::Sprite* sprite) {
+void AwardIcon::Init(Sprite* sprite) {
     if (iconImage) iconImage->sprite = sprite;
 }
 

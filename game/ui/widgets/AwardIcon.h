@@ -1,26 +1,26 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace engine {
 class Group;
 class Image;
-class Sprite;
 }  // namespace engine
 
 namespace Root {
 
 /// A star, a crown or an animal on a level's button. Hidden, it keeps its place.
-class AwardIcon : public engine::Component {
-    DESCRIBED(AwardIcon, engine::Component)
+class AwardIcon : public Component {
+    DESCRIBED(AwardIcon, Component)
 public:
-    engine::Ref<engine::Image> iconImage;
+    Ref<engine::Image> iconImage;
 
-    void Init(engine::Sprite* sprite);
+    void Init(Sprite* sprite);
     void SetActive(bool on);
 
 private:
-    engine::Ref<engine::Group> group;
+    Ref<engine::Group> group;
 };
 
 }  // namespace Root

@@ -11,8 +11,8 @@
 #include "game/ui/Translator.h"
 #include "game/ui/selection/PlatfromButtonImage.h"
 #include "game/ui/selection/SelectableWidgets.h"
+#include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/Image.h"
-#include "game/ui/widgets/Skins.h"
 #include "game/ui/widgets/Text.h"
 
 namespace Root {
@@ -104,8 +104,8 @@ bool Button::FullyVisible() const {
     return IsFullyOnScreen(*object);
 }
 
-bool IsFullyOnScreen(const engine::Object& widget) {
-    const engine::Camera* const camera = engine::Camera::Main();
+bool IsFullyOnScreen(const Object& widget) {
+    const Camera* const camera = Camera::Main();
     return camera && widget.transform.IsRect() && Extensions::IsFullyVisibleFrom(widget.transform, *camera);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Widget.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -21,15 +22,15 @@ public:
     static constexpr const char* ICON_NAME = "button_icon";
 
     // Its parts; each may be missing
-    engine::Ref<Image> selectionFrame;  ///< shown while it is selected
-    engine::Ref<Image> background;
-    engine::Ref<Image> shadow;
-    engine::Ref<Image> frame;
-    engine::Ref<Image> highlight;
-    engine::Ref<Image> shine;
-    engine::Ref<Image> icon;
-    engine::Ref<Text> text;
-    engine::Ref<PlatfromButtonImage> platformButtonImage;
+    Ref<Image> selectionFrame;  ///< shown while it is selected
+    Ref<Image> background;
+    Ref<Image> shadow;
+    Ref<Image> frame;
+    Ref<Image> highlight;
+    Ref<Image> shine;
+    Ref<Image> icon;
+    Ref<Text> text;
+    Ref<PlatfromButtonImage> platformButtonImage;
 
     bool IsDown = false;
 
@@ -56,6 +57,6 @@ public:
 };
 
 /// Whether all of a widget lies on the screen.
-bool IsFullyOnScreen(const engine::Object& widget);
+bool IsFullyOnScreen(const Object& widget);
 
 }  // namespace Root

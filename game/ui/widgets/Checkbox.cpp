@@ -2,9 +2,9 @@
 #include "game/ui/selection/SelectableWidgets.h"
 
 #include "engine/data/Describe.h"
+#include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/Button.h"
 #include "game/ui/widgets/Image.h"
-#include "game/ui/widgets/Skins.h"
 
 namespace Root {
 

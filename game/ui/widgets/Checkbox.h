@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Toggle.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -11,9 +12,9 @@ struct CheckboxSkin;
 class Checkbox : public engine::Toggle {
     DESCRIBED(Checkbox, engine::Toggle)
 public:
-    engine::Ref<Image> background;
-    engine::Ref<Image> checkmark;
-    engine::Ref<Image> frame;
+    Ref<Image> background;
+    Ref<Image> checkmark;
+    Ref<Image> frame;
 
     void Created() override;
     bool IsFullyVisible() const;

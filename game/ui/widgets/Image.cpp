@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/ui/widgets/Skins.h"
+#include "game/ui/skins/Skins.h"
 
 namespace Root {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/ui/widgets/Panel.h"
 
 #include "engine/data/Describe.h"
+#include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/Image.h"
-#include "game/ui/widgets/Skins.h"
 #include "game/ui/widgets/Text.h"
 
 namespace Root {

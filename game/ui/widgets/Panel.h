@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -9,12 +10,12 @@ class Text;
 struct PanelSkin;
 
 /// What things lie on: a sheet with its frame and perhaps a text.
-class Panel : public engine::Component {
-    DESCRIBED(Panel, engine::Component)
+class Panel : public Component {
+    DESCRIBED(Panel, Component)
 public:
-    engine::Ref<Image> background;
-    engine::Ref<Image> frame;
-    engine::Ref<Text> text;
+    Ref<Image> background;
+    Ref<Image> frame;
+    Ref<Text> text;
 
     virtual void UISkin(const PanelSkin& skin);
 };

@@ -44,7 +44,7 @@ void ROOT_ButtonHoldProgressBar::SetActive(bool on) {
     object->SetActive(on);
 }
 
-void ROOT_ButtonHoldProgressBar::ChangePosition(engine::Vector2 position) {
+void ROOT_ButtonHoldProgressBar::ChangePosition(Vector2 position) {
     object->transform.SetWorldPosition(position);
 }
 

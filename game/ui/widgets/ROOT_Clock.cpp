@@ -14,7 +14,7 @@ DESCRIBE(ROOT_Clock) {
 }
 
 void ROOT_Clock::Init(float wholeTime) {
-    animator = object->Get<engine::Animator>();
+    animator = object->Get<Animator>();
     if (!animator) return;
     animator->speed = 1;
     animator->SetTrigger("Reset");
@@ -44,8 +44,8 @@ void ROOT_Clock::FreezeLeave() {
 
 void ROOT_Clock::Trigger(const char* own, const char* ofParent) {
     if (animator) animator->SetTrigger(own);
-    const engine::Object* const parent = object->Parent();
-    if (auto* const around = parent ? parent->Get<engine::Animator>() : nullptr) around->SetTrigger(ofParent);
+    const Object* const parent = object->Parent();
+    if (auto* const around = parent ? parent->Get<Animator>() : nullptr) around->SetTrigger(ofParent);
 }
 
 void ROOT_Clock::OnClockFinish() {

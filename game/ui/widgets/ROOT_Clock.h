@@ -1,17 +1,14 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-
-namespace engine {
-class Animator;
-}
+#include "game/Forward.h"
 
 namespace Root {
 
 /// The level's clock, or its hourglass. Its animation runs down in one second, so it is slowed to last as long as
 /// the level.
-class ROOT_Clock : public engine::Component {
-    DESCRIBED(ROOT_Clock, engine::Component)
+class ROOT_Clock : public Component {
+    DESCRIBED(ROOT_Clock, Component)
 public:
     enum class ClockType { Clock = 0, Hourglass = 1 };
     ClockType clockType = ClockType::Clock;
@@ -28,7 +25,7 @@ public:
 private:
     void Trigger(const char* own, const char* ofParent);
 
-    engine::Ref<engine::Animator> animator;
+    Ref<Animator> animator;
     float clockSpeed = 0;
 };
 

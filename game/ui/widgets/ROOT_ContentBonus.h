@@ -1,18 +1,19 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 class Image;
 
 /// A bonus that a content offers, with a tick or a cross beside it.
-class ROOT_ContentBonus : public engine::Component {
-    DESCRIBED(ROOT_ContentBonus, engine::Component)
+class ROOT_ContentBonus : public Component {
+    DESCRIBED(ROOT_ContentBonus, Component)
 public:
-    engine::Ref<Image> BonusIcon;
-    engine::Ref<engine::Object> BonusTickObject;
-    engine::Ref<engine::Object> BonusCrossObject;
+    Ref<Image> BonusIcon;
+    Ref<Object> BonusTickObject;
+    Ref<Object> BonusCrossObject;
 };
 
 }  // namespace Root

@@ -9,7 +9,7 @@ DESCRIBE(ROOT_FixedScrollRect) {
 }
 
 void ROOT_FixedScrollRect::Created() {
-    for (const engine::Ref<engine::ScrollBar>& bar : {horizontalBar, verticalBar}) {
+    for (const Ref<engine::ScrollBar>& bar : {horizontalBar, verticalBar}) {
         if (!bar) continue;
         bar->keepsHandleSize = true;
         bar->handleSize = handleSize;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/ScrollView.h"
+#include "game/Forward.h"
 
 namespace Root {
 

@@ -18,8 +18,8 @@ void ROOT_SlidingHeader::Show() {
     Start(ShowWhenLaidOut(true));
 }
 
-engine::Routine ROOT_SlidingHeader::ShowWhenLaidOut(bool slides) {
-    co_await engine::NextFrame();
+Routine ROOT_SlidingHeader::ShowWhenLaidOut(bool slides) {
+    co_await NextFrame();
     RefreshHeaderSize();
     if (slides) SlideOut();
 }
@@ -46,7 +46,7 @@ void ROOT_SlidingHeader::ResetContent() {
     if (contentParent) Extensions::ClearAllChildrens(*contentParent);
 }
 
-void ROOT_SlidingHeader::AddContent(engine::Object& content) {
+void ROOT_SlidingHeader::AddContent(Object& content) {
     content.SetParent(contentParent, engine::Keep::Local);
     Start(ShowWhenLaidOut(false));
 }

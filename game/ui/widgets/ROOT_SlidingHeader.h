@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -8,12 +9,12 @@ class Text;
 
 /// A tab of a popup with a title and whatever it is given to hold. It waits behind the popup's edge while that
 /// opens, and slides out then, as far as its content is high.
-class ROOT_SlidingHeader : public engine::Component {
-    DESCRIBED(ROOT_SlidingHeader, engine::Component)
+class ROOT_SlidingHeader : public Component {
+    DESCRIBED(ROOT_SlidingHeader, Component)
 public:
-    engine::Ref<Text> title;
+    Ref<Text> title;
     float slideDuration = 0.5F;
-    engine::Ref<engine::Object> contentParent;
+    Ref<Object> contentParent;
     float contentOffsetTop = 10;
     float contentOffsetDown = 10;
 
@@ -23,11 +24,11 @@ public:
     void SlideOut();
     void ResetPosition();
     void ResetContent();
-    void AddContent(engine::Object& content);
+    void AddContent(Object& content);
     void RefreshHeaderSize();
 
 private:
-    engine::Routine ShowWhenLaidOut(bool slides);
+    Routine ShowWhenLaidOut(bool slides);
 };
 
 }  // namespace Root

@@ -24,18 +24,18 @@ void ROOT_UISlide::Created() {
 }
 
 /// So far that nothing of it is seen, whatever the screen's shape is by now.
-engine::Vector2 ROOT_UISlide::GetPositionOutsideScreen() const {
+Vector2 ROOT_UISlide::GetPositionOutsideScreen() const {
     const engine::Transform& place = object->transform;
-    const engine::Vector2 unit = place.WorldScale();
+    const Vector2 unit = place.WorldScale();
     if (unit.x == 0 || unit.y == 0) return positionOnScreen;
-    const engine::Rect screen = engine::Camera::ScreenView();
-    const engine::Vector2 size = Extensions::GetTotalWorldSize(*object);
-    const engine::Vector2 way = (screen.Size() + size) / unit;
+    const engine::Rect screen = Camera::ScreenView();
+    const Vector2 size = Extensions::GetTotalWorldSize(*object);
+    const Vector2 way = (screen.Size() + size) / unit;
     switch (slideFrom) {
-        case SlideFrom::Left: return positionOnScreen - engine::Vector2{way.x, 0};
-        case SlideFrom::Right: return positionOnScreen + engine::Vector2{way.x, 0};
-        case SlideFrom::Up: return positionOnScreen + engine::Vector2{0, way.y};
-        case SlideFrom::Down: return positionOnScreen - engine::Vector2{0, way.y};
+        case SlideFrom::Left: return positionOnScreen - Vector2{way.x, 0};
+        case SlideFrom::Right: return positionOnScreen + Vector2{way.x, 0};
+        case SlideFrom::Up: return positionOnScreen + Vector2{0, way.y};
+        case SlideFrom::Down: return positionOnScreen - Vector2{0, way.y};
     }
     return positionOnScreen;
 }
@@ -73,8 +73,8 @@ void ROOT_UISlideController::SlideOut() {
 
 void ROOT_UISlideController::Run(engine::Tween (ROOT_UISlide::*slide)(), bool hidesAtEnd) {
     engine::Sequence together(this);
-    for (const engine::Ref<ROOT_UISlide>& one : slideControllers) together.Join((one.Get()->*slide)());
-    if (hidesAtEnd) together.Call([hidden = engine::Ref(object)] { hidden->SetActive(false); });
+    for (const Ref<ROOT_UISlide>& one : slideControllers) together.Join((one.Get()->*slide)());
+    if (hidesAtEnd) together.Call([hidden = Ref(object)] { hidden->SetActive(false); });
     sequence = together.Start();
 }
 

@@ -4,12 +4,13 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace Root {
 
 /// Comes in from a side of the screen to the place where it was made, and goes out there again.
-class ROOT_UISlide : public engine::Component {
-    DESCRIBED(ROOT_UISlide, engine::Component)
+class ROOT_UISlide : public Component {
+    DESCRIBED(ROOT_UISlide, Component)
 public:
     enum class SlideFrom { Left = 0, Right = 1, Up = 2, Down = 3 };
     float slideDuration = 0.5F;
@@ -20,16 +21,16 @@ public:
     engine::Tween SlideOut();
 
 private:
-    engine::Vector2 GetPositionOutsideScreen() const;
+    Vector2 GetPositionOutsideScreen() const;
 
-    engine::Vector2 positionOnScreen;
+    Vector2 positionOnScreen;
 };
 
 /// Slides several together.
-class ROOT_UISlideController : public engine::Component {
-    DESCRIBED(ROOT_UISlideController, engine::Component)
+class ROOT_UISlideController : public Component {
+    DESCRIBED(ROOT_UISlideController, Component)
 public:
-    std::vector<engine::Ref<ROOT_UISlide>> slideControllers;
+    std::vector<Ref<ROOT_UISlide>> slideControllers;
 
     void SlideIn();
     /// The object is switched off when all are gone.

@@ -1,18 +1,19 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/Forward.h"
 
 namespace engine {
 class Slider;
-}
+}  // namespace engine
 
 namespace Root {
 
 /// The hand of a round slider: it turns by the clock, once around from the least to the most.
-class RadialSliderHandle : public engine::Component {
-    DESCRIBED(RadialSliderHandle, engine::Component)
+class RadialSliderHandle : public Component {
+    DESCRIBED(RadialSliderHandle, Component)
 public:
-    engine::Ref<engine::Slider> slider;
+    Ref<engine::Slider> slider;
 
     void Created() override;
 };

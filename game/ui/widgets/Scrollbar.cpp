@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/Image.h"
-#include "game/ui/widgets/Skins.h"
 
 namespace Root {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -11,7 +12,7 @@ struct ScrollbarSkin;
 class Scrollbar : public engine::ScrollBar {
     DESCRIBED(Scrollbar, engine::ScrollBar)
 public:
-    engine::Ref<Image> background;
+    Ref<Image> background;
 
     Image* HandleImage() const;
     virtual void UISkin(const ScrollbarSkin& skin);

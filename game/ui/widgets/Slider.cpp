@@ -3,9 +3,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/Button.h"
 #include "game/ui/widgets/Image.h"
-#include "game/ui/widgets/Skins.h"
 
 namespace Root {
 

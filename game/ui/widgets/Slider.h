@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
+#include "game/Forward.h"
 
 namespace Root {
 
@@ -11,8 +12,8 @@ struct SliderSkin;
 class Slider : public engine::Slider {
     DESCRIBED(Slider, engine::Slider)
 public:
-    engine::Ref<Image> background;
-    engine::Ref<Image> foreground;
+    Ref<Image> background;
+    Ref<Image> foreground;
 
     Image* HandleImage() const;
     Image* FillImage() const;

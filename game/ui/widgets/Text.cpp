@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Layout.h"
-#include "game/ui/widgets/Skins.h"
+#include "game/ui/skins/Skins.h"
 
 namespace Root {
 

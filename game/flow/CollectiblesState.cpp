@@ -1,0 +1,68 @@
+#include "game/flow/CollectiblesState.h"
+
+#include "engine/base/Format.h"
+#include "engine/data/Describe.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/MapReturn.h"
+#include "game/flow/MapState.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/meta/ROOT_CollectiblesMenu.h"
+#include "game/meta/ROOT_CollectiblesSceneController.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace Root {
+
+DESCRIBE(CollectiblesState) {}
+
+const engine::Type* CollectiblesState::PrevStateType() const {
+    return &MapState::ClassType();
+}
+
+Routine CollectiblesState::Init() {
+    std::string& scene = _currentCollectiblesSceneName;
+    if (!stateManager->TransitionInformation.TryGetStringInformation("collectiblesSceneToLaunch", scene))
+        co_return MapReturn::GiveUp(*stateManager, "Couldn't initialize collectibles state");
+    Managers::UIManager()->HideMenus();
+    co_await Managers::ScenesManager()->LoadSceneWithoutBar(scene);
+    Managers::EventManager()->OnContentLoaded(Managers::LevelLauncher()->ContentID);
+    Managers::EventManager()->OnCollectiblesLoaded();
+    Managers::UIManager()->ShowMenu<ROOT_CollectiblesMenu>();
+    Managers::ViewsManager()->HideViews();
+    _collectiblesSceneManager = engine::Find<ROOT_CollectiblesSceneController>();
+    if (!_collectiblesSceneManager)
+        co_return MapReturn::GiveUp(*stateManager, engine::Format("{0} not found on {1} scene!",
+                                                                  "ROOT_CollectiblesSceneController", scene));
+    const float duration = _collectiblesSceneManager->FadeInDuration;
+    co_await RealSeconds(duration);
+    Managers::UIManager()->FadeIn(duration);
+    co_await RealSeconds(duration);
+    Managers::InputManager()->StopTransition();
+}
+
+void CollectiblesState::Clear() {
+    Managers::PlayerProfile()->ForcedSave();
+    if (_collectiblesSceneManager) _collectiblesSceneManager->Clear();
+    ROOT_ScenesManager& scenes = *Managers::ScenesManager();
+    const std::string scene = std::exchange(_currentCollectiblesSceneName, {});
+    if (!scene.empty()) scenes.Start(scenes.UnloadSceneCoroutine(scene));
+    Managers::UIManager()->HideMenus();
+}
+
+void CollectiblesState::OnPause() {
+    if (_collectiblesSceneManager) _collectiblesSceneManager->Hide();
+}
+
+void CollectiblesState::OnResume() {
+    if (_collectiblesSceneManager) _collectiblesSceneManager->Show();
+    Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);
+    Managers::UIManager()->ShowMenu<ROOT_CollectiblesMenu>();
+    Managers::EventManager()->OnCollectiblesLoaded();
+}
+
+void CollectiblesState::OnTransition() {
+    MapReturn::CloseOnEscape(*stateManager);
+}
+
+}  // namespace Root

@@ -1,0 +1,134 @@
+#include "game/flow/GameCutsceneState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/flow/MainMenuState.h"
+#include "game/flow/MapState.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ThemeManager.h"
+#include "game/platform/ThemeConfig.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace Root {
+
+DESCRIBE(GameCutsceneState) {
+    FIELDS(returnToMap, standalone, fromCutscenesViewer);
+}
+DESCRIBE(GameIntroState) {}
+DESCRIBE(GameOutroState) {}
+DESCRIBE(GameCreditsState) {}
+
+Routine GameCutsceneState::Init() {
+    returnToMap = stateManager->TransitionInformation.Has("returnToMap");
+    standalone = Managers::LevelLauncher()->IsCutsceneStandalone;
+    fromCutscenesViewer = Managers::LevelLauncher()->FromCutscenesViewer;
+    co_await NextFrame();
+}
+
+Routine GameCutsceneState::Play(std::string contentID) {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    co_await manager.Start(manager.PushLevel(contentID));
+}
+
+Routine GameCutsceneState::UntilItsEnd() {
+    co_await Until([] { return !Managers::LevelLauncher()->CutsceneRunning; });
+}
+
+void GameCutsceneState::Leave() {
+    Managers::UIManager()->FadeOut(0);
+    Managers::PlayerProfile()->Save();
+    Managers::LevelLauncher()->CutsceneRunning = false;
+}
+
+void GameCutsceneState::Clear() {
+    Managers::LevelLauncher()->CutsceneRunning = false;
+}
+
+void GameCutsceneState::OnTransition() {
+    if (stateManager->TransitionInformation.Has("escapeClicked")) Managers::MainManager()->LoadMainMenu();
+}
+
+// The intro
+
+Routine GameIntroState::Init() {
+    co_await GameCutsceneState::Init();
+    co_await Play(CONSTANTS::GAME_INTRO_NAME);
+}
+
+bool GameIntroState::MustPlayFirstLevel(const std::string& level) const {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    return !returnToMap && !profile.IsLevelCompleted(level) &&
+           (ROOT_MainManager::Config->playFirstLevelAfterIntro || profile.IsLevelWithoutMap(level));
+}
+
+Routine GameIntroState::Run() {
+    co_await UntilItsEnd();
+    ROOT_MainManager& manager = *Managers::MainManager();
+    const std::string first = manager.LevelsHierarchy() ? manager.LevelsHierarchy()->FirstLevelName() : "";
+    if (first.empty() || !MustPlayFirstLevel(first)) {
+        stateManager->Set<MapState>();
+        co_return;
+    }
+    Managers::PlayerProfile()->UnlockLevel(first);
+    Managers::LevelLauncher()->ResetStandaloneCutscene();
+    Managers::InputManager()->ShowInputBlocker();
+    manager.Start(manager.PlayLevel(first));  // which ends this state
+}
+
+void GameIntroState::Clear() {
+    Managers::PlayerProfile()->SetGameIntroCutsceneAsWatched(CONSTANTS::CUTSCENE_SKIPPED);
+    Leave();
+}
+
+// The outro
+
+Routine GameOutroState::Init() {
+    co_await GameCutsceneState::Init();
+    co_await Play(CONSTANTS::GAME_OUTRO_NAME);
+}
+
+Routine GameOutroState::Run() {
+    co_await UntilItsEnd();
+    if (returnToMap)
+        stateManager->Set<MapState>();
+    else
+        stateManager->Set<GameCreditsState>(true);
+}
+
+void GameOutroState::Clear() {
+    Managers::PlayerProfile()->SetGameOutroCutsceneAsWatched(CONSTANTS::CUTSCENE_SKIPPED);
+    Leave();
+}
+
+// The credits
+
+Routine GameCreditsState::Init() {
+    co_await GameCutsceneState::Init();
+    Managers::EventManager()->OnCreditsStarted(!returnToMap && !standalone, standalone);
+    ROOT_ThemeManager& themes = *Managers::ThemeManager();
+    if (!themes.CurrentTheme() && themes.themeConfig) themes.SetTheme(themes.themeConfig->DefaultTheme());
+    co_await Play(CONSTANTS::GAME_CREDITS_NAME);
+}
+
+Routine GameCreditsState::Run() {
+    co_await UntilItsEnd();
+    if (returnToMap)
+        Managers::MainManager()->LoadMap();
+    else
+        stateManager->Set<MainMenuState>();
+    if (standalone && !fromCutscenesViewer && returnToMap)
+        FUNCTIONS::DoActionWithDelay([] { Managers::UIManager()->FadeOut(0); }, 0.5F);
+}
+
+void GameCreditsState::Clear() {
+    Managers::EventManager()->OnCreditsFinished(standalone);
+    GameCutsceneState::Clear();
+}
+
+}  // namespace Root

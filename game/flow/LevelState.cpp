@@ -1,0 +1,113 @@
+#include "game/flow/LevelState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/flow/GameCutsceneState.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/ITimeline.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/LevelTypeFlags.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/CutscenesSpreadSheet.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/ROOT_ViewsManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+
+namespace Root {
+
+DESCRIBE(LevelState) {}
+DESCRIBE(DebugLevelState) {}
+
+Routine LevelState::Init() {
+    co_await NextFrame();
+    Managers::AudioManager()->HandleAdditionalAudioSources();
+    if (!Managers::LevelLauncher()->PrepareData()) Leave();
+}
+
+/// There is nothing to play: no scene, or no genre that knows the level.
+void LevelState::Leave() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    Managers::DebugManager()->LogWarning("There is nothing to play in " + launcher.ContentID);
+    Managers::InputManager()->StopTransition();
+    ROOT_MainManager::DebugData.Level.clear();
+    if (!launcher.CutsceneRunning) return Managers::MainManager()->LoadMap();
+    launcher.CutsceneRunning = false;
+    stateManager->Pop();  // the state below goes on as after its cutscene
+}
+
+void LevelState::Clear() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    launcher.ClearCurrentContentIDs();
+    if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel()) {
+        if (genre->Timeline) genre->Timeline->OnClear(false);
+        stateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
+    }
+    launcher.Cleanup();
+    Managers::EventManager()->OnLevelStateClear();
+}
+
+void LevelState::OnResume() {
+    Managers::ViewsManager()->HideViews();
+    Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);
+}
+
+void LevelState::OnTransition() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    TransitionInformation& information = stateManager->TransitionInformation;
+    information.AddInformation("showLoadingScreen", 1);
+    if (float escape = 0; information.TryGetInformation("escapeClicked", escape)) {
+        if (escape > 0) OnEscape();
+        return;
+    }
+    if (launcher.CutsceneRunning) return stateManager->Pop();
+    const std::string level = launcher.LevelID;
+    if (!level.empty() && level == profile.LastLevel()) return FinishStory();
+    const std::string next = profile.GetOffsetLevel(level, 1, LevelTypeFlags::Story);
+    if (!next.empty() && (launcher.SkipMap || profile.IsLevelWithoutMap(next))) return StartNextLevel(next);
+    information.AddInformation("cameFromGameplay", 1);
+    Managers::MainManager()->LoadMap();
+}
+
+void LevelState::FinishStory() {
+    const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
+    if (Managers::LevelLauncher()->IsCutsceneStandalone)
+        Managers::MainManager()->LoadMap();
+    else if (cutscenes && cutscenes->IsOutroAvailable())
+        stateManager->Set<GameOutroState>(true);
+    else
+        stateManager->Set<GameCreditsState>(true);
+}
+
+void LevelState::StartNextLevel(const std::string& next) {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    manager.Start(manager.PushLevel(next));
+}
+
+void LevelState::OnEscape() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    if (launcher.CutsceneRunning) {
+        stateManager->Pop();
+        return launcher.Exit();
+    }
+    const auto giveUp = [] {
+        ROOT_SettingsPopup* pause = nullptr;  // which knows all ways out of a level
+        if (Managers::UIManager()->TryGetUIElement(pause)) pause->OnConfirmMapButton(false);
+    };
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    ROOT_ConfirmationPopup::AskYesOrNo(
+        {.title = texts["escape_gameplay_title"], .message = texts["escape_gameplay_message"], .confirm = giveUp});
+}
+
+void DebugLevelState::OnTransition() {
+    ROOT_MainManager::DebugData.Level.clear();
+    LevelState::OnTransition();
+}
+
+}  // namespace Root

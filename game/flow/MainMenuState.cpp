@@ -1,0 +1,109 @@
+#include "game/flow/MainMenuState.h"
+
+#include "engine/app/App.h"
+#include "engine/data/Describe.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/flow/GameCutsceneState.h"
+#include "game/flow/MapState.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/CutscenesSpreadSheet.h"
+#include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+
+namespace Root {
+
+DESCRIBE(MainMenuState) {}
+
+Routine MainMenuState::Init() {
+    co_await Managers::ScenesManager()->LoadMainScene(false);
+    Managers::EventManager()->OnMainMenuLoaded();
+    Managers::UIManager()->ShowMainMenu();
+    CloseSettingsPopup();
+    ResetGameplayType();
+    Managers::EventManager()->PlayerProfileChanged.Connect(this, &MainMenuState::ReloadMainMenu);
+    co_await StateWithView::Init();
+}
+
+void MainMenuState::CloseSettingsPopup() {
+    ROOT_SettingsPopup* const settings = engine::Find<ROOT_SettingsPopup>();  // asking for it would make it
+    if (settings && settings->IsOpen) settings->Close();
+}
+
+void MainMenuState::ResetGameplayType() {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const bool isUnnamed = profile.CurrentName() == Managers::LangManager()->Item("default_player_name");
+    if (isUnnamed || manager.GameplayType == GameplayType::Singleplayer) return;
+    manager.GameplayType = GameplayType::Singleplayer;
+    profile.SelectProfile(profile.GetLastSelectedProfileName());
+    profile.Save();
+    if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateProfile();
+    Managers::EventManager()->OnPlayerProfileChanged();
+}
+
+void MainMenuState::Clear() {
+    Managers::EventManager()->PlayerProfileChanged.Disconnect(this, &MainMenuState::ReloadMainMenu);
+}
+
+void MainMenuState::ReloadMainMenu() {
+    if (reloading.IsDone()) Start(Reload(), reloading);
+}
+
+Routine MainMenuState::Reload() {
+    Managers::InputManager()->ShowInputBlocker();
+    Managers::UIManager()->FadeOut(curtain);
+    co_await RealSeconds(curtain);
+    Clear();
+    co_await Managers::MainManager()->ClearBeforeLoad(true);
+    Managers::InputManager()->DeselectSelectedObjects();
+    co_await Init();
+    if (auto* const settings = engine::Find<ROOT_SettingsPopup>(engine::Seek::All))
+        settings->RefreshVolumeSliders();
+    Managers::InputManager()->HideInputBlocker();
+}
+
+/// The start marks a missing intro as skipped, but only for who was selected then.
+bool MainMenuState::MustSeeIntro() const {
+    const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
+    return cutscenes && cutscenes->IsIntroAvailable() &&
+           Managers::MainManager()->GameplayType == GameplayType::Singleplayer &&
+           Managers::PlayerProfile()->SelectedSlot().isIntroWatched == CONSTANTS::CUTSCENE_NOT_SEEN;
+}
+
+void MainMenuState::OnTransition() {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (stateManager->TransitionInformation.Has("escapeClicked")) return AskToLeave();
+
+    Managers::UIManager()->FadeOut(curtain);
+    if (MustSeeIntro()) {
+        stateManager->Push<GameIntroState>(true);
+        return;
+    }
+    const std::string& current = profile.CurrentLevel();
+    if (profile.IsLevelWithoutMap(current) && !profile.IsLevelCompleted(current)) {
+        manager.Start(manager.PushLevel(current));
+        return;
+    }
+    const std::string first = manager.LevelsHierarchy() ? manager.LevelsHierarchy()->FirstLevelName() : "";
+    if (!first.empty() && ROOT_MainManager::Config->playFirstLevelAfterIntro && !profile.IsLevelCompleted(first))
+        manager.Start(manager.PushLevel(first));
+    else
+        stateManager->Set<MapState>();
+}
+
+void MainMenuState::AskToLeave() {
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["escape_main_title"],
+                                        .message = texts["escape_main_message"],
+                                        .confirm = [] { engine::App::Quit(); }});
+}
+
+}  // namespace Root

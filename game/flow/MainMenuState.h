@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/Forward.h"
+#include "game/flow/StateWithView.h"
+#include "game/ui/ROOT_MainMenuView.h"
+
+namespace Root {
+
+/// The title. It starts over in place when another player is chosen.
+class MainMenuState : public StateWithView<ROOT_MainMenuView> {
+    DESCRIBED(MainMenuState, State)
+public:
+    Routine Init() override;
+    void Clear() override;
+    /// On to the story: its intro, the map, or straight into a level. The Back key asks whether to leave the game.
+    void OnTransition() override;
+    /// Quits the game if the player says yes.
+    static void AskToLeave();
+
+private:
+    static constexpr float curtain = 0.5F;
+
+    bool MustSeeIntro() const;
+    void ReloadMainMenu();
+    Routine Reload();
+    static void CloseSettingsPopup();
+    static void ResetGameplayType();
+
+    Running reloading;
+};
+
+}  // namespace Root

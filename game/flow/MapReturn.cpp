@@ -1,0 +1,30 @@
+#include "game/flow/MapReturn.h"
+
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/platform/ROOT_InputManager.h"
+
+namespace Root {
+namespace {
+
+void LoadMapIfNothingIsLeft() {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    if (!manager.StateManager->Peek()) manager.LoadMap();
+}
+
+}  // namespace
+
+void MapReturn::CloseOnEscape(StateManager& states) {
+    if (states.TransitionInformation.Has("escapeClicked"))
+        Managers::MainManager()->PopWithFadeOut(CONSTANTS::FADE_DURATION, {}, LoadMapIfNothingIsLeft);
+}
+
+void MapReturn::GiveUp(StateManager& states, const std::string& reason) {
+    Managers::DebugManager()->InspectorError(reason);
+    Managers::InputManager()->StopTransition();
+    states.Pop();
+    LoadMapIfNothingIsLeft();
+}
+
+}  // namespace Root

@@ -1,0 +1,48 @@
+#include "game/flow/MapState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/meta/ROOT_MapController.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace Root {
+
+DESCRIBE(MapState) {}
+
+Routine MapState::Init() {
+    co_await RealSeconds(0.5F);  // the curtain falls, also in a pause
+    Managers::PlayerProfile()->ForcedSave();
+    co_await Managers::ScenesManager()->LoadMainScene(stateManager->TransitionInformation.Has("showLoadingScreen"));
+    TellLoaded();
+    Managers::UIManager()->ShowMapMenu();
+    co_await StateWithView::Init();
+    Managers::LevelLauncher()->ResetStandaloneCutscene();
+}
+
+void MapState::TellLoaded() {
+    Managers::EventManager()->OnMainMapLoaded();
+    Managers::EventManager()->OnMapLoaded();
+}
+
+void MapState::Clear() {
+    Managers::UIManager()->FadeOut(0.1F);
+    Managers::InputManager()->DeselectSelectedObjects();
+}
+
+void MapState::OnResume() {
+    StateWithView::OnResume();
+    Managers::UIManager()->ShowMapMenu();
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->ShowPopups();
+    TellLoaded();
+    Managers::UIManager()->FadeIn(0.5F);
+}
+
+void MapState::OnTransition() {
+    if (stateManager->TransitionInformation.Has("escapeClicked")) Managers::MainManager()->LoadMainMenu();
+}
+
+}  // namespace Root

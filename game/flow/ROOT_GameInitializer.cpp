@@ -1,0 +1,78 @@
+#include "game/flow/ROOT_GameInitializer.h"
+
+#include <ctime>
+
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/PersistentReferences.h"
+#include "game/data/FeatureFlag.h"
+#include "game/platform/FullScreenChoice.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SplashScreenConfig.h"
+
+namespace Root {
+
+LOCATED_AS(GameInitializer, ROOT_GameInitializer)
+DESCRIBE(ROOT_PrefabsToLoadCollection) {
+    FIELDS(prefabs);
+}
+DESCRIBE(ROOT_PopupsToLoad) {
+    FIELDS(popups);
+}
+DESCRIBE(ROOT_PrefabsToLoad) {
+    FIELDS(managersToLoad, debugPrefabsToLoad, popupsToLoad, menusToLoad);
+}
+DESCRIBE(ROOT_BaseSceneConfig) {
+    FIELDS(prefabsToLoad, splashScreenConfig, featuresFlagPack);
+}
+DESCRIBE(ROOT_GameInitializer) {
+    FIELDS(managersParent, ManagersPrefabsLoaded, DebugPrefabsLoaded, PopupsPrefabsLoaded, MenusPrefabsLoaded,
+           PrefabsLoadingDone);
+}
+
+void ROOT_GameInitializer::Started() {
+    FullScreenChoice::Restore();
+    Start(Begin());
+}
+
+SplashScreenConfig* ROOT_GameInitializer::SplashScreenConfig() const {
+    return baseSceneConfig ? baseSceneConfig->splashScreenConfig.Get() : nullptr;
+}
+
+Routine ROOT_GameInitializer::Begin() {
+    const std::time_t now = std::time(nullptr);
+    char name[32] = "";
+    std::tm fields{};
+    std::strftime(name, sizeof name, "%y%m%d%H%M%S.csv", localtime_r(&now, &fields));
+    CONSTANTS::LOG_FILE_NAME = name;
+
+    co_await ROOT_ScenesManager::LoadBaseConfigScene();
+    baseSceneConfig = engine::Find<ROOT_BaseSceneConfig>();
+    if (!baseSceneConfig) {
+        engine::Log::Error("BaseSceneConfig not found!");
+        co_return;
+    }
+    if (baseSceneConfig->prefabsToLoad) LoadPrefabs(*baseSceneConfig->prefabsToLoad);
+}
+
+void ROOT_GameInitializer::LoadPrefabs(const ROOT_PrefabsToLoad& prefabsToLoad) {
+    const ROOT_CanvasesReferences* const canvases = PersistentReferences::Canvases();
+    for (const auto& group : prefabsToLoad.managersToLoad) LoadPrefabsCollection(managersParent, group);
+    ManagersPrefabsLoaded = true;
+    LoadPrefabsCollection(canvases ? canvases->debugCanvas : nullptr, prefabsToLoad.debugPrefabsToLoad);
+    DebugPrefabsLoaded = true;
+    if (canvases && prefabsToLoad.popupsToLoad && Managers::UIManager())
+        Managers::UIManager()->SetWaitingPopups({prefabsToLoad.popupsToLoad->popups, canvases->popupsCanvas});
+    PopupsPrefabsLoaded = true;
+    LoadPrefabsCollection(canvases ? canvases->mainCanvas : nullptr, prefabsToLoad.menusToLoad);
+    MenusPrefabsLoaded = true;
+    PrefabsLoadingDone = true;
+}
+
+void ROOT_GameInitializer::LoadPrefabsCollection(Object* parent, const ROOT_PrefabsToLoadCollection* collection) {
+    if (!collection) return;
+    for (const auto& prefab : collection->prefabs) prefab.Copy(parent);
+}
+
+}  // namespace Root

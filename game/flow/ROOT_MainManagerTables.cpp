@@ -1,0 +1,129 @@
+// ROOT_MainManager: the tables that the whole game reads, and whether they agree.
+#include "engine/scene/Object.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/data/DictionarySheet.h"
+#include "game/data/LanguageConfig.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/SheetReader.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/mechanics/IMainManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/CutscenesSpreadSheet.h"
+
+namespace Root {
+
+bool ROOT_MainManager::MainSpreadSheetReady() const {
+    return mainSpreadSheet && mainSpreadSheet->IsLoaded;
+}
+
+Routine ROOT_MainManager::PrepareSheets() {
+    co_await LoadMainSheets();
+    co_await Until([] { return MechanicsConnector::AreMechanicsSpreadSheetsLoaded(); });
+    if (!AreSheetsValid())
+        co_await Managers::DebugManager()->ShowCriticalErrorBlocker([this] { return AreSheetsValid(); },
+                                                                    [this] { return LoadMainSheets(); });
+    co_await PreparePlayerProfile();
+    if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
+    co_await LoadCutscenesSpreadSheet();  // writes into the player's slot
+    co_await NextFrame();
+    MainSheetsLoaded = true;
+}
+
+Routine ROOT_MainManager::LoadMainSheets() {
+    if (Config->onlineMode) {
+        const std::string message =
+            "Online mode is active in " + Config->object->Name() +
+            ", but ONLINE_SHEETS_ALLOWED directive is not defined! Game will try to find sheets "
+            "on this device.";
+        Managers::DebugManager()->LogSheetWarning("ALL SHEETS", message);
+        Managers::DebugManager()->LogError(message);
+    }
+    co_await LoadLangSheets();
+    co_await LoadMainSpreadSheet();
+}
+
+Routine ROOT_MainManager::LoadLangSheets() {
+    const LanguageConfig* const languages = Managers::ConfigManager()->LanguageConfig;
+    ROOT_LangManager* const texts = Managers::LangManager();
+    if (!languages || !texts) co_return;
+    const std::string language = FUNCTIONS::GetLanguageName(CONSTANTS::LANGUAGE());
+    const SheetDataRequest own = SheetReader::GetSheet(languages->langDocument, language, "LangDocument");
+    const SheetDataRequest common =
+        SheetReader::GetSheet(languages->commonLangDocument, language, "CommonLangDocument");
+    co_await own;
+    co_await common;
+    const auto load = [](const SheetDataRequest& request, std::shared_ptr<const DictionarySheet>& translations) {
+        std::shared_ptr<DictionarySheet> sheet;
+        if (SheetReader::TryLoad(request, sheet))
+            translations = sheet;
+        else
+            Managers::DebugManager()->LogSheetWarning(request.SpreadsheetName, "Could not be loaded!");
+    };
+    load(own, Managers::LangManager()->Translations);
+    load(common, Managers::LangManager()->CommonTranslations);
+}
+
+Routine ROOT_MainManager::LoadMainSpreadSheet() {
+    mainSpreadSheet = std::make_shared<ROOT_MainSpreadSheet>(Config->mainSpreadSheetId);
+    co_await mainSpreadSheet->Load();
+    levelsHierarchy = mainSpreadSheet->navbarSheet
+                          ? std::make_shared<ROOT_LevelsHierarchy>(*mainSpreadSheet->navbarSheet)
+                          : nullptr;
+}
+
+Routine ROOT_MainManager::LoadCutscenesSpreadSheet() {
+    std::string id;
+    const bool hasCutscenes = mainSpreadSheet->TryGetSpreadSheetId(Config->cutscenesSpreadSheetName, id);
+    cutscenesSpreadSheet = std::make_shared<CutscenesSpreadSheet>(id);
+    if (hasCutscenes) co_await cutscenesSpreadSheet->Load();
+    // What doesn't exist is never offered.
+    ROOT_Slot& slot = Managers::PlayerProfile()->SelectedSlot();
+    if (!cutscenesSpreadSheet->IsIntroAvailable()) slot.isIntroWatched = CONSTANTS::CUTSCENE_SKIPPED;
+    if (!cutscenesSpreadSheet->IsOutroAvailable()) slot.isOutroWatched = CONSTANTS::CUTSCENE_SKIPPED;
+}
+
+Routine ROOT_MainManager::ReloadSheets() {
+    co_await LoadLangSheets();
+    co_await LoadMainSpreadSheet();
+    for (const MechanicsEnum mechanic : MechanicsConnector::AvailableMechanicsKeys()) {
+        const auto* const model = MechanicsConnector::PeekMechanicsModel(mechanic);
+        if (model && model->MainManager) co_await model->MainManager->ReloadSheets();
+    }
+    co_await LoadCutscenesSpreadSheet();
+    if (!AreSheetsValid()) Managers::DebugManager()->InspectorError("Invalid levels sheet.");
+}
+
+bool ROOT_MainManager::AreSheetsValid() const {
+    std::vector<std::string> story;
+    std::vector<std::string> map;
+    if (mainSpreadSheet->storyLevelsSheet)
+        for (const auto& [id, row] : mainSpreadSheet->storyLevelsSheet->Rows) story.push_back(id);
+    if (levelsHierarchy)
+        for (const ROOT_Level* level : levelsHierarchy->Levels()) map.push_back(level->ID());
+
+    const auto isWithin = [](const std::vector<std::string>& levels, const std::string& name,
+                             const std::vector<std::string>& others, const std::string& otherName) {
+        std::string missing;
+        for (const std::string& level : levels)
+            if (std::ranges::find(others, level) == others.end()) missing += level + " ";
+        if (missing.empty()) return true;
+        Managers::DebugManager()->InspectorError("Not all levels in " + name + " are in " + otherName);
+        Managers::DebugManager()->InspectorError("Missing levels: " + missing);
+        return false;
+    };
+    const bool isStoryOnMap = isWithin(story, Config->storyLevelsSheetName, map, Config->navbarsSheetName);
+    const bool isMapInStory = isWithin(map, Config->navbarsSheetName, story, Config->storyLevelsSheetName);
+    if (isStoryOnMap && isMapInStory) return true;
+    Managers::DebugManager()->InspectorError("Levels validation failed. Fix errors and reload sheets.");
+    return false;
+}
+
+}  // namespace Root

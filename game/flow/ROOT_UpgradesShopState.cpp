@@ -1,0 +1,33 @@
+#include "game/flow/ROOT_UpgradesShopState.h"
+
+#include "engine/data/Describe.h"
+#include "game/flow/MapReturn.h"
+#include "game/level/ROOT_UpgradesManager.h"
+#include "game/mechanics/IUpgradesManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_InputManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_UpgradesShopState) {}
+
+Routine ROOT_UpgradesShopState::Init() {
+    if (ROOT_UpgradesShopView* view = nullptr; !Managers::ViewsManager()->TryGetView(view))
+        co_return MapReturn::GiveUp(*stateManager, "There is no ROOT_UpgradesShopView!");
+    Managers::UIManager()->HideMenus();
+    co_await StateWithView::Init();
+    Managers::InputManager()->StopTransition();
+}
+
+void ROOT_UpgradesShopState::Clear() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (!genre) return;
+    if (genre->UpgradesManager) genre->UpgradesManager->SetUpgradesForLocation();
+    if (ROOT_UpgradesManager* const upgrades = Managers::UpgradesManager()) upgrades->ClearUpgradeNotifications();
+}
+
+void ROOT_UpgradesShopState::OnTransition() {
+    MapReturn::CloseOnEscape(*stateManager);
+}
+
+}  // namespace Root

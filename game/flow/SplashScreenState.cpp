@@ -1,0 +1,107 @@
+#include "game/flow/SplashScreenState.h"
+
+#include <cmath>
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/core/PersistentReferences.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/flow/MainMenuState.h"
+#include "game/flow/ROOT_GameInitializer.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/flow/StateManager.h"
+#include "game/publisher/IPublishingManager.h"
+#include "game/ui/ROOT_SplashScreen.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SplashScreenConfig.h"
+
+namespace Root {
+
+DESCRIBE(SplashScreenState) {
+    FIELDS(SplashAssetsReady, AllSplashScreensShown);
+}
+
+Routine SplashScreenState::Init() {
+    splashScreenConfig = Managers::GameInitializer()->SplashScreenConfig();
+    Managers::UIManager()->HideMenus();
+    co_await NextFrame();
+    Start(PrepareAndDisplaySplashAssets());
+}
+
+Routine SplashScreenState::PrepareAndDisplaySplashAssets() {
+    LoadSplashCanvas();
+    co_await NextFrame();
+    PrepareSplashAssets();
+    co_await Seconds(1);
+    co_await Until([] { return Managers::MainManager()->InitialDownloadDone; });
+    if (splashScreen) co_await ShowSplashScreens();
+    AllSplashScreensShown = true;
+    co_await Until([] { return Managers::MainManager()->GameLoaded; });
+    Managers::MainManager()->OnTransition();
+}
+
+void SplashScreenState::LoadSplashCanvas() {
+    const auto fail = [](const char* reason) {
+        Managers::DebugManager()->InspectorError(reason, false, ShowingCondition::ShowIfProjectIsFinished);
+    };
+    if (!splashScreenConfig) return fail("Splash screen config is not assigned. Splashes won't be displayed!");
+    if (!splashScreenConfig->splashScreen)
+        return fail("Splash screen prefab is not added to splash screen config. Splashes won't be displayed!");
+    splashScreen = splashScreenConfig->splashScreen.Copy(PersistentReferences::Canvases()->onTopCanvas);
+    ROOT_DebugManager::NoConfigLog(
+        engine::Format("Splash screen settings found: {0}", splashScreen ? "True" : "False"), LOG_PREFIX);
+}
+
+void SplashScreenState::PrepareSplashAssets() {
+    sprites = engine::Assets::LoadAll<Sprite>("SplashScreens");
+    ROOT_DebugManager::NoConfigLog(engine::Format("Loaded: {0} sprites.", sprites.size()), LOG_PREFIX);
+    SplashAssetsReady = true;
+}
+
+Routine SplashScreenState::ShowSplashScreens() {
+    const ShowSplashScreenData* const data = splashScreenConfig->Find(FUNCTIONS::GetPlatformType());
+    if (!data) co_return;
+    if (data->Shows(ShowSplashScreenType::Sprites)) co_await ShowSprites();
+    if (data->Shows(ShowSplashScreenType::Video)) splashScreen->TryPlayVideoSplash();
+}
+
+Routine SplashScreenState::ShowSprites() {
+    for (const Ref<Sprite>& sprite : sprites) {
+        splashScreen->FillSpriteSlot(sprite);
+        co_await Fade(0, 1);
+        co_await Seconds(splashScreen->DisplayTime);
+        co_await Fade(1, 0);
+        splashScreen->FillSpriteSlot(nullptr);
+    }
+}
+
+Routine SplashScreenState::Fade(float from, float to) {
+    const float duration = splashScreen->FadeTime;
+    for (float elapsed = 0; elapsed < duration; elapsed += engine::Time::UnscaledDelta()) {
+        splashScreen->SetCanvasGroupAlpha(std::lerp(from, to, elapsed / duration));
+        co_await NextFrame();
+    }
+    splashScreen->SetCanvasGroupAlpha(to);
+}
+
+void SplashScreenState::OnTransition() {
+    if (!Managers::MainManager()->GameLoaded) return;
+    if (splashScreen) splashScreen->object->Destroy();
+    IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
+    if (publisher && (!publisher->IfRequirePrivacyPolicy() || CONSTANTS::PRIVACY_POLICY_ACCEPTED()))
+        publisher->Init();
+    stateManager->Set<MainMenuState>();
+}
+
+void SplashScreenState::Clear() {
+    Managers::UIManager()->FadeOut(0);
+}
+
+}  // namespace Root

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/Forward.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/flow/State.h"
+#include "game/flow/StateManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/ROOT_ViewsManager.h"
+
+namespace Root {
+
+/// A state with a full-screen view of its own, found by its class. The screen is dark until the view is there.
+template <class ViewType>
+class StateWithView : public State {
+public:
+    Ref<ViewType> View;
+
+    Routine Init() override {
+        ROOT_ViewsManager& views = *Managers::ViewsManager();
+        views.HideViews();
+        ViewType* found = nullptr;
+        if (!views.TryGetView(found)) {
+            const std::string message = " not found! Remember to add it to gameObject representing view in scene!";
+            Managers::DebugManager()->InspectorError(std::string(ViewType::ClassType().Name()) + message, true);
+        }
+        View = found;
+        views.PrepareView(found, stateManager->TransitionInformation.Has("cameFromGameplay"));
+        co_await RealSeconds(0.5F);
+        Managers::UIManager()->FadeIn(0.5F);
+        views.ShowView(View);
+    }
+    void OnResume() override { Managers::ViewsManager()->ShowView(View); }
+};
+
+}  // namespace Root

@@ -1,0 +1,46 @@
+#include "game/flow/SubMapState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/MapReturn.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace Root {
+
+DESCRIBE(SubMapState) {}
+
+Routine SubMapState::Init() {
+    if (!stateManager->TransitionInformation.TryGetStringInformation("submapToLaunch", _subMapSceneName))
+        co_return MapReturn::GiveUp(*stateManager, "Couldn't initialize sub-map state");
+    Managers::UIManager()->HideMenus();
+    co_await Managers::ScenesManager()->LoadSceneWithoutBar(_subMapSceneName);
+    if (ROOT_SubMapView* view = nullptr; !Managers::ViewsManager()->TryGetView(view))
+        co_return MapReturn::GiveUp(*stateManager,
+                                    "There is no ROOT_SubMapView on " + _subMapSceneName + " scene!");
+    Managers::UIManager()->ShowMapMenu();
+    Managers::EventManager()->OnMapLoaded();
+    co_await StateWithView::Init();
+    Managers::InputManager()->StopTransition();
+}
+
+void SubMapState::Clear() {
+    Managers::PlayerProfile()->ForcedSave();
+    ROOT_ScenesManager& scenes = *Managers::ScenesManager();
+    if (!_subMapSceneName.empty()) scenes.Start(scenes.UnloadSceneCoroutine(_subMapSceneName));
+    Managers::UIManager()->HideMenus();
+}
+
+void SubMapState::OnResume() {
+    StateWithView::OnResume();
+    Managers::UIManager()->ShowMapMenu();
+    Managers::EventManager()->OnMapLoaded();
+    Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);
+}
+
+void SubMapState::OnTransition() {
+    MapReturn::CloseOnEscape(*stateManager);
+}
+
+}  // namespace Root

@@ -1,0 +1,16 @@
+#include "game/scenery/ROOT_PulseRedirect.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_PulseRedirect) {
+    FIELDS(target);
+}
+
+void ROOT_PulseRedirect::DoPulse(float time, int vibration) {
+    if (target != object) Extensions::DoPulse(target, time, vibration);
+}
+
+}  // namespace Root

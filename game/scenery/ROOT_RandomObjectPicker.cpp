@@ -1,0 +1,31 @@
+#include "game/scenery/ROOT_RandomObjectPicker.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_RandomObjectPicker::RandomObjectData) {
+    FIELDS(objectToPick, pickChance);
+}
+DESCRIBE(ROOT_RandomObjectPicker) {
+    FIELDS(minChance, maxChance, randomObjects);
+}
+
+std::vector<ROOT_RandomObjectPicker::RandomObjectData> ROOT_RandomObjectPicker::GetRandomObjects() const {
+    ROOT_DebugManager* const log = Managers::DebugManager();
+    if (randomObjects.empty() && log)
+        log->InspectorWarning(engine::Format(
+            "Script ROOT_RandomObjectPicker on game object: {0} has no random objects assigned.", object->Name()));
+    std::vector<RandomObjectData> picked;
+    for (const RandomObjectData& candidate : randomObjects)
+        if (engine::Random::Shared().Between(minChance, maxChance) <= candidate.pickChance)
+            picked.push_back(candidate);
+    return picked;
+}
+
+}  // namespace Root

@@ -1,0 +1,161 @@
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/core/PersistentReferences.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
+
+namespace Root {
+namespace {
+
+std::string LabelOr(const std::string& label, const char* textId) {
+    return label.empty() ? Managers::LangManager()->Item(textId) : label;
+}
+
+void Run(std::function<void()>& callback) {
+    if (const auto once = std::exchange(callback, nullptr)) once();
+}
+
+void SetSkin(const engine::Button& button, ButtonSkinType skin) {
+    auto* const skinable = button.object->Get<SkinableButton>();
+    if (skinable && skinable->SkinType() != skin) skinable->SetSkin(skin);
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_ConfirmationPopup) {
+    FIELDS(titleText, descriptionText, okText, cancelText, confirmButton, declineButton, optionalYesImage,
+           optionalNoImage, cloudSaveButtonsParent, facebookButton, appleButton, optionalImageXAnchor,
+           optionalImageXAnchorNewSprite);
+}
+
+void ROOT_ConfirmationPopup::Created() {
+    originalParent = object->Parent();
+    ROOT_Popup::Created();
+}
+
+void ROOT_ConfirmationPopup::Started() {
+    ROOT_Popup::Started();  // first: a click closes it before it answers, and the answer may ask the next question
+    confirmButton->clicked.Connect(this, [this] { Run(confirmCallback); });
+    declineButton->clicked.Connect(this, [this] { Run(declineCallback); });
+    if (facebookButton) facebookButton->clicked.Connect(this, [this] { Run(facebookCallback); });
+    if (appleButton) appleButton->clicked.Connect(this, [this] { Run(appleCallback); });
+}
+
+void ROOT_ConfirmationPopup::AskYesOrNo(ConfirmationQuestion question) {
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+    question.confirmLabel = LabelOr(question.confirmLabel, "ui_yes");
+    question.cancelLabel = LabelOr(question.cancelLabel, "ui_no");
+    popup->Open(question);
+}
+
+void ROOT_ConfirmationPopup::Open(const ConfirmationQuestion& question) {
+    if (question.setOnTop) Managers::EventManager()->OnConfirmationPopupSetTop(question.setLast);
+    Ask(question, true, true, false);
+}
+
+void ROOT_ConfirmationPopup::OpenSingle(const ConfirmationQuestion& question, bool showCloseButton) {
+    Ask(question, true, false, showCloseButton);
+}
+
+void ROOT_ConfirmationPopup::OpenDecline(const ConfirmationQuestion& question, bool showCloseButton) {
+    Ask(question, false, true, showCloseButton);
+}
+
+void ROOT_ConfirmationPopup::OpenMessage(const std::string& title, const std::string& message,
+                                         std::function<void()> onClose, ControlType controlType) {
+    Ask({.title = title,
+         .message = message,
+         .onClose = std::move(onClose),
+         .setLast = false,
+         .controlType = controlType},
+        false, false, true);
+}
+
+void ROOT_ConfirmationPopup::OpenWithCloudButtons(const std::string& title, const std::string& message,
+                                                  std::function<void()> facebook, std::function<void()> apple,
+                                                  ControlType controlType) {
+    Ask({.title = title, .message = message, .setLast = false, .controlType = controlType}, false, false, true);
+    if (cloudSaveButtonsParent) cloudSaveButtonsParent->SetActive(true);
+    facebookCallback = std::move(facebook);
+    appleCallback = std::move(apple);
+}
+
+void ROOT_ConfirmationPopup::Ask(const ConfirmationQuestion& question, bool canConfirm, bool canDecline,
+                                 bool canReturn) {
+    titleText->Set(question.title);
+    descriptionText->Set(question.message);
+    okText->Set(LabelOr(question.confirmLabel, "ui_ok"));
+    cancelText->Set(LabelOr(question.cancelLabel, "ui_cancel"));
+    confirmCallback = question.confirm;
+    declineCallback = question.decline;
+    closeCallback = question.onClose;
+    confirmButton->object->SetActive(canConfirm);
+    declineButton->object->SetActive(canDecline);
+    if (returnButton) returnButton->object->SetActive(canReturn);
+    if (cloudSaveButtonsParent) cloudSaveButtonsParent->SetActive(false);
+    SetSkin(*confirmButton, question.confirmSkin);
+    SetSkin(*declineButton, question.cancelSkin);
+    SetOptionalImage(*okText, optionalYesImage, question.confirmSprite);
+    SetOptionalImage(*cancelText, optionalNoImage, question.cancelSprite);
+    Open();
+    if (question.setOnTop) MoveOnTop(question.setLast);
+    Control = question.controlType;
+    Managers::InputManager()->SetView(*this);
+}
+
+void ROOT_ConfirmationPopup::SetOptionalImage(engine::Text& caption, engine::Image* image, Sprite* sprite) const {
+    if (!image) return;
+    image->sprite = sprite;
+    image->object->SetActive(sprite);
+    engine::Transform& place = caption.object->transform;
+    place.SetAnchors(place.AnchorMin(),
+                     {sprite ? optionalImageXAnchorNewSprite : optionalImageXAnchor, place.AnchorMax().y});
+}
+
+void ROOT_ConfirmationPopup::MoveOnTop(bool setLast) {
+    SetOnTop();
+    Object* const top = PersistentReferences::Canvases()->onTopCanvas;
+    Object* const dim = Managers::UIManager()->PopupDim();
+    for (Object* const one : {dim, object}) {
+        if (!one) continue;
+        one->SetParent(top, engine::Keep::Local);
+        if (setLast) one->MoveToFront();
+    }
+    if (setLast) return;
+    object->MoveToBack();
+    if (dim) dim->MoveToBack();
+}
+
+bool ROOT_ConfirmationPopup::TryHandlingEscape() {
+    for (const Ref<engine::Button>& button : {declineButton, confirmButton}) {
+        if (!button->object->IsActive()) continue;
+        button->Click();
+        return true;
+    }
+    return ROOT_Popup::TryHandlingEscape();
+}
+
+void ROOT_ConfirmationPopup::Close() {
+    if (!Managers::UIManager()->IsOpened(*this)) return;  // on its way out already
+    ROOT_Popup::Close();
+    Managers::UIManager()->ResetPopupDim();
+    Managers::UIManager()->UpdatePopupDim();
+    Managers::EventManager()->OnConfirmationPopupClose();
+    Run(closeCallback);
+}
+
+void ROOT_ConfirmationPopup::OnAnimationFinish() {
+    ROOT_Popup::OnAnimationFinish();
+    object->SetParent(originalParent, engine::Keep::Local);
+}
+
+}  // namespace Root

@@ -1,0 +1,155 @@
+#include "game/ui/popups/ROOT_Popup.h"
+
+#include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/ROOT_SlidingHeader.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_Popup) {
+    FIELDS(showPopupDim, pauseGame, blockGameplayControl, playGenericPopupSound, isDebug, closeButtons,
+           returnButton, identifier, header, slidingHeader, systemMessageText, IsOpen);
+    CALLS(Open, Return, OnOpenAnimationFinish, OnAnimationFinish, OnPopupClosed, OnPopupShow);
+    fields.AddCall("Close", static_cast<void (ROOT_Popup::*)()>(&ROOT_Popup::Close));
+}
+
+void ROOT_Popup::Created() {
+    animator = object->Get<Animator>();
+    canvas = object->Get<engine::Canvas>();
+    ROOT_UIManager* const ui = Managers::UIManager();
+    if (!ui) return;
+    if (ui->Initialized) {
+        Init();
+        ui->AddPopupToClearBeforeLoad(*this);
+    }
+    ui->AddPopup(*this);
+}
+
+void ROOT_Popup::Started() {
+    for (const Ref<engine::Button>& button : closeButtons)
+        if (button) button->clicked.Connect(this, [this] { Close(); });
+    if (returnButton) returnButton->clicked.Connect(this, [this] { Return(); });
+    if (!IsOpen) Hide();
+    if (canvas) canvas->SetEnabled(true);
+}
+
+void ROOT_Popup::Destroyed() {
+    if (ROOT_UIManager* const ui = Managers::UIManager()) ui->RemovePopup(*this);
+}
+
+void ROOT_Popup::Init() {
+    InputView::Init();
+    IsOpen = false;
+    if (animator) {
+        if (object->IsActive()) {
+            animator->Rebind();
+            animator->SetTrigger("Reset");
+        }
+        animator->SetEnabled(false);
+    }
+    Hide();
+    SetSystemMessage("");
+}
+
+void ROOT_Popup::Open() {
+    Close(true);
+    if (slidingHeader) slidingHeader->Hide();
+    if (!std::exchange(IsOpen, true)) {
+        Show();
+        if (animator) {
+            animator->SetEnabled(true);
+            animator->Rebind();
+            animator->SetTrigger("InState");
+        }
+    }
+    if (pauseGame) PauseLevel(false);
+    Managers::UIManager()->RegisterPopupOpen(*this);
+    if (showPopupDim) Managers::UIManager()->ShowPopupDim();
+}
+
+void ROOT_Popup::Close() {
+    ROOT_UIManager& ui = *Managers::UIManager();
+    if (IsOpen && animator) animator->SetTrigger("OutState");
+    if (pauseGame && !ui.IsAnyPopupPausingApartFrom(*this)) PauseLevel(true);
+    Leave();
+    OnClose();
+    if (!animator && IsOpen) OnAnimationFinish();
+}
+
+/// It no longer counts as open, and the players are back in the screen below.
+void ROOT_Popup::Leave() {
+    Managers::UIManager()->RegisterPopupClose(*this);
+    Managers::UIManager()->UpdatePopupDim();
+    ReturnToPreviousView();
+}
+
+void ROOT_Popup::Close(bool instant) {
+    if (!instant) return Close();
+    Leave();
+    OnAnimationFinish();
+}
+
+void ROOT_Popup::Return() {
+    Close();
+}
+
+bool ROOT_Popup::IsWaiting() const {
+    return Managers::UIManager()->IsOpened(*this);
+}
+
+bool ROOT_Popup::TryHandlingEscape() {
+    Close();
+    return true;
+}
+
+void ROOT_Popup::SetOnTop() {
+    const int highest = Managers::UIManager()->MaxOpenedPopupIndex();
+    if (object->Index() < highest) object->SetIndex(highest);
+}
+
+void ROOT_Popup::SetSystemMessage(const std::string& text) {
+    if (systemMessageText) systemMessageText->Set(text);
+}
+
+void ROOT_Popup::Show() {
+    object->SetActive(true);
+}
+
+void ROOT_Popup::Hide() {
+    if (object->IsActiveSelf()) Managers::EventManager()->OnPopupHide(this);
+    object->SetActive(false);
+}
+
+void ROOT_Popup::OnViewReturn() {
+    Managers::UIManager()->UpdatePopupDim();
+}
+
+void ROOT_Popup::OnOpenAnimationFinish() {
+    Managers::EventManager()->OnPopupShow(this);
+    if (slidingHeader) slidingHeader->Show();
+}
+
+void ROOT_Popup::OnAnimationFinish() {
+    IsOpen = false;
+    Hide();
+}
+
+void ROOT_Popup::OnPopupClosed() {
+    if (animator) animator->SetEnabled(false);
+}
+
+void ROOT_Popup::PauseLevel(bool unpause) {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (genre && genre->LevelManager) genre->LevelManager->PauseGame(unpause);
+}
+
+}  // namespace Root

@@ -1,0 +1,337 @@
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+
+#include "engine/data/Asset.h"
+#include "engine/data/Describe.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/BuildInfo.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/flow/MainMenuState.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/meta/ROOT_LanguagePopup.h"
+#include "game/platform/FullScreenChoice.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/VibrationPlayer.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/publisher/IPublishingManager.h"
+#include "game/timeline/CutscenesSpreadSheet.h"
+#include "game/ui/HowToPlayPanel.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Root {
+namespace {
+
+bool IsDuringLevel() {
+    return !Managers::LevelLauncher()->LevelID.empty();
+}
+
+std::string Version() {
+    const Ref<BuildInfo> build = engine::Assets::Load<BuildInfo>("Settings/BuildInfo");
+    if (!build) return {};
+    return "v" + build->buildVersion + (build->compilationDate.empty() ? "" : " · " + build->compilationDate);
+}
+
+/// Goes on when the popup is gone.
+Routine GoToTitle() {
+    constexpr float curtain = 0.4F;
+    constexpr float wait = 0.5F;
+    Managers::InputManager()->StartTransition();
+    Managers::UIManager()->FadeOut(curtain);
+    co_await RealSeconds(wait);
+    Managers::MainManager()->LoadMainMenu();
+    co_await RealSeconds(wait);
+    Managers::InputManager()->StopTransition();
+}
+
+template <class Widget>
+void SetShown(const Ref<Widget>& widget, bool on) {
+    widget->object->SetActive(on);
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_SettingsPopup) {
+    FIELDS(pauseContent, continueButton, restartButton, mapButton, mainMenuButton, settingsButton, howToPlayButton,
+           languageButton, creditsButton, supportButton, facebookPageButton, quitButton, versionLabelOnPopup,
+           isLanguageButtonAllowed, settingsContent, musicSlider, soundSlider, showHintToggle, showTutorialsToggle,
+           vibrationToggle, fullscreenToggle, difficultyContent, difficultyToggles, howToPlayPanel, IsHalfOpen);
+}
+
+void ROOT_SettingsPopup::Created() {
+    ROOT_Popup::Created();
+    home = object->Parent();
+    howToPlayPanel->Init();
+    ConnectColumn();
+    ConnectSettings();
+    versionLabelOnPopup->Set(Version());
+}
+
+void ROOT_SettingsPopup::ConnectColumn() {
+    continueButton->clicked.Connect(this, [this] { Close(); });
+    restartButton->clicked.Connect(this, &ROOT_SettingsPopup::OnRestartButtonClick);
+    mapButton->clicked.Connect(this, &ROOT_SettingsPopup::OnMapButtonClick);
+    mainMenuButton->clicked.Connect(this, &ROOT_SettingsPopup::GoToMainMenu);
+    settingsButton->clicked.Connect(this, &ROOT_SettingsPopup::ShowSettings);
+    howToPlayButton->clicked.Connect(this, [this] {
+        ShowDetails(howToPlayPanel->object);
+        SelectIn(*howToPlayPanel->object);
+        Managers::EventManager()->OnHowToPlayClicked();
+    });
+    languageButton->clicked.Connect(this, [] { Managers::UIManager()->OpenPopup<ROOT_LanguagePopup>(); });
+    creditsButton->clicked.Connect(this, &ROOT_SettingsPopup::PlayCredits);
+    supportButton->clicked.Connect(this, [] { Managers::ConfigManager()->PublishingManager->OpenSupport(); });
+    facebookPageButton->clicked.Connect(this, [] { Managers::ConfigManager()->PublishingManager->OpenFacebook(); });
+    quitButton->clicked.Connect(this, &ROOT_SettingsPopup::AskToQuit);
+}
+
+void ROOT_SettingsPopup::ConnectSettings() {
+    musicSlider->changed.Connect(this,
+                                 [](float volume) { Managers::AudioManager()->ChangeMusicMixerVolume(volume); });
+    soundSlider->changed.Connect(this,
+                                 [](float volume) { Managers::AudioManager()->ChangeSoundsMixerVolume(volume); });
+    showHintToggle->changed.Connect(this, [this](bool on) {
+        Change(*showHintToggle, on, "hints", [](bool wanted) {
+            Managers::PlayerProfile()->SetShowHints(wanted);
+            Managers::EventManager()->OnHintsToggled(wanted);
+        });
+    });
+    showTutorialsToggle->changed.Connect(this, &ROOT_SettingsPopup::OnShowTutorialToggleChanged);
+    vibrationToggle->changed.Connect(this, [this](bool on) {
+        Change(*vibrationToggle, on, "vibration", [](bool wanted) { VibrationPlayer::ToggleVibration(wanted); });
+    });
+    fullscreenToggle->changed.Connect(this, [](bool on) { FullScreenChoice::Set(on); });
+    for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
+        difficultyToggles[i]->changed.Connect(this, [this, i](bool on) {
+            if (on) OnChangeDifficulty(static_cast<Difficulty>(i));
+        });
+}
+
+// Opening and closing
+
+void ROOT_SettingsPopup::Open() {
+    constexpr double cooldown = 0.3;
+    const bool wasJustClosed = engine::Time::RealNow() < closedAt + cooldown;
+    if (wasJustClosed || Managers::MainManager()->IsLoadingScene || Managers::LevelLauncher()->CutsceneRunning)
+        return;
+    if (IsOpen && IsHalfOpen) return ShowSettings();
+    ShowDetails(nullptr);
+    GoHome();  // where it isn't when it was closed without an animation
+    const ROOT_InputManager& input = *Managers::InputManager();
+    if (input.IsDuringTutorial()) {  // which blocks everything below
+        homeIndex = object->Index();
+        object->SetParent(input.buttonsAboveButtonBlockerParent, engine::Keep::Local);
+    }
+    ROOT_Popup::Open();
+    RefreshButtons();
+    Managers::InputManager()->SetView(*this);
+}
+
+void ROOT_SettingsPopup::Open(int controllerId) {
+    const bool areTwo = Managers::MainManager()->GameplayType == GameplayType::Multiplayer;
+    if (!areTwo || controllerId == 0) Control = ControlType::Singleplayer;
+    if (areTwo && controllerId == 1) Control = ControlType::PlayerTwo;
+    Open();
+}
+
+void ROOT_SettingsPopup::ShowDetails(const Object* details) {
+    IsHalfOpen = !details;
+    pauseContent->SetActive(IsHalfOpen);
+    settingsContent->SetActive(details == settingsContent);
+    SetShown(howToPlayPanel, details == howToPlayPanel->object);
+    SetShown(returnButton, !IsHalfOpen);
+}
+
+void ROOT_SettingsPopup::HalfClose() {
+    if (!IsOpen) return;
+    ShowDetails(nullptr);
+    SelectIn(*pauseContent);
+}
+
+/// Who moves by keys goes on in what has taken the place of the selected thing.
+void ROOT_SettingsPopup::SelectIn(const Object& shown) const {
+    const int player = Control == ControlType::PlayerTwo ? 1 : 0;
+    if (Managers::InputManager()->SelectedBy(player))
+        Managers::InputManager()->SetSelectableObject(player, shown.GetBelow<SelectableObject>());
+}
+
+void ROOT_SettingsPopup::OnAnimationFinish() {
+    ROOT_Popup::OnAnimationFinish();
+    closedAt = -1;
+}
+
+bool ROOT_SettingsPopup::TryHandlingEscape() {
+    if (IsHalfOpen) return ROOT_Popup::TryHandlingEscape();
+    HalfClose();
+    return true;
+}
+
+void ROOT_SettingsPopup::Return() {
+    IsHalfOpen ? ROOT_Popup::Return() : HalfClose();
+}
+
+void ROOT_SettingsPopup::Close() {
+    if (IsOpen) Managers::PlayerProfile()->Save();
+    closedAt = engine::Time::RealNow();
+    IsHalfOpen = false;
+    ROOT_Popup::Close();
+    GoHome();
+}
+
+void ROOT_SettingsPopup::GoHome() {
+    if (!home || object->Parent() == home) return;
+    Managers::UIManager()->ResetPopupDim();
+    object->SetParent(home, engine::Keep::Local);
+    object->SetIndex(homeIndex);
+}
+
+void ROOT_SettingsPopup::RefreshButtons() {
+    const IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
+    const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string& level = Managers::LevelLauncher()->LevelID;
+    const bool isPlaying = IsDuringLevel();
+    const bool isOnMap = Managers::MainManager()->IsDuringMap();
+    const bool hasMap = !profile.IsLevelWithoutMap(level) || profile.IsLevelCompleted(level);
+    SetShown(continueButton, isPlaying);
+    SetShown(restartButton, isPlaying);
+    SetShown(mapButton, isPlaying && !isOnMap && hasMap);
+    SetShown(mainMenuButton, isOnMap);
+    SetShown(languageButton, isLanguageButtonAllowed && !isPlaying);
+    SetShown(creditsButton, !isPlaying && cutscenes && cutscenes->IsOutroAvailable());  // they come together
+    SetShown(supportButton, !isPlaying && publisher && publisher->ShowSupportButton());
+    SetShown(facebookPageButton, publisher && publisher->ShowFacebookButton());
+}
+
+void ROOT_SettingsPopup::ShowSettings() {
+    ShowDetails(settingsContent);
+    SelectIn(*settingsContent);
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    RefreshVolumeSliders();
+    showHintToggle->SetQuietly(profile.ShowHints());
+    showTutorialsToggle->SetQuietly(profile.ShowTutorials());
+    vibrationToggle->SetQuietly(VibrationPlayer::VibrationEnabled());
+    fullscreenToggle->SetQuietly(FullScreenChoice::IsOn());
+    difficultyContent->SetActive(ROOT_MainManager::Config->firstGameLaunchAction !=
+                                 FirstGameLaunchActionEnum::ChooseCharacter);
+    for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
+        difficultyToggles[i]->SetQuietly(profile.CurrentDifficulty() == static_cast<Difficulty>(i));
+}
+
+void ROOT_SettingsPopup::RefreshVolumeSliders() {
+    musicSlider->SetQuietly(Managers::PlayerProfile()->MusicVolume());
+    soundSlider->SetQuietly(Managers::PlayerProfile()->SoundVolume());
+}
+
+// Settings that are asked for
+
+void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
+                             Sprite* yesSprite) const {
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = texts[titleId],
+                                        .message = texts[messageId],
+                                        .confirm = std::move(onYes),
+                                        .confirmSprite = yesSprite,
+                                        .controlType = Control});
+}
+
+void ROOT_SettingsPopup::Change(engine::Toggle& toggle, bool on, const std::string& what,
+                                std::function<void(bool)> apply) const {
+    if (ROOT_MainManager::Config->hideConfirmationOnSettingsToggle) return apply(on);
+    toggle.SetQuietly(!on);
+    Ask("ui_settings_change_title", (on ? "ui_turn_on_" : "ui_turn_off_") + what,
+        [toggle = Ref(toggle), on, apply = std::move(apply)] {
+            toggle->SetQuietly(on);
+            apply(on);
+        });
+}
+
+void ROOT_SettingsPopup::OnShowTutorialToggleChanged(bool on) {
+    const auto apply = [this](bool wanted) { ConfirmChangeTutorialsToggle(wanted); };
+    if (!Managers::LevelLauncher()->CurrentTimeline()) return Change(*showTutorialsToggle, on, "tutorials", apply);
+    showTutorialsToggle->SetQuietly(!on);
+    Close();
+    Ask(on ? "ui_tutorial_toggle_on_title" : "ui_tutorial_toggle_off_title", "ui_restart_level_message",
+        [this, on] {
+            ConfirmChangeTutorialsToggle(on);
+            if (Managers::LevelLauncher()->CurrentTimeline()) Managers::MainManager()->ReplayContent();
+        });
+}
+
+void ROOT_SettingsPopup::ConfirmChangeTutorialsToggle(bool on) {
+    showTutorialsToggle->SetQuietly(on);
+    Managers::PlayerProfile()->SetShowTutorials(on);
+}
+
+void ROOT_SettingsPopup::OnChangeDifficulty(Difficulty difficulty) {
+    if (!IsDuringLevel()) return Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
+    Close();
+    Ask("ui_difficulty_change_title", "ui_difficulty_change_message", [difficulty] {
+        Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
+        Managers::MainManager()->ReplayContent();
+    });
+}
+
+// Ways to go
+
+/// A tutorial that is left in the middle would never come back.
+bool ROOT_SettingsPopup::TryKeepingTutorial() const {
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::InputManager()->IsDuringTutorial() || !Managers::UIManager()->TryGetUIElement(popup))
+        return false;
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    popup->OpenSingle({.title = texts["tut_ui_message_leave_title"], .message = texts["tut_ui_message_leave"]});
+    return true;
+}
+
+void ROOT_SettingsPopup::OnMapButtonClick() {
+    if (TryKeepingTutorial()) return;
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
+    const bool isFinished = isWon || !Managers::LevelLauncher()->CurrentTimeline();
+    Ask(
+        "escape_gameplay_title", "escape_gameplay_message", [this, isFinished] { OnConfirmMapButton(isFinished); },
+        GetYesSprite());
+}
+
+void ROOT_SettingsPopup::OnConfirmMapButton(bool levelFinished) {
+    const std::string level = Managers::LevelLauncher()->LevelID;
+    Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
+    Managers::MainManager()->LoadMap();
+    if (!levelFinished) Managers::EventManager()->OnLevelFailed(level);
+    Managers::EventManager()->OnLevelFinished(level);
+}
+
+void ROOT_SettingsPopup::OnRestartButtonClick() {
+    if (!TryKeepingTutorial()) Ask("ui_restart", "ui_try_again", [] { Managers::MainManager()->ReplayContent(); });
+}
+
+void ROOT_SettingsPopup::PlayCredits() {
+    Close();
+    Managers::LevelLauncher()->ResetStandaloneCutscene();
+    Managers::LevelLauncher()->IsCutsceneStandalone = true;
+    Managers::MainManager()->PlayGameCredits(true);
+}
+
+void ROOT_SettingsPopup::GoToMainMenu() {
+    Close();
+    Managers::MainManager()->Start(GoToTitle());
+}
+
+void ROOT_SettingsPopup::AskToQuit() {
+    Close();
+    MainMenuState::AskToLeave();
+}
+
+}  // namespace Root

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/Forward.h"
+#include "game/core/MechanicsEnum.h"
+#include "game/ui/popups/ROOT_Popup.h"
+
+namespace engine {
+class Slider;
+class Toggle;
+}  // namespace engine
+
+namespace Root {
+
+class HowToPlayPanel;
+
+/// The pause of the game and its settings. It opens half, with a column of ways to go: back to the level, to the
+/// map, to the title, out of the game. The settings, or a word on how to play, take the column's place, and Back
+/// closes them first. What changes much is asked for.
+class ROOT_SettingsPopup : public ROOT_Popup {
+    DESCRIBED(ROOT_SettingsPopup, ROOT_Popup)
+public:
+    Ref<Object> pauseContent;  ///< the column
+    Ref<engine::Button> continueButton;
+    Ref<engine::Button> restartButton;
+    Ref<engine::Button> mapButton;
+    Ref<engine::Button> mainMenuButton;
+    Ref<engine::Button> settingsButton;
+    Ref<engine::Button> howToPlayButton;
+    Ref<engine::Button> languageButton;
+    Ref<engine::Button> creditsButton;
+    Ref<engine::Button> supportButton;
+    Ref<engine::Button> facebookPageButton;
+    Ref<engine::Button> quitButton;
+    Ref<engine::Text> versionLabelOnPopup;
+    bool isLanguageButtonAllowed = true;
+
+    Ref<Object> settingsContent;
+    Ref<engine::Slider> musicSlider;
+    Ref<engine::Slider> soundSlider;
+    Ref<engine::Toggle> showHintToggle;
+    Ref<engine::Toggle> showTutorialsToggle;
+    Ref<engine::Toggle> vibrationToggle;
+    Ref<engine::Toggle> fullscreenToggle;
+    Ref<Object> difficultyContent;
+    std::vector<Ref<engine::Toggle>> difficultyToggles;  ///< easy, medium, hard
+
+    Ref<HowToPlayPanel> howToPlayPanel;
+
+    bool IsHalfOpen = false;
+
+    void Created() override;
+    /// Half; and once more for the settings.
+    void Open() override;
+    /// The player of this gamepad answers what is asked.
+    void Open(int controllerId);
+    using ROOT_Popup::Close;
+    void Close() override;
+    void Return() override;
+    bool TryHandlingEscape() override;
+    void HalfClose();
+    void OnAnimationFinish() override;
+
+    void RefreshVolumeSliders();
+    void OnShowTutorialToggleChanged(bool on);
+    void ConfirmChangeTutorialsToggle(bool on);
+    /// Leaves the level for the map. One that isn't finished is lost.
+    virtual void OnConfirmMapButton(bool levelFinished);
+
+protected:
+    /// Beside the answer that leaves the level; none for no picture.
+    virtual Sprite* GetYesSprite() const { return nullptr; }
+
+private:
+    void ConnectColumn();
+    void ConnectSettings();
+    /// None for the column.
+    void ShowDetails(const Object* details);
+    void SelectIn(const Object& shown) const;
+    void ShowSettings();
+    void RefreshButtons();
+
+    void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
+             Sprite* yesSprite = nullptr) const;
+    /// Asks first, unless the game's configuration says otherwise; until then the toggle goes back.
+    void Change(engine::Toggle& toggle, bool on, const std::string& what, std::function<void(bool)> apply) const;
+    void OnChangeDifficulty(Difficulty difficulty);
+
+    void OnMapButtonClick();
+    void OnRestartButtonClick();
+    bool TryKeepingTutorial() const;
+    void PlayCredits();
+    void GoToMainMenu();
+    void AskToQuit();
+
+    void GoHome();
+
+    double closedAt = -1;  ///< it doesn't open again while it goes
+    Ref<Object> home;
+    int homeIndex = 0;
+};
+
+}  // namespace Root

@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "engine/storage/Files.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/game/Game.h"
+
+namespace Root {
+namespace {
+
+namespace fs = std::filesystem;
+
+using StartTest = GameTest;
+
+TEST_F(StartTest, ANewPlayerFindsTheWholeStoryAndNoMistakeInTheContent) {
+    engine::World world;
+    Start(world);
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+    EXPECT_EQ(Managers::MainManager()->LevelsHierarchy()->Levels().size(), 10U);
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_1");
+
+    std::string log;
+    for (const auto& file : fs::directory_iterator(engine::Folders::Persistent() / "log"))
+        log += *engine::ReadFile(file.path());
+    EXPECT_THAT(log, testing::HasSubstr("Application started"));
+}
+
+TEST_F(StartTest, TheNextStartFindsThePlayerAgain) {
+    {
+        engine::World world;
+        Start(world);
+        Managers::PlayerProfile()->CreateProfileOnEmptySlot("Marina");
+        Managers::PlayerProfile()->SelectProfile("Marina");
+        Managers::PlayerProfile()->ForcedSave();
+    }
+    engine::World world;
+    Start(world);
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentProfileName(), "Marina");
+}
+
+TEST_F(StartTest, AnAnswerMayAskTheNextQuestion) {
+    engine::World world;
+    Start(world);
+    ROOT_ConfirmationPopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    popup->Open({.title = "Tea?", .confirm = [popup] { popup->Open({.title = "With sugar?"}); }});
+    world.Step();
+    popup->confirmButton->Click();
+    for (int frame = 0; frame < 60; ++frame) world.Step();
+    EXPECT_TRUE(popup->IsOpen);
+    EXPECT_EQ(popup->titleText->Get(), "With sugar?");
+}
+
+}  // namespace
+}  // namespace Root

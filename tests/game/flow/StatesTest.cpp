@@ -1,0 +1,178 @@
+#include <gmock/gmock.h>
+
+#include "engine/ui/Widget.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/CollectiblesState.h"
+#include "game/flow/MainMenuState.h"
+#include "game/flow/MainStates.h"
+#include "game/flow/MapState.h"
+#include "game/flow/StoryAchievementsState.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/Content.h"
+#include "tests/game/Game.h"
+
+namespace Root {
+namespace {
+
+/// From the title on.
+class StatesTest : public GameTest {
+protected:
+    void SetUp() override {
+        Start(world);
+        ASSERT_TRUE(Reaches<MainMenuState>());
+    }
+
+    StateManager& States() { return *Managers::MainManager()->StateManager; }
+    /// Until the state is there and ready.
+    template <class T>
+    bool Reaches() {
+        return PlayUntil(world, [this] { return States().IsDuring<T>() && !States().DuringSetOrPush; });
+    }
+    void PressBack() {
+        States().TransitionInformation.AddSingleReadInformation("escapeClicked", 1);
+        States().OnTransition();
+    }
+    void Name(const std::string& what, const std::string& scene) {
+        States().TransitionInformation.AddSingleTimeReadStringInformation(what, scene);
+    }
+
+    engine::World world;
+};
+
+TEST_F(StatesTest, ALevelThatCannotBePlayedLeadsToTheMap) {
+    Managers::MainManager()->Play("1_1", Difficulty::Easy, false);
+    EXPECT_TRUE(Reaches<MapState>());
+    EXPECT_FALSE(Managers::LevelLauncher()->IsDuringContent());
+    EXPECT_FALSE(Managers::MainManager()->IsLoadingScene);
+}
+
+TEST_F(StatesTest, CutscenesLeadOnEvenWhenThereAreNone) {
+    std::vector<bool> credits;
+    Managers::EventManager()->CreditsStarted.Connect([&](bool onGameEnd, bool) { credits.push_back(onGameEnd); });
+    ROOT_Slot& slot = Managers::PlayerProfile()->SelectedSlot();
+    slot.isIntroWatched = slot.isOutroWatched = CONSTANTS::CUTSCENE_NOT_SEEN;
+    Managers::MainManager()->PlayGameOutro();
+    EXPECT_TRUE(Reaches<GameCreditsState>());
+    EXPECT_TRUE(Reaches<MainMenuState>());
+    EXPECT_THAT(credits, testing::ElementsAre(true));
+    EXPECT_EQ(slot.isOutroWatched, CONSTANTS::CUTSCENE_SKIPPED);
+
+    Managers::MainManager()->PlayGameIntro();
+    EXPECT_TRUE(Reaches<MapState>());
+    EXPECT_EQ(slot.isIntroWatched, CONSTANTS::CUTSCENE_SKIPPED);
+    Managers::MainManager()->PlayGameCredits(true);
+    EXPECT_TRUE(Reaches<MapState>());
+    EXPECT_THAT(credits, testing::ElementsAre(true, false));
+}
+
+TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    const auto finish = [&](const std::string& level) -> const engine::Type& {
+        States().Set<LevelState>();
+        launcher.LevelID = launcher.ContentID = level;
+        States().OnTransition();
+        return States().Peek()->GetType();
+    };
+    EXPECT_EQ(&finish("1_1"), &MapState::ClassType());
+    EXPECT_TRUE(Managers::MainManager()->CameFromGameplay());
+    EXPECT_EQ(&finish("2_5"), &GameCreditsState::ClassType()) << "there is no outro";
+    launcher.IsCutsceneStandalone = true;
+    EXPECT_EQ(&finish("2_5"), &MapState::ClassType());
+    launcher.ResetStandaloneCutscene();
+
+    launcher.SkipMap = true;
+    EXPECT_EQ(&finish("1_1"), &LevelState::ClassType());
+    EXPECT_TRUE(Managers::MainManager()->IsLoadingScene) << "the next one";
+}
+
+TEST_F(StatesTest, BackAsksBeforeItGivesALevelUp) {
+    std::vector<std::string> failed;
+    Managers::EventManager()->LevelFailed.Connect([&](const std::string& level) { failed.push_back(level); });
+    ROOT_ConfirmationPopup* question = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(question));
+    question->OpenMessage("", "");  // its buttons work from the first frame that it is seen
+    world.Step();
+    question->Close(true);
+    States().Set<LevelState>();
+    Managers::LevelLauncher()->LevelID = "1_2";
+    PressBack();
+    EXPECT_TRUE(States().IsDuring<LevelState>() && question->IsOpen);
+    question->confirmButton->Click();
+    EXPECT_TRUE(States().IsDuring<MapState>());
+    EXPECT_THAT(failed, testing::ElementsAre("1_2"));
+}
+
+TEST_F(StatesTest, AfterAGameForTwoTheTitleIsForOneAgain) {
+    Managers::PlayerProfile()->SetCurrentName("Marina");
+    ROOT_MainManager& manager = *Managers::MainManager();
+    manager.LoadMap();
+    ASSERT_TRUE(Reaches<MapState>());
+    manager.GameplayType = GameplayType::Multiplayer;
+    int titles = 0;
+    Managers::EventManager()->MainMenuLoaded.Connect([&titles] { ++titles; });
+    manager.LoadMainMenu();
+    EXPECT_TRUE(Reaches<MainMenuState>());
+    for (int i = 0; i < 120; ++i) world.Step();
+    EXPECT_EQ(manager.GameplayType, GameplayType::Singleplayer);
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), "Marina");
+    EXPECT_EQ(titles, 1) << "it isn't loaded over again";
+}
+
+TEST_F(StatesTest, ScreensOpenOverTheMapAndCloseBackToIt) {
+    const engine::Content content;
+    content.Write("Scenes/shelf",
+                  R"({ "children": [{ "name": "Shelf", "ROOT_CollectiblesSceneController": {} }] })");
+    content.Write("Scenes/attic",
+                  R"({ "children": [{ "name": "Attic", "ROOT_CollectiblesSceneController": {} }] })");
+    content.Write("Scenes/bay", R"({ "children": [{ "name": "Bay", "ROOT_SubMapView": {} }] })");
+    ROOT_MainManager& manager = *Managers::MainManager();
+    manager.LoadMap();
+    ASSERT_TRUE(Reaches<MapState>());
+
+    Name("collectiblesSceneToLaunch", "shelf");
+    manager.LoadAdditionalScene<CollectiblesState>();
+    ASSERT_TRUE(Reaches<CollectiblesState>());
+    Name("collectiblesSceneToLaunch", "attic");
+    manager.LoadAdditionalScene<CollectiblesState>({}, {}, true);
+    EXPECT_TRUE(PlayUntil(world, [] { return engine::Scenes::Find("attic"); }));
+    EXPECT_FALSE(engine::Scenes::Find("shelf"));
+    ASSERT_TRUE(Reaches<CollectiblesState>());
+    PressBack();
+    ASSERT_TRUE(Reaches<MapState>());
+    EXPECT_TRUE(PlayUntil(world, [] { return !engine::Scenes::Find("attic"); }));
+
+    Name("submapToLaunch", "bay");
+    manager.LoadAdditionalScene<SubMapState>({}, {}, true);  // in place of the map
+    ASSERT_TRUE(Reaches<SubMapState>());
+    PressBack();
+    EXPECT_TRUE(Reaches<MapState>());
+}
+
+TEST_F(StatesTest, WhatCannotBeShownLeadsBackToTheMap) {
+    const engine::Content content;
+    content.Write("Scenes/bare", "{}");
+    ROOT_MainManager& manager = *Managers::MainManager();
+    manager.LoadMap();
+    ASSERT_TRUE(Reaches<MapState>());
+    const auto comesBack = [&] {
+        return PlayUntil(world, [this] { return !States().IsDuring<MapState>(); }) && Reaches<MapState>() &&
+               !States().IsPaused();
+    };
+    Name("collectiblesSceneToLaunch", "bare");
+    manager.LoadAdditionalScene<CollectiblesState>();
+    EXPECT_TRUE(comesBack());
+    Name("submapToLaunch", "bare");
+    manager.LoadAdditionalScene<SubMapState>({}, {}, true);
+    EXPECT_TRUE(comesBack());
+    manager.LoadAdditionalScene<StoryAchievementsState>();
+    EXPECT_TRUE(comesBack());
+    manager.LoadAdditionalScene<SubMapState>({}, {}, true);
+    EXPECT_TRUE(PlayUntil(world, [this] { return States().DuringSetOrPush; }));
+    EXPECT_TRUE(Reaches<MapState>());
+}
+
+}  // namespace
+}  // namespace Root

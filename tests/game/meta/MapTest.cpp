@@ -1,0 +1,278 @@
+#include <gmock/gmock.h>
+
+#include "engine/motion/Animator.h"
+#include "engine/motion/Figure.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Layouts.h"
+#include "engine/ui/PagingView.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/meta/LevelButtonData.h"
+#include "game/meta/ROOT_LevelButton.h"
+#include "game/meta/ROOT_LevelsStateManager.h"
+#include "game/meta/ROOT_MainLevelsManager.h"
+#include "game/meta/ROOT_ScrollMapController.h"
+#include "game/meta/ROOT_SideLevelsButton.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/skins/SkinableWidgets.h"
+#include "game/ui/widgets/AwardIcon.h"
+#include "tests/Content.h"
+#include "tests/game/Game.h"
+
+namespace Root {
+namespace {
+
+using engine::Object;
+using testing::ElementsAre;
+
+/// Of a genre that remembers what the last level gave.
+class GenreLevelButton : public ROOT_LevelButton {
+    DESCRIBED(GenreLevelButton, ROOT_LevelButton)
+public:
+    static inline Common::CurrentLevelScoreAnimationData earned;
+
+protected:
+    const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override { return &earned; }
+};
+DESCRIBE(GenreLevelButton) {}
+
+/// The whole game on its way to the map.
+class MapTest : public GameTest {
+protected:
+    MapTest() {
+        engine::World::Part<engine::Layouts>();
+        GenreLevelButton::earned.Reset();
+        Start(world);
+        Profile().SetCurrentName("Marina");
+        Profile().UnlockFirstLevel();
+
+        std::string button = *engine::ReadFile("content/Templates/map/LevelButton.json");
+        button.replace(button.find("\"ROOT_LevelButton\""), 18, "\"GenreLevelButton\"");
+        own.Write("Templates/test/LevelButton", button);
+        Levels().levelButtonPrefab = engine::Template<ROOT_LevelButton>("test/LevelButton");
+    }
+
+    static ROOT_PlayerProfile& Profile() { return *Managers::PlayerProfile(); }
+    static ROOT_MainLevelsManager& Levels() { return *Managers::MainLevelsManager(); }
+    static ROOT_LevelButton& Button(const std::string& level) { return *Levels().GetLevelButton(level); }
+    static ROOT_ScrollMapController& Map() {
+        return dynamic_cast<ROOT_ScrollMapController&>(*Managers::UIManager()->MapController());
+    }
+
+    void Win(const std::vector<std::string>& levels) {
+        for (const std::string& level : levels) {
+            Profile().GetLevelData(level)->stars = {2, 1, -1};
+            Profile().UpdateLevelData(level, false);
+            Profile().SetLastPlayedLevel(level);
+        }
+    }
+    /// Until it is there to be seen.
+    void GoToMap(bool fromLevel) {
+        ROOT_MainManager& game = *Managers::MainManager();
+        ASSERT_TRUE(PlayUntil(world, [&game] { return game.StateManager->Peek(); }));
+        bool isShown = false;
+        engine::Referable listener;
+        Managers::EventManager()->ViewShown.Connect(&listener, [&](const auto&) { isShown = game.IsDuringMap(); });
+        if (fromLevel) game.StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
+        game.LoadMap();
+        ASSERT_TRUE(PlayUntil(world, [&isShown] { return isShown; }));
+    }
+    void Wait(float seconds) {
+        for (int i = 0; i < static_cast<int>(seconds * 60); ++i) world.Step();
+    }
+    static bool IsLit(const ROOT_LevelButton& button, std::size_t star) {
+        return button.stars[star]->iconImage->color.a > 0.9F;
+    }
+    static const engine::Sprite* Round(const ROOT_LevelButton& button) {
+        return button.object->Get<SkinableButton>()->background->sprite;
+    }
+
+    engine::Content own;
+    engine::World world;
+};
+
+TEST_F(MapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
+    Win({"1_1", "1_2", "1_3", "1_4"});
+    for (const char* const level : {"1_1", "1_2", "1_3", "1_4", "1_5"}) Profile().SetUnlockAnimationPlayed(level);
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_5"});
+    GenreLevelButton::earned.AnimateStarByIndex(1);
+    GoToMap(true);
+
+    Wait(0.1F);
+    ROOT_LevelButton& won = Button("1_5");
+    ROOT_LevelButton& next = Button("2_1");
+    EXPECT_TRUE(IsLit(won, 0)) << "from an earlier day";
+    EXPECT_FALSE(IsLit(won, 1)) << "it is new, and lit before the player's eyes";
+    EXPECT_EQ(next.LevelButtonState, LevelButtonState::Locked);
+    EXPECT_EQ(Map().heroine->object->Parent(), won.object->Parent());
+
+    Wait(1.5F);
+    EXPECT_TRUE(IsLit(won, 1));
+    EXPECT_FALSE(IsLit(won, 2)) << "never earned";
+    EXPECT_EQ(Profile().CurrentMapData.Page, 0);
+    EXPECT_EQ(next.LevelButtonState, LevelButtonState::Locked);
+
+    std::vector<std::string> opened;
+    Managers::EventManager()->LevelUnlockedAnimationEnd.Connect(
+        [&opened](const std::string& level) { opened.push_back(level); });
+    Wait(1.5F);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 1);
+    EXPECT_EQ(next.LevelButtonState, LevelButtonState::Current);
+    EXPECT_THAT(opened, ElementsAre("2_1"));
+    EXPECT_EQ(Map().heroine->object->Parent(), next.object->Parent());
+
+    Map().RefreshMap();
+    Wait(3);
+    EXPECT_THAT(opened, ElementsAre("2_1")) << "once for each player";
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(MapTest, AButtonCanBeGivenNewActionsByTheOneAtTheEndOfItsStars) {
+    Object& page = Object::Create("page");
+    std::vector<std::string> ended;
+    const std::string first = "the first, which is too long to stand in its action itself";
+    const auto end = [&ended, first] {
+        Levels().ReinitButton({.LevelName = "1_1", .OnScoreAnimEnd = [&ended] { ended.push_back("second"); }},
+                              false);
+        ended.push_back(first);
+    };
+    ROOT_LevelButton& button = *Levels().CreateButton({.LevelName = "1_1", .OnScoreAnimEnd = end}, &page);
+    button.OnScoreAnimationEnd();
+    button.OnScoreAnimationEnd();
+    EXPECT_THAT(ended, ElementsAre(first, "second"));
+}
+
+TEST_F(MapTest, APlayerWhoTurnsThePageMeanwhileIsLeftAlone) {
+    Win({"1_1", "1_2", "1_3", "1_4"});
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_5"});
+    GoToMap(true);
+    Wait(0.3F);
+    Map().scrollSnapBase->SetPage(1);
+    Wait(0.7F);
+    Map().scrollSnapBase->SetPage(0);
+    Wait(3);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 0);
+    EXPECT_TRUE(Profile().GetLevelData("2_1")->unlockAnimationPlayed);
+}
+
+TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
+    Win({"1_1"});
+    GoToMap(true);
+    Wait(0.5F);
+    Managers::MainManager()->LoadMainMenu();
+    Wait(3);
+    EXPECT_FALSE(Map().object->IsActive());
+    GoToMap(false);
+    Wait(2);
+    EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
+    EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
+    EXPECT_EQ(Map().heroine->object->Parent(), Button("1_2").object->Parent());
+}
+
+TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {
+    Win({"1_1", "1_2"});
+    GoToMap(false);
+    Wait(3);
+    const auto scale = [](const char* level) { return Button(level).object->transform.Scale().x; };
+    EXPECT_EQ(Button("1_3").LevelButtonState, LevelButtonState::Current);
+    EXPECT_GT(scale("1_3"), scale("1_2") * 1.2F);
+    EXPECT_NE(Round(Button("1_3")), Round(Button("1_2")));
+    EXPECT_NE(Round(Button("1_4")), Round(Button("1_2")));
+    const float before = scale("1_3");
+    Map().RefreshMap();
+    EXPECT_FLOAT_EQ(scale("1_3"), before) << "however often it is looked at";
+
+    Map().scrollSnapBase->SetPage(1);
+    Profile().CreateProfileOnEmptySlot("Anna");
+    Profile().SelectProfile("Anna");
+    Profile().UnlockFirstLevel();
+    Map().RefreshMap();
+    Wait(3);
+    EXPECT_EQ(Button("1_1").LevelButtonState, LevelButtonState::Current);
+    for (const char* const level : {"1_2", "1_3"})
+        EXPECT_EQ(Button(level).LevelButtonState, LevelButtonState::Locked) << level;
+    EXPECT_FALSE(IsLit(Button("1_1"), 0));
+    EXPECT_EQ(Map().scrollSnapBase->Page(), 0) << "where her levels are";
+}
+
+TEST_F(MapTest, ALevelShowsAsManyStarsAsItCanGive) {
+    const auto places = [](std::size_t count) {
+        Profile().GetLevelData("1_1")->stars.assign(count, -1);
+        Object& page = Object::Create("page");
+        std::vector<float> shown;
+        for (const engine::Ref<AwardIcon>& star : Levels().CreateButton({.LevelName = "1_1"}, &page)->stars)
+            if (star->object->IsActive()) shown.push_back(star->object->transform.Position().x);
+        return shown;
+    };
+    const std::vector<float> three = places(3);
+    ASSERT_EQ(three.size(), 3U);
+    EXPECT_THAT(places(1), ElementsAre(three[1]));
+    EXPECT_THAT(places(2), ElementsAre(three[0], three[2]));
+}
+
+TEST_F(MapTest, WhoeverTriesALockedLevelLearnsWhatIsMissing) {
+    GoToMap(false);
+    const ROOT_LevelsStateManager& states = *Managers::LevelsStateManager();
+    EXPECT_TRUE(states.CheckLevelIsAvailableToPlay("1_1"));
+    EXPECT_FALSE(states.CheckLevelIsAvailableToPlay("2_1"));
+    ROOT_ConfirmationPopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    EXPECT_TRUE(popup->IsOpen);
+    EXPECT_EQ(Map().RequiredLevelToUnlockBy, "");
+    Profile().GetLevelData("2_1")->unlocked = true;
+    EXPECT_FALSE(states.CheckLevelIsAvailableToPlay("2_1"));
+    EXPECT_EQ(Map().RequiredLevelToUnlockBy, "5");
+    EXPECT_EQ(states.LastUnlockedLevelOnList({"1_1", "2_1", "2_2"}), "2_1");
+    EXPECT_EQ(states.LastUnlockedLevelOnList({"1_2", "9_9"}), "");
+}
+
+TEST_F(MapTest, SideLevelsHangOffTheWayInAFan) {
+    ROOT_SideLevelsButton& fan = *engine::Template<ROOT_SideLevelsButton>("map/SideLevels").Copy();
+    const std::vector<std::string> levels{"1_1_s", "1_2_s", "1_3_s"};
+    for (const std::string& level : levels) Profile().AllLevelsDatas()[level];
+    for (const char* const level : {"1_1_s", "1_2_s"}) Profile().GetLevelData(level)->unlocked = true;
+    const auto places = [&fan] {
+        std::vector<std::string> names;
+        for (const engine::Ref<ROOT_LevelButton>& button : fan.LevelsButtons())
+            names.push_back(button->object->Parent()->Name());
+        return names;
+    };
+    const auto lines = [&fan] {
+        std::vector<float> degrees;
+        for (const engine::Ref<Object>& line : {fan.sideButtonLeft, fan.sideButtonMiddle, fan.sideButtonRight})
+            if (line->IsActiveSelf()) degrees.push_back(line->transform.Rotation());
+        return degrees;
+    };
+    fan.CreateAndAddButtonToSides({.LevelName = levels[0]});
+    EXPECT_THAT(places(), ElementsAre("MiddleEnd"));
+    EXPECT_THAT(lines(), ElementsAre(0));
+    EXPECT_TRUE(Profile().GetLevelData(levels[0])->unlockAnimationPlayed);
+    fan.CreateAndAddButtonToSides({.LevelName = levels[1]});
+    EXPECT_THAT(places(), ElementsAre("LeftEnd", "RightEnd"));
+    EXPECT_THAT(lines(), ElementsAre(-20, 20));
+    fan.CreateAndAddButtonToSides({.LevelName = levels[2]});
+    EXPECT_THAT(places(), ElementsAre("LeftEnd", "MiddleEnd", "RightEnd"));
+    EXPECT_FALSE(fan.object->IsActive()) << "it follows the last one";
+    fan.object->SetActive(true);
+    fan.SetUpButton();
+    EXPECT_THAT(lines(), ElementsAre(-30, 0, 30));
+    EXPECT_FALSE(Profile().GetLevelData(levels[2])->unlockAnimationPlayed);
+}
+
+TEST(ScoreAnimationDataTest, KnowsThreeStars) {
+    Common::CurrentLevelScoreAnimationData data;
+    for (const int star : {-1, 1, 3}) data.AnimateStarByIndex(star);
+    data.AnimateDiamond(true);
+    for (const int star : {-1, 0, 1, 2, 3}) EXPECT_EQ(data.AnimatingStar(star), star == 1) << star;
+    data.Reset();
+    EXPECT_FALSE(data.AnimatingStar2() || data.AnimatingDiamond());
+}
+
+}  // namespace
+}  // namespace Root

@@ -1,0 +1,82 @@
+#include <algorithm>
+
+#include "engine/ui/Widget.h"
+#include "game/meta/ROOT_ChangeProfilePopup.h"
+#include "game/meta/ROOT_LanguagePopup.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "game/ui/selection/SelectableObject.h"
+#include "tests/game/WholeGame.h"
+
+namespace Root {
+namespace {
+
+using engine::Key;
+
+/// Played by keys and gamepads alone.
+class SelectionTest : public WholeGame {
+protected:
+    static ROOT_InputManager& Input() { return *Managers::InputManager(); }
+    static std::string Name(const SelectableObject* selectable) {
+        return selectable ? selectable->object->Name() : "nothing";
+    }
+
+    /// All that the present view offers and no way of directions leads to.
+    std::vector<std::string> Unreachable() {
+        Press(Key::Down);
+        std::vector<SelectableObject*> seen{Input().SelectedBy(0)};
+        for (std::size_t i = 0; i < seen.size() && seen[i]; ++i)
+            for (const Key key : {Key::Left, Key::Right, Key::Up, Key::Down}) {
+                Input().SetSelectableObject(0, seen[i]);
+                Press(key);
+                SelectableObject* const next = Input().SelectedBy(0);
+                if (std::ranges::find(seen, next) == seen.end()) seen.push_back(next);
+            }
+        std::vector<std::string> missed;
+        for (const auto& one : Input().CurrentView()->SelectableObjects())
+            if (one->CanBeSelected() && std::ranges::find(seen, one.Get()) == seen.end())
+                missed.push_back(Name(one));
+        return missed;
+    }
+};
+
+TEST_F(SelectionTest, ComingToTheTitleFromTheTitleLeavesItAlive) {
+    GoToTitle();
+    Managers::MainManager()->LoadMainMenu();
+    Press(Key::Down);
+    EXPECT_EQ(Name(Input().SelectedBy(0)), "playButton");
+}
+
+TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
+    GoToTitle();
+    EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "on the title";
+    const auto look = [this]<class Popup>(Popup*, const char* name) {
+        Managers::UIManager()->OpenPopup<Popup>();
+        Step(60);
+        EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "in the " << name;
+        Managers::UIManager()->CloseAll();
+        Step(60);
+    };
+    look(static_cast<ROOT_ChangeProfilePopup*>(nullptr), "players");
+    look(static_cast<ROOT_LanguagePopup*>(nullptr), "languages");
+    look(static_cast<ROOT_SettingsPopup*>(nullptr), "pause");
+    ROOT_SettingsPopup* settings = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(settings));
+    for (const auto& [button, name] :
+         {std::pair{settings->settingsButton, "settings"}, std::pair{settings->howToPlayButton, "explanations"}}) {
+        settings->Open();
+        Step(60);
+        button->Click();
+        Step(60);
+        EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "in the " << name;
+        Managers::UIManager()->CloseAll();
+        Step(60);
+    }
+    Managers::MainManager()->LoadMap();
+    Until([] { return Managers::MainManager()->IsDuringMap(); });
+    Step(180);
+    EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "on the map";
+}
+
+}  // namespace
+}  // namespace Root
