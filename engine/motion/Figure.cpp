@@ -172,8 +172,12 @@ void Figure::Draw(Painter& painter) {
     const Affine toWorld = ToWorld() * Affine{{1, 0}, {0, 1}, room.min};
     for (std::size_t i = 0; i < joints.size(); ++i) {
         const Sprite* const shown = attached[i] ? attached[i] : file->Pictures()[i];
-        if (shown && shown->IsReady())
-            painter.Draw(shown->Part(), {{}, room.Size()}, toWorld * PlaceOf(i), GetPaint());
+        if (!shown || !shown->IsReady()) continue;
+        // What isn't cut from such a drawing hangs with its own pivot on the joint: a cup in a hand.
+        const Vector2 corner = shown->Size() == room.Size()
+                                   ? Vector2{}
+                                   : file->parts[i].pivot * room.Size() - shown->Size() * shown->Pivot();
+        painter.Draw(shown->Part(), Rect::At(corner, shown->Size()), toWorld * PlaceOf(i), GetPaint());
     }
 }
 

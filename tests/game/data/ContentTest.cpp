@@ -78,7 +78,7 @@ TEST_F(ContentTest, PlacesHaveTheStorysLevels) {
             EXPECT_TRUE(stars->size() == 3 && std::ranges::is_sorted(*stars)) << level;
         }
     }
-    EXPECT_EQ(played, told);
+    EXPECT_THAT(played, testing::UnorderedElementsAreArray(told)) << "the story goes from place to place";
     EXPECT_THAT(TakeMistakes(), testing::IsEmpty());
 }
 

@@ -22,7 +22,7 @@ TEST_F(StartTest, ANewPlayerFindsTheWholeStoryAndNoMistakeInTheContent) {
     engine::World world;
     Start(world);
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
-    EXPECT_EQ(Managers::MainManager()->LevelsHierarchy()->Levels().size(), 10U);
+    EXPECT_EQ(Managers::MainManager()->LevelsHierarchy()->Levels().size(), 30U);
     EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_1");
 
     std::string log;

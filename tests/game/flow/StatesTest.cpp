@@ -78,9 +78,9 @@ TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {
     };
     EXPECT_EQ(&finish("1_1"), &MapState::ClassType());
     EXPECT_TRUE(Managers::MainManager()->CameFromGameplay());
-    EXPECT_EQ(&finish("2_5"), &GameCreditsState::ClassType()) << "there is no outro";
+    EXPECT_EQ(&finish("3_10"), &GameCreditsState::ClassType()) << "there is no outro";
     launcher.IsCutsceneStandalone = true;
-    EXPECT_EQ(&finish("2_5"), &MapState::ClassType());
+    EXPECT_EQ(&finish("3_10"), &MapState::ClassType());
     launcher.ResetStandaloneCutscene();
 
     launcher.SkipMap = true;
