@@ -8,4 +8,9 @@ namespace Root {
 LOCATED_AS(BriefingManager, ROOT_BriefingManager)
 DESCRIBE(ROOT_BriefingManager) {}
 
+void ROOT_BriefingManager::OpenBriefingForLevel(const std::string&, Difficulty, const Action& onPlay,
+                                                const Action&) {
+    if (onPlay) onPlay();
+}
+
 }  // namespace Root

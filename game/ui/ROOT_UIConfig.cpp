@@ -3,8 +3,11 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
+#include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/LevelRewardUIData.h"
+#include "game/level/ROOT_MinigamesPreviews.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/ui/ROOT_LoadingScreen.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -15,13 +18,14 @@ namespace Root {
 DESCRIBE(ROOT_UIConfig) {
     FIELDS(clockType, levelButtonsDefaultScale, defaultLocationMarkerScale, selectedLocationMarkerScale,
            currentLocationMarkerScale, lockedLocationMarkerScale, unlockedLocationMarkerScale,
-           boosterDefaultLockSprite, boosterShopGameplayIcon, payoutSpritesFlying, resourcesUIDataCollection,
-           LoadingScreenPrefab, spendWarningResourcesNames, animationIdle, animationAmbient, animationWalk,
-           difficultyStars);
+           boosterDefaultLockSprite, boosterShopGameplayIcon, payoutSpritesFlying, levelRewardUIs,
+           resourcesUIDataCollection, LoadingScreenPrefab, spendWarningResourcesNames, animationIdle,
+           animationAmbient, animationWalk, difficultyStars, minigamesPreviews);
 }
 
 void ROOT_UIConfig::Init() {
     if (ROOT_UIManager* const ui = Managers::UIManager()) ui->SetGameSkin(this);
+    PrepareLevelRewardsUIData();
     PrepareResourcesUIData();
     for (SkinTemplate* const model : engine::FindAll<SkinTemplate>()) {
         skinTemplates.emplace_back(model);
@@ -33,6 +37,21 @@ void ROOT_UIConfig::Init() {
 void ROOT_UIConfig::RefreshTemplates() {
     for (const Ref<SkinTemplate>& model : skinTemplates)
         if (model) model->Refresh(*this);
+}
+
+void ROOT_UIConfig::PrepareLevelRewardsUIData() {
+    const auto isBad = [](const Ref<LevelRewardUIData>& one) {
+        return !one || engine::text::Trim(one->id).empty();
+    };
+    if (std::erase_if(levelRewardUIs, isBad) > 0)
+        Managers::DebugManager()->InspectorError(
+            "There are not properly set(empty or without id) LevelRewardUIDatas connected to UIConfig! Fix them! "
+            "They will be currently skipped.");
+    const ROOT_PersistentObjectsManager* const home = Managers::PersistentObjectsManager();
+    for (const Ref<LevelRewardUIData>& one : levelRewardUIs)
+        if (rewardNameToUIData.try_emplace(one->id, one).second)
+            rewardNameToObjectPool[one->id] = std::make_shared<ROOT_RewardPlaceholderPool>(
+                one->rewardPrefab, 10, 1, home ? home->persistentObjectsContainer.Get() : nullptr);
 }
 
 void ROOT_UIConfig::PrepareResourcesUIData() {
@@ -56,6 +75,45 @@ bool ROOT_UIConfig::TryGetResourceUIData(const std::string& resourceName, ROOT_R
     const auto found = resourceNameToUIData.find(resourceName);
     data = found == resourceNameToUIData.end() ? nullptr : found->second.Get();
     return data;
+}
+
+std::vector<Ref<ROOT_ResourceUIData>> ROOT_UIConfig::AllResourceUIData() const {
+    if (!resourcesUIDataCollection) return {};
+    return resourcesUIDataCollection->resourcesUIData;
+}
+
+bool ROOT_UIConfig::TryGetLevelRewardUIData(const std::string& rewardId, LevelRewardUIData*& data) const {
+    const auto found = rewardNameToUIData.find(rewardId);
+    data = found == rewardNameToUIData.end() ? nullptr : found->second.Get();
+    return data;
+}
+
+bool ROOT_UIConfig::TryGetLevelRewardPool(const std::string& rewardId, ROOT_RewardPlaceholderPool*& pool) const {
+    const auto found = rewardNameToObjectPool.find(rewardId);
+    pool = found == rewardNameToObjectPool.end() ? nullptr : found->second.get();
+    return pool;
+}
+
+void ROOT_UIConfig::ReturnLevelRewardToPool(const std::string& rewardId, RewardPlaceHolder* placeholder) const {
+    if (!placeholder) return;
+    ROOT_RewardPlaceholderPool* pool = nullptr;
+    if (TryGetLevelRewardPool(rewardId, pool)) return pool->ReturnToPool(*placeholder);
+    Managers::DebugManager()->CodeError("Tried to return to pool reward with ID " + rewardId +
+                                        ", but there is no object pool for such ID");
+}
+
+bool ROOT_UIConfig::UseMinigamesPreviews() const {
+    return minigamesPreviews && minigamesPreviews->useMinigamesPreviews;
+}
+
+bool ROOT_UIConfig::TryGetMinigamePreviewSprite(const std::string& levelId, Sprite*& sprite) const {
+    sprite = nullptr;
+    return minigamesPreviews && minigamesPreviews->TryGetMinigamePreviewSprite(levelId, sprite);
+}
+
+bool ROOT_UIConfig::TryGetMinigamePreviewLocation(const std::string& levelId, std::string& path) const {
+    path.clear();
+    return minigamesPreviews && minigamesPreviews->TryGetMinigamePreviewLocation(levelId, path);
 }
 
 }  // namespace Root

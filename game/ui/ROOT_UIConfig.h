@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <tuple>
 #include <unordered_map>
@@ -13,9 +14,13 @@
 
 namespace Root {
 
+class LevelRewardUIData;
 class ROOT_LoadingScreen;
+class ROOT_MinigamesPreviews;
 class ROOT_ResourceUIData;
 class ROOT_ResourceUIDataCollection;
+class ROOT_RewardPlaceholderPool;
+class RewardPlaceHolder;
 class SkinTemplate;
 
 /// The look that belongs to a kind of key.
@@ -48,6 +53,7 @@ public:
     Ref<Sprite> boosterDefaultLockSprite;
     Ref<Sprite> boosterShopGameplayIcon;
     std::vector<Ref<Sprite>> payoutSpritesFlying;
+    std::vector<Ref<LevelRewardUIData>> levelRewardUIs;
     Ref<ROOT_ResourceUIDataCollection> resourcesUIDataCollection;
     Template<ROOT_LoadingScreen> LoadingScreenPrefab;
     std::vector<std::string> spendWarningResourcesNames;  ///< spending these is confirmed first
@@ -55,6 +61,7 @@ public:
     std::string animationAmbient = "ambient";
     std::string animationWalk = "walk";
     std::vector<Ref<Sprite>> difficultyStars;  ///< easy, medium, hard
+    Ref<ROOT_MinigamesPreviews> minigamesPreviews;
 
     /// Reads the models and makes these skins the game's. Once, at the start.
     void Init();
@@ -75,11 +82,23 @@ public:
     }
 
     bool TryGetResourceUIData(const std::string& resourceName, ROOT_ResourceUIData*& data) const;
+    /// Empty without a collection.
+    std::vector<Ref<ROOT_ResourceUIData>> AllResourceUIData() const;
+
+    bool TryGetLevelRewardUIData(const std::string& rewardId, LevelRewardUIData*& data) const;
+    /// Whoever takes a placeholder gives it back under the same id.
+    bool TryGetLevelRewardPool(const std::string& rewardId, ROOT_RewardPlaceholderPool*& pool) const;
+    void ReturnLevelRewardToPool(const std::string& rewardId, RewardPlaceHolder* placeholder) const;
+
+    bool UseMinigamesPreviews() const;
+    bool TryGetMinigamePreviewSprite(const std::string& levelId, Sprite*& sprite) const;
+    bool TryGetMinigamePreviewLocation(const std::string& levelId, std::string& path) const;
 
 private:
     template <class Key>
     using Skins = std::unordered_map<Key, typename SkinOf<Key>::Type>;
 
+    void PrepareLevelRewardsUIData();
     void PrepareResourcesUIData();
 
     std::tuple<Skins<ButtonSkinType>, Skins<TextSkinType>, Skins<ImageSkinType>, Skins<PanelSkinType>,
@@ -87,6 +106,8 @@ private:
         allSkins;
     std::vector<Ref<SkinTemplate>> skinTemplates;
     std::unordered_map<std::string, Ref<ROOT_ResourceUIData>> resourceNameToUIData;
+    std::unordered_map<std::string, Ref<LevelRewardUIData>> rewardNameToUIData;
+    std::unordered_map<std::string, std::shared_ptr<ROOT_RewardPlaceholderPool>> rewardNameToObjectPool;
 };
 
 }  // namespace Root

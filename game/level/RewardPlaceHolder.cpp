@@ -1,0 +1,122 @@
+#include "game/level/RewardPlaceHolder.h"
+
+#include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsEnum.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
+
+namespace Root {
+
+DESCRIBE(RewardPlaceHolder) {
+    FIELDS(_icon, _background, _frame, _amountText, _additionalObjectsMainParent, _additionalRewardParent,
+           _easyDifficultySkinType, _mediumDifficultySkinType, _hardDifficultySkinType);
+}
+
+namespace {
+
+void Toggle(Object* part, bool show) {
+    if (part) part->SetActive(show);
+}
+template <class Part>
+void Toggle(const Ref<Part>& part, bool show) {
+    if (part) part->object->SetActive(show);
+}
+
+}  // namespace
+
+void RewardPlaceHolder::Init() {
+    _rewardAnimator = object->Get<Animator>();
+}
+
+void RewardPlaceHolder::ChangeIconSkinOnDifficulty(Difficulty difficulty) {
+    if (!_icon)
+        return Managers::DebugManager()->InspectorError(
+            object->Name() + " couldn't set RewardPlaceHolder sprite because icon has no reference!");
+    switch (difficulty) {
+        case Difficulty::Easy: return ChangeIconSkinType(_easyDifficultySkinType);
+        case Difficulty::Medium: return ChangeIconSkinType(_mediumDifficultySkinType);
+        case Difficulty::Hard: return ChangeIconSkinType(_hardDifficultySkinType);
+    }
+}
+
+void RewardPlaceHolder::ChangeIconSprite(Sprite* sprite) {
+    if (_icon) _icon->sprite = sprite;
+}
+
+Sprite* RewardPlaceHolder::GetIconSprite() const {
+    return _icon ? _icon->sprite.Get() : nullptr;
+}
+
+void RewardPlaceHolder::ChangeImageSkinType(SkinableImage* image, ImageSkinType type) {
+    if (image) image->SetSkin(type);
+}
+
+void RewardPlaceHolder::ToggleIcon(bool show) {
+    Toggle(_icon, show);
+}
+void RewardPlaceHolder::ToggleBackground(bool show) {
+    Toggle(_background, show);
+}
+void RewardPlaceHolder::ToggleFrame(bool show) {
+    Toggle(_frame, show);
+}
+void RewardPlaceHolder::ToggleAmmountText(bool show) {
+    Toggle(_amountText, show);
+}
+
+void RewardPlaceHolder::SetAmmountText(const std::string& text) {
+    ToggleAmmountText(true);
+    if (_amountText) _amountText->Set(text);
+}
+
+void RewardPlaceHolder::ToggleAdditionalRewardMainParent(bool show) {
+    Toggle(_additionalObjectsMainParent.Get(), show);
+}
+
+void RewardPlaceHolder::ToggleAdditionalReward(bool show) {
+    if (!_additionalReward) return;
+    ToggleAdditionalRewardMainParent(show);
+    Toggle(_additionalReward, show);
+}
+
+RewardPlaceHolder* RewardPlaceHolder::SpawnAdditionalReward(const Template<RewardPlaceHolder>& reward) {
+    if (reward) _additionalReward = reward.Copy(_additionalRewardParent);
+    return _additionalReward;
+}
+
+void RewardPlaceHolder::ToggleAnimator(bool on) {
+    if (_rewardAnimator) _rewardAnimator->SetEnabled(on);
+}
+void RewardPlaceHolder::SetAnimationTrigger(std::string_view trigger) {
+    if (_rewardAnimator) _rewardAnimator->SetTrigger(trigger);
+}
+void RewardPlaceHolder::PlayAnimation(std::string_view state) {
+    if (_rewardAnimator) _rewardAnimator->Play(state);
+}
+void RewardPlaceHolder::ResetAnimator() {
+    if (_rewardAnimator) _rewardAnimator->Rebind();
+}
+
+void RewardPlaceHolder::SetRewardAction(Action action) {
+    _rewardAction = std::move(action);
+    hasRewardAction = true;
+}
+
+void RewardPlaceHolder::InvokeAction() const {
+    if (const Action action = _rewardAction) action();
+}
+
+void RewardPlaceHolder::ResetRewardAction() {
+    _rewardAction = {};
+    hasRewardAction = false;
+}
+
+void RewardPlaceHolder::ResetRewardPlaceholder() {
+    ResetAnimator();
+    ToggleAdditionalRewardMainParent(false);
+    ResetRewardAction();
+}
+
+}  // namespace Root
