@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/timeline/ROOT_Actor.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Root {
 

@@ -58,16 +58,18 @@ TEST_F(ExtensionsTest, DropDownsChooseAnEnumerator) {
 }
 
 TEST_F(ExtensionsTest, TimelinesSayWhatTheyNeed) {
-    const ROOT_TimelineSheet sheet{{{"FADEIN", {"nobody"}},
-                                    {"..SPAWN", {"Anna_happy", "Ben"}},
-                                    {"SPAWN.", {"Anna_sad"}},
-                                    {"SCENE", {"quay_night"}},
-                                    {"THEME", {"rain_soft", "rain_soft"}}}};
+    ROOT_TimelineSheet sheet;
+    sheet.Rows = {{.ev = "FADEIN", .actors = {"nobody"}},
+                  {.ev = "..SPAWN", .actors = {"Anna_happy", "Ben"}},
+                  {.ev = "SPAWN.", .actors = {"Anna_sad"}},
+                  {.ev = "SCENE", .actors = {"quay_night"}},
+                  {.ev = "THEME", .actors = {"rain_soft", "rain_soft"}}};
     EXPECT_THAT(Extensions::GetAllActors(sheet), ElementsAre("Anna", "Ben"));
     EXPECT_THAT(Extensions::GetAllScenes(sheet), ElementsAre("quay_night"));
     EXPECT_THAT(Extensions::GetAllThemes(sheet), ElementsAre("rain_soft"));
     EXPECT_TRUE(Extensions::HasContent(sheet));
-    EXPECT_FALSE(Extensions::HasContent({{{"FADEIN", {}}, {" .FADEOUT", {}}}}));
+    sheet.Rows = {{.ev = "FADEIN"}, {.ev = " .FADEOUT"}};
+    EXPECT_FALSE(Extensions::HasContent(sheet));
     EXPECT_FALSE(Extensions::IsValid(nullptr));
 }
 

@@ -1,0 +1,20 @@
+#include "game/mechanics/BaseTimeline.h"
+
+#include "engine/data/Describe.h"
+#include "game/timeline/events/TimelineEvent.h"
+
+namespace Mechanics {
+
+DESCRIBE(BaseTimeline) {}
+
+void BaseTimeline::OnClear(bool) {
+    for (const Ref<Root::TimelineEvent>& event : events)
+        if (event) event->OnDestroy();
+    std::erase(events, nullptr);
+}
+
+void BaseTimeline::AddTimelineEvent(Root::TimelineEvent& event) {
+    events.emplace_back(event);
+}
+
+}  // namespace Mechanics

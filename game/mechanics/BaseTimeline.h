@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/mechanics/ITimeline.h"
+
+namespace Root {
+class ROOT_Timeline;
+class TimelineEvent;
+struct TimelineSheetData;
+}  // namespace Root
+
+namespace Mechanics {
+
+/// What a genre adds to the scripts of its levels: events of its own, and when a level is over.
+class BaseTimeline : public Component, public ITimeline {
+    DESCRIBED(BaseTimeline, Component)
+public:
+    void OnClear(bool cleanNow) override;
+    /// Every frame in which the script is done and the genre isn't, in debug builds.
+    virtual void NotFinished() {}
+    virtual void SkipToBreak() = 0;
+    virtual bool Finished() const = 0;
+    virtual void OnAllEventsFinished() = 0;
+    virtual void OnFinish() = 0;
+    virtual void OnClearSpawnedActor(Object& actor) = 0;
+    /// None for a row that it doesn't know either. It may let the next row join this one's block.
+    virtual std::unique_ptr<Root::TimelineEvent> CreateEvent(Root::ROOT_Timeline& timeline,
+                                                             Root::TimelineSheetData& row,
+                                                             bool& allowToContinueBlock) = 0;
+    /// Whether the row ends the time that the script tells of.
+    virtual bool IsEndingEvent(const Root::TimelineSheetData& row) const = 0;
+
+protected:
+    /// Keeps an eye on an event that it made, to clean it up.
+    void AddTimelineEvent(Root::TimelineEvent& event);
+
+private:
+    std::vector<Ref<Root::TimelineEvent>> events;
+};
+
+}  // namespace Mechanics

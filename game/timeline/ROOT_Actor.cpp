@@ -1,9 +1,0 @@
-#include "game/timeline/ROOT_Actor.h"
-
-#include "engine/data/Describe.h"
-
-namespace Root {
-
-DESCRIBE(ROOT_Actor) {}
-
-}  // namespace Root

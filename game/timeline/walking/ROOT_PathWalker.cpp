@@ -1,0 +1,183 @@
+#include "game/timeline/walking/ROOT_PathWalker.h"
+
+#include <limits>
+
+#include "engine/base/Format.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_Movement.h"
+#include "game/timeline/walking/ROOT_MovementGraph.h"
+#include "game/timeline/walking/ROOT_MovementGraphNode.h"
+#include "game/timeline/walking/ROOT_PathTarget.h"
+
+namespace Root {
+namespace {
+
+const Object* GraphOf(const ROOT_MovementGraphNode* node) {
+    return node ? node->object->Parent() : nullptr;
+}
+
+std::string ObjectName(const Component* component) {
+    return component ? component->object->Name() : "none";
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_PathWalker) {
+    FIELDS(IsActive);
+}
+
+void ROOT_PathWalker::Started() {
+    actor = object->Get<ROOT_Actor>();
+    movement = object->Get<ROOT_Movement>();
+    if (actor) actor->SetPathWalker(this);
+    IsActive = true;
+}
+
+void ROOT_PathWalker::SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_MovementGraphNode* newNext) {
+    previous = newPrevious;
+    nextNode = newNext;
+    currTarget = nullptr;
+}
+
+void ROOT_PathWalker::WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
+                             const std::string& animationName) {
+    ROOT_MovementGraphNode* const goal = target ? target->node.Get() : nullptr;
+    if (goal && nextNode && GraphOf(goal) && GraphOf(goal) == GraphOf(nextNode)) {
+        currTarget = target;
+        _onSuccess = std::move(onSuccess);
+        _onFailure = std::move(onFailure);
+        _useStorySpeed = useStorySpeed;
+        const bool isNamed = !animationName.empty() && animationName.front() != '(';
+        _animationName = isNamed ? animationName : target->defaultAnimation + animationName;
+        if (!Current() && movement && !movement->IsMoving()) GoOnBetweenNodes();
+        return;
+    }
+    if (onFailure) onFailure();
+    LogWalkToFailure(target);
+}
+
+void ROOT_PathWalker::ManageMovement() {
+    ROOT_MovementGraphNode* const current = Current();
+    ROOT_PathTarget* const target = currTarget;
+    if (!target || !current) return;
+    if (target->node == current) {
+        if (movement && movement->IsMoving()) movement->Stop();
+        previousTarget = target;
+        currTarget = nullptr;
+        const Callback callback = std::exchange(_onSuccess, {});
+        if (ROOT_EventManager* const events = Managers::EventManager())
+            events->OnPathWalkerReachedTarget(this, target);
+        if (callback) callback();
+        return;
+    }
+    const Direction direction = target->Guide(*current);
+    ROOT_MovementGraphNode* const next = (*current)[direction];
+    if (!next || !movement) {
+        if (movement) movement->Stop();
+        currTarget = nullptr;  // first, since the callback may send it somewhere else
+        if (const Callback callback = std::exchange(_onFailure, {})) callback();
+        return;
+    }
+    StepTo(*next, direction);
+}
+
+/// It was stopped on its way: the nearest node comes first, unless the way leads over the other one anyway.
+void ROOT_PathWalker::GoOnBetweenNodes() {
+    const Vector2 position = object->transform.WorldPosition();
+    const auto distance = [&](const ROOT_MovementGraphNode* node) {
+        return node ? engine::Distance(position, node->object->transform.WorldPosition())
+                    : std::numeric_limits<float>::max();
+    };
+    const bool isPreviousNearest = distance(previous) < distance(nextNode);
+    ROOT_MovementGraphNode* first = isPreviousNearest ? previous : nextNode;
+    ROOT_MovementGraphNode* const other = isPreviousNearest ? nextNode : previous;
+    if (other && (*first)[currTarget->Guide(*first)] == other) first = other;
+    previous = nullptr;
+    nextNode = first;
+    const Vector2 way = Vector2(first->object->transform.WorldPosition()) - position;
+    movement->GoTo({.target = first->object->transform.WorldPosition(),
+                    .direction = DirectionOf(way),
+                    .callback = [this] { OnNodeReached(); },
+                    .useStorySpeed = _useStorySpeed,
+                    .isFinalTarget = currTarget->node == first,
+                    .animationName = _animationName});
+}
+
+void ROOT_PathWalker::OnNodeReached() {
+    previous = nextNode;
+    OnUpdate();
+}
+
+void ROOT_PathWalker::StepTo(ROOT_MovementGraphNode& next, Direction direction) {
+    constexpr auto flexible = ROOT_MovementGraphNode::NodeType::Flexible;
+    const ROOT_MovementGraphNode& from = *nextNode;
+    nextNode = next;
+    movement->GoTo({.target = next.object->transform.WorldPosition(),
+                    .direction = direction,
+                    .callback = [this] { OnNodeReached(); },
+                    .moveDirectlyToTarget = from.type == flexible && next.type == flexible,
+                    .useStorySpeed = _useStorySpeed,
+                    .isFinalTarget = currTarget->node == next,
+                    .animationName = _animationName,
+                    .transitionType = from.GetTransitionTypeTo(direction)});
+}
+
+void ROOT_PathWalker::Idle(const std::string& ambientAnimationName) {
+    if (actor) actor->Idle(ambientAnimationName);
+}
+
+void ROOT_PathWalker::Halt() {
+    if (movement) movement->Stop();
+    currTarget = nullptr;
+}
+
+void ROOT_PathWalker::MoveToCurrentTarget() {
+    if (const ROOT_MovementGraphNode* const current = Current())
+        object->transform.SetWorldPosition(current->object->transform.WorldPosition());
+}
+
+void ROOT_PathWalker::ResetIdleAnimation() {
+    if (actor) actor->PlayAnimation(ROOT_Actor::SkeletonType::Default, "ambient", true, false);
+}
+
+void ROOT_PathWalker::Freeze() {
+    if (!IsFreezable()) return;
+    IsActive = false;
+    if (actor) actor->SetCurrentAnimationTimescale(0);
+}
+
+void ROOT_PathWalker::Resume() {
+    IsActive = true;
+    if (actor) actor->SetCurrentAnimationTimescale(1);
+}
+
+void ROOT_PathWalker::LogWalkToFailure(const ROOT_PathTarget* target) const {
+    ROOT_DebugManager* const log = Managers::DebugManager();
+    if (!log) return;
+    const std::string& walker = object->Name();
+    const ROOT_MovementGraphNode* const goal = target ? target->node.Get() : nullptr;
+    std::string text = "Walk to failure";
+    const auto add = [&text](std::string_view pattern, const auto&... values) {
+        text += engine::Format(pattern, values...) + '\n';
+    };
+    if (!target) add("There is no target for path walker: {0}.", walker);
+    if (target && !goal)
+        add("There is target: {0} for path walker: {1} but target dont have assignee node.", ObjectName(target),
+            walker);
+    if (!nextNode) add("There is no next node for path walker: {0}.", walker);
+    if (goal && nextNode) {
+        add("Path walker: {0} target: {1} with node: {2}", walker, ObjectName(target), ObjectName(goal));
+        add("Next node: {0}, nodes are on different graphs", ObjectName(nextNode));
+        const auto name = [](const Object* graph) { return graph ? graph->Name() : "none"; };
+        add("Target node graph: {0} next node graph: {1}.", name(GraphOf(goal)), name(GraphOf(nextNode)));
+    }
+    add("Previous target: {0} previous node: {1}", ObjectName(previousTarget), ObjectName(previous));
+    log->LogError(text);
+}
+
+}  // namespace Root

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/timeline/walking/Direction.h"
+
+namespace Root {
+
+class ROOT_Actor;
+class ROOT_Movement;
+class ROOT_MovementGraphNode;
+class ROOT_PathTarget;
+
+/// Sends an actor to path targets: from node to node, as their guides say. Customers and workers derive from it.
+class ROOT_PathWalker : public Component {
+    DESCRIBED(ROOT_PathWalker, Component)
+public:
+    using Callback = std::function<void()>;
+
+    bool IsActive = false;  ///< otherwise neither it nor its movement goes on
+
+    ROOT_PathTarget* PreviousTarget() const { return previousTarget; }  ///< the last one reached
+    ROOT_PathTarget* CurrTarget() const { return currTarget; }          ///< where it is going
+    ROOT_PathTarget* InitTarget() const { return initTarget; }          ///< where it came from at first
+    ROOT_MovementGraphNode* Previous() const { return previous; }
+    ROOT_MovementGraphNode* NextNode() const { return nextNode; }
+    /// The node it stands on; none between two.
+    ROOT_MovementGraphNode* Current() const { return previous == nextNode ? nextNode.Get() : nullptr; }
+    ROOT_Actor* Actor() const { return actor; }
+    ROOT_Movement* Movement() const { return movement; }
+
+    /// Says where it stands, and forgets where it was going.
+    void SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_MovementGraphNode* newNext);
+    virtual bool IsFreezable() const { return true; }
+    /// Sets out in the next frame. Of the two callbacks one is called, unless another walk begins or it is halted.
+    virtual void WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
+                        const std::string& animationName);
+    /// Every frame, by its actor.
+    virtual void OnUpdate() { ManageMovement(); }
+    /// An empty name is the actor's own way to rest.
+    virtual void Idle(const std::string& ambientAnimationName);
+    /// Stops where it is. No callback is called.
+    virtual void Halt();
+
+    void MoveToCurrentTarget();
+    void ResetIdleAnimation();
+    void Freeze();
+    void Resume();
+
+    void Started() override;
+
+protected:
+    void ManageMovement();
+
+    Ref<ROOT_PathTarget> currTarget;
+    Ref<ROOT_PathTarget> initTarget;
+    Ref<ROOT_Actor> actor;
+    Ref<ROOT_Movement> movement;
+
+private:
+    void GoOnBetweenNodes();
+    void OnNodeReached();
+    void StepTo(ROOT_MovementGraphNode& next, Direction direction);
+    void LogWalkToFailure(const ROOT_PathTarget* target) const;
+
+    Ref<ROOT_PathTarget> previousTarget;
+    Ref<ROOT_MovementGraphNode> previous;
+    Ref<ROOT_MovementGraphNode> nextNode;
+    Callback _onSuccess;
+    Callback _onFailure;
+    bool _useStorySpeed = false;
+    std::string _animationName;
+};
+
+}  // namespace Root
