@@ -7,7 +7,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/flow/ROOT_GameInitializer.h"
@@ -34,10 +34,9 @@ void AddParam(FUNCTIONS::Params& params, std::string_view key, std::string_view 
 void WarnOfObsoleteParam(std::string_view param) {
     const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     const ROOT_Timeline* const timeline = launcher ? launcher->CurrentTimeline() : nullptr;
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (!timeline || !log) return;
-    log->LogTimelineWarning(timeline,
-                            "You are using obsolete way of setting timeline params: ", "@" + std::string(param));
+    if (timeline)
+        Report::TimelineWarning(
+            timeline, "You are using obsolete way of setting timeline params: ", "@" + std::string(param));
 }
 
 }  // namespace
@@ -205,7 +204,7 @@ PlatformTypeEnum FUNCTIONS::GetPlatformType() {
 }
 
 void FUNCTIONS::LogCodeError(const std::string& message) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager()) log->CodeError(message);
+    Report::CodeError(message);
 }
 
 }  // namespace Root

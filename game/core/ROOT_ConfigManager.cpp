@@ -5,7 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/DebugLogConfig.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -24,10 +24,9 @@ void ROOT_ConfigManager::Init() {
     if (!MainConfig) throw std::runtime_error("MainConfig not found!");
     MainConfig->Init();
 
-    ROOT_DebugManager& log = *Managers::DebugManager();
     PublishingManager = MainConfig->object->Get<IPublishingManager>();
     if (!PublishingManager)
-        log.InspectorError(
+        Report::InspectorError(
             "<color=red> NO PUBLISHING MANAGER CONNECTED </color>|| Add publishing manager component to main "
             "config in "
             "config scene");
@@ -38,7 +37,7 @@ void ROOT_ConfigManager::Init() {
     DebugLogConfig = engine::Find<Root::DebugLogConfig>();
     if (ROOT_CameraConfig* cameras = engine::Find<ROOT_CameraConfig>()) cameras->Init();
     if (ThemeConfig* themes = engine::Find<ThemeConfig>()) themes->Init();
-    if (!DebugLogConfig) log.InspectorWarning("Add debug log config to the config scene.");
+    if (!DebugLogConfig) Report::InspectorWarning("Add debug log config to the config scene.");
 }
 
 }  // namespace Root

@@ -7,7 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/BalanceSheet.h"
 #include "game/mechanics/BaseBalanceConfig.h"
 #include "game/mechanics/IBalanceManager.h"
@@ -161,9 +161,8 @@ ROOT_BalanceManager::Modifier ROOT_BalanceManager::AddTemporaryModifier(std::str
                                                                         const std::string& targetName) {
     const auto modifier = std::make_shared<BalanceParameterModifier>(parameterName, targetName);
     if (modifier->ParseValue(modification)) return temporaryModifiers.emplace_back(modifier);
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->CodeError("Was not able to create value modificator for " + parameterName + ", " + targetName +
-                       " modification: " + std::string(modification));
+    Report::CodeError("Was not able to create value modificator for {0}, {1} modification: {2}", parameterName,
+                      targetName, modification);
     return nullptr;
 }
 

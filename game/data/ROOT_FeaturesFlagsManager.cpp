@@ -4,7 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/FeatureFlag.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -30,8 +30,7 @@ Routine ROOT_FeaturesFlagsManager::FindConfig() {
 bool ROOT_FeaturesFlagsManager::CheckConditions(const std::string& elementName, const Action& action) const {
     const FeatureFlag* flag = nullptr;
     if (TryGetUIConditions(elementName, flag)) return CheckConditions(*flag, action);
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->LogWarning("No FeatureFlag with name " + elementName + " was found. Return: true");
+    Report::Warning("No FeatureFlag with name {0} was found. Return: true", elementName);
     if (action) action();
     return true;
 }
@@ -48,20 +47,17 @@ bool ROOT_FeaturesFlagsManager::CheckConditions(const FeatureFlag& flag, const A
 
 bool ROOT_FeaturesFlagsManager::TryGetUIConditions(const std::string& elementName, const FeatureFlag*& flag) const {
     flag = nullptr;
-    ROOT_DebugManager* const log = Managers::DebugManager();
     const FeaturesFlagsPack* const pack = baseSceneConfig ? baseSceneConfig->featuresFlagPack.Get() : nullptr;
     if (!pack) {
-        if (log)
-            log->InspectorWarning(
-                "FeaturesFlagsPack is not attached in the configuration scene. The check is skipped.");
+        Report::InspectorWarning(
+            "FeaturesFlagsPack is not attached in the configuration scene. The check is skipped.");
         return false;
     }
     const auto found = std::ranges::find_if(pack->uiElementList, [&elementName](const auto& candidate) {
         return candidate && candidate->uiElementName == elementName;
     });
     if (found != pack->uiElementList.end()) flag = *found;
-    if (!flag && log)
-        log->InspectorWarning("There is no FeatureFlag for " + elementName + ". Check the property name.");
+    if (!flag) Report::InspectorWarning("There is no FeatureFlag for {0}. Check the property name.", elementName);
     return flag;
 }
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/Format.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_NavbarSheet.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -29,9 +29,7 @@ ROOT_LevelsHierarchy::ROOT_LevelsHierarchy(const ROOT_NavbarSheet& navbar) {
     std::size_t packIndex = 0;
     for (const NavbarSheetData& page : navbar.Rows) {
         if (page.levels.empty()) {
-            if (ROOT_DebugManager* const log = Managers::DebugManager())
-                log->InspectorError(
-                    engine::Format("Navbar page at row: {0} has no levels! This is not allowed!", page.rowNumber));
+            Report::InspectorError("Navbar page at row: {0} has no levels! This is not allowed!", page.rowNumber);
             continue;
         }
         const bool isSameEpisode =

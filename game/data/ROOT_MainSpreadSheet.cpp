@@ -2,7 +2,7 @@
 
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
@@ -76,8 +76,7 @@ bool ROOT_MainSpreadSheet::TryGetVirtualCurrencyRewardForIndex(const std::string
 }
 
 void ROOT_MainSpreadSheet::SheetCouldNotBeLoadedError(const std::string& spreadSheetName) const {
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->LogSheetError(spreadSheetName, "Could not be loaded!");
+    Report::SheetError(spreadSheetName, "Could not be loaded!");
 }
 
 }  // namespace Root

@@ -3,17 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Format.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 
 namespace Root {
-namespace {
-
-void Report(const std::string& place, const std::string& text, const std::string& value) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager()) log->LogSheetError(place, text, value);
-}
-
-}  // namespace
 
 SheetColumn::SheetColumn(RowSheet& sheet, std::string name, Need need) : Name(std::move(name)), Needed(need) {
     sheet.columns.push_back(this);
@@ -28,11 +20,12 @@ void RowSheet::LogMissingColumnError(const std::string& columnName) {
 }
 
 void RowSheet::LogRowColumnError(const std::string& columnName, const std::string& text, const std::string& value) {
-    Report(engine::Format("{0} | Column: {1} | Row: {2} ", SheetName, columnName, RowNumber), text, value);
+    Report::SheetError(engine::Format("{0} | Column: {1} | Row: {2} ", SheetName, columnName, RowNumber), text,
+                       value);
 }
 
 void RowSheet::LogRowError(const std::string& text, const std::string& value) {
-    Report(LogPrefix(), text, value);
+    Report::SheetError(LogPrefix(), text, value);
 }
 
 void RowSheet::PrepareColumnsIndices(const SheetRowAccessor& columnNames) {

@@ -5,6 +5,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -12,24 +13,6 @@
 
 namespace Root {
 namespace {
-
-void LogProblem(const std::string& sheet, const std::string& error, const std::string& value, bool asWarning) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->LogSheetProblem(sheet, error, value, asWarning);
-    else
-        engine::Log::Error("{} : {} \"{}\"", sheet, error, value);
-}
-
-void LogProblem(const std::string& sheet, const std::string& message) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->LogSheetWarning(sheet, message);
-    else
-        engine::Log::Info("{} : {}", sheet, message);
-}
-
-void WarnOfOnlineMode(const std::string& message) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager()) log->LogWarning(message);
-}
 
 /// The status of a failed export, in words.
 std::string ExplainError(const engine::Json& error) {
@@ -52,7 +35,7 @@ std::string CellText(const engine::Json& cell) {
 SheetDataRequest SheetReader::GetSheet(const std::string& spreadSheetId, const std::string& sheetName,
                                        const std::string& spreadSheetName, bool, bool forceOffline) {
     if (CONSTANTS::IF_ONLINE_MODE() && !forceOffline)
-        WarnOfOnlineMode(
+        Report::Warning(
             "Trying to load online sheets, but online sheets are not allowed through Scripting Define "
             "Symbols. Using offline sheets instead.");
     SheetDataRequest request(std::make_shared<ResourcesRequest>(), SheetName(spreadSheetName, sheetName));
@@ -61,7 +44,7 @@ SheetDataRequest SheetReader::GetSheet(const std::string& spreadSheetId, const s
 }
 
 std::shared_ptr<DataRequest> SheetReader::GetSpreadSheet(const std::string&, bool) {
-    WarnOfOnlineMode(
+    Report::Warning(
         "Trying to load online spreadsheet, but online sheets are not allowed through Scripting Define "
         "Symbols. Returning null.");
     return nullptr;
@@ -86,7 +69,7 @@ bool SheetReader::TryPrepareSheetData(const std::string& spreadsheetName, std::s
     if (!rows.TryReadPlain(jsonData)) {
         const std::optional<engine::Json> document = engine::ParseJson(jsonData, spreadsheetName);
         if (!document || !document->is_object()) {
-            LogProblem(spreadsheetName, "SheetReader.LoadSheet: Could not read sheet (empty json), ");
+            Report::SheetWarning(spreadsheetName, "SheetReader.LoadSheet: Could not read sheet (empty json), ");
             return false;
         }
         if (const auto error = document->find("error"); error != document->end()) {
@@ -94,7 +77,8 @@ bool SheetReader::TryPrepareSheetData(const std::string& spreadsheetName, std::s
             if (reason == "RESOURCE_EXHAUSTED")
                 ReloadSheet();
             else
-                LogProblem(spreadsheetName, "Error reading sheet", reason, onlyWarnings);
+                (onlyWarnings ? Report::SheetWarning : Report::SheetError)(spreadsheetName, "Error reading sheet",
+                                                                           reason);
             return false;
         }
         const auto values = document->find("values");
@@ -103,14 +87,14 @@ bool SheetReader::TryPrepareSheetData(const std::string& spreadsheetName, std::s
                 if (row.is_array())
                     for (const engine::Json& cell : row) rows.AddCell(CellText(cell));
                 else
-                    LogProblem(engine::Format("{0} | Row: {1} ", spreadsheetName, rows.Count() + 1),
-                               "The row is no list of cells.");
+                    Report::SheetWarning(engine::Format("{0} | Row: {1} ", spreadsheetName, rows.Count() + 1),
+                                         "The row is no list of cells.");
                 rows.EndRow();
             }
         }
     }
     if (rows.Count() > 0) return true;
-    LogProblem(spreadsheetName, "Sheet is empty!");
+    Report::SheetWarning(spreadsheetName, "Sheet is empty!");
     return false;
 }
 

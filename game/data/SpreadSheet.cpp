@@ -1,7 +1,6 @@
 #include "game/data/SpreadSheet.h"
 
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/SheetReader.h"
 
 namespace Root {
@@ -9,8 +8,7 @@ namespace Root {
 Routine SpreadSheet::Load() {
     const std::shared_ptr<SpreadSheet> self = weak_from_this().lock();
     if (SheetCellAccessor(spreadsheetId).IsBlank()) {
-        if (ROOT_DebugManager* const log = Managers::DebugManager())
-            log->LogSheetError(Name(), "SpreadSheet ID not set.");
+        Report::SheetError(Name(), "SpreadSheet ID not set.");
         co_return;
     }
     co_await LoadSheets();

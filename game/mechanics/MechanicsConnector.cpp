@@ -7,7 +7,7 @@
 #include "engine/base/Enum.h"
 #include "engine/data/Type.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/LocationsSheet.h"
 #include "game/mechanics/IMainManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
@@ -81,13 +81,10 @@ bool MechanicsConnector::AreMechanicsSpreadSheetsLoaded() {
 
 void MechanicsConnector::SetCurrentMechanic(MechanicsEnum mechanic) {
     const std::string name(engine::NameOf(mechanic));
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (log) log->Log("SetCurrentMechanic " + name);
+    Report::Log("SetCurrentMechanic " + name);
     if (mechanic != MechanicsEnum::NONE && !PeekMechanicsModel(mechanic)) {
-        if (log)
-            log->CodeError(engine::Format(
-                "<span style='color:red'>SetCurrentMechanic() ERROR: There is no {0} mechanic in pool!</span>",
-                name));
+        Report::CodeError(
+            "<span style='color:red'>SetCurrentMechanic() ERROR: There is no {0} mechanic in pool!</span>", name);
         return;
     }
     current = mechanic;

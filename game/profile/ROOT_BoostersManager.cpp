@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/BoostersSlotData.h"
@@ -24,11 +24,10 @@ void ROOT_BoostersManager::Created() {
 
 Routine ROOT_BoostersManager::Register() {
     co_await Until([] { return Managers::IsBaseLoaded() && Managers::GameInitializer()->ManagersPrefabsLoaded; });
-    ROOT_DebugManager* const log = Managers::DebugManager();
     if (Instance) {
-        if (log) log->LogError("Boosters manager is already connected!");
+        Report::Error("Boosters manager is already connected!");
     } else if (!boostersConfig) {
-        if (log) log->LogError("Boosters' config not added to boosters' manager!", LogCategory::Inspector);
+        Report::InspectorError("Boosters' config not added to boosters' manager!");
     } else {
         Instance = this;
         Managers::MainManager()->AddManagerToInit(this);

@@ -6,7 +6,7 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
@@ -174,8 +174,7 @@ Ref<Sprite> ROOT_PlayerInventoryManager::GetItemSprite(const std::string& itemNa
     const std::string type = TypeOf(itemName);
     Ref<Sprite> sprite;
     if (!engine::text::Trim(type).empty()) sprite = engine::Assets::Load<Sprite>(GetItemSpritePath(type, itemName));
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (!sprite && log) log->LogError("Couldn't retrieve item " + itemName + " sprite. Check if name is correct.");
+    if (!sprite) Report::Error("Couldn't retrieve item {0} sprite. Check if name is correct.", itemName);
     return sprite;
 }
 

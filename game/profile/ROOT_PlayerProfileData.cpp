@@ -5,8 +5,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/CharacterSlotsSheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
@@ -219,9 +219,8 @@ void ROOT_PlayerProfile::IncreaseStageRewardTakenOfAchievement(const std::string
 
 void ROOT_PlayerProfile::SetStageRewardTakenOfAchievement(const std::string& achievementId, int stage) {
     OrderedMap<std::string, int>& taken = SelectedSlot().achievementsStageRewardsTaken;
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (log && !taken.Contains(achievementId))
-        log->CodeWarning("Achievement stage does not exist! adding to the array!");
+    if (!taken.Contains(achievementId))
+        Report::CodeWarning("Achievement stage does not exist! adding to the array!");
     taken[achievementId] = stage;
 }
 

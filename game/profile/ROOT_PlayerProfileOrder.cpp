@@ -3,7 +3,7 @@
 
 #include "engine/base/Text.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -47,8 +47,7 @@ int NumberAfterUnderscore(std::string_view id) {
     const std::vector<std::string_view> parts = engine::text::Split(id, '_');
     const auto number = parts.size() > 1 ? engine::text::ToInteger(parts[1]) : std::nullopt;
     if (number && std::in_range<int>(*number)) return static_cast<int>(*number);
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->CodeError(engine::Format("There is no number in \"{0}\"", id));
+    Report::CodeError("There is no number in \"{0}\"", id);
     return -1;
 }
 
@@ -164,8 +163,7 @@ std::string ROOT_PlayerProfile::GetLastEpisodeLevel(const std::string& episodeId
 
 bool ROOT_PlayerProfile::TryGetFilledEpisode(const std::string& episodeId, Texts& levels) const {
     levels = GetEpisodeLevels(episodeId);
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (levels.empty() && log) log->LogWarning("There are no levels in episode");
+    if (levels.empty()) Report::Warning("There are no levels in episode");
     return !levels.empty();
 }
 
@@ -323,9 +321,8 @@ const ROOT_LevelsSheet* ROOT_PlayerProfile::GetLevelsSheetFromLevel(const std::s
     const MechanicsConnector::Model* const model = MechanicsConnector::PeekMechanicsModel(genre);
     if (model && model->MainManager)
         if (const auto* const sheet = model->MainManager->LocationsLevels().Find(location)) return sheet->get();
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->LogSheetError(
-            location, "There is no " + levelId + " in " + location + " sheet. Sheet is not loaded or is invalid.");
+    Report::SheetError(location,
+                       "There is no " + levelId + " in " + location + " sheet. Sheet is not loaded or is invalid.");
     return nullptr;
 }
 

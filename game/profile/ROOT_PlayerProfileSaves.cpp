@@ -7,8 +7,8 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/SlotJsonConverter.h"
@@ -108,9 +108,7 @@ ROOT_PlayerProfile::Slot ROOT_PlayerProfile::DeserializeSlot(const std::string& 
         if (!slot->playerName.empty()) return slot;
         throw std::runtime_error("playerName: it is empty");
     } catch (const std::exception& mistake) {
-        const std::string message =
-            std::string("Save couldn't be deserialized! Try to reset PlayerPrefs!\n") + mistake.what();
-        if (ROOT_DebugManager* const log = Managers::DebugManager()) log->CodeError(message);
+        Report::CodeError("Save couldn't be deserialized! Try to reset PlayerPrefs!\n{0}", mistake.what());
         return nullptr;
     }
 }

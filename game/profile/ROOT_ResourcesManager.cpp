@@ -6,8 +6,8 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_SpendResourcesWarningPopup.h"
 #include "game/ui/ROOT_UIConfig.h"
@@ -131,8 +131,7 @@ std::string ROOT_ResourcesManager::Add(const std::string& name, std::uint32_t va
     Root::Resources& resources = Resources();
     const std::string codeName = GetProperResourceName(name);
     if (codeName.empty()) {
-        if (ROOT_DebugManager* const log = Managers::DebugManager())
-            log->LogError("There is no resource \"" + name + "\" to earn.");
+        Report::Error("There is no resource \"{0}\" to earn.", name);
         return "";
     }
     const Resource* const present = resources.Find(codeName);
@@ -170,9 +169,7 @@ bool ROOT_ResourcesManager::CanEarnResources(const ResourceEntries& entries) con
 
 bool ROOT_ResourcesManager::TryEarningResource(const ResourceEntry& entry) {
     if (!CanEarnResource(entry)) {
-        if (ROOT_DebugManager* const log = Managers::DebugManager())
-            log->LogError("Resource with codename " + entry.ResourceName +
-                          " cannot be added to the player inventory.");
+        Report::Error("Resource with codename {0} cannot be added to the player inventory.", entry.ResourceName);
         return false;
     }
     return TryEarningResources({{entry}});

@@ -1,9 +1,7 @@
 #include "game/profile/ROOT_Slot.h"
 
-#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -56,8 +54,7 @@ Root::Difficulty ROOT_Slot::Difficulty() const {
 
 void ROOT_Slot::UpdateData() {
     if (static_cast<int>(Difficulty()) != difficulty) {
-        if (ROOT_DebugManager* const log = Managers::DebugManager())
-            log->CodeError(engine::Format("Difficulty is set to {0}. This shouldn't happen!", difficulty));
+        Report::CodeError("Difficulty is set to {0}. This shouldn't happen!", difficulty);
         SetDifficulty(Difficulty());
     }
     const std::shared_ptr<ROOT_StoryLevelsSheet>& story = tables::StoryLevels();

@@ -1,0 +1,61 @@
+#include "game/core/Report.h"
+
+#include "engine/base/Log.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+
+namespace Root {
+namespace {
+
+using Level = engine::Log::Level;
+
+/// Hands the report to the manager, if there is one yet.
+template <class Hand>
+void Through(const Hand& hand, Level level, const std::string& text) {
+    if (ROOT_DebugManager* const manager = Managers::DebugManager())
+        hand(*manager);
+    else
+        engine::Log::Write(level, text);
+}
+
+}  // namespace
+
+void Report::Send(Kind kind, const std::string& text) {
+    const bool isWarning = kind == Kind::Warning || kind == Kind::CodeWarning || kind == Kind::InspectorWarning;
+    const auto hand = [&](ROOT_DebugManager& manager) {
+        switch (kind) {
+            case Kind::Log: return manager.Log(text);
+            case Kind::Warning: return manager.LogWarning(text);
+            case Kind::Error: return manager.LogError(text);
+            case Kind::CodeWarning: return manager.CodeWarning(text);
+            case Kind::CodeError: return manager.CodeError(text);
+            case Kind::InspectorWarning: return manager.InspectorWarning(text);
+            case Kind::InspectorError: return manager.InspectorError(text);
+        }
+    };
+    Through(hand, kind == Kind::Log ? Level::Info : isWarning ? Level::Warning : Level::Error, text);
+}
+
+void Report::SheetWarning(const std::string& sheet, const std::string& problem, const std::string& value) {
+    Through([&](ROOT_DebugManager& manager) { manager.LogSheetWarning(sheet, problem, value); }, Level::Warning,
+            sheet + " : " + problem + " " + value);
+}
+
+void Report::SheetError(const std::string& sheet, const std::string& problem, const std::string& value) {
+    Through([&](ROOT_DebugManager& manager) { manager.LogSheetError(sheet, problem, value); }, Level::Error,
+            sheet + " : " + problem + " " + value);
+}
+
+void Report::TimelineWarning(const ROOT_Timeline* timeline, const std::string& problem, const std::string& value,
+                             const std::string& eventName) {
+    Through([&](ROOT_DebugManager& manager) { manager.LogTimelineWarning(timeline, problem, value, eventName); },
+            Level::Warning, problem + " " + value);
+}
+
+void Report::TimelineError(const ROOT_Timeline* timeline, const std::string& problem, const std::string& value,
+                           const std::string& eventName) {
+    Through([&](ROOT_DebugManager& manager) { manager.LogTimelineError(timeline, problem, value, eventName); },
+            Level::Error, problem + " " + value);
+}
+
+}  // namespace Root
