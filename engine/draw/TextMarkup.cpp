@@ -11,7 +11,7 @@ namespace {
 constexpr std::size_t none = std::string::npos;
 
 /// What looks like a tag. It is one if it also has a partner.
-struct Found {
+struct FoundTag {
     std::size_t begin;
     std::size_t end;
     TextMarkup::Tag tag;
@@ -38,7 +38,7 @@ bool IsGood(TextMarkup::Tag tag, std::string_view value) {
     return true;
 }
 
-std::optional<Found> Read(std::string_view text, std::size_t begin, std::size_t end) {
+std::optional<FoundTag> Read(std::string_view text, std::size_t begin, std::size_t end) {
     std::string_view inside = text.substr(begin + 1, end - begin - 1);
     const bool isClosing = inside.starts_with('/');
     if (isClosing) inside.remove_prefix(1);
@@ -47,11 +47,11 @@ std::optional<Found> Read(std::string_view text, std::size_t begin, std::size_t 
     if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
     const auto tag = TagNamed(inside.substr(0, equals));
     if (!tag || !(isClosing || IsGood(*tag, value))) return std::nullopt;
-    return Found{begin, end + 1, *tag, value, isClosing};
+    return FoundTag{begin, end + 1, *tag, value, isClosing};
 }
 
-std::vector<Found> FindTags(std::string_view text) {
-    std::vector<Found> all;
+std::vector<FoundTag> FindTags(std::string_view text) {
+    std::vector<FoundTag> all;
     for (std::size_t begin = text.find('<'); begin != none;) {
         const std::size_t end = text.find_first_of("<>", begin + 1);
         if (end == none) break;
@@ -77,9 +77,9 @@ std::vector<Found> FindTags(std::string_view text) {
 
 TextMarkup::TextMarkup(std::string_view text) {
     const std::string valid = text::Valid(text);
-    std::vector<Found> all = FindTags(valid);
+    std::vector<FoundTag> all = FindTags(valid);
     std::size_t next = 0;
-    for (Found& found : all) {
+    for (FoundTag& found : all) {
         if (found.partner == none) continue;
         plain.append(valid, next, found.begin - next);
         next = found.end;
