@@ -65,7 +65,9 @@ bool TextAsset::Load(const fs::path& file) {
 
 bool DataAsset::Load(const fs::path& file) {
     Reader reader(file.string());
-    GetType().Read(GetType().Whole(*this), std::exchange(content, nullptr), reader);
+    void* const whole = GetType().Whole(*this);
+    GetType().Read(whole, std::exchange(content, nullptr), reader);
+    for (const std::string& line : reader.Missing(GetType(), whole)) Log::Warning("{}", line);
     return true;
 }
 

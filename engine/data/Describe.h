@@ -10,7 +10,8 @@
 /// For source files that describe a class:
 ///
 ///     DESCRIBE(ROOT_ConfirmationPopup) {
-///         FIELDS(confirmButton, messageText);
+///         NEEDS(confirmButton, messageText);
+///         FIELDS(confirmImage);
 ///         CALLS(OnAnimationFinish);
 ///     }
 
@@ -27,6 +28,14 @@ public:
         // On this compiler a member pointer is the member's offset.
         const auto offset = std::bit_cast<std::ptrdiff_t>(static_cast<Member T::*>(member));
         type.fields.push_back({name, &KindOf<Member>, offset});
+    }
+
+    /// One without which the class can't do: a file that leaves it empty is told so when it is loaded.
+    template <class Class, class Member>
+    void AddNeeded(const char* name, Member Class::*member) {
+        static_assert(IsDescribed<T>, "what a record leaves out is nobody's mistake: let its component look");
+        Add(name, member);
+        type.fields.back().isNeeded = true;
     }
 
     /// What an operation answers is written too, for whoever reads the file, and passed over when it is read.
@@ -189,10 +198,13 @@ struct Value<std::unique_ptr<T>> {
 
 /// The fields under their own names; fields.Add gives one another name.
 #define FIELDS(...) DESCRIBE_EXPAND_(DESCRIBE_EACH_(DESCRIBE_FIELD_, __VA_ARGS__))
+/// The same for references without which the class can't do.
+#define NEEDS(...) DESCRIBE_EXPAND_(DESCRIBE_EACH_(DESCRIBE_NEED_, __VA_ARGS__))
 /// The operations that data may call.
 #define CALLS(...) DESCRIBE_EXPAND_(DESCRIBE_EACH_(DESCRIBE_CALL_, __VA_ARGS__))
 
 #define DESCRIBE_FIELD_(name) fields.Add(#name, &Self::name);
+#define DESCRIBE_NEED_(name) fields.AddNeeded(#name, &Self::name);
 #define DESCRIBE_CALL_(name) fields.AddCall(#name, &Self::name);
 
 // The preprocessor's way of a loop: each step leaves the next one to a further expansion.

@@ -1,6 +1,7 @@
 #include "engine/data/Reader.h"
 
 #include "engine/base/Text.h"
+#include "engine/data/Type.h"
 
 namespace engine {
 
@@ -10,8 +11,25 @@ void Reader::Refer(void*, Accept, std::string_view target) {
 
 void Reader::Report(const std::string& mistake) {
     ++mistakes;
+    mistaken.insert(Place());
+    Log::Warning("{}", Line(mistake));
+}
+
+std::string Reader::Line(std::string_view mistake) const {
     const std::string where = text::Excerpt(Place());
-    Log::Warning("{}{}{}: {}", source, where.empty() ? "" : ", ", where, text::Excerpt(mistake));
+    return fmt::format("{}{}{}: {}", source, where.empty() ? "" : ", ", where, text::Excerpt(mistake));
+}
+
+std::vector<std::string> Reader::Missing(const Type& type, const void* whole) {
+    std::vector<std::string> lines;
+    for (const Field& field : type.AllFields()) {
+        if (!field.isNeeded) continue;
+        const Json value = field.kind->write(field.In(whole));
+        const Inside inside(*this, field.name);
+        if ((value.empty() || value == "") && !mistaken.contains(Place()))
+            lines.push_back(Line(type.Name() + " needs it, and nothing is named"));
+    }
+    return lines;
 }
 
 std::string Reader::Place() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,6 +9,8 @@
 #include "engine/base/Ref.h"
 
 namespace engine {
+
+class Type;
 
 /// Goes along while a file is read. It knows the place, so that each mistake in the file becomes one
 /// log line with the file, the object and the field, and it finds what references name.
@@ -23,6 +26,8 @@ public:
         Report(Format(pattern, args...));
     }
     int Mistakes() const { return mistakes; }
+    /// A line for each field that the class needs and the file leaves empty, but for those with a mistake.
+    std::vector<std::string> Missing(const Type& type, const void* whole);
 
     /// True for files that another version of the program may have written: fields that a record doesn't have
     /// are no mistakes there, and null leaves a field as it is.
@@ -53,9 +58,12 @@ protected:
     virtual std::string Place() const;
 
 private:
+    std::string Line(std::string_view mistake) const;
+
     std::string source;
     std::vector<std::string_view> place;
     int mistakes = 0;
+    std::set<std::string, std::less<>> mistaken;  ///< places
 };
 
 }  // namespace engine

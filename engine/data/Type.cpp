@@ -12,9 +12,18 @@ namespace engine {
 namespace {
 
 /// Filled while the program starts, before main, in any order.
-std::map<std::string, const Type*, std::less<>>& Known() {
-    static auto* known = new std::map<std::string, const Type*, std::less<>>;
+struct Classes {
+    std::map<std::string, const Type*, std::less<>> byFullName;
+    std::map<std::string, std::vector<const Type*>, std::less<>> byShortName;  ///< more than one: a clash
+};
+Classes& Known() {
+    static auto* known = new Classes;
     return *known;
+}
+
+/// Without the ", Game" with which saved data names the program too.
+std::string_view WithoutProgram(std::string_view name) {
+    return name.substr(0, name.find(','));
 }
 
 }  // namespace
@@ -32,20 +41,23 @@ Type::Type(const std::type_info& info) {
 }
 
 void Type::Register() {
-    const auto [place, isNew] = Known().emplace(name, this);
-    if (isNew) return;
-    if (Is(*place->second))
-        place->second = this;
-    else if (!place->second->Is(*this))
-        Log::Error("two classes are called {}; files can only name the first", name);
+    Known().byFullName.emplace(WithoutProgram(FullName()), this);
+    std::vector<const Type*>& same = Known().byShortName[name];
+    if (std::ranges::any_of(same, [this](const Type* other) { return other->Is(*this); })) return;
+    std::erase_if(same, [this](const Type* other) { return Is(*other); });
+    same.push_back(this);
 }
 
 const Type* Type::Find(std::string_view name) {
-    const std::string_view full = name.substr(0, name.find(','));
-    const auto found = Known().find(full.substr(full.rfind('.') + 1));  // without a point it is the whole name
-    if (found == Known().end()) return nullptr;
-    const bool isShort = full.size() == found->first.size();
-    return isShort || found->second->FullName().starts_with(std::string(full) + ',') ? found->second : nullptr;
+    name = WithoutProgram(name);
+    if (const auto found = Known().byFullName.find(name); found != Known().byFullName.end()) return found->second;
+    const auto found = Known().byShortName.find(name);
+    if (found == Known().byShortName.end()) return nullptr;
+    const std::vector<const Type*>& same = found->second;
+    if (same.size() == 1) return same.front();
+    Log::Error("{} classes are called {}: name one in full, as in {}", same.size(), name,
+               WithoutProgram(same.front()->FullName()));
+    return nullptr;
 }
 
 std::string Type::FullName() const {
@@ -60,8 +72,9 @@ std::string Type::FullName() const {
 
 std::vector<const Type*> Type::Kinds() const {
     std::vector<const Type*> kinds;
-    for (const auto& [name, type] : Known())
-        if (!type->IsAbstract() && type->Is(*this)) kinds.push_back(type);
+    for (const auto& [name, same] : Known().byShortName)
+        for (const Type* type : same)
+            if (!type->IsAbstract() && type->Is(*this)) kinds.push_back(type);
     return kinds;
 }
 

@@ -17,6 +17,7 @@ struct Field {
     std::string name;
     const Kind* kind;
     std::ptrdiff_t offset;  ///< from the start of the whole object
+    bool isNeeded = false;  ///< the class can't do without it
 
     void* In(void* whole) const { return static_cast<char*>(whole) + offset; }
     const void* In(const void* whole) const { return static_cast<const char*>(whole) + offset; }
@@ -35,7 +36,8 @@ struct Operation {
 /// it, and to find a field or an operation by name.
 class Type {
 public:
-    /// By its short name, "ROOT_Popup", or by its full one; none for an unknown class.
+    /// By its short name, "ROOT_Popup", or by its full one, "Match3.M3_LevelData"; none for an unknown class. Two
+    /// classes may share a short name, but then it finds neither.
     static const Type* Find(std::string_view name);
     /// The classes that can be made and are this one or derive from it, by name.
     std::vector<const Type*> Kinds() const;
@@ -82,8 +84,8 @@ private:
     };
 
     explicit Type(const std::type_info& info);
-    /// Makes it known by its name. A class that derives from another one of the same name takes its place in
-    /// files: "Button" is the game's, which knows more than the engine's.
+    /// Makes it known by its names. A class that derives from another one of the same short name takes its place
+    /// in files: "Button" is the game's, which knows more than the engine's.
     void Register();
     /// Where an object keeps what the description doesn't know; none when the class has no place for it.
     Json* OthersIn(void* whole) const;

@@ -13,6 +13,35 @@ class Object;
 /// A piece of an object's behaviour. A class overrides the hooks that it needs; classes that leave out
 /// Update cost nothing in a frame.
 ///
+/// A whole one, a lamp that goes on after a while:
+///
+///     class Lamp : public Component {
+///         DESCRIBED(Lamp, Component)
+///     public:
+///         Event<> lit;
+///         void Started() override { Start(GoOn()); }
+///     private:
+///         Routine GoOn() {
+///             co_await Seconds(delay);
+///             flame->SetActive(true);
+///             lit.Raise();
+///         }
+///         Ref<Object> flame;
+///         float delay = 2;
+///     };
+///
+/// Its source file says what templates may set, and what they mustn't leave out:
+///
+///     DESCRIBE(Lamp) {
+///         NEEDS(flame);
+///         FIELDS(delay, lit);
+///     }
+///
+/// And so it stands in a template:
+///
+///     { "name": "Lantern", "Lamp": { "flame": "Flame", "delay": 0.5, "lit": ["Moths.Play"] },
+///       "children": [ { "name": "Flame", "active": false } ] }
+///
 /// Hooks run in this order: Created (before whoever made the object gets it), Enabled (at every
 /// activation), Started (once, before the first update), FixedUpdate, Update, LateUpdate, Disabled,
 /// Destroyed (at the end of the frame in which it was destroyed). When Created runs, everything that was

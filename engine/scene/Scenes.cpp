@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/data/Asset.h"
+#include "engine/data/Value.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/TreeReader.h"
@@ -13,6 +14,16 @@ namespace engine {
 namespace {
 
 constexpr AssetPlace sceneFiles{"Scenes", ".json"};
+
+/// None, after a log line, when there is no scene.
+std::optional<Json> ReadScene(std::string_view name) {
+    const std::filesystem::path file = Assets::FindFile(sceneFiles, name);
+    if (file.empty()) Log::Error("there is no scene '{}' to load", name);
+    std::optional<Json> json = file.empty() ? std::nullopt : ParseJsonFile(file);
+    if (!json || json->is_object()) return json;
+    Log::Error("{}: expected an object in {{ }}, found {}", file.string(), Found(*json));
+    return std::nullopt;
+}
 
 std::vector<std::unique_ptr<Scene>> scenes;  // the lasting one first
 Ref<Scene> active;
@@ -54,6 +65,10 @@ SceneWork Scenes::Enqueue(std::string_view name, bool isLoading, bool isAlone) {
 SceneWork Scenes::Load(std::string_view name) {
     return Enqueue(name, true, false);
 }
+bool Scenes::CanLoad(std::string_view name) {
+    return ReadScene(name).has_value();
+}
+
 SceneWork Scenes::LoadAlone(std::string_view name) {
     return Enqueue(name, true, true);
 }
@@ -76,10 +91,12 @@ void Scenes::Advance() {
 }
 
 void Scenes::Build(Work& work) {
+    const std::optional<Json> json = ReadScene(work.name);
     const std::filesystem::path file = Assets::FindFile(sceneFiles, work.name);
-    if (file.empty()) Log::Error("there is no scene '{}' to load", work.name);
-    const std::optional<Json> json = file.empty() ? std::nullopt : ParseJsonFile(file);
-    if (json) work.tree = TreeReader(file.string()).Build(*json);
+    TreeReader reader(file.string());
+    if (json) work.tree = reader.Build(*json);
+    if (work.tree)
+        for (const std::string& line : reader.Missing(*work.tree)) Log::Warning("{}", line);
     work.underwayAtFirst = Assets::Underway();
     work.isDone = !work.tree;
     if (work.tree && !work.tree->Components().empty())

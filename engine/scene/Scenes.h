@@ -47,6 +47,8 @@ private:
 class Scenes {
 public:
     static SceneWork Load(std::string_view name);
+    /// Whether there is a scene to load; says why not.
+    static bool CanLoad(std::string_view name);
     /// In place of all others, except for what outlives them.
     static SceneWork LoadAlone(std::string_view name);
     static SceneWork Unload(std::string_view name);

@@ -13,8 +13,17 @@ TemplateFile::~TemplateFile() {
 bool TemplateFile::Load(const std::filesystem::path& file) {
     const std::optional<Json> json = ParseJsonFile(file);
     if (!json) return false;
-    root = TreeReader(file.string()).Build(*json);
-    return root;
+    TreeReader reader(file.string());
+    root = reader.Build(*json);
+    if (!root) return false;
+    missing = reader.Missing(*root);
+    if (isWhole) MustBeWhole();
+    return true;
+}
+
+void TemplateFile::MustBeWhole() {
+    isWhole = true;
+    for (const std::string& line : std::exchange(missing, {})) Log::Warning("{}", line);
 }
 
 }  // namespace engine

@@ -14,12 +14,16 @@ public:
     ~TemplateFile() override;
 
     Object* Root() const { return root; }
+    /// Says, once, what its classes need and the file leaves out. What others only `use` may leave that to them.
+    void MustBeWhole();
 
 protected:
     bool Load(const std::filesystem::path& file) override;
 
 private:
     Object* root = nullptr;
+    bool isWhole = false;
+    std::vector<std::string> missing;
 };
 
 /// A reference to a template, or to the first T in it. Copying then answers the copy's T:
@@ -32,7 +36,9 @@ public:
     Template() = default;
     /// Any object can serve as a template, a living one too.
     Template(T* original) : original(original) {}
-    explicit Template(std::string_view path) : file(Assets::Load<TemplateFile>(path)) {}
+    explicit Template(std::string_view path) : file(Assets::Load<TemplateFile>(path)) {
+        if (file) file->MustBeWhole();
+    }
 
     /// None when there is nothing to copy.
     T* Copy(Object* parent = nullptr) const {

@@ -93,6 +93,19 @@ Object* TreeReader::Build(const Json& json) {
     return root;
 }
 
+std::vector<std::string> TreeReader::Missing(Object& tree) {
+    std::vector<std::string> lines;
+    object = &tree;
+    for (Component* component : tree.components) {
+        const Type& type = component->GetType();
+        const Inside inside(*this, type.Name());
+        std::ranges::move(Missing(type, type.Whole(*component)), std::back_inserter(lines));
+    }
+    for (Object* child : tree.children) std::ranges::move(Missing(*child), std::back_inserter(lines));
+    object = nullptr;
+    return lines;
+}
+
 Object* TreeReader::Make(const Json& json, Object* parent) {
     if (!json.is_object()) {
         Mistake("expected an object in {{ }}, found {}", Found(json));

@@ -29,6 +29,9 @@ public:
 
     /// The root of an inert tree; none when the file holds no object.
     Object* Build(const Json& json);
+    /// The same for all components of a tree that was built.
+    using Reader::Missing;
+    std::vector<std::string> Missing(Object& tree);
 
     void Refer(void* reference, Accept accept, std::string_view target) override;
 

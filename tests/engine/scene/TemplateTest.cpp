@@ -142,6 +142,57 @@ TEST_F(TemplateTest, EachMistakeIsOneLineAndTheRestLoads) {
     EXPECT_EQ(bad->FindChild("rest")->Get<Lamp>()->power, 3);
 }
 
+class Chandelier : public Lamp {
+    DESCRIBED(Chandelier, Lamp)
+public:
+    Ref<Object> chain;
+    std::vector<Ref<Lamp>> candles;
+};
+DESCRIBE(Chandelier) {
+    NEEDS(chain, candles);
+}
+
+TEST_F(TemplateTest, WhatAClassNeedsIsMissedWhereItIsMissing) {
+    content.Write("Templates/Frame", R"json({ "name": "Frame", "Chandelier": { "chain": "Nobody" } })json");
+    content.Write("Templates/Hall", R"json({ "use": "Frame", "Chandelier": { "chain": "Frame" } })json");
+    content.Write("Templates/Full", R"json({ "use": "Frame", "Chandelier": { "chain": ".", "candles": ["."] }
+    })json");
+    EXPECT_TRUE(Template<>("Full"));
+    ASSERT_EQ(mistakes.size(), 1U) << "what a template leaves out may come from those that use it";
+    EXPECT_NE(mistakes[0].find("nothing called 'Nobody'"), std::string::npos);
+    EXPECT_TRUE(Template<>("Hall"));
+    ASSERT_EQ(mistakes.size(), 2U);
+    EXPECT_NE(mistakes[1].find("Hall.json, Frame, Chandelier.candles: Chandelier needs it"), std::string::npos)
+        << mistakes[1];
+    EXPECT_TRUE(Template<>("Frame"));
+    EXPECT_EQ(mistakes.size(), 3U) << "its chain was told already";
+}
+
+}  // namespace
+namespace attic {
+class Twin : public Described {
+    DESCRIBED(Twin, Described)
+};
+DESCRIBE(Twin) {}
+}  // namespace attic
+namespace cellar {
+class Twin : public Described {
+    DESCRIBED(Twin, Described)
+};
+DESCRIBE(Twin) {}
+}  // namespace cellar
+namespace {
+
+TEST_F(TemplateTest, AShortNameWorksWhileItIsTheOnlyOne) {
+    for (const Type* type : Component::ClassType().Kinds())
+        EXPECT_EQ(Type::Find(type->Name()), type) << "another class has this name; templates need one for each";
+    EXPECT_EQ(Type::Find("engine.cellar.Twin"), &cellar::Twin::ClassType());
+    EXPECT_EQ(Type::Find("engine.attic.Twin, Game"), &attic::Twin::ClassType());
+    EXPECT_EQ(Type::Find("Twin"), nullptr);
+    ASSERT_EQ(mistakes.size(), 1U);
+    EXPECT_NE(mistakes[0].find("name one in full, as in engine.attic.Twin"), std::string::npos) << mistakes[0];
+}
+
 TEST_F(TemplateTest, ScenesLoadBesideOneAnotherAndUnloadByName) {
     content.Write("Scenes/quay", R"json({ "children": [ { "name": "Near", "Lamp": { "neighbour": "Far" } },
                                             { "name": "Far", "Lamp": { "neighbour": "Near" } } ] })json");
