@@ -31,15 +31,21 @@ struct Writer {
                 waiting.pop_front();
             }
             try {
-                WriteFile(job.file, job.content());
+                if (!WriteFile(job.file, job.content())) Keep(std::move(job));
             } catch (...) {
                 Log::Exception(job.file.string());
             }
         }
     }
+    /// For the next write, unless there is something newer for the file.
+    void Keep(Job job) {
+        const std::lock_guard guard(lock);
+        if (std::ranges::find(waiting, job.file, &Job::file) == waiting.end()) failed.push_back(std::move(job));
+    }
 
     std::mutex lock;
     std::deque<Job> waiting;
+    std::deque<Job> failed;
     bool isWorking = false;
     std::thread thread;
 };
@@ -54,6 +60,8 @@ Writer& TheWriter() {
 void FileWriter::Write(std::filesystem::path file, std::function<std::string()> content) {
     Writer& writer = TheWriter();
     const std::lock_guard guard(writer.lock);
+    std::ranges::move(writer.failed, std::back_inserter(writer.waiting));
+    writer.failed.clear();
     const auto same = std::ranges::find(writer.waiting, file, &Job::file);
     if (same != writer.waiting.end())
         same->content = std::move(content);
@@ -67,6 +75,16 @@ void FileWriter::Write(std::filesystem::path file, std::function<std::string()> 
 
 void FileWriter::Finish() {
     if (TheWriter().thread.joinable()) TheWriter().thread.join();
+}
+
+void FileWriter::Forget(const std::filesystem::path& file) {
+    Finish();
+    std::erase_if(TheWriter().failed, [&file](const Job& job) { return job.file == file; });
+}
+
+bool FileWriter::HasFailed() {
+    const std::lock_guard guard(TheWriter().lock);
+    return !TheWriter().failed.empty();
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <fstream>
 
@@ -71,6 +72,14 @@ bool WriteFile(const fs::path& file, std::string_view content) {
     Log::Error("{} can't be written: {}", file.string(), why);
     fs::remove(beside, error);
     return false;
+}
+
+void RemoveLeftovers(const fs::path& folder) {
+    std::error_code error;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error)) {
+        const auto age = fs::file_time_type::clock::now() - entry.last_write_time(error);
+        if (entry.path().extension() == ".new" && age > std::chrono::minutes(1)) fs::remove(entry.path(), error);
+    }
 }
 
 fs::path SetAside(const fs::path& file) {

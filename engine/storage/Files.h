@@ -13,7 +13,11 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
 /// Writes beside the file, flushes and renames: whatever happens meanwhile leaves the old content or the new
 /// one, never a part. Makes the folder. False, after a log line, when it failed.
-bool WriteFile(const std::filesystem::path& file, std::string_view content);
+[[nodiscard]] bool WriteFile(const std::filesystem::path& file, std::string_view content);
+
+/// Removes what writers left behind that were killed in the middle. Where a second program may write, it leaves
+/// what is less than a minute old.
+void RemoveLeftovers(const std::filesystem::path& folder);
 
 /// Sets a file that can't be used aside, under a name that says so, and answers the name that it has now.
 std::filesystem::path SetAside(const std::filesystem::path& file);

@@ -40,7 +40,8 @@ void Set(std::string_view name, Json value) {
 }  // namespace
 
 void Preferences::Load() {
-    FileWriter::Finish();
+    FileWriter::Forget(File());
+    RemoveLeftovers(Folders::Persistent());
     isLoaded = true;
     isChanged = isOnItsWay = false;
     values = Json::object();
@@ -88,7 +89,7 @@ void Preferences::DeleteAll() {
 }
 
 bool Preferences::Save() {
-    FileWriter::Finish();
+    FileWriter::Forget(File());
     if (!isChanged && !std::exchange(isOnItsWay, false)) return true;
     isChanged = !WriteFile(File(), Content());
     return !isChanged;

@@ -39,8 +39,8 @@ void DebugLogPopupSettings::Read(const std::string& text) {
 }
 
 void DebugLogPopupSettings::Save(bool forceSaveToStreamingAssets) const {
-    engine::WriteFile(forceSaveToStreamingAssets ? StreamingAssetsSavePath() : SavePath(),
-                      GetType().Write(GetType().Whole(*this)).dump(4));
+    const std::filesystem::path file = forceSaveToStreamingAssets ? StreamingAssetsSavePath() : SavePath();
+    static_cast<void>(engine::WriteFile(file, GetType().Write(GetType().Whole(*this)).dump(4)));  // a tool's log
 }
 
 }  // namespace Root

@@ -27,16 +27,6 @@ bool Exists(const fs::path& file) {
     return fs::exists(file, error);
 }
 
-/// What a killed process has left behind in the middle of a write.
-void RemoveLeftovers() {
-    std::error_code error;
-    for (const fs::directory_entry& entry :
-         fs::directory_iterator(ROOT_PlayerProfile::SaveDirectoryPath(), error)) {
-        const auto age = fs::file_time_type::clock::now() - entry.last_write_time(error);
-        if (entry.path().extension() == ".new" && age > std::chrono::minutes(1)) fs::remove(entry.path(), error);
-    }
-}
-
 }  // namespace
 
 fs::path ROOT_PlayerProfile::SaveDirectoryPath() {
@@ -76,7 +66,7 @@ bool ROOT_PlayerProfile::FoundAnySaveFile() const {
 
 void ROOT_PlayerProfile::ReadSaves() {
     const bool arePlayersKnown = FoundAnySaveFile();
-    RemoveLeftovers();
+    engine::RemoveLeftovers(SaveDirectoryPath());
     for (const fs::path& file : FindSaves())
         if (AreThereAnyAvailableSlots()) ReadSave(file);
     const auto byName = [](const Slot& a, const Slot& b) { return a && (!b || a->playerName < b->playerName); };
@@ -137,6 +127,7 @@ void ROOT_PlayerProfile::KeepStrangersSave(const std::string& profileName) const
 
 void ROOT_PlayerProfile::MoveSave(const std::string& oldName, const std::string& newName) {
     KeepStrangersSave(newName);
+    FileWriter::Forget(SaveFilePath(oldName));
     std::error_code error;
     fs::rename(SaveFilePath(oldName), SaveFilePath(newName), error);  // there is none before the first save
     if (currentProfileName == oldName) currentProfileName = newName;
@@ -144,7 +135,7 @@ void ROOT_PlayerProfile::MoveSave(const std::string& oldName, const std::string&
 }
 
 void ROOT_PlayerProfile::DeleteSave(const std::string& profileName) const {
-    FileWriter::Finish();
+    FileWriter::Forget(SaveFilePath(profileName));
     std::error_code error;
     fs::remove(SaveFilePath(profileName), error);
     if (error) Log::Error("the save of {} can't be deleted: {}", profileName, error.message());

@@ -197,9 +197,9 @@ TEST_F(SoundTest, PlaysOnWhenItsClipIsForgottenAndEndsWithTheWorld) {
 
 TEST_F(SoundTest, ABrokenFileIsOneLineAndSilence) {
     const std::string music = ReadFile("content/Sounds/music/story-moment.ogg").value_or("");
-    WriteFile(folder / "Sounds/cut.ogg", std::string_view(music).substr(0, music.size() / 2));
-    WriteFile(folder / "Sounds/text.ogg", "this is no sound");
-    WriteFile(folder / "Sounds/empty.wav", "");
+    ASSERT_TRUE(WriteFile(folder / "Sounds/cut.ogg", std::string_view(music).substr(0, music.size() / 2)));
+    ASSERT_TRUE(WriteFile(folder / "Sounds/text.ogg", "this is no sound"));
+    ASSERT_TRUE(WriteFile(folder / "Sounds/empty.wav", ""));
     for (const char* name : {"cut", "text", "empty", "absent"})
         EXPECT_FALSE(Sound::Play(Assets::Load<SoundClip>(name)).IsPlaying()) << name;
     EXPECT_FALSE(Sound::Play(Make("nothing", 0, [](int) { return 0.0F; })).IsPlaying());

@@ -7,6 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
@@ -39,7 +40,7 @@ TEST_F(StorageTest, AWriterKilledAtAnyMomentLeavesTheOldOrTheNewContent) {
     for (int round = 0; round < 40 || !seen[0] || !seen[1]; ++round) {
         const pid_t writer = fork();
         if (writer == 0)
-            for (int i = round;; ++i) WriteFile(file, contents[i % 2]);
+            for (int i = round;; ++i) static_cast<void>(WriteFile(file, contents[i % 2]));
         std::this_thread::sleep_for(oneWrite * round / 10);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
@@ -95,6 +96,23 @@ TEST_F(StorageTest, PreferencesThatCouldNotBeWrittenAreWrittenTheNextTime) {
     EXPECT_TRUE(Preferences::Save());
     Preferences::Load();
     EXPECT_EQ(Preferences::GetInt("profile"), 5);
+}
+
+TEST_F(StorageTest, WhatFailsIsWrittenWithTheNextWriteUnlessItsFileGoes) {
+    const auto text = [](const char* content) { return [content] { return std::string(content); }; };
+    ASSERT_TRUE(WriteFile(folder, "in the way"));
+    FileWriter::Write(folder / "first", text("old"));
+    FileWriter::Write(folder / "gone", text("gone"));
+    FileWriter::Finish();
+    EXPECT_TRUE(FileWriter::HasFailed());
+    FileWriter::Forget(folder / "gone");
+    fs::remove(folder);
+    FileWriter::Write(folder / "second", text("second"));
+    FileWriter::Finish();
+    EXPECT_FALSE(FileWriter::HasFailed());
+    EXPECT_EQ(ReadFile(folder / "first"), "old");
+    EXPECT_EQ(ReadFile(folder / "second"), "second");
+    EXPECT_FALSE(fs::exists(folder / "gone"));
 }
 
 TEST_F(StorageTest, WhatAPlayerTypesBecomesAFileNameOfItsOwn) {
