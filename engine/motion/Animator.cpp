@@ -84,6 +84,10 @@ void Animator::PlayIn(int layer, std::string_view state) {
     Wake();
 }
 
+void Animator::SetStateSpeed(std::string_view state, float factor) {
+    if (Player()) player->SetStateSpeed(state, factor);
+}
+
 void Animator::Rebind() {
     if (!Player()) return;
     player->Restart();

@@ -30,6 +30,8 @@ public:
     /// Plays a state from its start, in the first layer that has it.
     void Play(std::string_view state);
     void PlayIn(int layer, std::string_view state);
+    /// How quickly one state plays, beside the animator's own speed: a countdown may last as long as its level.
+    void SetStateSpeed(std::string_view state, float factor);
     /// Back to the first states, with the values that the object was made with and no trigger or flag set.
     void Rebind();
     /// Brings the object to where the clips are now, without waiting for the frame. Calls wait for it.

@@ -37,7 +37,8 @@ AnimatorPlayer::AnimatorPlayer(Animator& animator, std::shared_ptr<AnimatorPlan>
     : animator(animator), plan(std::move(made)), flags(plan->flags.size()) {
     for (const ClipSubject& subject : plan->subjects) animated.emplace_back(subject).Find(*animator.object);
     for (const AnimatorPlan::Machine& machine : plan->machines)
-        machines.push_back({&machine, &machine.states.front(), std::vector<Trigger>(plan->triggers.size())});
+        machines.push_back({&machine, &machine.states.front(), std::vector<Trigger>(plan->triggers.size()),
+                            std::vector(machine.states.size(), 1.0F)});
 }
 
 void AnimatorPlayer::WarnOnce(std::string_view pattern, std::string_view name) {
@@ -79,8 +80,10 @@ bool AnimatorPlayer::Advance(Machine& machine, float seconds) {
             ++machine.rounds;
         }
         if (seconds <= 0) return true;
-        const float left = length - machine.time;
-        machine.time = seconds < left ? machine.time + seconds : length;
+        const float speed = machine.speeds[machine.Number()];
+        if (speed <= 0) return true;
+        const float left = (length - machine.time) / speed;
+        machine.time = seconds < left ? machine.time + seconds * speed : length;
         seconds -= left;
         Show(machine);
     }
@@ -108,7 +111,7 @@ void AnimatorPlayer::Restart() {
 
 const AnimatorPlan::Transition* AnimatorPlayer::Due(const Machine& machine) const {
     using Transition = AnimatorPlan::Transition;
-    const auto present = static_cast<int>(machine.state - machine.plan->states.data());
+    const auto present = static_cast<int>(machine.Number());
     const bool isFree = machine.IsAtEnd() || machine.state->loops;
     const auto isDue = [&](const Transition& one) {
         if (one.from != Transition::Any && one.from != present) return false;
@@ -239,6 +242,13 @@ void AnimatorPlayer::Play(int layer, std::string_view state) {
     const auto found = std::ranges::find(machine.plan->states, state, &AnimatorPlan::State::name);
     if (found == machine.plan->states.end()) return WarnOnce("there is no state '{}'", state);
     Enter(machine, *found);
+}
+
+void AnimatorPlayer::SetStateSpeed(std::string_view state, float factor) {
+    if (!HasState(state)) return WarnOnce("there is no state '{}'", state);
+    for (Machine& machine : machines)
+        for (std::size_t i = 0; i < machine.speeds.size(); ++i)
+            if (machine.plan->states[i].name == state) machine.speeds[i] = factor;
 }
 
 int AnimatorPlayer::Layer(std::string_view name) const {

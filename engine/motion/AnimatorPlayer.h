@@ -28,6 +28,7 @@ public:
     bool GetFlag(std::string_view name) const;
     void Play(std::string_view state);
     void Play(int layer, std::string_view state);
+    void SetStateSpeed(std::string_view state, float factor);
 
     int Layer(std::string_view name) const;
     const AnimatorPlan::State& StateIn(int layer) const;
@@ -44,12 +45,14 @@ private:
         const AnimatorPlan::Machine* plan;
         const AnimatorPlan::State* state;
         std::vector<Trigger> triggers;
+        std::vector<float> speeds;  ///< by state
         float time = 0;
         int rounds = 0;
         std::size_t nextCall = 0;
         unsigned entries = 0;  ///< tells whether a call has led to another state
         bool isShown = false;
 
+        std::size_t Number() const { return static_cast<std::size_t>(state - plan->states.data()); }
         bool IsAtEnd() const { return time >= state->length; }
         bool HasCallsDue() const { return nextCall < state->calls.size() && state->calls[nextCall].time <= time; }
     };

@@ -15,7 +15,9 @@ class DictionaryEvent {
 public:
     template <class Owner, class Operation>
     void Subscribe(const Key& key, Owner* owner, Operation operation) {
-        subscriptions[key].Add({owner, operation});
+        auto& handlers = subscriptions[key];
+        handlers.RemoveIf([](const engine::Handler<Args...>& other) { return other.IsLost(); });
+        handlers.Add({owner, operation});
     }
 
     template <class Owner, class Operation>

@@ -39,12 +39,14 @@ void ROOT_Timer::StartTimer() {
 
 Routine ROOT_Timer::Count() {
     timerStatus = TimerStatusEnum::Executing;
+    const int own = ++starts;
     do {
         for (current = 0; current <= duration;) {
             if (!IsGameplayPaused()) current += engine::Time::Delta();
             co_await NextFrame();
         }
-        if (callback) callback();
+        if (const auto ring = callback) ring();  // it may set another one
+        if (starts != own) co_return;            // the callback has started it anew
     } while (loop);
     timerStatus = TimerStatusEnum::Inactive;
     current = 0;

@@ -33,6 +33,7 @@ private:
     std::function<void()> callback;
     TimerStatusEnum timerStatus = TimerStatusEnum::Inactive;
     Running timerRoutine;
+    int starts = 0;
 };
 
 class ROOT_TimerManager : public Component {

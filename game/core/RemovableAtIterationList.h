@@ -41,6 +41,16 @@ public:
         --count;
     }
 
+    template <class Test>
+    void RemoveIf(const Test& test) {
+        for (std::size_t i = slots.size(); i-- > 0;) {
+            if (slots[i] == Element{} || !test(slots[i])) continue;
+            slots[i] = Element{};
+            firstEmpty = std::min(firstEmpty, i);
+            --count;
+        }
+    }
+
     bool Contains(const Element& element) const {
         return !(element == Element{}) && std::ranges::find(slots, element) != slots.end();
     }

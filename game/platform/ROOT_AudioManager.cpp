@@ -240,6 +240,7 @@ void ROOT_AudioManager::OnSetTheme(Theme* theme) {
     currentClipIndex = -1;
     nextSongStartTime = -1;
     isFirstTrack = true;
+    musicVolume = 1;
     if (currentTheme)
         PlayMusicFromTheme();
     else
@@ -295,7 +296,7 @@ ROOT_AudioManager::Player* ROOT_AudioManager::GoOnWith(const Clip& clip) {
     Player* const current = PlayerInUsage();
     for (Player& player : music) {
         if (player.source->clip != clip || !player.source->IsPlaying()) continue;
-        Fade(player, 1, fadeSeconds);  // it may be fading out: then it comes back
+        Fade(player, musicVolume, fadeSeconds);  // it may be fading out: then it comes back
         if (current != &player) FadeOut(*current, fadeSeconds);
         isFirstTrack = false;  // nothing new begins: the track is heard to its end
         return &player;
@@ -313,17 +314,17 @@ ROOT_AudioManager::Player* ROOT_AudioManager::GoOnWith(const Clip& clip) {
 void ROOT_AudioManager::StartTrack(Player& incoming, Player* outgoing) {
     const FadeType fade = isFirstTrack ? FadeType::CrossFade : currentTheme->fadeType;
     incoming.ending.Stop();
-    incoming.source->SetVolume(fade == FadeType::WithoutFade ? 1 : 0);
+    incoming.source->SetVolume(fade == FadeType::WithoutFade ? musicVolume : 0);
     incoming.source->Play();
     if (fade == FadeType::WithoutFade) {
         if (outgoing) Clear(*outgoing->source);
     } else if (outgoing && fade == FadeType::FadeOutThenFadeIn) {
         FadeOut(*outgoing, fadeSeconds, [this, &incoming] {
-            if (incoming.ending.IsDone()) Fade(incoming, 1, fadeSeconds);
+            if (incoming.ending.IsDone()) Fade(incoming, musicVolume, fadeSeconds);
         });
     } else {
         if (outgoing) FadeOut(*outgoing, fadeSeconds);
-        Fade(incoming, 1, fadeSeconds);
+        Fade(incoming, musicVolume, fadeSeconds);
     }
 }
 
@@ -352,6 +353,7 @@ void ROOT_AudioManager::FadeOutAndStop(float seconds) {
 }
 
 void ROOT_AudioManager::FadeMusic(float volume, float seconds) {
+    musicVolume = volume;
     Player* const player = PlayerInUsage();
     const bool isLeaving = player && player->ending.IsRunning();
     if (player && !isLeaving) Fade(*player, volume, seconds);

@@ -49,7 +49,7 @@ public:
     /// Goes on to the theme's next track.
     void PlayMusicFromTheme();
     void FadeOutAndStop(float seconds);
-    /// Lowers the music for a while, until it is reset.
+    /// Lowers the music for a while, until it is reset or another theme begins.
     void FadeMusic(float volume, float seconds);
     void ResetMusicFade() { FadeMusic(1, fadeSeconds); }
     engine::SoundSource* MusicSourceInUsage() const;
@@ -102,6 +102,7 @@ private:
     Ref<Theme> currentTheme;
     int currentClipIndex = -1;
     bool isFirstTrack = false;
+    float musicVolume = 1;          ///< of what is played, the next tracks too
     double nextSongStartTime = -1;  ///< by the sound's clock; negative when none is due
     std::size_t lastStarted = 0;
 };

@@ -16,30 +16,38 @@ DESCRIBE(ROOT_Clock) {
 void ROOT_Clock::Init(float wholeTime) {
     animator = object->Get<Animator>();
     if (!animator) return;
-    animator->speed = 1;
     animator->SetTrigger("Reset");
     animator->SetTrigger("Init");
     clockSpeed = wholeTime > 0 ? 1 / wholeTime : 0;
+    isRunning = isFrozen = false;
+    SetCountdown();
 }
 
 void ROOT_Clock::StartClock() {
-    if (!animator) return;
-    animator->SetTrigger("Countdown");
-    animator->speed = clockSpeed;
+    isRunning = true;
+    if (animator) animator->SetTrigger("Countdown");
+    SetCountdown();
 }
 
 void ROOT_Clock::StopClock() {
-    if (animator) animator->speed = 0;
+    isRunning = false;
+    SetCountdown();
 }
 
 void ROOT_Clock::FreezeEnter() {
-    if (animator) animator->speed = 1;
+    isFrozen = true;
     Trigger("FreezeEnter", "StartFreeze");
+    SetCountdown();
 }
 
 void ROOT_Clock::FreezeLeave() {
+    isFrozen = false;
     Trigger("FreezeLeave", "EndFreeze");
-    if (animator) animator->speed = clockSpeed;
+    SetCountdown();
+}
+
+void ROOT_Clock::SetCountdown() {
+    if (animator) animator->SetStateSpeed("Countdown", isRunning && !isFrozen ? clockSpeed : 0);
 }
 
 void ROOT_Clock::Trigger(const char* own, const char* ofParent) {

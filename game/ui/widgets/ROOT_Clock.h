@@ -5,8 +5,9 @@
 
 namespace Root {
 
-/// The level's clock, or its hourglass. Its animation runs down in one second, so it is slowed to last as long as
-/// the level.
+/// The level's clock, or its hourglass. The state "Countdown" of its animator runs down in one second, and is
+/// slowed to last as long as the level. It has a layer of its own, so that it only stands still while the clock is
+/// frozen.
 class ROOT_Clock : public Component {
     DESCRIBED(ROOT_Clock, Component)
 public:
@@ -24,9 +25,12 @@ public:
 
 private:
     void Trigger(const char* own, const char* ofParent);
+    void SetCountdown();
 
     Ref<Animator> animator;
     float clockSpeed = 0;
+    bool isRunning = false;
+    bool isFrozen = false;
 };
 
 }  // namespace Root

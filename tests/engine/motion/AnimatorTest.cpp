@@ -232,6 +232,22 @@ TEST_F(AnimatorTest, LayersPlaySideBySideAndShareTriggers) {
     EXPECT_FALSE(animator.IsTriggerSet("show"));
 }
 
+TEST_F(AnimatorTest, AStateMayHaveASpeedOfItsOwn) {
+    Animator& animator = Make("Clock", R"json({
+        "states": { "Countdown": { "length": 1, "calls": [[1, "Say", "over"]] } },
+        "layers": { "Frost": { "states": { "Frozen": { "length": 1 } } } } })json");
+    animator.SetStateSpeed("Countdown", 0.5F);
+    Frames(10);
+    EXPECT_NEAR(animator.Progress(), 0.5F, 0.01F);
+    EXPECT_EQ(animator.Progress(1), 1);
+    animator.SetStateSpeed("Countdown", 0);
+    Frames(30);
+    EXPECT_NEAR(animator.Progress(), 0.5F, 0.01F);
+    animator.SetStateSpeed("Countdown", 2);
+    Frames(3);
+    EXPECT_EQ(Popup::said, "over");
+}
+
 TEST_F(AnimatorTest, AShiftIsFromWhereOthersPutTheObject) {
     Animator& animator = Make("Shift", R"json({ "states": {
         "In": { "ease": "Linear", "clip": { "Panel": { "shift": [[0, [0, -2]], [0.2, [0, 0]]] } } } } })json");

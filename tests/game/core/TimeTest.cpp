@@ -70,6 +70,18 @@ TEST(TimerTest, CountsPlayOnlyAndIsUsedAgain) {
     EXPECT_EQ(&timers.SetTimer(0.1F, true, [&] { ++rings; }), &timer);
     pass(1);
     EXPECT_GE(rings, 4);
+    timer.BreakTimer();
+
+    ROOT_Timer* again = nullptr;
+    again = &timers.SetTimer(0.5F, false, [&] {
+        if (++rings == 100) again->StartTimer();
+    });
+    rings = 99;
+    pass(0.7F);
+    EXPECT_FALSE(again->IsInactive()) << "it runs for the second time";
+    EXPECT_NE(&timers.SetTimer(9, false, {}), again);
+    pass(0.6F);
+    EXPECT_EQ(rings, 101);
     MechanicsConnector::Clear();
 }
 

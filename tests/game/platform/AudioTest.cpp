@@ -138,6 +138,11 @@ TEST_F(AudioTest, MusicIsLoweredForAWhileAndNeverWokenUp) {
     EXPECT_EQ(audio.MusicSourceInUsage()->volume, 0.3F);
     audio.ResetMusicFade();
     EXPECT_EQ(audio.MusicSourceInUsage()->volume, 1);
+    audio.FadeMusic(0.3F, 1);
+    theme.musicList = {kettle};
+    audio.PlayMusicFromTheme();  // the next track
+    Wait(3);
+    EXPECT_EQ(audio.MusicSourceInUsage()->volume, 0.3F);
 
     theme.object->Destroy();  // with its level; the next screen wants silence
     themes.SetTheme(nullptr);

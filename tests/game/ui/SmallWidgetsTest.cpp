@@ -3,6 +3,8 @@
 #include "engine/app/App.h"
 #include "engine/data/Asset.h"
 #include "engine/draw/Camera.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Animators.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Widget.h"
@@ -15,9 +17,11 @@
 #include "game/ui/selection/SelectableStation.h"
 #include "game/ui/widgets/Image.h"
 #include "game/ui/widgets/ROOT_ButtonHoldProgressBar.h"
+#include "game/ui/widgets/ROOT_Clock.h"
 #include "game/ui/widgets/ROOT_SlidingHeader.h"
 #include "game/ui/widgets/ROOT_UISlide.h"
 #include "game/ui/widgets/Text.h"
+#include "tests/Content.h"
 #include "tests/Mistakes.h"
 
 namespace Root {
@@ -37,7 +41,10 @@ DESCRIBE(Shop) {}
 
 class SmallWidgetsTest : public testing::Test {
 protected:
-    SmallWidgetsTest() { engine::World::Part<engine::Tweens>(); }
+    SmallWidgetsTest() {
+        engine::World::Part<engine::Tweens>();
+        engine::World::Part<engine::Animators>();
+    }
 
     template <class T>
     static T& Make() {
@@ -58,6 +65,31 @@ protected:
     ROOT_DebugManager& log = Make<ROOT_DebugManager>();
     ROOT_InputManager& input = Make<ROOT_InputManager>();
 };
+
+TEST_F(SmallWidgetsTest, AFrozenClockStandsStill) {
+    const engine::Content content;
+    content.Write("Animations/Clock", R"json({
+        "states": { "Start": {}, "Countdown": { "length": 1 } },
+        "transitions": [ { "to": "Start", "trigger": "Reset" }, { "to": "Countdown", "trigger": "Countdown" } ],
+        "layers": { "Frost": { "states": { "Warm": {}, "Cold": { "length": 1 } }, "transitions": [
+            { "to": "Cold", "trigger": "FreezeEnter" }, { "to": "Warm", "trigger": "FreezeLeave" },
+            { "to": "Warm", "trigger": "Init" } ] } } })json");
+    auto& clock = Make<ROOT_Clock>();
+    auto& animator = clock.object->Add<engine::Animator>();
+    animator.SetFile(engine::Assets::Load<engine::AnimatorFile>("Clock"));
+    clock.Init(10);
+    clock.StartClock();
+    Steps(120);
+    const float before = animator.Progress();
+    EXPECT_NEAR(before, 0.2F, 0.01F);
+    clock.FreezeEnter();
+    Steps(120);
+    EXPECT_TRUE(animator.IsIn("Cold", 1));
+    EXPECT_EQ(animator.Progress(), before);
+    clock.FreezeLeave();
+    Steps(60);
+    EXPECT_NEAR(animator.Progress(), 0.3F, 0.01F);
+}
 
 TEST_F(SmallWidgetsTest, AHeaderSlidesOutAsFarAsItsContentIsHigh) {
     auto& header = MakeRect({300, 60}, {5, 0}).Add<ROOT_SlidingHeader>();
