@@ -15,7 +15,7 @@ namespace {
 /// Open gamepads by the number that the library gives them; ours count from 0 without gaps.
 std::unordered_map<SDL_JoystickID, SDL_GameController*> pads;
 
-Key KeyFrom(SDL_Keycode code) {
+Key KeyNamed(SDL_Keycode code) {
     const auto step = [](Key first, SDL_Keycode from, SDL_Keycode at) {
         return static_cast<Key>(static_cast<int>(first) + (at - from));
     };
@@ -53,6 +53,23 @@ Key KeyFrom(SDL_Keycode code) {
     return found == others.end() ? Key::None : found->second;
 }
 
+/// Letters go by what the layout writes, and where that is none of ours, as on a Russian one, by their place.
+Key KeyFrom(const SDL_Keysym& pressed) {
+    const Key named = KeyNamed(pressed.sym);
+    const bool isLetter = pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z;
+    if (named != Key::None || !isLetter) return named;
+    return static_cast<Key>(static_cast<int>(Key::A) + pressed.scancode - SDL_SCANCODE_A);
+}
+
+/// A key goes up as what it went down as, also when the layout has changed meanwhile.
+void TakeKey(const SDL_KeyboardEvent& event) {
+    static std::array<Key, SDL_NUM_SCANCODES> held{};
+    Key& key = held.at(event.keysym.scancode);
+    if (event.type == SDL_KEYUP) return Input::Feed({InputEvent::KeyUp{key}});
+    if (!event.repeat) key = KeyFrom(event.keysym);
+    Input::Feed({InputEvent::KeyDown{key}});
+}
+
 std::optional<PadKey> PadKeyFrom(int button) {
     static const std::unordered_map<int, PadKey> keys{{SDL_CONTROLLER_BUTTON_A, PadKey::South},
                                                       {SDL_CONTROLLER_BUTTON_B, PadKey::East},
@@ -75,14 +92,47 @@ int PadNumber(SDL_JoystickID id) {
     return std::max(player, 0);
 }
 
+void TakePadAxis(const SDL_ControllerAxisEvent& event) {
+    const int pad = PadNumber(event.which);
+    const float value = static_cast<float>(event.value) / 32768;
+    const bool isTrigger =
+        event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT || event.axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT;
+    if (isTrigger) {
+        const PadKey key =
+            event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT ? PadKey::LeftTrigger : PadKey::RightTrigger;
+        constexpr float pulled = 0.5F;
+        constexpr float released = 0.3F;  // a finger isn't steady
+        if (value > pulled || value < released) Input::Feed({InputEvent::PadButton{pad, key, value > pulled}});
+    } else if (event.axis <= SDL_CONTROLLER_AXIS_RIGHTY) {
+        const bool isVertical = event.axis % 2 == 1;
+        Input::Feed({InputEvent::PadStick{pad, static_cast<PadAxis>(event.axis), isVertical ? -value : value}});
+    }
+}
+
 /// The window counts its own points, from the upper left; the screen counts pixels, from the lower left.
-Vector2 ScreenPoint(int x, int y) {
+Vector2 PixelsPerPoint() {
     int width = 1;
     int height = 1;
     SDL_GetWindowSize(Screen::Window(), &width, &height);
-    const Vector2 pixels = Screen::Size();
-    return {static_cast<float>(x) * pixels.x / static_cast<float>(width),
-            pixels.y - static_cast<float>(y) * pixels.y / static_cast<float>(height)};
+    return Screen::Size() / Vector2{static_cast<float>(width), static_cast<float>(height)};
+}
+
+Vector2 ScreenPoint(int x, int y) {
+    const Vector2 pixels = Vector2{static_cast<float>(x), static_cast<float>(y)} * PixelsPerPoint();
+    return {pixels.x, Screen::Size().y - pixels.y};
+}
+
+/// Text is taken, and a phone shows its keyboard, only while somebody writes.
+void FollowWriting() {
+    if (Input::IsWriting() != (SDL_IsTextInputActive() == SDL_TRUE))
+        Input::IsWriting() ? SDL_StartTextInput() : SDL_StopTextInput();
+    static Rect shown;
+    if (!Input::IsWriting() || std::exchange(shown, Input::Caret()) == Input::Caret()) return;
+    const Vector2 corner = Vector2{shown.min.x, Screen::Size().y - shown.max.y} / PixelsPerPoint();
+    const Vector2 size = shown.Size() / PixelsPerPoint();
+    const SDL_Rect place{static_cast<int>(corner.x), static_cast<int>(corner.y),
+                         std::max(static_cast<int>(size.x), 1), std::max(static_cast<int>(size.y), 1)};
+    SDL_SetTextInputRect(&place);
 }
 
 int FingerNumber(SDL_FingerID finger, bool isLifted) {
@@ -137,9 +187,13 @@ void Take(const SDL_Event& event) {
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: return TakeFinger(event.tfinger);
-        case SDL_KEYDOWN: return Input::Feed({InputEvent::KeyDown{KeyFrom(event.key.keysym.sym)}});
-        case SDL_KEYUP: return Input::Feed({InputEvent::KeyUp{KeyFrom(event.key.keysym.sym)}});
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: return TakeKey(event.key);
         case SDL_TEXTINPUT: return Input::Feed({InputEvent::Typed{event.text.text}});
+        case SDL_TEXTEDITING: return Input::Feed({InputEvent::Composed{event.edit.text}});
+        case SDL_TEXTEDITING_EXT:  // a long one
+            Input::Feed({InputEvent::Composed{event.editExt.text}});
+            return SDL_free(event.editExt.text);
         case SDL_CONTROLLERDEVICEADDED:
             if (SDL_GameController* pad = SDL_GameControllerOpen(event.cdevice.which))
                 pads[SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(pad))] = pad;
@@ -153,15 +207,7 @@ void Take(const SDL_Event& event) {
                 Input::Feed({InputEvent::PadButton{PadNumber(event.cbutton.which), *key,
                                                    event.type == SDL_CONTROLLERBUTTONDOWN}});
             return;
-        case SDL_CONTROLLERAXISMOTION:
-            if (event.caxis.axis <= SDL_CONTROLLER_AXIS_RIGHTY) {
-                const bool isVertical = event.caxis.axis % 2 == 1;
-                const float value = static_cast<float>(event.caxis.value) / 32768;
-                Input::Feed(
-                    {InputEvent::PadStick{PadNumber(event.caxis.which), static_cast<PadAxis>(event.caxis.axis),
-                                          isVertical ? -value : value}});
-            }
-            return;
+        case SDL_CONTROLLERAXISMOTION: return TakePadAxis(event.caxis);
         default: return;
     }
 }
@@ -170,10 +216,11 @@ void Take(const SDL_Event& event) {
 
 void WindowEvents::Open() {
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
-    SDL_StartTextInput();
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
 }
 
 void WindowEvents::Collect() {
+    FollowWriting();
     SDL_Event event;
     while (SDL_PollEvent(&event)) Take(event);
 }

@@ -387,6 +387,25 @@ Rect TextBlock::Caret(int character) const {
     return FromPango(box);
 }
 
+int TextBlock::CaretBeside(int character, int direction) const {
+    int byte = 0;
+    int trailing = 0;
+    pango_layout_move_cursor_visually(Arranged().pango, true, layout->ByteOf(character), 0, direction, &byte,
+                                      &trailing);
+    const bool isInside = byte >= 0 && byte <= static_cast<int>(layout->markup.plain.size());
+    return isInside ? layout->CharacterOf(byte) + trailing : character;
+}
+
+std::vector<int> TextBlock::CaretPlaces(std::string_view text) {
+    std::vector<PangoLogAttr> signs(text::Length(text) + 1);
+    pango_get_log_attrs(text.data(), static_cast<int>(text.size()), -1, pango_language_get_default(), signs.data(),
+                        static_cast<int>(signs.size()));
+    std::vector<int> places;
+    for (std::size_t i = 0; i < signs.size(); ++i)
+        if (signs[i].is_cursor_position || i == 0 || i + 1 == signs.size()) places.push_back(static_cast<int>(i));
+    return places;
+}
+
 std::string TextBlock::LinkAt(Vector2 point) const {
     int byte = 0;
     int trailing = 0;

@@ -71,6 +71,10 @@ public:
     int CharacterAt(Vector2 point) const;
     /// Where the caret before this character stands: a line without width.
     Rect Caret(int character) const;
+    /// Where that caret gets with one step to the left (-1) or to the right (1), over whole signs.
+    int CaretBeside(int character, int direction) const;
+    /// The characters of a text before which a caret may stand, and its end: a flag is one sign of two characters.
+    static std::vector<int> CaretPlaces(std::string_view text);
     /// The id of the link under the point; empty for none.
     std::string LinkAt(Vector2 point) const;
 

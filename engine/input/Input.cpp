@@ -4,6 +4,7 @@
 #include <array>
 #include <utility>
 
+#include "engine/base/Enum.h"
 #include "engine/base/Math.h"
 #include "engine/input/InputMap.h"
 
@@ -15,9 +16,18 @@ struct Button {
     bool isLetter = false;  ///< went down while a text was written
 };
 
+/// By the enumerators of Key, PadKey or PadAxis.
+template <class Name, class T>
+class Table : public std::vector<T> {
+public:
+    Table() : std::vector<T>(EnumCount<Name>()) {}
+    T& operator[](Name name) { return this->at(static_cast<std::size_t>(name)); }
+    const T& operator[](Name name) const { return this->at(static_cast<std::size_t>(name)); }
+};
+
 struct Pad {
-    std::array<Button, static_cast<std::size_t>(PadKey::Down) + 1> keys;
-    std::array<float, static_cast<std::size_t>(PadAxis::RightY) + 1> sticks{};
+    Table<PadKey, Button> keys;
+    Table<PadAxis, float> sticks;
 };
 
 struct State {
@@ -26,10 +36,11 @@ struct State {
 
     std::vector<Input::Pointer> pointers{1};
     Vector2 wheel;
-    std::array<Button, static_cast<std::size_t>(Key::Plus) + 1> keys;
+    Table<Key, Button> keys;
     std::string typed;
     std::array<Pad, Input::MostPlayers> pads;
     bool isWriting = false;
+    Rect caret;
     Ref<InputMap> map;
 };
 State state;
@@ -42,10 +53,6 @@ void Switch(Press& press, bool on) {
 
 void EndChanges(Press& press) {
     press.wentDown = press.wentUp = false;
-}
-
-Button& ButtonOf(Key key) {
-    return state.keys[static_cast<std::size_t>(key)];
 }
 
 Input::Pointer& PointerOf(int number) {
@@ -74,17 +81,18 @@ struct Apply {
     }
     void operator()(const InputEvent::Wheel& event) const { state.wheel += event.steps; }
     void operator()(const InputEvent::KeyDown& event) const {
-        Button& key = ButtonOf(event.key);
+        Button& key = state.keys[event.key];
         if (!key.press.isHeld) key.isLetter = state.isWriting;
         Switch(key.press, true);
     }
-    void operator()(const InputEvent::KeyUp& event) const { Switch(ButtonOf(event.key).press, false); }
+    void operator()(const InputEvent::KeyUp& event) const { Switch(state.keys[event.key].press, false); }
     void operator()(const InputEvent::Typed& event) const { state.typed += event.text; }
+    void operator()(const InputEvent::Composed&) const {}
     void operator()(const InputEvent::PadButton& event) const {
-        if (Pad* pad = PadOf(event.pad)) Switch(pad->keys[static_cast<std::size_t>(event.key)].press, event.isDown);
+        if (Pad* pad = PadOf(event.pad)) Switch(pad->keys[event.key].press, event.isDown);
     }
     void operator()(const InputEvent::PadStick& event) const {
-        if (Pad* pad = PadOf(event.pad)) pad->sticks[static_cast<std::size_t>(event.axis)] = event.value;
+        if (Pad* pad = PadOf(event.pad)) pad->sticks[event.axis] = event.value;
     }
 
 private:
@@ -122,8 +130,8 @@ struct Bound {
             all.wentUp |= press.wentUp;
         };
         if (hasKeyboard)
-            for (const Key key : keys) add(ButtonOf(key));
-        for (const PadKey key : padKeys) add(pad->keys[static_cast<std::size_t>(key)]);
+            for (const Key key : keys) add(state.keys[key]);
+        for (const PadKey key : padKeys) add(pad->keys[key]);
         all.wentDown &= !wasHeld;
         all.wentUp &= !all.isHeld;
         return all;
@@ -142,7 +150,7 @@ Vector2 Input::Wheel() {
     return state.wheel;
 }
 Press Input::Of(Key key) {
-    return ButtonOf(key).press;
+    return state.keys[key].press;
 }
 const std::string& Input::Typed() {
     return state.typed;
@@ -155,6 +163,12 @@ void Input::SetWriting(bool on) {
 }
 bool Input::IsWriting() {
     return state.isWriting;
+}
+void Input::SetCaret(const Rect& place) {
+    state.caret = place;
+}
+const Rect& Input::Caret() {
+    return state.caret;
 }
 void Input::Feed(const InputEvent& event) {
     state.waiting.push_back(event);
@@ -181,7 +195,7 @@ float Input::Axis(std::string_view action, int player) {
     };
     float value = push(bound.binding->keys, bound.binding->pad) -
                   push(bound.binding->negativeKeys, bound.binding->negativePad);
-    for (const PadAxis stick : bound.binding->sticks) value += bound.pad->sticks[static_cast<std::size_t>(stick)];
+    for (const PadAxis stick : bound.binding->sticks) value += bound.pad->sticks[stick];
     return std::clamp(value, -1.0F, 1.0F);
 }
 

@@ -5,7 +5,7 @@
 #include <variant>
 #include <vector>
 
-#include "engine/base/Vector.h"
+#include "engine/base/Rect.h"
 #include "engine/input/Key.h"
 
 namespace engine {
@@ -36,6 +36,10 @@ struct InputEvent {
     struct Typed {
         std::string text;
     };
+    /// What is being made out of several keys: an accent on its way, a Japanese word.
+    struct Composed {
+        std::string text;
+    };
     struct PadButton {
         int pad;
         PadKey key;
@@ -46,7 +50,8 @@ struct InputEvent {
         PadAxis axis;
         float value;
     };
-    std::variant<PointerMoved, PointerDown, PointerUp, Wheel, KeyDown, KeyUp, Typed, PadButton, PadStick> what;
+    std::variant<PointerMoved, PointerDown, PointerUp, Wheel, KeyDown, KeyUp, Typed, Composed, PadButton, PadStick>
+        what;
 };
 
 /// A press that lasts some frames.
@@ -86,6 +91,9 @@ public:
     static float Axis(std::string_view action, int player = 0);  ///< from -1 to 1
     /// While a text is written, keys are letters and not actions, until they are released.
     static void SetWriting(bool on);
+    /// Where on the screen it is written: the system shows its choice of words there.
+    static void SetCaret(const Rect& place);
+    static const Rect& Caret();
     static bool IsWriting();
 
     /// Comes into effect with the next frame, in the order of feeding.

@@ -77,7 +77,22 @@ enum class Key {
     Plus,
 };
 
-enum class PadKey { South, East, West, North, LeftShoulder, RightShoulder, Back, Start, Left, Right, Up, Down };
+enum class PadKey {
+    South,
+    East,
+    West,
+    North,
+    LeftShoulder,
+    RightShoulder,
+    Back,
+    Start,
+    Left,
+    Right,
+    Up,
+    Down,
+    LeftTrigger,
+    RightTrigger,
+};
 enum class PadAxis { LeftX, LeftY, RightX, RightY };  ///< from -1 to 1: right and up are positive
 
 }  // namespace engine

@@ -151,6 +151,7 @@ void Pointers::Input() {
         },
         [this](const InputEvent::KeyDown& event) { Tell(selected, &KeyListener::KeyWentDown, event.key); },
         [this](const InputEvent::Typed& event) { Tell(selected, &KeyListener::Typed, event.text); },
+        [this](const InputEvent::Composed& event) { Tell(selected, &KeyListener::Composed, event.text); },
         [](const auto&) {},  // gamepads are for the game
     };
     for (const InputEvent& event : engine::Input::Events()) std::visit(hear, event.what);

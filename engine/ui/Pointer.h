@@ -76,6 +76,7 @@ public:
     virtual ~KeyListener() = default;
     virtual void KeyWentDown(Key) {}  ///< again and again while it is held
     virtual void Typed(const std::string&) {}
+    virtual void Composed(const std::string&) {}  ///< what isn't a word yet; empty when it has become one
 };
 
 /// Brings pointers and what is typed to the interface, before anything updates in a frame: a click has run by

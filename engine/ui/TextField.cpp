@@ -6,12 +6,24 @@
 #include "engine/app/App.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
+
+namespace {
+
+/// As much as there is room for, without half a flag at its end.
+std::string Fitting(std::string_view words, int most) {
+    const std::vector<int> places = TextBlock::CaretPlaces(words);
+    return text::Part(words, 0,
+                      static_cast<std::size_t>(*(std::ranges::upper_bound(places, std::max(most, 0)) - 1)));
+}
+
+}  // namespace
 
 DESCRIBE(TextField) {
     FIELDS(label, hint, caret, limit, changed, ended, text);
@@ -22,20 +34,24 @@ void TextField::Created() {
     if (label) {
         labelAt = label->object->transform.AnchoredPosition().x;
         label->hasTags = false;
-        label->Set(text);
     }
-    if (hint) hint->SetActive(text.empty());
+    ShowText();
     ShowCaret();
+}
+
+void TextField::ShowText() {
+    const auto at = static_cast<std::size_t>(caretAt);
+    if (label) label->Set(text::Part(text, 0, at) + unfinished + text::Part(text, at));
+    if (hint) hint->SetActive(text.empty() && unfinished.empty());
 }
 
 void TextField::Change(std::string_view newText, bool tells) {
     std::string whole = text::Valid(newText);
-    if (limit > 0) whole = text::Part(whole, 0, static_cast<std::size_t>(limit));
+    if (limit > 0) whole = Fitting(whole, limit);
     if (whole == text) return;
     text = std::move(whole);
     MoveCaret(caretAt);
-    if (label) label->Set(text);
-    if (hint) hint->SetActive(text.empty());
+    ShowText();
     if (tells) changed.Raise(text);
 }
 
@@ -50,6 +66,7 @@ void TextField::Focus() {
 void TextField::Unfocus() {
     if (!std::exchange(hasFocus, false)) return;
     Input::SetWriting(false);
+    Composed("");
     if (Pointers::Selected() == object) Pointers::Select(nullptr);
     ended.Raise(text);
 }
@@ -66,35 +83,51 @@ void TextField::Disabled() {
 
 void TextField::PointerClicked(const PointerEvent& event) {
     Focus();
-    if (!hasFocus || !label) return;
+    if (!hasFocus || !label || !unfinished.empty()) return;
     const Vector2 point = label->object->transform.FromWorld(event.world) - label->BlockOrigin();
     MoveCaret(label->Block().CharacterAt(point / Canvas::PixelAt(*label->object)));
 }
 
 void TextField::Typed(const std::string& typed) {
+    const auto isDown = [](Key key) { return Input::Of(key).isHeld || Input::Of(key).wentDown; };
+    if (isDown(Key::Control) && !isDown(Key::Alt)) return;  // it was a command; both together write signs
+    Composed("");
+    Insert(typed);
+}
+
+void TextField::Composed(const std::string& word) {
+    if (unfinished == word) return;
+    unfinished = text::Valid(word);
+    ShowText();
+}
+
+void TextField::Insert(std::string_view words) {
     if (!hasFocus) return;
-    std::u32string characters = text::Decode(typed);
+    std::u32string characters = text::Decode(words);
     std::erase_if(characters, [](char32_t one) { return one < U' '; });  // it is one line
-    if (limit > 0) {
-        const auto room = static_cast<std::size_t>(std::max(limit - static_cast<int>(text::Length(text)), 0));
-        characters.resize(std::min(characters.size(), room));
-    }
-    Replace(caretAt, 0, text::Encode(characters));
+    const std::string line = text::Encode(characters);
+    const int room = limit - static_cast<int>(text::Length(text));
+    Replace(caretAt, caretAt, limit > 0 ? Fitting(line, room) : line);
 }
 
 void TextField::KeyWentDown(Key key) {
     if (!hasFocus) return;
+    const std::vector<int> places = TextBlock::CaretPlaces(text);
     switch (key) {
         case Key::Return:
         case Key::KeypadEnter:
         case Key::Escape: return Unfocus();
-        case Key::Left: return MoveCaret(caretAt - 1);
-        case Key::Right: return MoveCaret(caretAt + 1);
+        case Key::Left: return MoveCaret(label ? label->Block().CaretBeside(caretAt, -1) : caretAt - 1);
+        case Key::Right: return MoveCaret(label ? label->Block().CaretBeside(caretAt, 1) : caretAt + 1);
         case Key::Home: return MoveCaret(0);
         case Key::End: return MoveCaret(static_cast<int>(text::Length(text)));
-        case Key::Delete: return Replace(caretAt, 1, {});
+        case Key::Delete:
+            if (const auto next = std::ranges::upper_bound(places, caretAt); next != places.end())
+                Replace(caretAt, *next, {});
+            return;
         case Key::Backspace:
-            if (caretAt > 0) Replace(caretAt - 1, 1, {});
+            if (const auto here = std::ranges::lower_bound(places, caretAt); here != places.begin())
+                Replace(*(here - 1), caretAt, {});
             return;
         default: break;
     }
@@ -102,13 +135,12 @@ void TextField::KeyWentDown(Key key) {
     if (!control.isHeld && !control.wentDown) return;
     if (key == Key::C || key == Key::X) App::SetClipboard(text);
     if (key == Key::X) Set({});
-    if (key == Key::V) Typed(App::Clipboard());
+    if (key == Key::V) Insert(App::Clipboard());
 }
 
-void TextField::Replace(int first, int count, std::string_view by) {
-    const auto at = static_cast<std::size_t>(first);
-    const std::string before = text::Part(text, 0, at);
-    const std::string after = text::Part(text, at + static_cast<std::size_t>(count));
+void TextField::Replace(int first, int last, std::string_view by) {
+    const std::string before = text::Part(text, 0, static_cast<std::size_t>(first));
+    const std::string after = text::Part(text, static_cast<std::size_t>(last));
     caretAt = first + static_cast<int>(text::Length(by));
     Change(before + std::string(by) + after, true);
 }
@@ -129,14 +161,19 @@ void TextField::ShowCaret() {
     if (!label) return;
 
     Transform& transform = label->object->transform;
-    const Vector2 at =
-        label->BlockOrigin() + label->Block().Caret(caretAt).Center() * Canvas::PixelAt(*label->object);
+    const float pixel = Canvas::PixelAt(*label->object);
+    const Rect line = label->Block().Caret(caretAt + static_cast<int>(text::Length(unfinished)));
+    const Vector2 at = label->BlockOrigin() + line.Center() * pixel;
     const Rect room = transform.LocalRect();
     const Vector2 place = transform.AnchoredPosition();
     const float seenAt = at.x + place.x - labelAt;
     const float back = room.Nearest({seenAt, 0}).x - seenAt;
     transform.SetAnchoredPosition({hasFocus ? place.x + back : labelAt, place.y});
     if (caret) caret->object->transform.SetWorldPosition(transform.ToWorld(at));
+    if (const Camera* const camera = hasFocus ? Camera::Main() : nullptr) {
+        const Rect seen = BoundsOf(Rect::Around(at, line.Size() * pixel), transform.ToWorld());
+        Input::SetCaret({camera->WorldToScreen(seen.min), camera->WorldToScreen(seen.max)});
+    }
 }
 
 }  // namespace engine

@@ -6,7 +6,8 @@
 namespace engine {
 
 /// A line that a player writes, in any script. Only while it has the focus it takes what is typed, and then keys
-/// are no actions for anybody else. Copying takes all of it. Places in the text count characters.
+/// are no actions for anybody else. A word that is still being made is shown, and counts when it is done. Copying
+/// takes all of it. Places in the text count characters.
 class TextField : public Widget, public KeyListener {
     DESCRIBED(TextField, Widget)
 public:
@@ -31,14 +32,18 @@ public:
     void Deselected() override;
     void KeyWentDown(Key key) override;
     void Typed(const std::string& typed) override;
+    void Composed(const std::string& word) override;
 
 private:
     void Change(std::string_view newText, bool tells);
-    void Replace(int first, int count, std::string_view by);
+    void Insert(std::string_view words);
+    void Replace(int first, int last, std::string_view by);
+    void ShowText();
     void MoveCaret(int to);
     void ShowCaret();
 
     std::string text;
+    std::string unfinished;  ///< a word at the caret
     int caretAt = 0;
     double caretMoved = 0;  ///< since then it blinks
     bool hasFocus = false;

@@ -61,6 +61,38 @@ TEST_F(TextFieldTest, IsWrittenInByCharactersOfEveryScript) {
     EXPECT_EQ(field->Get(), "Coñé! .");
 }
 
+TEST_F(TextFieldTest, ASignOfSeveralCharactersIsNeverHalved) {
+    field->Focus();
+    Type("a🇩🇪e\u0301");
+    Tap(Key::Backspace);
+    EXPECT_EQ(field->Get(), "a🇩🇪");
+    Tap(Key::Left);
+    Type("b");
+    EXPECT_EQ(field->Get(), "ab🇩🇪");
+    Tap(Key::Delete);
+    EXPECT_EQ(field->Get(), "ab");
+    field->limit = 3;
+    Type("🇩🇪");
+    EXPECT_EQ(field->Get(), "ab") << "there is room for half of it";
+    field->Set("c🇩🇪🇩🇪");
+    EXPECT_EQ(field->Get(), "c🇩🇪");
+}
+
+TEST_F(TextFieldTest, AWordOnItsWayIsShownAndCountsWhenItIsDone) {
+    field->Focus();
+    Type("A!");
+    Tap(Key::Left);
+    Play(InputEvent::Composed{"にほん"});
+    EXPECT_EQ(field->label->Get(), "Aにほん!");
+    EXPECT_EQ(field->Get(), "A!");
+    EXPECT_NEAR(Distance(Input::Caret().Center(), Before(4)), 0, 1);
+    Play(InputEvent::Composed{""}, InputEvent::Typed{"日本"});
+    EXPECT_EQ(field->Get(), "A日本!");
+    Play(InputEvent::Composed{"にほ"});
+    field->Unfocus();
+    EXPECT_EQ(field->label->Get(), "A日本!");
+}
+
 TEST_F(TextFieldTest, CopiesAndPastes) {
     const auto withControl = [this](Key key) {
         Play(InputEvent::KeyDown{Key::Control}, InputEvent::KeyDown{key}, InputEvent::KeyUp{key},
@@ -73,6 +105,9 @@ TEST_F(TextFieldTest, CopiesAndPastes) {
     Tap(Key::V);
     withControl(Key::V);
     EXPECT_EQ(field->Get(), "ZoéZoé");
+    field->limit = 0;
+    Play(InputEvent::KeyDown{Key::Control}, InputEvent::Typed{"s"}, InputEvent::KeyUp{Key::Control});
+    EXPECT_EQ(field->Get(), "ZoéZoé") << "some systems report the letter of a command too";
     withControl(Key::X);
     EXPECT_EQ(field->Get(), "");
     withControl(Key::V);
