@@ -50,5 +50,5 @@ play_game() {
   build build/play "$program"
   [[ $program != gallery ]] || content=(--content "$root/tests/gallery/content" "${content[@]}")
   cd "$OLDPWD"
-  exec "$root/build/play/$program" "${content[@]}" "$@"
+  exec "$root/build/play/$program" "$@" "${content[@]}"
 }

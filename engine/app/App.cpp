@@ -35,6 +35,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
+constexpr const char* monitorKey = "MONITOR";  // a window, or the full screen, comes back where it was
+
 AppOptions options;
 bool isQuitting = false;
 std::string ownClipboard;  // without a window there is none to share
@@ -104,7 +106,9 @@ int App::Run(const AppOptions& given) {
     isQuitting = false;
     FindFolders();
     Random::Shared().Seed(options.seed.value_or(options.isDriven ? 1 : std::random_device()()));
-    if (!Screen::Open({"Lantern Quay", options.width, options.height, options.isDriven})) return 1;
+    if (!Scenes::CanLoad(options.scene)) return 1;
+    const int monitor = options.isDriven ? 0 : Preferences::GetInt(monitorKey);
+    if (!Screen::Open({"Lantern Quay", options.width, options.height, options.isDriven, monitor})) return 1;
 
     int code = 0;
     {
@@ -122,6 +126,7 @@ int App::Run(const AppOptions& given) {
         Quitting().Raise();
         Sound::Close();
     }
+    if (!options.isDriven) Preferences::SetInt(monitorKey, Screen::Monitor());
     Preferences::Save();
     Assets::Clear();
     SpritePainter::Close();

@@ -15,6 +15,17 @@ SDL_GLContext windowContext = nullptr;
 EGLDisplay hiddenDisplay = EGL_NO_DISPLAY;
 EGLContext hiddenContext = EGL_NO_CONTEXT;
 
+/// In the shape that is wanted, with room for the title bar above it.
+Vector2 WindowSize(const Screen::Settings& settings) {
+    const Vector2 wanted{static_cast<float>(settings.width), static_cast<float>(settings.height)};
+    constexpr float titleBar = 40;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(settings.monitor, &room) != 0 && SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return wanted;
+    return wanted * std::min({1.0F, static_cast<float>(room.w) / wanted.x,
+                              (static_cast<float>(room.h) - titleBar) / wanted.y});
+}
+
 }  // namespace
 
 bool Screen::Open(const Settings& settings) {
@@ -38,9 +49,11 @@ bool Screen::OpenWindow(const Settings& settings) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    window =
-        SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
-                         settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const Vector2 points = WindowSize(settings);
+    const auto middle = static_cast<int>(SDL_WINDOWPOS_CENTERED_DISPLAY(static_cast<unsigned>(settings.monitor)));
+    window = SDL_CreateWindow(settings.title.c_str(), middle, middle, static_cast<int>(points.x),
+                              static_cast<int>(points.y),
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) return fail("the window can't be opened");
     windowContext = SDL_GL_CreateContext(window);
     if (!windowContext) return fail("the graphics card can't be used");
@@ -83,6 +96,10 @@ void Screen::Close() {
 void Screen::Resize(int width, int height) {
     if (window) SDL_SetWindowSize(window, width, height);
     SizeChanged(width, height);
+}
+
+int Screen::Monitor() {
+    return window ? std::max(SDL_GetWindowDisplayIndex(window), 0) : 0;
 }
 
 bool Screen::IsFullScreen() {

@@ -18,8 +18,10 @@ public:
         int width = 1820;
         int height = 1024;
         bool isHidden = false;
+        int monitor = 0;
     };
-    /// False, after a log line, when there is no display to use.
+    /// A window is made smaller where the monitor has less room. False, after a log line, when there is no display
+    /// to use.
     static bool Open(const Settings& settings);
     static void Close();
     static bool IsOpen() { return isOpen; }
@@ -29,6 +31,7 @@ public:
     /// In pixels.
     static Vector2 Size() { return size; }
     static void Resize(int width, int height);
+    static int Monitor();  ///< on which the window is
     static bool IsFullScreen();
     static void SetFullScreen(bool on);
     /// Raised when the size has changed, from whatever cause.
