@@ -1,12 +1,12 @@
 #pragma once
 
 #include <algorithm>
-#include <array>
 #include <bit>
 #include <optional>
 #include <string_view>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
 #include "engine/base/Text.h"
 
@@ -18,58 +18,65 @@ inline constexpr long long LastEnumerator = 97;
 
 namespace enums {
 
-/// The compiler's own spelling of an enumerator; empty for a number without one.
-template <class E, E value>
-constexpr std::string_view Spelling() {
-    const std::string_view text = __PRETTY_FUNCTION__;
-    const std::size_t start = text.rfind("value = ") + 8;
-    std::string_view name = text.substr(start, text.size() - start - 1);
-    if (name.starts_with('(')) return {};
-    const std::size_t scope = name.rfind("::");
-    return scope == std::string_view::npos ? name : name.substr(scope + 2);
+/// As the compiler writes them: "[E = Colour, values = <Colour::Red, (Colour)1, Colour::Blue>]".
+template <class E, E... values>
+std::string_view Spelling() {
+    return __PRETTY_FUNCTION__;
 }
-
-/// Each on its own, since a compiler gives up on large sums of work.
-template <class E, E value>
-constexpr std::string_view spelling = Spelling<E, value>();
+/// The names, one after another, without their scopes; empty for a number that has none.
+std::vector<std::string_view> Split(std::string_view spelling);
 
 template <class E>
 constexpr long long single = LastEnumerator<E> + 3;  ///< so many numbers from -2 on are tried one by one
 template <class E>
 constexpr int firstBit = std::bit_width(static_cast<unsigned long long>(LastEnumerator<E>));
 
-template <class E, long long... numbers>
-constexpr auto Candidates(std::integer_sequence<long long, numbers...>) {
-    constexpr auto bit = [](long long number) {
-        return number < single<E> ? number - 2 : 1LL << (number - single<E> + firstBit<E>);
-    };
-    using Number = std::underlying_type_t<E>;
-    constexpr auto fits = [](long long value) { return std::in_range<Number>(value); };
-    return std::array<std::pair<E, std::string_view>, sizeof...(numbers)>{
-        {{static_cast<E>(fits(bit(numbers)) ? bit(numbers) : 0),
-          fits(bit(numbers)) ? spelling<E, static_cast<E>(fits(bit(numbers)) ? bit(numbers) : 0)>
-                             : std::string_view()}...}};
+/// Every number from -2 to the last one, and every single bit above, up to the 31st.
+template <class E>
+constexpr long long Candidate(long long place) {
+    return place < single<E> ? place - 2 : 1LL << (place - single<E> + firstBit<E>);
 }
 
-/// Every enumerator from -2 to the last number, and every single bit above, up to the 31st.
+template <class E, long long... places>
+std::vector<std::pair<E, std::string_view>> Find(std::integer_sequence<long long, places...>) {
+    const std::vector<std::string_view> names = Split(Spelling<E, static_cast<E>(Candidate<E>(places))...>());
+    std::vector<std::pair<E, std::string_view>> named;
+    for (std::size_t i = 0; i < names.size(); ++i) {
+        const long long number = Candidate<E>(static_cast<long long>(i));
+        const bool fits = std::in_range<std::underlying_type_t<E>>(number);
+        if (fits && !names[i].empty()) named.emplace_back(static_cast<E>(number), names[i]);
+    }
+    return named;
+}
+
+/// All that have a name, by their numbers.
 template <class E>
-constexpr auto candidates = Candidates<E>(std::make_integer_sequence<long long, single<E> + 32 - firstBit<E>>());
+const std::vector<std::pair<E, std::string_view>>& Known() {
+    static const auto& known =
+        *new auto(Find<E>(std::make_integer_sequence<long long, single<E> + 32 - firstBit<E>>()));
+    return known;
+}
 
 }  // namespace enums
 
 /// The enumerator's name as written in the code; empty for a number that has none.
 template <class E>
-constexpr std::string_view NameOf(E value) {
-    for (const auto& [candidate, name] : enums::candidates<E>)
-        if (candidate == value && !name.empty()) return name;
-    return {};
+std::string_view NameOf(E value) {
+    const auto& known = enums::Known<E>();
+    const auto found = std::ranges::lower_bound(known, value, {}, &std::pair<E, std::string_view>::first);
+    return found != known.end() && found->first == value ? found->second : std::string_view();
+}
+
+/// For tables by enumerator: one more than the greatest number.
+template <class E>
+std::size_t EnumCount() {
+    return static_cast<std::size_t>(enums::Known<E>().back().first) + 1;
 }
 
 template <class E>
 std::optional<E> EnumFrom(std::string_view name, bool ignoreCase = false) {
-    for (const auto& [candidate, known] : enums::candidates<E>)
-        if (!known.empty() && (known == name || (ignoreCase && text::EqualIgnoringCase(known, name))))
-            return candidate;
+    for (const auto& [value, known] : enums::Known<E>())
+        if (known == name || (ignoreCase && text::EqualIgnoringCase(known, name))) return value;
     return std::nullopt;
 }
 
@@ -77,8 +84,7 @@ std::optional<E> EnumFrom(std::string_view name, bool ignoreCase = false) {
 template <class E>
 std::vector<std::string_view> EnumNames() {
     std::vector<std::string_view> names;
-    for (const auto& [candidate, name] : enums::candidates<E>)
-        if (!name.empty() && NameOf(candidate) == name) names.push_back(name);
+    for (const auto& [value, name] : enums::Known<E>()) names.push_back(name);
     return names;
 }
 
