@@ -1,8 +1,8 @@
 #include "bench/Bench.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cstdlib>
+#include <ctime>
 #include <new>
 #include <string>
 #include <vector>
@@ -26,12 +26,6 @@ std::vector<std::function<void()>>& Sets() {
     return sets;
 }
 
-double Seconds(const std::function<void()>& work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
 }  // namespace
 
 void* operator new(std::size_t size) {
@@ -47,6 +41,12 @@ void operator delete(void* memory, std::size_t) noexcept {
 }
 
 namespace bench {
+
+double Time() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e6 + static_cast<double>(time.tv_nsec) / 1e3;
+}
 
 long Allocations() {
     return allocations;
@@ -74,13 +74,18 @@ void Compare(const Comparison& comparison) {
     std::vector<double> theirs;
     comparison.measured();  // first runs fill caches and memory
     comparison.baseline();
+    const auto measure = [](const std::function<void()>& work) {
+        const double start = Time();
+        work();
+        return Time() - start;
+    };
     for (int i = 0; i < rounds; ++i) {
-        ours.push_back(Seconds(comparison.measured));
-        theirs.push_back(Seconds(comparison.baseline));
+        ours.push_back(measure(comparison.measured));
+        theirs.push_back(measure(comparison.baseline));
     }
     const auto middle = [](std::vector<double>& times) {
         std::ranges::nth_element(times, times.begin() + rounds / 2);
-        return times[rounds / 2] * 1e6;
+        return times[rounds / 2];
     };
     const double time = middle(ours);
     const double baseline = middle(theirs);

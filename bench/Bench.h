@@ -3,8 +3,9 @@
 #include <functional>
 #include <string_view>
 
-/// Measures something beside a baseline, in the same run and in turns, so that a busy machine slows both.
-/// Each prints one line: name, time, baseline's time, ratio, aim, and whether the aim was met.
+/// Measures something beside a baseline, in the same run and in turns, in this thread's processor time: a busy
+/// machine changes neither. Each prints one line: name, time, baseline's time, ratio, aim, and whether the aim was
+/// met.
 namespace bench {
 
 struct Comparison {
@@ -16,6 +17,9 @@ struct Comparison {
 
 /// Skipped when the command line names others.
 void Compare(const Comparison& comparison);
+
+/// The processor time that this thread has taken, in microseconds.
+double Time();
 
 /// For measurements that count something instead.
 void Report(std::string_view name, std::string_view what, bool isGood);

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <chrono>
 #include <filesystem>
 
 #include <fmt/format.h>
@@ -36,9 +35,9 @@ constexpr double screenFrame = 1e6 / 60;  // microseconds
 
 /// One frame of the game without drawing; how many microseconds it took.
 double Frame() {
-    const auto start = std::chrono::steady_clock::now();
+    const double start = bench::Time();
     App::Step(1.0F / 60);
-    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
+    return bench::Time() - start;
 }
 
 double Frames(int count) {
@@ -51,10 +50,9 @@ void Rest(const char* name) {
     constexpr int count = 600;
     Frames(1200);  // what begins with the screen is over, the save that follows too
     const long before = bench::Allocations();
-    const auto start = std::chrono::steady_clock::now();
+    const double start = bench::Time();
     Frames(count);
-    const double each =
-        std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / count;
+    const double each = (bench::Time() - start) / count;
     const long allocations = bench::Allocations() - before;
     bench::Report(name, fmt::format("{:.0f} us a frame, {} allocations", each, allocations),
                   each <= screenFrame / 10 && allocations == 0);
@@ -84,10 +82,9 @@ const bench::Set screens([] {
         Managers::UIManager()->CloseAll();
         Rest("the title and the map: a resting title");
 
-        const auto click = std::chrono::steady_clock::now();
+        const double click = bench::Time();
         Managers::UIManager()->OpenPopup<Root::ROOT_SettingsPopup>();
-        const double call =
-            std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - click).count();
+        const double call = bench::Time() - click;
         const double opening = call + Frames(30);
         bench::Report("the title and the map: a popup opens",
                       fmt::format("{:.0f} us for its longest frame", opening), opening <= screenFrame);

@@ -36,6 +36,12 @@ struct Rect {
         return {{std::max(min.x, other.min.x), std::max(min.y, other.min.y)},
                 {std::min(max.x, other.max.x), std::min(max.y, other.max.y)}};
     }
+    /// What takes this share of the rectangle.
+    constexpr Rect Part(const Rect& share) const { return {min + Size() * share.min, min + Size() * share.max}; }
+    /// What share of the rectangle that part takes.
+    constexpr Rect ShareOf(const Rect& part) const {
+        return {(part.min - min) / Size(), (part.max - min) / Size()};
+    }
     constexpr Rect Union(const Rect& other) const {
         return {{std::min(min.x, other.min.x), std::min(min.y, other.min.y)},
                 {std::max(max.x, other.max.x), std::max(max.y, other.max.y)}};

@@ -1,6 +1,7 @@
 #include "engine/draw/Drawable.h"
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -12,6 +13,10 @@ DESCRIBE(DrawableGroup) {
     FIELDS(hasOwnPlace);
 }
 DESCRIBE(OrderGroup) {}
+
+void Drawable::Enabled() {
+    if (Sprite* const shown = Picture()) shown->Need();
+}
 
 Rect DrawableGroup::WorldBounds() const {
     Rect all;

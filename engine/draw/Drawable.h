@@ -6,6 +6,8 @@
 
 namespace engine {
 
+class Sprite;
+
 /// Anything that is seen. Out in the world the smaller sorting layer is drawn first, then the smaller
 /// order, then the greater depth, then the earlier in the tree.
 class Drawable : public Component {
@@ -21,6 +23,10 @@ public:
     virtual void Draw(Painter& painter) = 0;
     /// What it covers in the world; an empty rectangle when it draws nothing.
     virtual Rect WorldBounds() const = 0;
+    /// The picture that it shows, if it is one.
+    virtual Sprite* Picture() const { return nullptr; }
+
+    void Enabled() override;
 
 protected:
     Paint GetPaint() const { return {color * tint, fill, greyness}; }

@@ -2,96 +2,20 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstddef>
 
 #include <GLES2/gl2.h>
 
-#include "engine/base/Log.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/Screen.h"
 
 namespace engine {
 namespace {
 
-constexpr const char* vertexShader = R"(
-uniform vec4 view;  // brings the world to the screen: factors, then shifts
-attribute vec2 position;
-attribute vec2 texel;
-attribute vec4 tint;
-attribute vec4 fill;
-attribute vec2 extra;
-varying vec2 place;
-varying vec4 ownTint;
-varying vec4 ownFill;
-varying vec2 greynessAndTexture;
-void main() {
-    gl_Position = vec4(position * view.xy + view.zw, 0.0, 1.0);
-    place = texel;
-    ownTint = vec4(tint.rgb * tint.a, tint.a);
-    ownFill = fill;
-    greynessAndTexture = vec2(extra.x, floor(extra.y * 255.0 + 0.5));
-}
-)";
-
-constexpr const char* fragmentShader = R"(
-precision mediump float;
-uniform sampler2D textures[4];
-varying highp vec2 place;
-varying vec4 ownTint;
-varying vec4 ownFill;
-varying vec2 greynessAndTexture;
-const float sharpness = -0.5;  // of what is shown smaller than it was painted
-vec4 Texel(float which) {
-    if (which < 0.5) return vec4(1.0);
-    if (which < 1.5) return texture2D(textures[0], place, sharpness);
-    if (which < 2.5) return texture2D(textures[1], place, sharpness);
-    if (which < 3.5) return texture2D(textures[2], place, sharpness);
-    return texture2D(textures[3], place, sharpness);
-}
-void main() {
-    vec4 color = Texel(greynessAndTexture.y) * ownTint;
-    color.rgb = mix(color.rgb, ownFill.rgb * color.a, ownFill.a);
-    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), greynessAndTexture.x);
-    gl_FragColor = color;
-}
-)";
-
-void AddShader(unsigned program, unsigned kind, const char* source) {
-    const unsigned shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &source, nullptr);
-    glCompileShader(shader);
-    int isGood = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &isGood);
-    if (!isGood) {
-        char why[500] = "";
-        glGetShaderInfoLog(shader, sizeof why, nullptr, why);
-        Log::Error("the shader can't be used: {}", why);
-    }
-    glAttachShader(program, shader);
-    glDeleteShader(shader);  // when the program goes
-}
-
-constexpr std::array names{"position", "texel", "tint", "fill", "extra"};
-
-void SetAttribute(unsigned place, int count, unsigned kind, std::size_t offset) {
-    glEnableVertexAttribArray(place);
-    glVertexAttribPointer(place, count, kind, kind == GL_UNSIGNED_BYTE, sizeof(Vertex),
-                          reinterpret_cast<const void*>(offset));
-}
+constexpr float largeShare = 0.02F;  // of the view: larger pictures are drawn by themselves
 
 }  // namespace
 
 Painter::Painter() {
-    program = glCreateProgram();
-    AddShader(program, GL_VERTEX_SHADER, vertexShader);
-    AddShader(program, GL_FRAGMENT_SHADER, fragmentShader);
-    for (unsigned place = 0; place < names.size(); ++place) glBindAttribLocation(program, place, names[place]);
-    glLinkProgram(program);
-    glUseProgram(program);
-    viewPlace = glGetUniformLocation(program, "view");
-    const int units[MostTextures] = {0, 1, 2, 3};
-    glUniform1iv(glGetUniformLocation(program, "textures"), MostTextures, units);
-
     // Everything goes as quads, so that the card keeps one list of indices for good.
     std::vector<std::uint16_t> indices;
     indices.reserve(MostQuads * 6);
@@ -108,7 +32,6 @@ Painter::Painter() {
 Painter::~Painter() {
     if (!Screen::IsOpen()) return;
     glDeleteBuffers(2, buffers);
-    glDeleteProgram(program);
 }
 
 void Painter::Begin(const Rect& newView, const RenderTarget* target, std::uint32_t newLayers) {
@@ -124,25 +47,18 @@ void Painter::Begin(const Rect& newView, const RenderTarget* target, std::uint32
 
     glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Name() : 0);
     glViewport(0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
-    glUseProgram(program);
     const Vector2 factor{2 / std::max(view.Width(), 1e-6F), 2 / std::max(view.Height(), 1e-6F)};
-    const Vector2 shift = -(view.Center() * factor);
-    glUniform4f(viewPlace, factor.x, factor.y, shift.x, shift.y);
+    shaders.SetView(factor, -(view.Center() * factor));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 
     glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
-    SetAttribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
-    SetAttribute(1, 2, GL_FLOAT, offsetof(Vertex, texel));
-    SetAttribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, tint));
-    SetAttribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, fill));
-    SetAttribute(4, 2, GL_UNSIGNED_BYTE, offsetof(Vertex, greyness));
+    Shaders::DescribeVertices();
 }
 
 void Painter::End() {
-    Flush();
-    textureCount = 0;
+    BeginBatch();
     alphas.assign(1, 1);
     atWork = nullptr;
 }
@@ -157,17 +73,37 @@ void Painter::Clear(const Color& color) {
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-std::uint8_t Painter::UseAnother(unsigned name) {
-    if (textureCount == MostTextures) {
-        Flush();
-        textureCount = 0;
+void Painter::BeginBatch() {
+    Flush();
+    textureCount = 0;
+    hasLarge = hasEffects = false;
+}
+
+std::uint8_t Painter::Use(const Texture* texture, const Rect& bounds, bool withEffects) {
+    std::size_t place = texture ? textureCount : 0;
+    while (place > 0 && textures[place - 1] != texture->Name()) --place;
+    const bool isNew = texture && place == 0;
+    // Whatever covers many pixels mustn't pay, in each of them, for the textures and effects of others.
+    const bool isLarge = bounds.Width() * bounds.Height() > view.Width() * view.Height() * largeShare;
+    const bool hasOthers = textureCount > (place > 0 ? 1U : 0U) || (hasEffects && !withEffects);
+    const bool bringsMore = isNew || (withEffects && !hasEffects);
+    if ((isLarge && hasOthers) || (hasLarge && bringsMore) || (isNew && textureCount == textures.size())) {
+        BeginBatch();
+        place = 0;
     }
-    textures[textureCount] = name;
+    hasLarge |= isLarge;
+    hasEffects |= withEffects;
+    if (!texture || place > 0) return static_cast<std::uint8_t>(place);
+    textures[textureCount] = texture->Name();
     return static_cast<std::uint8_t>(++textureCount);
 }
 
 void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint,
                    const Color& lowerTint) {
+    if (part.held != TexturePart::Whole) {
+        if (part.held.IsEmpty()) return;
+        return Draw({part.texture, part.area}, rect.Part(part.held), toWorld, paint, lowerTint);
+    }
     // Each corner from its own numbers alone, so that neighbours with a common edge leave no gap.
     const Vector2 left = toWorld.right * rect.min.x;
     const Vector2 right = toWorld.right * rect.max.x;
@@ -182,7 +118,7 @@ void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWo
         lowerTint == paint.tint ? tint : lowerTint.WithAlpha(lowerTint.a * Alpha()).ToBytes();
     const std::uint32_t fill = paint.fill.a > 0 ? paint.fill.ToBytes() : 0;
     const std::uint8_t greyness = paint.GreynessByte();
-    const std::uint8_t texture = Use(part.texture);
+    const std::uint8_t texture = Use(part.texture, bounds, fill >> 24U || greyness);
     const Rect& area = part.area;
     Vertex* const quad = AddQuad();
     quad[0] = {places[0], area.min, foot, fill, greyness, texture};
@@ -196,7 +132,14 @@ void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWo
 
 void Painter::Draw(const Texture* texture, std::span<const Vertex> corners,
                    std::span<const std::uint16_t> triangles) {
-    const std::uint8_t place = Use(texture);
+    if (corners.empty()) return;
+    Rect all{corners.front().position, corners.front().position};
+    bool withEffects = false;
+    for (const Vertex& corner : corners) {
+        all = all.Union({corner.position, corner.position});
+        withEffects |= corner.fill >> 24U || corner.greyness;
+    }
+    const std::uint8_t place = Use(texture, all, withEffects);
     const auto at = [&](std::size_t index) {
         Vertex vertex = corners[triangles[index]];
         vertex.texture = place;
@@ -248,6 +191,7 @@ void Painter::Flush() {
         glBindTexture(GL_TEXTURE_2D, textures[i]);
     }
     glActiveTexture(GL_TEXTURE0);
+    shaders.Use(textureCount, hasEffects);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quads * 4 * sizeof(Vertex)), vertices.data(),
                  GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, static_cast<int>(quads * 6), GL_UNSIGNED_SHORT, nullptr);

@@ -8,6 +8,7 @@
 #include "engine/base/Affine.h"
 #include "engine/base/Color.h"
 #include "engine/draw/Clips.h"
+#include "engine/draw/Shaders.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/Vertex.h"
 
@@ -25,8 +26,8 @@ struct Paint {
     std::uint8_t GreynessByte() const { return static_cast<std::uint8_t>(Clamp01(greyness) * 255); }
 };
 
-/// Gathers what is drawn and hands it to the graphics card in as few pieces as possible: one vertex format,
-/// one shader, several textures at a time.
+/// Gathers what is drawn and hands it to the graphics card in few pieces: one vertex format, and several textures
+/// at a time. Large pictures go by themselves, since their pixels count for more than the pieces do.
 class Painter {
 public:
     Painter();
@@ -71,17 +72,12 @@ public:
     int VertexCount() const { return vertexCount; }
 
 private:
-    static constexpr std::size_t MostTextures = 4;         ///< at a time: each costs time for every pixel
     static constexpr std::size_t MostQuads = 0x10000 / 4;  ///< that indices of two bytes can tell apart
 
-    /// The number by which the corners name the texture; 0 for none.
-    std::uint8_t Use(const Texture* texture) {
-        if (!texture) return 0;
-        for (std::size_t i = textureCount; i > 0; --i)
-            if (textures[i - 1] == texture->Name()) return static_cast<std::uint8_t>(i);
-        return UseAnother(texture->Name());
-    }
-    std::uint8_t UseAnother(unsigned name);
+    /// The number by which the corners name the texture; 0 for none. Begins another batch where this one doesn't
+    /// suit.
+    std::uint8_t Use(const Texture* texture, const Rect& bounds, bool withEffects);
+    void BeginBatch();
     Vertex* AddQuad();
     void AddShape(std::span<const Vertex> corners);
     void AddCut(std::span<const Vertex> corners);
@@ -97,14 +93,15 @@ private:
 
     std::vector<Vertex> vertices;  ///< room for a whole batch
     std::size_t quads = 0;         ///< gathered in it
-    std::array<unsigned, MostTextures> textures{};
+    std::array<unsigned, Shaders::MostTextures> textures{};
     std::size_t textureCount = 0;
+    bool hasLarge = false;
+    bool hasEffects = false;
     Clips clips;
     std::vector<float> alphas{1};
 
-    unsigned program = 0;
+    Shaders shaders;
     unsigned buffers[2] = {0, 0};  ///< the corners; and the indices, which are the same for all batches
-    int viewPlace = 0;
 };
 
 }  // namespace engine

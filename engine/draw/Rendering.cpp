@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/Asset.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Glyphs.h"
@@ -67,6 +68,10 @@ Bitmap Rendering::Shot() {
     SpritePainter::Advance();
     const RenderTarget screen(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
     DrawAll(&screen);
+    if (Assets::Underway() > 0) {  // something shows a picture that was never needed before
+        SpritePainter::Advance();
+        DrawAll(&screen);
+    }
     return screen.Read();
 }
 

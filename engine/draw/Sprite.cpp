@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpritePainter.h"
 #include "engine/storage/Files.h"
@@ -65,13 +66,17 @@ bool Sprite::Load(const std::filesystem::path& newFile) {
     if (measured.x >= 1 && measured.y >= 1 && measured.x <= most && measured.y <= most) {
         file = newFile;
         SetSize(measured);
-        SpritePainter::Request(*this);
+        IsLarge() ? SpritePainter::Foresee(*this) : SpritePainter::Request(*this);
     } else {
         Log::Error("{} can't be shown: {}", newFile.string(),
                    measured == Vector2{} ? "it is no picture"
                                          : fmt::format("it measures {} x {} pixels", measured.x, measured.y));
     }
     return true;  // a broken one stays empty, so that whoever shows it shows nothing
+}
+
+void Sprite::Need() {
+    if (!IsReady() && !file.empty()) SpritePainter::Request(*this);
 }
 
 /// Reads the root element only, since scenes ask for sizes long before the picture is painted.
@@ -107,7 +112,7 @@ std::string_view Sprite::DrawnPart() const {
 }
 
 const Bitmap& Sprite::Pixels() const {
-    if (pixels.IsEmpty() && !file.empty()) pixels = SpritePainter::Paint(file, size, DrawnPart());
+    if (pixels.IsEmpty() && !file.empty()) pixels = Drawing{file, size, std::string(DrawnPart())}.Paint();
     if (pixels.IsEmpty()) pixels = Bitmap(static_cast<int>(size.x), static_cast<int>(size.y));
     return pixels;
 }

@@ -14,8 +14,11 @@ namespace engine {
 /// pixels are painted on other threads, kept in the cache folder and packed into shared pages. Until they
 /// are there it draws nothing, and scenes wait for them. A broken file is reported once, and draws nothing.
 ///
+/// Large ones, such as a map's, are painted only when something that shows them is switched on, and give their
+/// memory back when nothing does and others need it.
+///
 /// "people/heroine#head" is the group "head" of a drawing, and "people/heroine#head!eyes" that without its eyes;
-/// both are as large as the whole.
+/// both are as large as the whole, but only what is seen of them takes memory.
 ///
 /// The root of an SVG file may carry data-pivot="0.5 0" (from the lower left) and
 /// data-slice="left top right bottom" for pictures that stretch.
@@ -44,7 +47,12 @@ public:
     const Rect& Borders() const { return borders; }
     bool HasBorders() const { return borders != Rect{}; }
 
+    /// Whether it was cut out of a drawing, and lies where it lay there.
+    bool IsCutOut() const { return !DrawnPart().empty(); }
     bool IsReady() const { return part.texture; }
+    /// Somebody shows it, and so its pixels have to be there soon.
+    void Need();
+    bool IsLarge() const { return size.x * size.y > 1'000'000; }
     const TexturePart& Part() const { return part; }
 
     /// The pixels in memory, for code that asks what colour lies where.

@@ -15,8 +15,9 @@ Rect SpriteRenderer::LocalBounds() const {
 }
 
 void SpriteRenderer::Draw(Painter& painter) {
-    const Sprite* const shown = sprite;
-    if (!shown || !shown->IsReady()) return;
+    Sprite* const shown = sprite;
+    if (!shown) return;
+    if (!shown->IsReady()) return shown->Need();
     const Transform& transform = object->transform;
     Affine toWorld = transform.ToWorld();
     if (flipX) toWorld.right = -toWorld.right;

@@ -16,6 +16,7 @@ public:
 
     void Draw(Painter& painter) override;
     Rect WorldBounds() const override;
+    Sprite* Picture() const override { return sprite; }
 
 private:
     Rect LocalBounds() const;

@@ -31,13 +31,19 @@ private:
 
 /// A part of a texture, in shares of it. `area` names the corners as they are seen: min is the lower left.
 struct TexturePart {
+    static constexpr Rect Whole{{0, 0}, {1, 1}};
+
     const Texture* texture = nullptr;
     Rect area{{0, 1}, {1, 0}};
+    /// What the texture holds of the picture, in shares of that one. The rest is clear, and needn't be kept.
+    Rect held = Whole;
 
-    /// A part of this part, again in shares.
+    /// A part of this part, in shares of the picture.
     TexturePart Cut(const Rect& share) const {
-        const Vector2 size = area.max - area.min;
-        return {texture, {area.min + size * share.min, area.min + size * share.max}};
+        if (held == Whole) return {texture, area.Part(share)};
+        const Rect left = share.Intersection(held);
+        if (left.IsEmpty()) return {texture, area, {}};
+        return {texture, area.Part(held.ShareOf(left)), share.ShareOf(left)};
     }
 };
 

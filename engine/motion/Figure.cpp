@@ -173,11 +173,9 @@ void Figure::Draw(Painter& painter) {
     for (std::size_t i = 0; i < joints.size(); ++i) {
         const Sprite* const shown = attached[i] ? attached[i] : file->Pictures()[i];
         if (!shown || !shown->IsReady()) continue;
-        // What isn't cut from such a drawing hangs with its own pivot on the joint: a cup in a hand.
-        const Vector2 corner = shown->Size() == room.Size()
-                                   ? Vector2{}
-                                   : file->parts[i].pivot * room.Size() - shown->Size() * shown->Pivot();
-        painter.Draw(shown->Part(), Rect::At(corner, shown->Size()), toWorld * PlaceOf(i), GetPaint());
+        const Vector2 pivot = shown->IsCutOut() ? -room.min : file->parts[i].pivot * room.Size();
+        const Rect place = Rect::At(pivot - shown->Size() * shown->Pivot(), shown->Size());
+        painter.Draw(shown->Part(), place, toWorld * PlaceOf(i), GetPaint());
     }
 }
 

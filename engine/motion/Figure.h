@@ -34,7 +34,8 @@ public:
     void SetFile(Ref<FigureFile> newFile);
     /// Other drawings for some parts; an empty name for none.
     void SetSkin(const std::string& name);
-    /// Another picture in a part's place: something in the hand. None shows the part itself again.
+    /// Another picture in a part's place; none shows the part itself again. What was cut out of such a drawing lies
+    /// where it lay there; anything else hangs with its pivot on the part's joint: a cup in a hand.
     void Attach(const std::string& part, Ref<Sprite> picture);
 
     void Created() override;

@@ -62,7 +62,7 @@ void DrawRound(Painter& painter, const TexturePart& part, const Rect& rect, cons
     std::size_t count = 0;
     const auto add = [&](Vector2 place) {  // in shares of the rectangle
         corner.position = toWorld.Point(rect.min + rect.Size() * place);
-        corner.texel = part.area.min + (part.area.max - part.area.min) * place;
+        corner.texel = part.area.min + part.area.Size() * ((place - part.held.min) / part.held.Size());
         corners[count++] = corner;
     };
     const auto addOnEdge = [&](float turn) {
@@ -76,7 +76,10 @@ void DrawRound(Painter& painter, const TexturePart& part, const Rect& rect, cons
         if (end >= share) break;
     }
     constexpr std::array<std::uint16_t, 15> triangles{0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6};
+    const bool isTrimmed = part.held != TexturePart::Whole;
+    if (isTrimmed) painter.PushClip(rect.Part(part.held), toWorld);
     painter.Draw(part.texture, corners, std::span(triangles).first((count - 2) * 3));
+    if (isTrimmed) painter.PopClip();
 }
 
 /// What is left of a rectangle when it is filled from one side.
@@ -116,8 +119,9 @@ void Image::Draw(Painter& painter) {
     const Rect rect = ShownRect();
     const Affine& toWorld = object->transform.ToWorld();
     const Paint paint = GetPaint();
-    const Sprite* const shown = stateSprite ? stateSprite : sprite;
-    if (color.a <= 0 || rect.IsEmpty() || (shown && !shown->IsReady())) return;
+    Sprite* const shown = Picture();
+    if (color.a <= 0 || rect.IsEmpty()) return;
+    if (shown && !shown->IsReady()) return shown->Need();
     const TexturePart part = shown ? shown->Part() : TexturePart{};
 
     const auto drawWhole = [&] {

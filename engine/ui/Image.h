@@ -28,6 +28,7 @@ public:
 
     void Draw(Painter& painter) override;
     Rect WorldBounds() const override;
+    Sprite* Picture() const override { return stateSprite ? stateSprite : sprite; }
     Vector2 PreferredSize(float width) const override;
     void Watch(LayoutMark& mark) const override { mark.Add(sprite.Get()); }
     bool IsHitAt(Vector2 worldPoint) const override;

@@ -1,7 +1,9 @@
 #include "game/ui/Curtain.h"
 
+#include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 
 namespace Root {
@@ -9,10 +11,20 @@ namespace Root {
 DESCRIBE(Curtain) {}
 
 void Curtain::FadeIn(float seconds) {
+    waiting.Stop();
+    if (seconds <= 0 || !object->IsActive() || engine::Assets::Underway() == 0) return FadeTo(0, seconds);
+    Start(FadeInOncePainted(seconds), waiting);
+}
+
+Routine Curtain::FadeInOncePainted(float seconds) {
+    constexpr double patience = 5;
+    const double end = engine::Time::RealNow() + patience;
+    co_await Until([end] { return engine::Assets::Underway() == 0 || engine::Time::RealNow() > end; });
     FadeTo(0, seconds);
 }
 
 void Curtain::FadeOut(float seconds) {
+    waiting.Stop();
     object->SetActive(true);
     FadeTo(1, seconds);
 }

@@ -10,7 +10,8 @@ namespace Root {
 class Curtain : public Component {
     DESCRIBED(Curtain, Component)
 public:
-    /// The picture below comes back, and the curtain is gone.
+    /// The picture below comes back as soon as it is painted, and the curtain is gone. With 0 seconds that is at
+    /// once.
     void FadeIn(float seconds);
     void FadeOut(float seconds);
     void SetAlpha(float alpha);
@@ -18,8 +19,10 @@ public:
 private:
     float Alpha() const;
     void FadeTo(float alpha, float seconds);
+    Routine FadeInOncePainted(float seconds);
 
     engine::Tween fade;
+    Running waiting;
 };
 
 }  // namespace Root

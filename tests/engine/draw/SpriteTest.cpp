@@ -108,6 +108,26 @@ TEST_F(SpriteTest, WhatWasPaintedIsKeptAndABrokenCopyIsPaintedAgain) {
     EXPECT_GT(std::filesystem::file_size(copy->path()), 20U);
 }
 
+TEST_F(SpriteTest, PartsOfADrawingLieWhereTheyLayAndTakeNoMoreThanIsSeen) {
+    Write("doll.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400" data-slice="100 100 100 100">
+        <g id="body"><rect width="400" height="400" fill="#f00"/></g>
+        <g id="hat"><rect x="300" y="40" width="60" height="40" fill="#00f"/></g><g id="coat"/></svg>)");
+    Show("doll#hat");
+    EXPECT_EQ(At(1.3F, 1.4F), "#0000FF");
+    EXPECT_EQ(At(0.9F, 1.4F), "#000000");
+    Show("doll#coat");  // nothing to see, and nothing to wait for
+    EXPECT_EQ(At(1.3F, 1.4F), "#0000FF");
+    const Sprite& hat = *Assets::Load<Sprite>("doll#hat");
+    EXPECT_EQ(hat.Size(), (Vector2{400, 400}));
+    EXPECT_LT(hat.Part().area.Width() * hat.Part().texture->Width(), 30);
+
+    // The upper right quarter, and one that holds nothing of it.
+    const TexturePart corner = hat.Part().Cut({{0.5F, 0.5F}, {1, 1}});
+    EXPECT_EQ(corner.area, hat.Part().area);
+    EXPECT_NEAR(corner.held.Center().x, 0.65F, 0.02F);
+    EXPECT_TRUE(hat.Part().Cut({{0, 0}, {0.5F, 0.5F}}).held.IsEmpty());
+}
+
 TEST_F(SpriteTest, APictureShownSmallHasTheColoursOfTheWhole) {
     Bitmap stripes(64, 64);
     for (int y = 0; y < 64; ++y)

@@ -31,6 +31,8 @@ protected:
             <g id="body"><rect x="40" y="40" width="20" height="60" fill="#F00"/></g>
             <g id="arm"><rect x="60" y="40" width="40" height="10" fill="#00F"/>
               <g id="hand"><rect x="90" y="40" width="10" height="10" fill="#0F0"/></g></g></svg>)");
+        Write("Art/cup.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10" data-pivot="0.5 0">
+            <rect width="10" height="10" fill="#FF0"/></svg>)");
         Write("Figures/doll.json", R"({ "class": "FigureFile", "drawing": "doll",
             "parts": [ { "name": "body" }, { "name": "arm", "parent": "body", "pivot": [0.6, 0.55] },
                        { "name": "hand", "parent": "arm" } ],
@@ -105,6 +107,14 @@ TEST_F(FigureTest, APartCanBeReplaced) {
     EXPECT_EQ(At(50, 80), "#000000");
     figure.Attach("hand", nullptr);
     EXPECT_EQ(At(95, 55), "#00FF00");
+
+    figure.Attach("arm", Assets::Load<Sprite>("cup"));  // at its own size, on the joint
+    EXPECT_EQ(At(62, 57), "#FFFF00");
+    EXPECT_EQ(At(62, 63), "#FFFF00");
+    EXPECT_EQ(At(62, 66), "#000000");
+    EXPECT_EQ(At(62, 53), "#000000");
+    figure.flipX = true;
+    EXPECT_EQ(At(38, 57), "#FFFF00");
 }
 
 }  // namespace

@@ -1,0 +1,134 @@
+#include "engine/draw/Workshop.h"
+
+#include <algorithm>
+#include <functional>
+#include <span>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Sprite.h"
+
+namespace engine {
+namespace {
+
+/// Cuts off what is clear around a part of a figure, which is as large as the whole, and says what share is left.
+Rect Trim(Bitmap& pixels) {
+    int left = pixels.Width();
+    int right = 0;
+    int top = pixels.Height();
+    int bottom = 0;
+    for (int y = 0; y < pixels.Height(); ++y) {
+        const std::span row(pixels.Row(y), static_cast<std::size_t>(pixels.Width()));
+        const auto first = std::ranges::find_if(row, std::identity());
+        if (first == row.end()) continue;
+        const auto last = std::ranges::find_if(row.rbegin(), row.rend(), std::identity());
+        left = std::min(left, static_cast<int>(first - row.begin()));
+        right = std::max(right, static_cast<int>(row.rend() - last));
+        top = std::min(top, y);
+        bottom = y + 1;
+    }
+    constexpr int margin = 4;  // so that edges stay soft where it is shown at a fraction of its size
+    left = std::clamp(left - margin, 0, pixels.Width() - 1);
+    top = std::clamp(top - margin, 0, pixels.Height() - 1);
+    right = std::clamp(right + margin, left + 1, pixels.Width());
+    bottom = std::clamp(bottom + margin, top + 1, pixels.Height());
+
+    Bitmap kept(right - left, bottom - top);
+    for (int y = top; y < bottom; ++y) std::copy_n(pixels.Row(y) + left, kept.Width(), kept.Row(y - top));
+    const auto share = [&pixels](int x, int y) {  // from the lower left
+        return Vector2{static_cast<float>(x) / static_cast<float>(pixels.Width()),
+                       1 - static_cast<float>(y) / static_cast<float>(pixels.Height())};
+    };
+    const Rect held{share(left, bottom), share(right, top)};
+    pixels = std::move(kept);
+    return held;
+}
+
+}  // namespace
+
+std::shared_ptr<Workshop> Workshop::Open() {
+    auto shop = std::make_shared<Workshop>();
+    const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2U, 6U) - 1;
+    for (unsigned i = 0; i < count; ++i) shop->threads.emplace_back([shop] { shop->Work(); });
+    return shop;
+}
+
+void Workshop::Close() {
+    constexpr std::chrono::seconds patience(2);
+    std::unique_lock guard(lock);
+    isClosing = true;
+    changed.notify_all();
+    const bool areFree = changed.wait_for(guard, patience, [this] { return working == 0; });
+    guard.unlock();
+    for (std::thread& thread : threads) areFree ? thread.join() : thread.detach();
+    threads.clear();
+}
+
+void Workshop::Add(const Ref<Sprite>& sprite, Drawing drawing) {
+    const std::lock_guard guard(lock);
+    jobs.push_back({sprite, std::move(drawing), {}});
+    changed.notify_all();
+}
+
+void Workshop::AddForLater(Drawing drawing) {
+    const std::lock_guard guard(lock);
+    later.push_back(std::move(drawing));
+    changed.notify_all();
+}
+
+std::optional<Workshop::Job> Workshop::Take(bool waits) {
+    std::unique_lock guard(lock);
+    if (waits) changed.wait(guard, [this] { return jobs.empty() || jobs.front().state == Job::Done; });
+    if (jobs.empty() || jobs.front().state != Job::Done) return std::nullopt;
+    Job job = std::move(jobs.front());
+    jobs.pop_front();
+    return job;
+}
+
+int Workshop::Clear() {
+    const std::lock_guard guard(lock);
+    return static_cast<int>(std::erase_if(jobs, [](const Job& job) { return job.state == Job::Waiting; }));
+}
+
+int Workshop::Count() {
+    const std::lock_guard guard(lock);
+    return static_cast<int>(jobs.size());
+}
+
+void Workshop::Work() {
+    std::unique_lock guard(lock);
+    const auto next = [this] { return std::ranges::find(jobs, Job::Waiting, &Job::state); };
+    while (true) {
+        changed.wait(guard, [&] {
+            const bool hasTime = working == 0 && !later.empty();
+            return isClosing || hasTime || next() != jobs.end();
+        });
+        if (isClosing) return;
+        ++working;
+        if (const auto found = next(); found != jobs.end()) {
+            found->state = Job::Begun;
+            guard.unlock();
+            Paint(*found);
+            guard.lock();
+            found->state = Job::Done;
+        } else {
+            Job early{{}, std::move(later.front()), {}};
+            later.pop_front();
+            guard.unlock();
+            if (!early.drawing.IsPainted()) Paint(early);
+            guard.lock();
+        }
+        --working;
+        changed.notify_all();
+    }
+}
+
+void Workshop::Paint(Job& job) {
+    try {
+        job.pixels = job.drawing.Paint();
+        if (!job.drawing.part.empty() && !job.pixels.IsEmpty()) job.held = Trim(job.pixels);
+    } catch (...) {
+        Log::Exception(job.drawing.file.string());
+    }
+}
+
+}  // namespace engine
