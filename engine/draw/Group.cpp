@@ -20,13 +20,19 @@ void ForGroupsAround(const Object& object, const Visit& visit) {
 }  // namespace
 
 DESCRIBE(Group) {
-    FIELDS(alpha, isInteractable, isHit, ignoresOuter);
+    FIELDS(alpha, isInteractable, isHit, ignoresOuter, isFrozen);
 }
 DESCRIBE(Clip) {}
 
 bool Group::IsInteractable(const Object& object) {
     bool is = true;
-    ForGroupsAround(object, [&is](const Group& group) { return is = group.isInteractable; });
+    ForGroupsAround(object, [&is](const Group& group) { return is = group.isInteractable && !group.isFrozen; });
+    return is;
+}
+
+bool Group::IsFrozen(const Object& object) {
+    bool is = false;
+    ForGroupsAround(object, [&is](const Group& group) { return !(is = group.isFrozen); });
     return is;
 }
 

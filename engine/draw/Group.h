@@ -13,10 +13,12 @@ public:
     bool isInteractable = true;  ///< the widgets below work
     bool isHit = true;           ///< pointers meet what is below; otherwise they go through
     bool ignoresOuter = false;   ///< groups further up don't count here
+    bool isFrozen = false;       ///< the widgets below hear nothing, and go on looking as if they did
 
     /// What all groups around the object come to.
     static bool IsInteractable(const Object& object);
     static bool IsHit(const Object& object);
+    static bool IsFrozen(const Object& object);
     static float AlphaOf(const Object& object);  ///< 0 also when a canvas around it is switched off
 };
 

@@ -62,6 +62,7 @@ void Widget::PointerUp(const PointerEvent&) {
 
 void Widget::LateUpdate() {
     const WidgetState state = State();
+    if (state == WidgetState::Disabled && Group::IsFrozen(*object)) return;
     GiveWay(state == WidgetState::Pressed       ? pressedScale
             : state == WidgetState::Highlighted ? highlightedScale
                                                 : 1);

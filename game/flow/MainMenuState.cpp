@@ -53,7 +53,13 @@ void MainMenuState::Clear() {
 }
 
 void MainMenuState::ReloadMainMenu() {
-    if (reloading.IsDone()) Start(Reload(), reloading);
+    if (reloading.IsDone()) reloading.Start(*this, Reload());
+}
+
+void MainMenuState::OnUpdate() {
+    if (!reloading.HasBroken()) return;
+    reloading.Stop();
+    stateManager->Broken.Raise(this);
 }
 
 Routine MainMenuState::Reload() {

@@ -12,6 +12,7 @@ class MainMenuState : public StateWithView<ROOT_MainMenuView> {
 public:
     Routine Init() override;
     void Clear() override;
+    void OnUpdate() override;
     /// On to the story: its intro, the map, or straight into a level. The Back key asks whether to leave the game.
     void OnTransition() override;
     /// Quits the game if the player says yes.
@@ -26,7 +27,7 @@ private:
     static void CloseSettingsPopup();
     static void ResetGameplayType();
 
-    Running reloading;
+    WatchedRoutine reloading;
 };
 
 }  // namespace Root

@@ -51,9 +51,11 @@ ROOT_MainManager::~ROOT_MainManager() {
 void ROOT_MainManager::Created() {
     if (DebugData.Level.empty()) DebugData.Level = engine::App::Options().level;
     StateManager = object->Add<Root::StateManager>();
-    StateManager->StateInitialized.Connect(this, [](State* state) {
+    StateManager->StateInitialized.Connect(this, [this](State* state) {
+        breaksInARow = 0;
         if (ROOT_EventManager* hub = Managers::EventManager()) hub->OnMainGameStateInit(state);
     });
+    StateManager->Broken.Connect(this, [this](State*) { Rescue(); });
     engine::App::Quitting().Connect(this, &ROOT_MainManager::SaveBeforeQuitting);
     const auto hasFocus = [this](bool isBack) { isBack ? UnpauseGame() : PauseGame(); };
     engine::App::FocusChanged().Connect(this, hasFocus);

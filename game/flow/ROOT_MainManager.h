@@ -5,12 +5,14 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Vector.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/MechanicsEnum.h"
+#include "game/core/WatchedRoutine.h"
 #include "game/flow/StartLog.h"
 #include "game/flow/StateManager.h"
 
@@ -25,7 +27,9 @@ class ROOT_MainConfig;
 class ROOT_MainSpreadSheet;
 
 /// The conductor of the game. It brings it from the first frame to the first screen, loads the tables on the way,
-/// and then moves it from one screen to another: to the title, to the map, into a level and out again.
+/// and then moves it from one screen to another: to the title, to the map, into a level and out again. While a
+/// place is loaded, further wishes are refused, and whatever breaks on the way, the player gets to the map or to
+/// the title.
 ///
 /// Its code stands in four files: the start, the tables, the flow between the screens, and the rules of level ids.
 class ROOT_MainManager : public Component {
@@ -55,6 +59,7 @@ public:
     ~ROOT_MainManager() override;
     void Created() override;
     void Started() override;
+    void Update() override;
 
     /// For managers that the start doesn't initialise by itself. They come last, in this order.
     void AddManagerToInit(IManager* manager);
@@ -96,7 +101,10 @@ public:
     void PlayGameIntro();
     void PlayGameOutro();
     void PlayGameCredits(bool standalone);
-    void OnTransition() { StateManager->OnTransition(); }
+    /// The present screen decides where to.
+    void OnTransition();
+    /// Another way between two screens, which ends on one that answers even if it breaks.
+    void Go(Routine way);
 
     // Levels
     virtual void Play(const std::string& levelID, Difficulty difficulty, bool onSkipIntro);
@@ -147,6 +155,11 @@ private:
 
     void LoadAdditionalScene(const engine::Type& type, std::function<void()> additionalActions,
                              std::function<void()> callback, bool replace, float duration);
+    bool IsRefused(const std::string& wish) const;
+    Routine GoToLevel(std::string levelID, const engine::Type& state, bool onTop);
+    Routine EnterLevel(std::string levelID, const engine::Type& state, bool onTop);
+    void Rescue();
+    void LeadOn();
     Routine FadeToScene(const engine::Type& type, std::function<void()> callback, bool replace, float duration);
     void OnGamePauseToggle(bool hasFocus);
     void SaveBeforeQuitting();
@@ -157,6 +170,8 @@ private:
     std::shared_ptr<CutscenesSpreadSheet> cutscenesSpreadSheet;
     Ref<ROOT_LoadingMenu> loadingMenu;
     bool transitionToAdditionalSceneActive = false;
+    std::vector<WatchedRoutine> ways;  ///< under way between two screens
+    int breaksInARow = 0;              ///< without a screen that was reached in between
 };
 
 }  // namespace Root

@@ -1,10 +1,12 @@
 // ROOT_MainManager: from one screen to another, into a level and out again.
+#include "engine/app/App.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/MainStates.h"
 #include "game/flow/MapState.h"
@@ -39,15 +41,23 @@ bool ROOT_MainManager::CameFromGameplay() const {
     return StateManager && StateManager->TransitionInformation.Has("cameFromGameplay");
 }
 
+/// One place is loaded at a time: a second key press mustn't begin another one.
+bool ROOT_MainManager::IsRefused(const std::string& wish) const {
+    if (IsLoadingScene) Managers::DebugManager()->LogWarning("Something else is being loaded: no " + wish);
+    return IsLoadingScene;
+}
+
 void ROOT_MainManager::LoadMainMenu() {
-    Managers::UIManager()->CloseOpenedPopups(false, true, false);
+    if (IsRefused("title")) return;
+    Managers::UIManager()->CloseAll();
     if (Managers::UIManager()->IsCurrentMainMenu()) return;
     Managers::InputManager()->DeactivateAll();
     StateManager->Set<MainMenuState>();
 }
 
 void ROOT_MainManager::LoadMap() {
-    Managers::UIManager()->CloseOpenedPopups(false, true, false);
+    if (IsRefused("map")) return;
+    Managers::UIManager()->CloseAll();
     if (IsDuringMainMap()) return;
     Managers::InputManager()->DeactivateAll();
     StateManager->Set<MapState>();
@@ -55,15 +65,14 @@ void ROOT_MainManager::LoadMap() {
 
 void ROOT_MainManager::LoadAdditionalScene(const engine::Type& type, std::function<void()> additionalActions,
                                            std::function<void()> callback, bool replace, float duration) {
-    if (std::exchange(transitionToAdditionalSceneActive, true)) return;
+    if (IsRefused(std::string(type.Name())) || std::exchange(transitionToAdditionalSceneActive, true)) return;
     if (additionalActions) additionalActions();
-    Start(FadeToScene(type, std::move(callback), replace, duration));
+    Go(FadeToScene(type, std::move(callback), replace, duration));
 }
 
 Routine ROOT_MainManager::FadeToScene(const engine::Type& type, std::function<void()> callback, bool replace,
                                       float duration) {
-    Managers::UIManager()->FadeOut(duration);
-    co_await RealSeconds(duration);
+    co_await Managers::UIManager()->FadeOut(duration);
     if (replace)
         StateManager->Replace(type);
     else
@@ -74,37 +83,89 @@ Routine ROOT_MainManager::FadeToScene(const engine::Type& type, std::function<vo
 
 void ROOT_MainManager::PopWithFadeOut(float duration, std::function<void()> prePopAction,
                                       std::function<void()> callback) {
-    Start(PopWithFadeOutCoroutine(duration, std::move(prePopAction), std::move(callback)));
+    Go(PopWithFadeOutCoroutine(duration, std::move(prePopAction), std::move(callback)));
 }
 
 Routine ROOT_MainManager::PopWithFadeOutCoroutine(float duration, std::function<void()> prePopAction,
                                                   std::function<void()> callback) {
-    if (std::exchange(transitionToAdditionalSceneActive, true)) co_return;
-    Managers::UIManager()->FadeOut(duration);
-    co_await RealSeconds(duration);
+    if (IsRefused("way back") || std::exchange(transitionToAdditionalSceneActive, true)) co_return;
+    co_await Managers::UIManager()->FadeOut(duration);
     if (prePopAction) prePopAction();
     StateManager->Pop();
     if (callback) callback();
     transitionToAdditionalSceneActive = false;
 }
 
+void ROOT_MainManager::OnTransition() {
+    if (!IsRefused("transition")) StateManager->OnTransition();
+}
+
+void ROOT_MainManager::Go(Routine way) {
+    WatchedRoutine started;
+    started.Start(*this, std::move(way));
+    if (!started.IsDone() || started.HasBroken()) ways.push_back(started);
+}
+
+void ROOT_MainManager::Update() {
+    if (ways.empty()) return;
+    const bool isBroken = std::ranges::any_of(ways, &WatchedRoutine::HasBroken);
+    std::erase_if(ways, &WatchedRoutine::IsDone);
+    if (isBroken) Rescue();
+}
+
+/// Something broke on the way to a screen, and the player is in the dark, with the input blocked.
+void ROOT_MainManager::Rescue() {
+    IsLoadingScene = transitionToAdditionalSceneActive = false;
+    if (!GameLoaded) return;
+    ++breaksInARow;
+    try {
+        Managers::LevelLauncher()->ClearCurrentContentIDs();
+        if (loadingMenu && loadingMenu->Visible) loadingMenu->HideLoadingVisuals();
+        Managers::InputManager()->StopTransition();
+        Managers::InputManager()->HideInputBlocker();
+        Managers::UIManager()->HideLoadingDim();
+        Managers::UIManager()->FadeOut(0);
+        ClearBeforePlay();
+    } catch (...) {
+        engine::Log::Exception("rescue");
+    }
+    LeadOn();
+}
+
+/// To the map, then to the title, and if neither can be shown, out of the game.
+void ROOT_MainManager::LeadOn() {
+    if (breaksInARow == 1) return static_cast<void>(StateManager->Set<MapState>());
+    if (breaksInARow == 2) return static_cast<void>(StateManager->Set<MainMenuState>());
+    ROOT_ConfirmationPopup* farewell = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(farewell)) return engine::App::Quit();
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    farewell->OpenSingle({.title = texts["ui_broken_header"],
+                          .message = texts["ui_broken_message"],
+                          .confirmLabel = texts["ui_quit"],
+                          .confirm = [] { engine::App::Quit(); }});
+}
+
 void ROOT_MainManager::PlayGameIntro() {
+    if (IsRefused("intro")) return;
     StateManager->TransitionInformation.AddInformation("returnToMap", 1);
     StateManager->Set<GameIntroState>(true);
 }
 
 void ROOT_MainManager::PlayGameOutro() {
+    if (IsRefused("outro")) return;
     if (IsDuringMap()) StateManager->TransitionInformation.AddInformation("returnToMap", 1);
     StateManager->Set<GameOutroState>(true);
 }
 
 void ROOT_MainManager::PlayGameCredits(bool standalone) {
+    if (IsRefused("credits")) return;
     if (IsDuringMap()) StateManager->TransitionInformation.AddInformation("returnToMap", 1);
     if (!standalone) Managers::LevelLauncher()->ResetStandaloneCutscene();
     StateManager->Set<GameCreditsState>(true);
 }
 
 void ROOT_MainManager::Play(const std::string& levelID, Difficulty difficulty, bool onSkipIntro) {
+    if (IsRefused(levelID)) return;
     Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
     Managers::LevelLauncher()->SkipIntro = onSkipIntro;
     Managers::LevelLauncher()->ResetStandaloneCutscene();
@@ -123,14 +184,11 @@ void ROOT_MainManager::PlayCurrentLevel() {
 }
 
 Routine ROOT_MainManager::PlayLevel(std::string levelID) {
-    StateManager->Clear();
-    co_await LoadLocation(levelID);
-    StateManager->Set<LevelState>();
+    return GoToLevel(std::move(levelID), LevelState::ClassType(), false);
 }
 
 Routine ROOT_MainManager::PushLevel(std::string levelID) {
-    co_await LoadLocation(levelID);
-    StateManager->Push<LevelState>();
+    return GoToLevel(std::move(levelID), LevelState::ClassType(), true);
 }
 
 Routine ROOT_MainManager::PlayDebugLevel() {
@@ -140,27 +198,34 @@ Routine ROOT_MainManager::PlayDebugLevel() {
     launcher.SkipGameplay = DebugData.SkipGameplay;
     launcher.SkipOutro = DebugData.SkipOutro;
     launcher.ResetStandaloneCutscene();
-    co_await LoadLocation(DebugData.Level);
-    StateManager->Set<DebugLevelState>();
+    co_await GoToLevel(DebugData.Level, DebugLevelState::ClassType(), false);
+}
+
+/// It arrives there even if whoever waits for it goes meanwhile, as a state does that makes way for the level.
+Routine ROOT_MainManager::GoToLevel(std::string levelID, const engine::Type& state, bool onTop) {
+    if (IsRefused(levelID)) co_return;
+    Go(EnterLevel(levelID, state, onTop));
+    co_await Until([this] { return !IsLoadingScene; });
+}
+
+Routine ROOT_MainManager::EnterLevel(std::string levelID, const engine::Type& state, bool onTop) {
+    if (!onTop) StateManager->Clear();
+    co_await LoadLocation(levelID);
+    onTop ? StateManager->Push(state) : StateManager->Set(state);
 }
 
 void ROOT_MainManager::ReplayContent() {
+    if (IsRefused("replay")) return;
     if (const auto* model = MechanicsConnector::CurrentMechanicsModel(); model && model->LevelManager)
         model->LevelManager->ClearGameplays();
-    if (!DebugData.IsDebug()) {
-        Start(PlayLevel(Managers::LevelLauncher()->ContentID));
-        return;
-    }
-    StateManager->Clear();
-    Start(PlayDebugLevel());
+    Start(DebugData.IsDebug() ? PlayDebugLevel() : PlayLevel(Managers::LevelLauncher()->ContentID));
 }
 
 Routine ROOT_MainManager::LoadLocation(std::string contentID) {
     constexpr float curtain = 0.5F;
     IsLoadingScene = true;
     Managers::UIManager()->CloseAll();
-    Managers::UIManager()->FadeOut(curtain);
-    co_await RealSeconds(curtain);
+    co_await Managers::UIManager()->FadeOut(curtain);
     co_await ClearBeforeLoad(true);
     if (loadingMenu) {
         if (!loadingMenu->Initialized()) Managers::UIManager()->ShowLoadingMenu();
@@ -196,7 +261,7 @@ void ROOT_MainManager::ClearBeforePlay() {
         launcher->ForceTimelineFinish();
         launcher->Cleanup();
     }
-    if (ROOT_UIManager* ui = Managers::UIManager()) ui->CloseOpenedPopups(false, true, true);
+    if (ROOT_UIManager* ui = Managers::UIManager()) ui->CloseOpenedPopups({.closeNavbar = true, .instant = true});
     Managers::TutorialManager()->ForceFinishCurrentTutorial();
     Managers::TimeManager()->ClearTimeFlags();
     Managers::TimeManager()->TimeScaleDebugSet(CONSTANTS::NORMAL_GAME_SPEED);
@@ -209,6 +274,7 @@ void ROOT_MainManager::EscapeContent() {
     ROOT_UIManager& ui = *Managers::UIManager();
     if (ui.TryHandlingEscapeByOpenedPopups()) return;
     if (Managers::PlayerProfile()->FirstLaunch() && ui.AnyInteractivePopupsOpened()) return;  // a name comes first
+    if (StateManager->DuringSetOrPush || transitionToAdditionalSceneActive) return;  // it leads somewhere already
     StateManager->TransitionInformation.AddSingleReadInformation("escapeClicked", 1);
     StateManager->OnTransition();
 }

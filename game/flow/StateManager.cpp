@@ -20,7 +20,7 @@ State& StateManager::Make(const engine::Type& type) {
 void StateManager::Stack(State& state, bool withRun) {
     DuringSetOrPush = true;
     statesStack.push_back({state, {}, {}});
-    Start(StateInit(state, withRun), statesStack.back().init);
+    statesStack.back().init.Start(*this, StateInit(state, withRun));
 }
 
 Routine StateManager::StateInit(Ref<State> state, bool withRun) {
@@ -29,20 +29,24 @@ Routine StateManager::StateInit(Ref<State> state, bool withRun) {
     TransitionInformation.Clear();
     if (withRun) {
         const auto data = std::ranges::find(statesStack, state, &StateData::state);
-        if (data != statesStack.end()) Start(state->Run(), data->run);
+        if (data != statesStack.end()) data->run.Start(*this, state->Run());
     }
     DuringSetOrPush = false;
     StateInitialized.Raise(state);
 }
 
 void StateManager::RemoveTop() {
-    StateData top = statesStack.back();
-    top.run.Stop();
-    if (top.init.IsRunning()) DuringSetOrPush = false;  // what begins next sets it again
-    top.init.Stop();
-    top.state->Clear();
-    statesStack.pop_back();
-    top.state->Destroy();
+    const Ref<State> state = statesStack.back().state;
+    statesStack.back().run.Stop();
+    if (!statesStack.back().init.IsDone()) DuringSetOrPush = false;  // what begins next sets it again
+    statesStack.back().init.Stop();
+    try {
+        if (state) state->Clear();
+    } catch (...) {
+        engine::Log::Exception("end of " + state->ReferenceName());
+    }
+    std::erase_if(statesStack, [&state](const StateData& one) { return one.state == state; });
+    if (state) state->Destroy();
 }
 
 State& StateManager::Set(const engine::Type& type, bool withRun) {
@@ -90,19 +94,30 @@ void StateManager::Clear() {
 void StateManager::OnTransition() {
     if (DuringTransition) return;
     DuringTransition = true;
+    const Ref<State> top = Peek();
+    bool isBroken = false;
     try {
-        if (State* top = Peek()) top->OnTransition();
+        if (top) top->OnTransition();
     } catch (...) {
         engine::Log::Exception("transition");
+        isBroken = true;
     }
     DuringTransition = false;
+    if (isBroken) Broken.Raise(top);
 }
 
 void StateManager::Run() {
-    if (State* top = Peek()) Start(top->Run(), statesStack.back().run);
+    if (State* top = Peek()) statesStack.back().run.Start(*this, top->Run());
 }
 
 void StateManager::Update() {
+    for (StateData& one : statesStack) {
+        if (!one.init.HasBroken() && !one.run.HasBroken()) continue;
+        one.init.Stop();
+        one.run.Stop();
+        DuringSetOrPush = false;
+        return Broken.Raise(one.state);
+    }
     if (State* top = Peek()) top->OnUpdate();
 }
 

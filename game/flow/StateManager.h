@@ -4,13 +4,15 @@
 
 #include "engine/base/Signal.h"
 #include "game/Forward.h"
+#include "game/core/WatchedRoutine.h"
 #include "game/flow/State.h"
 #include "game/flow/TransitionInformation.h"
 
 namespace Root {
 
 /// A stack of states, of which the top one is the present. It makes and removes them, and runs their
-/// initialisation: a state that is removed meanwhile doesn't go on with it.
+/// initialisation: a state that is removed meanwhile doesn't go on with it. Whoever owns the stack listens to
+/// Broken, and leads the player on from there.
 class StateManager : public Component {
     DESCRIBED(StateManager, Component)
 public:
@@ -18,6 +20,7 @@ public:
     bool DuringSetOrPush = false;  ///< until the newest state is initialised
     Root::TransitionInformation TransitionInformation;
     Signal<State*> StateInitialized;
+    Signal<State*> Broken;  ///< the state threw something: it isn't shown, or won't lead on
 
     /// In place of all others.
     template <class T>
@@ -60,8 +63,8 @@ public:
 private:
     struct StateData {
         Ref<State> state;
-        Running init;
-        Running run;
+        WatchedRoutine init;
+        WatchedRoutine run;
     };
 
     State& Make(const engine::Type& type);

@@ -6,7 +6,6 @@
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -31,9 +30,8 @@ void ROOT_ChangeProfilePopup::Open() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     selectedProfileName = profile.CurrentName();
     newProfileButton->SetInteractable(profile.AreThereAnyAvailableSlots());
-    ROOT_Popup::Open();
     DisplayButtons();
-    Managers::InputManager()->SetView(*this);
+    ROOT_Popup::Open();
 }
 
 void ROOT_ChangeProfilePopup::DisplayButtons() {

@@ -11,7 +11,6 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/platform/ROOT_InputManager.h"
 
 namespace Root {
 
@@ -69,7 +68,6 @@ void ROOT_LanguagePopup::Open() {
     const float room = languageButtonsParent->Parent()->transform.Size().y;
     selectableSlider->object->SetActive(languageButtonsParent->transform.Size().y > room);
     selectableSlider->Set(1);
-    Managers::InputManager()->SetView(*this);
 }
 
 void ROOT_LanguagePopup::Close() {

@@ -12,7 +12,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -45,6 +44,7 @@ void ROOT_NewProfilePopup::Started() {
     ROOT_Popup::Started();
     nameInput->changed.Connect(this, [this](const std::string&) { OnValueChanged(); });
     nameInput->ended.Connect(this, [this](const std::string&) {
+        if (!IsWaiting()) return;
         const bool isDone = engine::Input::Of(engine::Key::Return).wentDown;
         const bool isStuck = engine::Input::Of(engine::Key::Escape).wentDown && !backButton->object->IsActive();
         if (isDone && acceptButton->IsInteractable())
@@ -68,7 +68,6 @@ void ROOT_NewProfilePopup::Open(NewProfilePopupViewType type, std::function<void
     nameInput->SetQuietly(type == Edit ? Managers::PlayerProfile()->CurrentName() : GetDefaultProfileName());
     OnValueChanged();
     nameInput->Focus();
-    Managers::InputManager()->SetView(*this);
 }
 
 void ROOT_NewProfilePopup::OnValueChanged() {

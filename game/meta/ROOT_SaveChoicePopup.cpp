@@ -6,7 +6,6 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/meta/ROOT_SaveInfoPanel.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
@@ -54,7 +53,6 @@ void ROOT_SaveChoicePopup::Open(const ROOT_Slot& device, const ROOT_Slot& cloud,
     cloudAction = std::move(onCloud);
     Fill(*deviceSaveInfoPanel, device);
     Fill(*cloudSaveInfoPanel, cloud);
-    Managers::InputManager()->SetView(*this);
 }
 
 }  // namespace Root

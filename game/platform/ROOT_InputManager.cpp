@@ -16,6 +16,8 @@
 #include "game/platform/ROOT_PlayerUIController.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/ROOT_LoadingDim.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -140,16 +142,28 @@ Color ROOT_InputManager::PlayerColor(int playerId) const {
 
 void ROOT_InputManager::SetView(InputView& view) {
     if (currentView == &view) return;
+    if (currentView && currentView->LiesAboveScreens() && !view.LiesAboveScreens()) return PutBelowPopups(view);
     if (!viewStack.empty() && viewStack.back() == &view) return OnSetView(&view);
     viewStack.push_back(currentView);
     if (currentView)
         for (const auto& controller : controllers) controller->RememberSelection();
     DeselectSelectedObjects();
-    if (viewStack.size() > mostViews) {
-        if (viewStack.front()) viewStack.front()->Reset();
-        viewStack.pop_front();
-    }
+    ForgetOldViews();
     OnSetView(&view);
+}
+
+/// A menu that came up while a popup is open: the players get there when it closes.
+void ROOT_InputManager::PutBelowPopups(InputView& view) {
+    std::erase(viewStack, &view);
+    const auto isPopup = [](const Ref<InputView>& one) { return one && one->LiesAboveScreens(); };
+    viewStack.insert(std::ranges::find_if(viewStack, isPopup), view);
+    ForgetOldViews();
+}
+
+void ROOT_InputManager::ForgetOldViews() {
+    if (viewStack.size() <= mostViews) return;
+    if (viewStack.front()) viewStack.front()->Reset();
+    viewStack.pop_front();
 }
 
 void ROOT_InputManager::OnSetView(InputView* view) {
@@ -233,7 +247,10 @@ bool ROOT_InputManager::TransitionBlockActive() const {
 }
 
 bool ROOT_InputManager::AnyBlockerIsActive() const {
-    return TransitionBlockActive();
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    if (TransitionBlockActive() || !ui) return TransitionBlockActive();
+    const bool isPopup = currentView && currentView->LiesAboveScreens();  // those lie above the curtain
+    return (ui->IsCurtainActive() && !isPopup) || (ui->LoadingDim() && ui->LoadingDim()->IsVisible());
 }
 
 void ROOT_InputManager::ShowInputBlocker() {

@@ -84,7 +84,7 @@ public:
 
     // Views and what is selected in them
     InputView* CurrentView() const { return currentView; }
-    /// The present one is remembered, up to four of them.
+    /// The present one is remembered, up to four of them. While a popup is open, other screens wait below it.
     void SetView(InputView& view);
     /// To the latest that is still there.
     void ReturnToPreviousView();
@@ -100,6 +100,8 @@ public:
     void StartTransition();
     void StopTransition();
     bool TransitionBlockActive() const;
+    /// A transition, a curtain or the loading dim keeps the players' keys from the present screen, as it keeps the
+    /// pointer from it.
     bool AnyBlockerIsActive() const;
     void ShowInputBlocker();
     void HideInputBlocker();
@@ -138,6 +140,8 @@ private:
 
     void SetPlayers(std::size_t count);
     void OnSetView(InputView* view);
+    void PutBelowPopups(InputView& view);
+    void ForgetOldViews();
     void SelectAgain();
     ROOT_InputBlocker* MakeBlocker(const char* name, Object* canvas) const;
 

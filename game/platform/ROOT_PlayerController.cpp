@@ -18,10 +18,25 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
+namespace {
+
+/// Who takes the players' input in a level; none when nobody plays, or while something lies above the level.
+Mechanics::IPlayerController* PlayedLevel() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const Mechanics::ILevelManager* const level = genre ? genre->LevelManager.Get() : nullptr;
+    if (!level || !level->IsDuringGameplay() || level->MinigameNested()) return nullptr;
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const bool isBelowPopup =
+        Managers::InputManager()->CurrentView()->LiesAboveScreens() || (ui && ui->IsInputBlockedByOpenedPopups());
+    return isBelowPopup ? nullptr : genre->PlayerController.Get();
+}
+
+}  // namespace
 
 void ROOT_PlayerController::Init(int player) {
     InputPlayer = player;
@@ -49,12 +64,10 @@ bool ROOT_PlayerController::IsActive() const {
 }
 
 void ROOT_PlayerController::HandleInput() {
-    if (Managers::InputManager()->TransitionBlockActive()) return;
+    if (Managers::InputManager()->AnyBlockerIsActive()) return;
     inputData.Refresh();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const bool isPlaying = genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
-    if (isPlaying && genre->PlayerController)
-        genre->PlayerController->InterpretInput(inputData);
+    if (Mechanics::IPlayerController* const level = PlayedLevel())
+        level->InterpretInput(inputData);
     else
         InterpretInput(inputData);
 }

@@ -80,6 +80,7 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     ROOT_PlayerController::InterpretInput(input);
     if (!self || !IsActive()) return;
     if (IsUseController()) HandlePointer(input);
+    ReplaceWhatHasGone();
     // As they are now: what follows reads the frame anew.
     const Vector2 pointer = input.MousePosition;
     const ActionButtonEventType eventType = input.ActionButtonEventType;
@@ -189,6 +190,14 @@ void ROOT_PlayerUIController::SelectAgain() {
                             View().GetDefaultSelectableObject(this)};
     for (SelectableObject* const wish : wishes)
         if (CanBeSelected(wish)) return SetSelectableObject(wish);
+}
+
+/// Screens hide their buttons, and nobody should be left without one.
+void ROOT_PlayerUIController::ReplaceWhatHasGone() {
+    const bool isThere = CurSelectedObject && CurSelectedObject->object->IsActive();
+    if (isThere || (!CurSelectedObject && !CurSelectedObject.IsLost())) return;
+    DeselectSelectedObject();
+    SelectAgain();
 }
 
 void ROOT_PlayerUIController::RememberSelection() {

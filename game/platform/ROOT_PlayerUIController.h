@@ -32,6 +32,7 @@ private:
     static constexpr float repeatTimeBoost = 5;
 
     void HandlePointer(const ROOT_InputData& input);
+    void ReplaceWhatHasGone();
     bool TryHandleCurrentSelectableObject(const ROOT_InputData& input);
     bool TryHandleDirection(const ROOT_InputData& input);
     bool MoveSelection(Vector2 axis);

@@ -44,6 +44,8 @@ public:
     virtual void HandleRightBumper() {}
     /// Whether players can still come back to it.
     virtual bool IsWaiting() const { return IsActive(); }
+    /// An open popup keeps the players' input from menus and levels, also from those that come up below it.
+    virtual bool LiesAboveScreens() const { return false; }
 
     const Selectables& SelectableObjects();
     bool HasSelectableObject(const SelectableObject& selectable);

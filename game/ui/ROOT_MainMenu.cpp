@@ -89,11 +89,14 @@ void ROOT_MainMenu::RefreshUI() {
     if (logo) logo->SetActive(true);
 }
 
+void ROOT_MainMenu::RefreshWithFade() {
+    Managers::MainManager()->Go(Refresh());
+}
+
 Routine ROOT_MainMenu::Refresh() {
     constexpr float curtain = 0.25F;
     Managers::InputManager()->StartTransition();
-    Managers::UIManager()->FadeOut(curtain);
-    co_await RealSeconds(curtain);
+    co_await Managers::UIManager()->FadeOut(curtain);
     RefreshUI();
     co_await RealSeconds(curtain);
     Managers::UIManager()->FadeIn(curtain);

@@ -37,7 +37,7 @@ public:
     /// What may be seen before and after the privacy policy is accepted.
     void RefreshUI();
     /// The same behind a short curtain.
-    void RefreshWithFade() { Start(Refresh()); }
+    void RefreshWithFade();
     void HandleProfilePopup();
     void OpenProfileCreationPopup(bool firstProfile);
     void OnClickOpenProfile();

@@ -181,12 +181,20 @@ bool ROOT_UIManager::IsInputBlockedByOpenedPopups() const {
     });
 }
 
-std::vector<Ref<ROOT_Popup>> ROOT_UIManager::CloseOpenedPopups(bool withDebug, bool, bool instant) {
+std::vector<Ref<ROOT_Popup>> ROOT_UIManager::CloseOpenedPopups(const PopupsToClose& which) {
     std::vector<Ref<ROOT_Popup>> closed = opened.All();
-    std::erase_if(closed,
-                  [withDebug](const Ref<ROOT_Popup>& popup) { return !popup || (popup->isDebug && !withDebug); });
-    for (const Ref<ROOT_Popup>& popup : closed)
-        if (popup) popup->Close(instant);
+    std::erase_if(closed, [&which](const Ref<ROOT_Popup>& popup) {
+        return !popup || (popup->isDebug && !which.withDebug) || (popup->IsNavbar() && !which.closeNavbar);
+    });
+    for (const Ref<ROOT_Popup>& popup : closed) {
+        try {
+            if (popup) popup->Close(which.instant);
+        } catch (...) {  // the others make way all the same
+            engine::Log::Exception("end of " + popup->ReferenceName());
+            opened.Remove(*popup);
+            popup->Hide();
+        }
+    }
     return closed;
 }
 
@@ -319,23 +327,28 @@ void ROOT_UIManager::HideLoadingDim() const {
 
 // Curtains
 
-void ROOT_UIManager::FadeOut(float duration) {
+RealSeconds ROOT_UIManager::FadeOut(float duration) {
     Managers::InputManager()->ToggleAllCursors(false, false);
-    if (!curtain) return;
-    curtain->object->MoveToFront();  // also over menus that came later
-    curtain->FadeOut(duration);
+    if (curtain) {
+        curtain->object->MoveToFront();  // also over menus that came later
+        curtain->FadeOut(duration);
+    }
+    return RealSeconds(duration);
 }
 
-void ROOT_UIManager::FadeIn(float duration) {
+RealSeconds ROOT_UIManager::FadeIn(float duration) {
     if (curtain) curtain->FadeIn(duration);
+    return RealSeconds(duration);
 }
 
-void ROOT_UIManager::SheetFadeOut(float duration) {
+RealSeconds ROOT_UIManager::SheetFadeOut(float duration) {
     if (sheetCurtain) sheetCurtain->FadeOut(duration);
+    return RealSeconds(duration);
 }
 
-void ROOT_UIManager::SheetFadeIn(float duration) {
+RealSeconds ROOT_UIManager::SheetFadeIn(float duration) {
     if (sheetCurtain) sheetCurtain->FadeIn(duration);
+    return RealSeconds(duration);
 }
 
 }  // namespace Root

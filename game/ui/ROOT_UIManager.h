@@ -23,6 +23,13 @@ class ROOT_SkinableManager;
 class ROOT_UIConfig;
 enum class Difficulty;
 
+/// Which popups close beside the usual ones, and how.
+struct PopupsToClose {
+    bool withDebug = false;    ///< the tools of developers
+    bool closeNavbar = false;  ///< the page of levels
+    bool instant = false;
+};
+
 /// The way to every popup and menu, by class. It also keeps the order of the opened popups with their dim, shows
 /// one menu at a time, and has two curtains: one over the game with its menus, one right under the popups.
 class ROOT_UIManager : public Component {
@@ -72,9 +79,9 @@ public:
     bool AnyPausingPopupOpen() const;
     bool IsInputBlockedByOpenedPopups() const;
     bool TryHandlingEscapeByOpenedPopups() { return opened.TryHandlingEscape(); }
-    /// The debug tools and the page of levels stay open, unless they are asked for too.
-    std::vector<Ref<ROOT_Popup>> CloseOpenedPopups(bool withDebug, bool closeNavbar, bool instant);
-    void CloseAll() { CloseOpenedPopups(false, true, false); }
+    /// As CloseOpenedPopups({.closeNavbar = true}). Answers which ones.
+    std::vector<Ref<ROOT_Popup>> CloseOpenedPopups(const PopupsToClose& which);
+    void CloseAll() { CloseOpenedPopups({.closeNavbar = true}); }
     void ClosePausingPopups(const std::vector<const engine::Type*>& exceptions = {});
     void ClearBeforeLoad();
     void OnLoadGameContent() const;
@@ -100,11 +107,11 @@ public:
     void ShowMapMenu();
     void ShowLoadingMenu();
 
-    // The curtains; seconds of 0 are at once
-    virtual void FadeOut(float duration);
-    virtual void FadeIn(float duration = 0.5F);
-    void SheetFadeOut(float duration);
-    void SheetFadeIn(float duration);
+    // The curtains; seconds of 0 are at once. Who wants to go on in the dark writes co_await before it.
+    virtual RealSeconds FadeOut(float duration);
+    virtual RealSeconds FadeIn(float duration = 0.5F);
+    RealSeconds SheetFadeOut(float duration);
+    RealSeconds SheetFadeIn(float duration);
     bool IsCurtainActive() const { return curtain && curtain->object->IsActive(); }
     Curtain* MainCurtain() const { return curtain; }
     Curtain* SheetCurtain() const { return sheetCurtain; }

@@ -4,7 +4,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
 
 namespace Root {
 
@@ -30,7 +29,6 @@ void ROOT_CodePopup::Open(const std::string& translatedHeader, const std::string
     code = std::move(expected);
     successCallback = std::move(onSuccessfulConfirm);
     cancelCallback = std::move(onCancel);
-    Managers::InputManager()->SetView(*this);
     inputField->Focus();
 }
 

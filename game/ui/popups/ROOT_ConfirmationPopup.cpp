@@ -8,8 +8,8 @@
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
@@ -19,8 +19,8 @@ std::string LabelOr(const std::string& label, const char* textId) {
     return label.empty() ? Managers::LangManager()->Item(textId) : label;
 }
 
-void Run(std::function<void()>& callback) {
-    if (const auto once = std::exchange(callback, nullptr)) once();
+void Run(const std::function<void()>& callback) {
+    if (callback) callback();
 }
 
 void SetSkin(const engine::Button& button, ButtonSkinType skin) {
@@ -42,11 +42,23 @@ void ROOT_ConfirmationPopup::Created() {
 }
 
 void ROOT_ConfirmationPopup::Started() {
-    ROOT_Popup::Started();  // first: a click closes it before it answers, and the answer may ask the next question
-    confirmButton->clicked.Connect(this, [this] { Run(confirmCallback); });
-    declineButton->clicked.Connect(this, [this] { Run(declineCallback); });
-    if (facebookButton) facebookButton->clicked.Connect(this, [this] { Run(facebookCallback); });
-    if (appleButton) appleButton->clicked.Connect(this, [this] { Run(appleCallback); });
+    const auto connect = [this](const Ref<engine::Button>& button, std::function<void()>& answer) {
+        if (!button) return;
+        std::erase(closeButtons, button);  // an answer closes it by itself
+        button->clicked.Connect(this, [this, &answer] { Answer(answer); });
+    };
+    connect(confirmButton, confirmCallback);
+    connect(declineButton, declineCallback);
+    connect(facebookButton, facebookCallback);
+    connect(appleButton, appleCallback);
+    ROOT_Popup::Started();
+}
+
+/// Both the end of this question and the answer may ask the next one, which this click doesn't answer.
+void ROOT_ConfirmationPopup::Answer(std::function<void()>& answer) {
+    const auto given = std::exchange(answer, nullptr);
+    Close();
+    Run(given);
 }
 
 void ROOT_ConfirmationPopup::AskYesOrNo(ConfirmationQuestion question) {
@@ -106,10 +118,11 @@ void ROOT_ConfirmationPopup::Ask(const ConfirmationQuestion& question, bool canC
     SetSkin(*declineButton, question.cancelSkin);
     SetOptionalImage(*okText, optionalYesImage, question.confirmSprite);
     SetOptionalImage(*cancelText, optionalNoImage, question.cancelSprite);
+    Control = question.controlType;
+    const engine::Button& first = question.startsWithCancel ? *declineButton : *confirmButton;
+    startSlot = first.object->Get<SelectableObject>();
     Open();
     if (question.setOnTop) MoveOnTop(question.setLast);
-    Control = question.controlType;
-    Managers::InputManager()->SetView(*this);
 }
 
 void ROOT_ConfirmationPopup::SetOptionalImage(engine::Text& caption, engine::Image* image, Sprite* sprite) const {
@@ -150,7 +163,7 @@ void ROOT_ConfirmationPopup::Close() {
     Managers::UIManager()->ResetPopupDim();
     Managers::UIManager()->UpdatePopupDim();
     Managers::EventManager()->OnConfirmationPopupClose();
-    Run(closeCallback);
+    Run(std::exchange(closeCallback, nullptr));
 }
 
 void ROOT_ConfirmationPopup::OnAnimationFinish() {

@@ -28,6 +28,7 @@ struct ConfirmationQuestion {
     Ref<Sprite> cancelSprite;
     ButtonSkinType confirmSkin = ButtonSkinType::confirmation;
     ButtonSkinType cancelSkin = ButtonSkinType::cancel;
+    bool startsWithCancel = false;  ///< for who plays by keys: a careless press shouldn't delete anything
     ControlType controlType = ControlType::Singleplayer;
 };
 
@@ -75,6 +76,7 @@ public:
     bool TryHandlingEscape() override;
 
 private:
+    void Answer(std::function<void()>& answer);
     void Ask(const ConfirmationQuestion& question, bool canConfirm, bool canDecline, bool canReturn);
     void SetOptionalImage(engine::Text& caption, engine::Image* image, Sprite* sprite) const;
     void MoveOnTop(bool setLast);

@@ -3,7 +3,6 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
 
 namespace Root {
 
@@ -15,7 +14,6 @@ void ROOT_DescriptionPopup::Open(const std::string& title, const std::string& de
     Open();
     titleText->Set(title);
     descriptionText->Set(description);
-    Managers::InputManager()->SetView(*this);
 }
 
 void ROOT_DescriptionPopup::Close() {

@@ -1,6 +1,7 @@
 #include "game/ui/popups/ROOT_Popup.h"
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Group.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
@@ -10,7 +11,9 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/Button.h"
 #include "game/ui/widgets/ROOT_SlidingHeader.h"
 
 namespace Root {
@@ -25,6 +28,8 @@ DESCRIBE(ROOT_Popup) {
 void ROOT_Popup::Created() {
     animator = object->Get<Animator>();
     canvas = object->Get<engine::Canvas>();
+    group = object->Get<engine::Group>();
+    if (!group) group = object->Add<engine::Group>();
     ROOT_UIManager* const ui = Managers::UIManager();
     if (!ui) return;
     if (ui->Initialized) {
@@ -63,6 +68,7 @@ void ROOT_Popup::Init() {
 void ROOT_Popup::Open() {
     Close(true);
     if (slidingHeader) slidingHeader->Hide();
+    group->isFrozen = false;
     if (!std::exchange(IsOpen, true)) {
         Show();
         if (animator) {
@@ -74,21 +80,28 @@ void ROOT_Popup::Open() {
     if (pauseGame) PauseLevel(false);
     Managers::UIManager()->RegisterPopupOpen(*this);
     if (showPopupDim) Managers::UIManager()->ShowPopupDim();
+    if (!TakesInput()) return;
+    Reset();  // what was selected when it was open before
+    Managers::InputManager()->SetView(*this);
 }
 
 void ROOT_Popup::Close() {
     ROOT_UIManager& ui = *Managers::UIManager();
-    if (IsOpen && animator) animator->SetTrigger("OutState");
+    if (!ui.IsOpened(*this)) return;
+    if (animator) animator->SetTrigger("OutState");
     if (pauseGame && !ui.IsAnyPopupPausingApartFrom(*this)) PauseLevel(true);
     Leave();
     OnClose();
-    if (!animator && IsOpen) OnAnimationFinish();
+    if (!animator && !ui.IsOpened(*this)) OnAnimationFinish();
 }
 
 /// It no longer counts as open, and the players are back in the screen below.
 void ROOT_Popup::Leave() {
     Managers::UIManager()->RegisterPopupClose(*this);
     Managers::UIManager()->UpdatePopupDim();
+    group->isFrozen = true;
+    const Object* const selected = engine::Pointers::Selected();
+    if (selected && selected->IsBelow(*object)) engine::Pointers::Select(nullptr);
     ReturnToPreviousView();
 }
 
@@ -103,7 +116,8 @@ void ROOT_Popup::Return() {
 }
 
 bool ROOT_Popup::IsWaiting() const {
-    return Managers::UIManager()->IsOpened(*this);
+    const ROOT_UIManager* const ui = Managers::UIManager();  // none when the game ends
+    return ui && ui->IsOpened(*this);
 }
 
 bool ROOT_Popup::TryHandlingEscape() {
@@ -120,12 +134,21 @@ void ROOT_Popup::SetSystemMessage(const std::string& text) {
     if (systemMessageText) systemMessageText->Set(text);
 }
 
+void ROOT_Popup::RefreshButtons() {
+    if (buttons.empty())
+        for (Root::Button* const button : object->GetAllBelow<Root::Button>(engine::Seek::All))
+            buttons.emplace_back(button);
+    for (const Ref<Root::Button>& button : buttons)
+        if (button) button->Deselected();
+}
+
 void ROOT_Popup::Show() {
+    isShown = true;
     object->SetActive(true);
 }
 
 void ROOT_Popup::Hide() {
-    if (object->IsActiveSelf()) Managers::EventManager()->OnPopupHide(this);
+    if (std::exchange(isShown, false)) Managers::EventManager()->OnPopupHide(this);
     object->SetActive(false);
 }
 
@@ -144,7 +167,7 @@ void ROOT_Popup::OnAnimationFinish() {
 }
 
 void ROOT_Popup::OnPopupClosed() {
-    if (animator) animator->SetEnabled(false);
+    if (animator && !IsOpen) animator->SetEnabled(false);
 }
 
 void ROOT_Popup::PauseLevel(bool unpause) {

@@ -9,17 +9,19 @@
 namespace engine {
 class Button;
 class Canvas;
+class Group;
 class Text;
 }  // namespace engine
 
 namespace Root {
 
+class Button;
 class ROOT_SlidingHeader;
 
 /// The base of all popups. Its animator opens and closes it by three triggers, and the clips call back:
-/// OnOpenAnimationFinish when it stands open, OnAnimationFinish when it is gone. A popup is known to the UI manager
-/// from its creation on; between Open and Close it is one of the opened ones, with a dim under it and a level that
-/// waits.
+/// OnOpenAnimationFinish when it stands open, OnAnimationFinish and then OnPopupClosed when it is gone. A popup is
+/// known to the UI manager from its creation on; between Open and Close it is one of the opened ones, with a dim
+/// under it, a level that waits, and the players' keys. While it goes, it no longer hears of anything.
 class ROOT_Popup : public InputView {
     DESCRIBED(ROOT_Popup, InputView)
 public:
@@ -41,16 +43,23 @@ public:
     virtual bool Interactive() const { return true; }
     virtual bool BlockInputOnPause() const { return true; }
     virtual bool ClearBeforeLoad() const { return false; }
+    /// Players move through it by keys and gamepads while it is open. What only tells something leaves them below.
+    virtual bool TakesInput() const { return Interactive() && blockGameplayControl; }
+    /// The page of levels, which stays open when others make way.
+    virtual bool IsNavbar() const { return false; }
 
     void Created() override;
     void Started() override;
     void Destroyed() override;
     void Init() override;
     void OnViewReturn() override;
+    /// It is one of the opened ones.
     bool IsWaiting() const override;
+    bool LiesAboveScreens() const override { return IsWaiting(); }
 
-    /// An open one starts over.
+    /// An open one starts over. Whatever decides what players can select is set before.
     virtual void Open();
+    /// One that is on its way out already goes on with that.
     virtual void Close();
     /// At once, without an animation. The level goes on waiting then.
     virtual void Close(bool instant);
@@ -59,6 +68,8 @@ public:
     virtual bool TryHandlingEscape();
     virtual void SetOnTop();
     void SetSystemMessage(const std::string& text);
+    /// Draws all its buttons as not selected.
+    void RefreshButtons();
 
     void Show();
     void Hide();
@@ -78,6 +89,9 @@ private:
 
     Ref<Animator> animator;
     Ref<engine::Canvas> canvas;
+    Ref<engine::Group> group;
+    std::vector<Ref<Root::Button>> buttons;
+    bool isShown = false;  ///< since then nobody was told that it is gone
 };
 
 }  // namespace Root

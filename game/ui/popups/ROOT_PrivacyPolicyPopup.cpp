@@ -7,7 +7,6 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/publisher/IPublishingManager.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -41,7 +40,6 @@ void ROOT_PrivacyPolicyPopup::Open(const std::vector<LinkButtonParams>& links) {
         if (button) button->Destroy();
     for (const LinkButtonParams& link : links) CreateLinkButton(link);
     Open();
-    Managers::InputManager()->SetView(*this);
 }
 
 void ROOT_PrivacyPolicyPopup::CreateLinkButton(const LinkButtonParams& link) {

@@ -133,9 +133,8 @@ void ROOT_SettingsPopup::Open() {
         homeIndex = object->Index();
         object->SetParent(input.buttonsAboveButtonBlockerParent, engine::Keep::Local);
     }
+    ShowAllowedButtons();
     ROOT_Popup::Open();
-    RefreshButtons();
-    Managers::InputManager()->SetView(*this);
 }
 
 void ROOT_SettingsPopup::Open(int controllerId) {
@@ -196,7 +195,7 @@ void ROOT_SettingsPopup::GoHome() {
     object->SetIndex(homeIndex);
 }
 
-void ROOT_SettingsPopup::RefreshButtons() {
+void ROOT_SettingsPopup::ShowAllowedButtons() {
     const IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
@@ -326,7 +325,7 @@ void ROOT_SettingsPopup::PlayCredits() {
 
 void ROOT_SettingsPopup::GoToMainMenu() {
     Close();
-    Managers::MainManager()->Start(GoToTitle());
+    Managers::MainManager()->Go(GoToTitle());
 }
 
 void ROOT_SettingsPopup::AskToQuit() {

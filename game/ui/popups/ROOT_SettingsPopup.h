@@ -82,7 +82,7 @@ private:
     void ShowDetails(const Object* details);
     void SelectIn(const Object& shown) const;
     void ShowSettings();
-    void RefreshButtons();
+    void ShowAllowedButtons();
 
     void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
              Sprite* yesSprite = nullptr) const;

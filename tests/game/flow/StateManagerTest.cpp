@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
 #include "game/flow/StateManager.h"
+#include "tests/Mistakes.h"
 
 namespace Root {
 namespace {
@@ -67,6 +68,19 @@ class Shy : public NotedState {
     }
 };
 DESCRIBE(Shy) {}
+
+/// Breaks wherever it can.
+class Broken : public NotedState {
+    DESCRIBED(Broken, NotedState)
+    char Letter() const override { return 'x'; }
+    engine::Routine Init() override {
+        co_await engine::NextFrame();
+        throw std::runtime_error("init");
+    }
+    void Clear() override { throw std::runtime_error("clear"); }
+    void OnTransition() override { throw std::runtime_error("transition"); }
+};
+DESCRIBE(Broken) {}
 
 class StateManagerTest : public testing::Test {
 protected:
@@ -139,6 +153,25 @@ TEST_F(StateManagerTest, ReplaceRemovesWhatLiesOnTheSameKindOfState) {
     states.OnTransition();  // which asks for another one, and for a replacement
     EXPECT_EQ(Diary(), "pasked ");
     EXPECT_TRUE(states.IsDuring<OtherOnMap>());
+}
+
+TEST_F(StateManagerTest, AStateThatBreaksIsReportedAndMakesWay) {
+    const engine::Mistakes mistakes;
+    int reports = 0;
+    states.Broken.Connect([&reports](State*) { ++reports; });
+    states.Push<Map>();
+    Settle();
+    states.Push<Broken>();
+    Settle();
+    EXPECT_EQ(reports, 1);
+    EXPECT_FALSE(states.DuringSetOrPush);
+    states.OnTransition();
+    EXPECT_EQ(reports, 2);
+    EXPECT_FALSE(states.DuringTransition);
+    states.Pop();
+    EXPECT_TRUE(states.IsDuring<Map>());
+    EXPECT_FALSE(states.IsPaused());
+    EXPECT_EQ(mistakes.lines.size(), 3U);
 }
 
 TEST(TransitionInformationTest, KeepsEachKindOfValueForItsTime) {

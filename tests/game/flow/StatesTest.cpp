@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/Widget.h"
+#include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/CollectiblesState.h"
 #include "game/flow/MainMenuState.h"
@@ -8,7 +9,9 @@
 #include "game/flow/MapState.h"
 #include "game/flow/StoryAchievementsState.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/InputView.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/Content.h"
@@ -16,6 +19,19 @@
 
 namespace Root {
 namespace {
+
+/// Breaks the way to any place, so many times.
+class Trap : public ROOT_Popup {
+    DESCRIBED(Trap, ROOT_Popup)
+public:
+    int times = 0;
+    bool ClearBeforeLoad() const override { return true; }
+    void OnAnimationFinish() override {
+        ROOT_Popup::OnAnimationFinish();
+        if (times > 0 && times--) throw std::runtime_error("trap");
+    }
+};
+DESCRIBE(Trap) {}
 
 /// From the title on.
 class StatesTest : public GameTest {
@@ -172,6 +188,50 @@ TEST_F(StatesTest, WhatCannotBeShownLeadsBackToTheMap) {
     manager.LoadAdditionalScene<SubMapState>({}, {}, true);
     EXPECT_TRUE(PlayUntil(world, [this] { return States().DuringSetOrPush; }));
     EXPECT_TRUE(Reaches<MapState>());
+}
+
+TEST_F(StatesTest, WhateverBreaksOnTheWayThePlayerGetsToAScreenThatAnswers) {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    auto& trap = engine::Object::Create("Trap", PersistentReferences::Canvases()->popupsCanvas).Add<Trap>();
+    const auto answers = [] {
+        const ROOT_InputManager& input = *Managers::InputManager();
+        return input.CurrentView() && input.ActiveControllersCount() > 0 && !input.AnyBlockerIsActive();
+    };
+    trap.times = 1;
+    manager.Play("1_1", Difficulty::Easy, false);
+    EXPECT_TRUE(Reaches<MapState>() && PlayUntil(world, answers));
+
+    trap.times = 2;  // the level and the map
+    manager.Play("1_1", Difficulty::Easy, false);
+    EXPECT_TRUE(PlayUntil(world, [this] { return States().IsDuring<MainMenuState>(); }));
+    EXPECT_TRUE(Reaches<MainMenuState>() && PlayUntil(world, answers));
+
+    trap.times = 1000;
+    ROOT_ConfirmationPopup* farewell = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(farewell));
+    manager.Play("1_1", Difficulty::Easy, false);
+    EXPECT_TRUE(PlayUntil(world, [&] { return farewell->IsWaiting() && answers(); }));
+}
+
+TEST_F(StatesTest, AWishDuringAnotherOneIsRefused) {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    int loaded = 0;
+    Managers::EventManager()->ContentLoaded.Connect(
+        [&loaded](const std::string& level) { loaded += level == "1_2"; });
+    manager.Play("1_2", Difficulty::Easy, false);
+    for (int frame = 0; frame < 30; ++frame) {
+        manager.Play("1_2", Difficulty::Easy, false);
+        manager.LoadMap();
+        manager.LoadMainMenu();
+        manager.ReplayContent();
+        manager.LoadAdditionalScene<StoryAchievementsState>();
+        manager.OnTransition();
+        manager.EscapeContent();
+        world.Step();
+    }
+    EXPECT_TRUE(Reaches<MapState>()) << "there is nothing to play yet";
+    EXPECT_EQ(loaded, 1);
+    EXPECT_FALSE(Managers::InputManager()->IsDuringTutorial()) << "nothing blocks the input";
 }
 
 }  // namespace

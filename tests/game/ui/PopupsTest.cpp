@@ -149,7 +149,7 @@ TEST_F(PopupsTest, ClosingAllLeavesTheToolsOfDevelopers) {
     tool.Open();
     world.Step();
     EXPECT_TRUE(tool.object->IsActive()) << "the first frame doesn't hide what is open already";
-    EXPECT_EQ(ui.CloseOpenedPopups(false, true, true).size(), 1U);
+    EXPECT_EQ(ui.CloseOpenedPopups({.instant = true}).size(), 1U);
     EXPECT_FALSE(question.IsOpen);
     EXPECT_TRUE(tool.IsOpen);
 }

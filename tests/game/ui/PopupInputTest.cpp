@@ -1,0 +1,126 @@
+#include "engine/draw/Camera.h"
+#include "engine/ui/Widget.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/IPlayerController.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
+#include "tests/game/PlainGenre.h"
+#include "tests/game/WholeGame.h"
+
+namespace Root {
+namespace {
+
+using engine::Key;
+
+/// Who hears what players do while popups come and go.
+class PopupInputTest : public WholeGame {
+protected:
+    static InputView* View() { return Managers::InputManager()->CurrentView(); }
+    template <class Element>
+    static Element& The() {
+        Element* found = nullptr;
+        EXPECT_TRUE(Managers::UIManager()->TryGetUIElement(found));
+        return *found;
+    }
+    /// By the pointer, within two frames.
+    void Click(const Object& widget) {
+        const Vector2 at = Camera::Main()->WorldToScreen(widget.transform.WorldBounds().Center());
+        engine::Input::Feed({engine::InputEvent::PointerDown{0, at}});
+        Step();
+        engine::Input::Feed({engine::InputEvent::PointerUp{0}});
+        Step();
+    }
+};
+
+TEST_F(PopupInputTest, AnOpenPopupHasTheKeysUntilItCloses) {
+    GoToTitle();
+    auto& question = The<ROOT_ConfirmationPopup>();
+    InputView* const title = View();
+    Press(Key::Right);
+    The<ROOT_ContinuePopup>().Open();
+    EXPECT_EQ(View(), title) << "which only tells something";
+
+    question.Open();
+    EXPECT_EQ(View(), &question);
+    Managers::UIManager()->ShowMapMenu();
+    EXPECT_EQ(View(), &question) << "the menu comes up below it";
+    question.Close();
+    EXPECT_EQ(View(), Managers::UIManager()->CurrentMenu);
+}
+
+TEST_F(PopupInputTest, AQuestionIsAnsweredOnceAndTheNextOneNotAtAll) {
+    GoToTitle();
+    auto& question = The<ROOT_ConfirmationPopup>();
+    int answers = 0;
+    const auto answer = [&answers] { ++answers; };
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = "First", .confirm = answer});
+    Step(60);
+    const Object& yes = *question.confirmButton->object;
+    Click(yes);
+    EXPECT_FALSE(question.IsWaiting());
+    EXPECT_TRUE(question.IsOpen) << "it is on its way out";
+    Click(yes);
+    Step(60);
+    EXPECT_EQ(answers, 1);
+    EXPECT_FALSE(question.IsOpen);
+
+    const auto askNext = [&] { ROOT_ConfirmationPopup::AskYesOrNo({.title = "Second", .confirm = answer}); };
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = "First", .onClose = askNext});
+    Step(60);
+    Click(yes);
+    Step(60);
+    EXPECT_EQ(answers, 1);
+    EXPECT_TRUE(question.IsWaiting());
+    Press(Key::Return);  // shows what is selected
+    Press(Key::Return);
+    EXPECT_EQ(answers, 2);
+}
+
+TEST_F(PopupInputTest, OnlyPopupsThatWereOpenAreReportedAsGone) {
+    std::vector<std::string> gone;
+    Until([] { return Managers::EventManager(); });
+    Managers::EventManager()->PopupHide.Connect(
+        [&gone](const Subject<ROOT_Popup>& popup) { gone.push_back(popup.object->Name()); });
+    GoToTitle();
+    EXPECT_THAT(gone, testing::ElementsAre("NewProfilePopup"));
+}
+
+TEST_F(PopupInputTest, ALevelUnderAnOpenPopupHearsNothing) {
+    struct Hands : engine::Referable, Mechanics::IPlayerController {
+        int frames = 0;
+        void InterpretInput(ROOT_InputData&) override { ++frames; }
+        void OnTutorialClickForced(Object&, int) override {}
+        void OnAutoplayTargetFound(Object&, int) override {}
+        void Clear() override {}
+    } hands;
+    struct Level : engine::Referable, Mechanics::PlainLevelManager {
+    } level;
+    GoToTitle();
+    auto& genre = *MechanicsConnector::GetMechanicsModel(MechanicsEnum::MATCH_3);
+    genre.LevelManager = &level;
+    genre.PlayerController = &hands;
+    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::MATCH_3);
+    Step();
+    EXPECT_EQ(hands.frames, 1);
+
+    bool isAnswered = false;
+    for (const Key key : {Key::Return, Key::Escape}) {
+        const auto answer = [&isAnswered] { isAnswered = true; };
+        ROOT_ConfirmationPopup::AskYesOrNo({.confirm = answer, .decline = answer});
+        Step(60);
+        Press(Key::Right);
+        hands.frames = 0;
+        isAnswered = false;
+        Press(key);
+        EXPECT_TRUE(isAnswered);
+        EXPECT_LE(hands.frames, 1) << "which comes after the answer";
+        Step(60);
+    }
+    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);
+}
+
+}  // namespace
+}  // namespace Root
