@@ -125,6 +125,12 @@ bool Contains(std::string_view list, char separator, std::string_view piece) {
     return std::ranges::find(pieces, piece) != pieces.end();
 }
 
+std::string Replace(std::string text, std::string_view piece, std::string_view other) {
+    for (std::size_t at = 0; !piece.empty() && (at = text.find(piece, at)) != std::string::npos; at += other.size())
+        text.replace(at, piece.size(), other);
+    return text;
+}
+
 bool EqualIgnoringCase(std::string_view a, std::string_view b) {
     return std::ranges::equal(a, b, {}, g_ascii_tolower, g_ascii_tolower);
 }

@@ -33,6 +33,8 @@ std::string_view Trim(std::string_view text);
 std::vector<std::string_view> Split(std::string_view text, char separator);
 /// Whether one of the pieces is the given one.
 bool Contains(std::string_view list, char separator, std::string_view piece);
+/// Puts another piece in the place of each one; an empty one is nowhere.
+std::string Replace(std::string text, std::string_view piece, std::string_view other);
 bool EqualIgnoringCase(std::string_view a, std::string_view b);  ///< for names: a to z only
 
 /// The whole text as a number with a point; none when anything else stands in it.

@@ -153,21 +153,17 @@ private:
     }
 };
 
-/// A record of a class chosen by the file: its name stands in "$type" where it isn't the declared one.
+/// A record of a class chosen by the file: its name stands in "$type" where it isn't the declared one. Saves may
+/// name one that only another version of the program has: such a record is kept as it stands.
 template <IsDescribed T>
 struct Value<std::unique_ptr<T>> {
     static void Read(std::unique_ptr<T>& value, const Json& json, Reader& reader) {
         value.reset();
         if (json.is_null()) return;
         if (!json.is_object()) return reader.Mistake("expected a record, found {}", Found(json));
-        const Type* type = &T::ClassType();
         Json rest = json;
-        if (const auto named = json.find("$type"); named != json.end()) {
-            type = named->is_string() ? Type::Find(named->template get_ref<const std::string&>()) : nullptr;
-            rest.erase("$type");
-        }
-        if (!type || type->IsAbstract() || !type->Is(T::ClassType()))
-            return reader.Mistake("no such kind of {}", T::ClassType().Name());
+        const Type* const type = T::ClassType().TakeKind(rest, reader.IsTolerant());
+        if (!type) return reader.Mistake("no such kind of {}", T::ClassType().Name());
         value.reset(static_cast<T*>(type->Create()));
         type->Read(type->Whole(*value), rest, reader);
     }

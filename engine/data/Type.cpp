@@ -1,12 +1,10 @@
 #include "engine/data/Type.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <cstring>
 #include <map>
-#include <memory>
 
-#include <cxxabi.h>
+#include "engine/base/ClassName.h"
 
 namespace engine {
 namespace {
@@ -29,9 +27,7 @@ std::string_view WithoutProgram(std::string_view name) {
 }  // namespace
 
 Type::Type(const std::type_info& info) {
-    const std::unique_ptr<char, decltype(&std::free)> readable(
-        abi::__cxa_demangle(info.name(), nullptr, nullptr, nullptr), std::free);
-    const std::string_view full = readable.get();
+    const std::string full = ClassName(info);
     const std::size_t scope = full.rfind("::");
     name = full.substr(scope == std::string_view::npos ? 0 : scope + 2);
     space = full.substr(0, scope == std::string_view::npos ? 0 : scope);
@@ -76,6 +72,18 @@ std::vector<const Type*> Type::Kinds() const {
         for (const Type* type : same)
             if (!type->IsAbstract() && type->Is(*this)) kinds.push_back(type);
     return kinds;
+}
+
+const Type* Type::TakeKind(Json& record, bool mayBeUnknown) const {
+    const Type* kind = this;
+    if (const auto named = record.find("$type"); named != record.end()) {
+        const bool isName = named->is_string();
+        kind = isName ? Find(named->get_ref<const std::string&>()) : nullptr;
+        const bool isKept = !kind && isName && mayBeUnknown && Complete().othersOffset >= 0;
+        if (isKept) return IsAbstract() ? nullptr : this;
+        record.erase(named);
+    }
+    return kind && !kind->IsAbstract() && kind->Is(*this) ? kind : nullptr;
 }
 
 bool Type::Is(const Type& other) const {

@@ -55,6 +55,9 @@ public:
     unsigned Marks() const { return marks; }
 
     Described* Create() const { return create(); }
+    /// The class of a record that may be of any kind of this one, by its "$type", which is taken out; none for a
+    /// wrong one. An unknown one may stay, if asked: then it is this class, which keeps the whole record.
+    const Type* TakeKind(Json& record, bool mayBeUnknown) const;
 
     /// Those of the base classes come first.
     const std::vector<Field>& AllFields() const { return Complete().fields; }

@@ -1,10 +1,16 @@
 #include "game/core/ROOT_EventManager.h"
 
+#include "engine/base/ClassName.h"
 #include "engine/base/Enum.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/events/TimelineEvent.h"
 
 namespace Root {
 
@@ -33,9 +39,18 @@ std::string AsText(CONSTANTS::SupportedLanguages value) {
 std::string AsText(const Object* object) {
     return object ? object->Name() : "";
 }
+std::string AsText(const TimelineEvent* event) {
+    return event ? text::Replace(engine::ClassName(typeid(*event)), "::", ".") : "";
+}
 template <class T>
 std::string AsText(const Subject<T>& subject) {
     return AsText(subject.object);
+}
+std::string AsText(const Subject<ROOT_Timeline>& timeline) {
+    return FUNCTIONS::GetID(timeline.target);
+}
+std::string AsText(const Subject<HiddenObject>& found) {
+    return AsText(found.object) + " (HiddenObject)";
 }
 
 /// Subscribes a writer for one event. `Values` are the numbers of the arguments that the row takes.
@@ -65,10 +80,16 @@ void ROOT_EventManager::Init() {
     Log(CutsceneFinished, Gameplay, "CutsceneFinished", "ContentID");
     Log(BoosterActivated, Gameplay, "BoosterActivated", "boosterName");
     Log(BoosterClaimed, Gameplay, "BoosterClaimed", "boosterName / source");
+    Log(TimelineStarted, Root, "Timeline started.", "TimelineID");
+    Log(TimelineEventStarted, Root, "Timeline event started.", "Timeline Event Type");
     Log(TimelineFinished, Root, "Timeline finished.", "TimelineID/ Last step skipped");
     Log(LevelStateSkipped, Root, "Timeline skipped.", "IsGameplay / Level With Cutscenes");
     Log(ContentLoaded, Root, "Content loaded.", "Level ID");
     ContentLoaded.Connect([this](const std::string&) { OnRefreshUI(); });
+    AnimationStarted.Connect([this](const Subject<ROOT_Actor>& actor, const std::string& animation) {
+        LogDefaultEvent("Actor started playing animation.", "Actor / Actor ID / Animation",
+                        {AsText(actor), FUNCTIONS::GetID(actor.target), animation});
+    });
     Log(AnimationEnded, Default, "Actor ended playing animation:.", "Actor / Animation");
     Log(ButtonClick, Root, "Button clicked", "Button");
     Log(PopupShow, Root, "Popup show.", "Popup");
@@ -116,6 +137,7 @@ void ROOT_EventManager::Init() {
     Log(SelectableMapDeactivated, Default, "Selectable map deactivated", "Name");
     TogglableEnabled.Connect([this](const Object* object) { LogLevelEvent("Item enabled: ", AsText(object), {}); });
     Log(AutoplayTargetFound, Gameplay, "Autplay target found", "Name");
+    Log(HiddenObjectFound, Gameplay, "Hidden object found.", "Object");
     Log(TutorialClickForced, Gameplay, "Tutorial click forced", "Name");
     Log(ControlsUpdated, Root, "Controls Updated", "");
 }

@@ -66,11 +66,7 @@ std::string ROOT_LangManager::Compose(std::string_view textId, const std::string
 }
 
 std::string ROOT_LangManager::ReplaceInText(std::string source, std::string_view marker, std::string_view newText) {
-    for (std::size_t at = 0; !marker.empty() && (at = source.find(marker, at)) != std::string::npos;) {
-        source.replace(at, marker.size(), newText);
-        at += newText.size();
-    }
-    return source;
+    return engine::text::Replace(std::move(source), marker, newText);
 }
 
 std::string ROOT_LangManager::AddTranslationSigns(std::string text, bool condition, std::string_view sign) {

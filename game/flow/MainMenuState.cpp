@@ -39,7 +39,7 @@ void MainMenuState::CloseSettingsPopup() {
 void MainMenuState::ResetGameplayType() {
     ROOT_MainManager& manager = *Managers::MainManager();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const bool isUnnamed = profile.CurrentName() == Managers::LangManager()->Item("default_player_name");
+    const bool isUnnamed = !profile.IsCurrentNamed();
     if (isUnnamed || manager.GameplayType == GameplayType::Singleplayer) return;
     manager.GameplayType = GameplayType::Singleplayer;
     profile.SelectProfile(profile.GetLastSelectedProfileName());

@@ -16,6 +16,10 @@
 #include "game/flow/StartLog.h"
 #include "game/flow/StateManager.h"
 
+namespace engine {
+class Pattern;
+}  // namespace engine
+
 namespace Root {
 
 class CutscenesSpreadSheet;
@@ -135,7 +139,18 @@ public:
     MechanicsEnum GetLocationMechanics(const std::string& location) const;
     /// An actor's name, in which [PLAYER] stands for the character that was chosen.
     std::string ReplaceActorName(const std::string& actorName) const;
+    // A word that mustn't be parted from the mark beside it
+    static const engine::Pattern FindLeftChevronsRegex;
+    static const engine::Pattern FindLeftGuillemetRegex;
+    static const engine::Pattern FindColonsRegex;
+    static const engine::Pattern FintPercentSignRegex;
+    static const engine::Pattern FindRightChevronsRegex;
     static std::string AddNoBrTagsToText(std::string_view text);
+    /// All of them, for a text that may be broken over lines.
+    static std::string KeepWordsTogether(std::string text);
+    static const engine::Pattern ReplaceSquareBracketsRegex;
+    static bool TryReplaceByRegex(const std::string& value, const engine::Pattern& pattern, std::string& foundMatch,
+                                  std::string& valueToReplace);
 
 protected:
     virtual void InitializeMechanicsConnector();

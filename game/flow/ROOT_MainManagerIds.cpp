@@ -2,6 +2,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/base/Pattern.h"
 #include "engine/base/Text.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -16,6 +17,9 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
+
+using engine::Pattern;
+
 namespace {
 
 const LocationsSheetData* LocationNamed(const ROOT_MainSpreadSheet* tables, const std::string& location) {
@@ -85,22 +89,40 @@ bool ROOT_MainManager::TryGetReplacementById(std::string_view id, std::string& r
 }
 
 std::string ROOT_MainManager::ReplaceActorName(const std::string& actorName) const {
-    const std::size_t open = actorName.find('[');
-    const std::size_t close = actorName.find(']', open);
-    if (open == std::string::npos || close == std::string::npos || close == open + 1) return actorName;
-    const std::string placeholder = actorName.substr(open, close - open + 1);
-    std::string replacement;
-    if (!TryGetReplacementById(placeholder.substr(1, placeholder.size() - 2), replacement)) {
+    std::string id, placeholder, replacement;
+    if (!TryReplaceByRegex(actorName, ReplaceSquareBracketsRegex, id, placeholder)) return actorName;
+    if (!TryGetReplacementById(id, replacement)) {
         Managers::DebugManager()->LogError(
             "Cannot get chosen character data for " + actorName +
             "! Characters sheet is invalid or you did not choose any character! Loading "
             "default character: WarriorM");
         return DEFAULT_ACTOR;
     }
-    std::string name = actorName;
-    for (std::size_t at = name.find(placeholder); at != std::string::npos; at = name.find(placeholder, at))
-        name.replace(at, placeholder.size(), replacement);
-    return name;
+    return engine::text::Replace(actorName, placeholder, replacement);
+}
+
+const Pattern ROOT_MainManager::FindLeftChevronsRegex(R"(<<\s(\w+))");
+const Pattern ROOT_MainManager::FindLeftGuillemetRegex(R"(«\s(\w+))");
+const Pattern ROOT_MainManager::FindColonsRegex(R"((\w+)\s\:)");
+const Pattern ROOT_MainManager::FintPercentSignRegex(R"((\w+)\s\%)");
+const Pattern ROOT_MainManager::FindRightChevronsRegex(
+    R"((\w+)\s>>\s\?|(\w+)\s»\s\?|(\w+)\s>>\s\!|(\w+)\s»\s\!|(\w+)\s\?|(\w+)\s\!|(\w+)\s>>|(\w+)(\.)*\s»)");
+const Pattern ROOT_MainManager::ReplaceSquareBracketsRegex(R"(\[(\w+)\])");
+
+bool ROOT_MainManager::TryReplaceByRegex(const std::string& value, const Pattern& pattern, std::string& foundMatch,
+                                         std::string& valueToReplace) {
+    Pattern::Match match;
+    const bool isFound = pattern.Find(value, match);
+    foundMatch = std::move(match.group);
+    valueToReplace = std::move(match.whole);
+    return isFound;
+}
+
+std::string ROOT_MainManager::KeepWordsTogether(std::string text) {
+    for (const Pattern* const pattern : {&FindLeftChevronsRegex, &FindLeftGuillemetRegex, &FindColonsRegex,
+                                         &FintPercentSignRegex, &FindRightChevronsRegex})
+        text = pattern->Replace(text, [](const Pattern::Match& match) { return AddNoBrTagsToText(match.whole); });
+    return text;
 }
 
 std::string ROOT_MainManager::AddNoBrTagsToText(std::string_view text) {

@@ -12,6 +12,8 @@
 #include "game/mechanics/IMainManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/Tables.h"
 
 namespace Root {
 namespace {
@@ -147,6 +149,13 @@ std::string MechanicsConnector::GetLocationType(const std::string& location) {
             return GetMechanicKey(mechanic);
     }
     return "";
+}
+
+MechanicsEnum MechanicsConnector::GetMechanicTypeByLocation(const std::string& locationId) {
+    ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
+    const std::vector<std::string> levels =
+        profile ? profile->GetLevelsOnLocation(locationId) : std::vector<std::string>();
+    return levels.empty() ? MechanicsEnum::NONE : GetMechanicType(tables::GenreOf(levels.front()));
 }
 
 void MechanicsConnector::Clear() {

@@ -67,6 +67,8 @@ public:
 
     /// The key of the first genre that lists the location in its own table; empty for none.
     static std::string GetLocationType(const std::string& location);
+    /// That of its first level in the story.
+    static MechanicsEnum GetMechanicTypeByLocation(const std::string& locationId);
     /// Forgets all models, between two runs in one program.
     static void Clear();
 

@@ -63,7 +63,8 @@ void ROOT_NewProfilePopup::Open(NewProfilePopupViewType type, std::function<void
     acceptAction = std::move(onAccept);
     backAction = std::move(onBack);
     Open();
-    backButton->object->SetActive(type != CreateFirst);
+    const ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    backButton->object->SetActive(type != CreateFirst || profile.HasNamedPlayers());
     acceptButtonText->Set(Text(type == CreateFirst || type == Create ? "ui_create_profile" : "ui_ok"));
     nameInput->SetQuietly(type == Edit ? Managers::PlayerProfile()->CurrentName() : GetDefaultProfileName());
     OnValueChanged();
@@ -82,8 +83,16 @@ void ROOT_NewProfilePopup::OnValueChanged() {
 std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
     if (LetterCount(name) < minCharacters) return "player_name_too_short";
     std::vector<std::string> taken = Managers::PlayerProfile()->SlotsNames();
-    if (viewType == NewProfilePopupViewType::Edit) std::erase(taken, Managers::PlayerProfile()->CurrentName());
+    const bool isForPresentOne = viewType == NewProfilePopupViewType::Edit || IsForUnnamedPlayer();
+    if (isForPresentOne) std::erase(taken, Managers::PlayerProfile()->CurrentName());
     return std::ranges::find(taken, name) == taken.end() ? "" : "player_name_already_taken";
+}
+
+/// The first player has a place before a name.
+bool ROOT_NewProfilePopup::IsForUnnamedPlayer() const {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const bool isFirst = viewType == NewProfilePopupViewType::CreateFirst || profile.FirstLaunch();
+    return isFirst && profile.ProfilesCount() > 0 && !profile.IsCurrentNamed();
 }
 
 void ROOT_NewProfilePopup::Accept() {
@@ -99,9 +108,7 @@ void ROOT_NewProfilePopup::OnAcceptTouchEnd() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
     const std::string name = nameInput->Get();
-    // The first player has a place before a name. Later on somebody may really be called like that.
-    const bool isFirst = viewType == NewProfilePopupViewType::CreateFirst || profile.FirstLaunch();
-    if (isFirst && profile.ProfilesCount() > 0 && profile.CurrentName() == Text("default_player_name")) {
+    if (IsForUnnamedPlayer()) {
         profile.SetCurrentName(name);
         profile.UnlockFirstLevel();
         profile.FirstLaunch() ? events.OnPlayerProfileSelected(name) : events.OnPlayerProfileChanged();

@@ -43,6 +43,7 @@ protected:
     virtual void OnAcceptTouchEnd();
 
 private:
+    bool IsForUnnamedPlayer() const;
     void OnValueChanged();
     void Accept();
     void GoBack();

@@ -39,6 +39,11 @@ bool BoostersSlotData::TryGetBoosterData(const std::string& boosterId, BoosterSl
     return data;
 }
 
+void BoostersSlotData::AddMissing(const BoostersConfig& config) {
+    for (const BoosterConfig* const booster : config.boostersConfigs)
+        if (booster && !_data.Contains(booster->id)) _data[booster->id] = BoosterSlotData(booster->initialValue);
+}
+
 void BoostersSlotData::Validate() {
     for (auto& [id, data] : _data) data.Validate();
 }

@@ -40,6 +40,8 @@ public:
                                                             const BoostersConfig& config);
     bool TryGetBoosterData(const std::string& boosterId, BoosterSlotData*& data);
     void Validate();
+    /// Boosters that are newer than the record.
+    void AddMissing(const BoostersConfig& config);
 
 private:
     OrderedMap<std::string, BoosterSlotData> _data;

@@ -41,11 +41,12 @@ LevelTypeFlags LevelOrder::KindOf(std::string_view levelId) {
 }
 
 const std::string& LevelOrder::Offset(std::string_view levelId, int offset, LevelTypeFlags kinds) const {
-    if (offset == 0) return none;
     const Level* const start = levels.Find(levelId);
     const int count = static_cast<int>(levels.Count());
-    for (int i = (start ? start->index : -1) + offset; i >= 0 && i < count; i += offset)
+    for (int i = (start ? start->index : -1) + offset; i >= 0 && i < count; i += offset) {
         if (const auto& [id, level] = levels.begin()[i]; level.kind & kinds) return id;
+        if (offset == 0) break;
+    }
     return none;
 }
 

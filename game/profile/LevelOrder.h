@@ -19,8 +19,8 @@ public:
     static LevelTypeFlags KindOf(std::string_view levelId);
 
     bool Contains(std::string_view levelId) const { return levels.Contains(levelId); }
-    /// The next one of these kinds in steps of the offset; empty when there is none. From a level that isn't in
-    /// the table the first step leads to its start.
+    /// The next one of these kinds in steps of the offset, and the level itself without one; empty when there is
+    /// none. From a level that isn't in the table the first step leads to its start.
     const std::string& Offset(std::string_view levelId, int offset, LevelTypeFlags kinds) const;
     /// Its place among those of its kind, from 1 on; -1 for an empty id.
     int Number(std::string_view levelId) const;

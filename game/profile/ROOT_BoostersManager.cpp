@@ -49,7 +49,10 @@ BoostersSlotData* ROOT_BoostersManager::SlotData() {
 }
 
 void ROOT_BoostersManager::PrepareSlotData() {
-    if (BoostersSlotData* const data = SlotData()) data->Validate();
+    BoostersSlotData* const data = SlotData();
+    if (!data) return;
+    data->Validate();
+    data->AddMissing(*boostersConfig);
 }
 
 void ROOT_BoostersManager::AddSlotData() {

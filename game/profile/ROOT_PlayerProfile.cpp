@@ -3,9 +3,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
 #include "engine/storage/FileWriter.h"
-#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
@@ -54,7 +52,6 @@ ROOT_PlayerProfile::~ROOT_PlayerProfile() {
 
 Routine ROOT_PlayerProfile::PreparePlayerProfile() {
     ResetPlayerPrefsSavePrefix();
-    TakeOverOldSlots();
     ReadSaves();
     firstLaunch = Preferences::GetInt(CONSTANTS::FIRST_LAUNCH_KEY, 1) == 1;
     co_return;
@@ -69,6 +66,10 @@ ROOT_PlayerProfile::Texts ROOT_PlayerProfile::SlotsNames() const {
     for (const Slot& slot : slots)
         if (slot) names.push_back(slot->playerName);
     return names;
+}
+
+bool ROOT_PlayerProfile::HasNamedPlayers() const {
+    return std::ranges::any_of(slots, [](const Slot& slot) { return slot && slot->IsNamed(); });
 }
 
 ROOT_PlayerProfile::Texts ROOT_PlayerProfile::SlotsCharacterIDs() const {
@@ -136,10 +137,17 @@ void ROOT_PlayerProfile::PrepareSelectedSlot() {
         if (data.RootData().unlocked && !data.RootData().completed) currentLevel = id;
 }
 
-void ROOT_PlayerProfile::SetCurrentName(const std::string& name) {
-    if (name.empty() || FindPlace(name) >= 0) return;  // a name belongs to one player
-    const std::string oldName = std::exchange(SelectedSlot().playerName, name);
-    if (FindPlace(name) >= 0) MoveSave(oldName, name);
+void ROOT_PlayerProfile::SetCurrentName(const std::string& name, bool isChosen) {
+    ROOT_Slot& slot = SelectedSlot();
+    const bool isNew = name != slot.playerName;
+    if (name.empty() || (isNew && FindPlace(name) >= 0)) return;  // a name belongs to one player
+    slot.SetNamed(isChosen);
+    if (!isNew) return;
+    const std::string oldName = std::exchange(slot.playerName, name);
+    if (FindPlace(name) < 0) return;
+    files.Rename(oldName, name);
+    if (currentProfileName == oldName) currentProfileName = name;
+    ForcedSave();
 }
 
 std::string ROOT_PlayerProfile::GetLastSelectedProfileName() const {
@@ -150,14 +158,15 @@ void ROOT_PlayerProfile::CreateProfileOnEmptySlot(const std::string& profileName
     const auto free = std::ranges::find(slots, nullptr);
     if (free == slots.end()) return;
     *free = std::make_shared<ROOT_Slot>(profileName);
-    KeepStrangersSave((*free)->playerName);
+    (*free)->SetNamed(!profileName.empty());
+    files.KeepStrangersFile((*free)->playerName);
 }
 
 void ROOT_PlayerProfile::DeleteProfile(const std::string& profileName) {
     const int place = FindPlace(profileName);
     if (place < 0) return;
     slots[static_cast<std::size_t>(place)] = nullptr;
-    DeleteSave(profileName);
+    files.Delete(profileName);
     ROOT_UIManager* const ui = Managers::UIManager();
     if (ProfilesCount() > 0 || !ui) return;
     if (ROOT_ChangeProfilePopup* popup = nullptr; ui->TryGetUIElement(popup)) popup->Close();

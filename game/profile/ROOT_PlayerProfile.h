@@ -10,6 +10,7 @@
 #include "engine/scene/Routine.h"
 #include "game/Forward.h"
 #include "game/profile/ROOT_Slot.h"
+#include "game/profile/SaveFiles.h"
 
 namespace Root {
 
@@ -41,10 +42,9 @@ public:
 
     static constexpr const char* SAVED_DEBUG_PROFILE_PREFIX = "Save";
     static constexpr const char* DEBUG_PROFILE_DESCRIPTION_POSTFIX = "Description";
-    static constexpr const char* SAVE_FILE_EXTENSION = ".sav";
     static constexpr int MAX_SLOTS_NUMBER = 4;
     static constexpr float SAVE_TIME_STEP = 15;  ///< seconds
-    static std::filesystem::path SaveDirectoryPath();
+    static std::filesystem::path SaveDirectoryPath() { return SaveFiles::Folder(); }
 
     Root::CurrentMapData CurrentMapData;
     Texts DebugProfileNames;
@@ -62,17 +62,19 @@ public:
     int ProfilesCount() const;
     bool AreThereAnyAvailableSlots() const { return ProfilesCount() < MAX_SLOTS_NUMBER; }
     Texts SlotsNames() const;
+    bool HasNamedPlayers() const;
     Texts SlotsCharacterIDs() const;
     bool TryGetProfileSlotByName(const std::string& profileName, std::pair<int, Slot>& place) const;
     bool TryGetProfileSlotByIndex(int index, Slot& slot) const;
-    bool FoundAnySaveFile() const;
+    bool FoundAnySaveFile() const { return files.AreThereAny(); }
     void SelectProfile(const std::string& profileName);
     void SelectLastProfile();
     /// The player's, or in a game for two the one that both share.
     ROOT_Slot& SelectedSlot();
     const std::string& CurrentName() { return SelectedSlot().playerName; }
-    /// The save moves along.
-    void SetCurrentName(const std::string& name);
+    /// The save moves along. What nobody has chosen only stands in the place of a name.
+    void SetCurrentName(const std::string& name, bool isChosen = true);
+    bool IsCurrentNamed() { return SelectedSlot().IsNamed(); }
     const std::string& CurrentProfileName() const { return currentProfileName; }
     std::string GetLastSelectedProfileName() const;
     void CreateProfileOnEmptySlot(const std::string& profileName = "");
@@ -80,7 +82,7 @@ public:
     bool FirstLaunch() const { return firstLaunch; }
     void FirstLaunchFinished();
     void ChangePlayerPrefsSavePrefix(const std::string& prefix);
-    void ResetPlayerPrefsSavePrefix();
+    void ResetPlayerPrefsSavePrefix() { files.SetPrefix(PLAYER_PREFS_SAVE_PREFIX()); }
 
     // A game for two
     void InitMultiplayerSlot();
@@ -295,15 +297,7 @@ protected:
 private:
     bool IsMultiplayer() const;
     int FindPlace(const std::string& profileName) const;
-    std::filesystem::path SaveFilePath(const std::string& profileName) const;
-    /// Those under the present prefix, the latest first.
-    std::vector<std::filesystem::path> FindSaves() const;
     void ReadSaves();
-    void ReadSave(const std::filesystem::path& file);
-    void TakeOverOldSlots() const;
-    void KeepStrangersSave(const std::string& profileName) const;
-    void MoveSave(const std::string& oldName, const std::string& newName);
-    void DeleteSave(const std::string& profileName) const;
     void InternalSave(bool clearFirst);
     Routine SaveCoroutine(bool debugSave);
     void StartSaveWait(bool debugSave);
@@ -319,7 +313,7 @@ private:
     Slot currentSinglePlayerSlot;
     Slot currentMultiplayerSlot;
     std::string currentProfileName;
-    std::string currentPlayerPrefsSavePrefix;
+    SaveFiles files;
     std::string currentEpisode;
     std::string currentChapter;
     bool firstLaunch = true;

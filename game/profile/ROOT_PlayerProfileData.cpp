@@ -124,10 +124,7 @@ bool ROOT_PlayerProfile::TryGetCurrentCharacterSheetData(const CharactersSheetDa
 }
 
 bool ROOT_PlayerProfile::IsPlayerCharacter(const Component& actor) const {
-    constexpr std::string_view second = CONSTANTS::PLAYER2_ACTOR_EXTENSION;
-    std::string name = actor.object->Name();
-    for (std::size_t at = name.find(second); at != std::string::npos; at = name.find(second, at))
-        name.erase(at, second.size());
+    const std::string name = engine::text::Replace(actor.object->Name(), CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
     const ROOT_CharactersSheet* const characters = Characters();
     return characters &&
            std::ranges::any_of(characters->Rows, [&](const auto& row) { return row.second.spineModel == name; });

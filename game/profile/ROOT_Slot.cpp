@@ -23,21 +23,26 @@ DESCRIBE(ROOT_Slot) {
 
 namespace {
 
-LevelData NewLevel(const std::string& id) {
+LevelData NewLevel() {
     ROOT_LevelData root;
     root.stars.clear();
-    root.levelType = tables::GenreOf(id);
     return {std::move(root), nullptr};
 }
 
-/// A level may have gained stars since the save was written, and its genre a record of its own.
-void Complete(LevelData& level, const StoryLevelSheetData& row) {
-    std::vector<int>& stars = level.RootData().stars;
-    if (std::ssize(stars) < row.StarsCount) stars.resize(static_cast<std::size_t>(row.StarsCount), -1);
-    std::unique_ptr<MechanicLevelData> mechanic;
-    if (!level.MechanicData() &&
-        MechanicsConnector::TryCreateMechanicLevelData(level.RootData().levelType, mechanic))
-        level.SetMechanicData(std::move(mechanic));
+/// A level may have moved to another genre since the save was written: then that genre's record is a new one.
+void SetGenre(LevelData& level, const std::string& genre) {
+    if (genre.empty()) return;  // its row has a mistake today
+    const bool isAnother = std::exchange(level.RootData().levelType, genre) != genre;
+    const MechanicLevelData* const present = level.MechanicData();
+    std::unique_ptr<MechanicLevelData> own;
+    const bool hasOwn = MechanicsConnector::TryCreateMechanicLevelData(genre, own);
+    const bool isOwn = present && hasOwn && &present->GetType() == &own->GetType();
+    if (hasOwn ? !isOwn : isAnother) level.SetMechanicData(std::move(own));
+}
+
+/// It may have gained stars too.
+void AddStars(std::vector<int>& stars, int count) {
+    if (std::ssize(stars) < count) stars.resize(static_cast<std::size_t>(count), -1);
 }
 
 }  // namespace
@@ -50,6 +55,13 @@ ROOT_Slot::ROOT_Slot(const std::string& name) {
 Root::Difficulty ROOT_Slot::Difficulty() const {
     const bool isKnown = difficulty >= 0 && difficulty <= static_cast<int>(Root::Difficulty::Hard);
     return isKnown ? static_cast<Root::Difficulty>(difficulty) : Root::Difficulty::Easy;
+}
+
+void ROOT_Slot::SetNamed(bool isNamed) {
+    if (!isNamed)
+        others[UNNAMED_KEY] = true;
+    else if (!IsNamed())
+        others.erase(UNNAMED_KEY);
 }
 
 void ROOT_Slot::UpdateData() {
@@ -65,8 +77,9 @@ void ROOT_Slot::UpdateData() {
     absentLevels.Clear();
     for (const auto& [id, row] : story->Rows) {
         LevelData* const present = known.Find(id);
-        LevelData& level = levelsDatas[id] = present ? std::move(*present) : NewLevel(id);
-        Complete(level, row);
+        LevelData& level = levelsDatas[id] = present ? std::move(*present) : NewLevel();
+        SetGenre(level, tables::GenreOf(id));
+        AddStars(level.RootData().stars, row.StarsCount);
     }
     for (auto& [id, data] : known)
         if (!levelsDatas.Contains(id)) absentLevels[id] = std::move(data);
@@ -74,8 +87,9 @@ void ROOT_Slot::UpdateData() {
 
 engine::Json ROOT_Slot::ToJson() const {
     engine::Json json = engine::Value<ROOT_Slot>::Write(*this);
-    engine::Json& levels = json["levelsDatas"];
-    for (const auto& [id, data] : absentLevels) levels[id] = engine::Value<LevelData>::Write(data);
+    auto& levels = json["levelsDatas"].get_ref<engine::Json::object_t&>();
+    for (const auto& [id, data] : absentLevels)  // straight to the end: none of them is there yet
+        levels.push_back({id, engine::Value<LevelData>::Write(data)});
     return json;
 }
 

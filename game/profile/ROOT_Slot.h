@@ -64,6 +64,10 @@ public:
     Root::Difficulty Difficulty() const;
     void SetDifficulty(Root::Difficulty newDifficulty) { difficulty = static_cast<int>(newDifficulty); }
 
+    /// The first player has a place before anybody has given him a name.
+    bool IsNamed() const { return !others.contains(UNNAMED_KEY); }
+    void SetNamed(bool isNamed);
+
     std::string Serialize() const;
     /// The whole record as it stands in its file.
     engine::Json ToJson() const;
@@ -80,6 +84,8 @@ public:
     }
 
 private:
+    static constexpr const char* UNNAMED_KEY = "isUnnamed";  ///< stands in a save only while it is true
+
     OrderedMap<std::string, std::unique_ptr<SlotData>> _slotData;
     int difficulty = static_cast<int>(Root::Difficulty::Medium);
     /// Of levels that the story doesn't have now: another version's, or one whose row has a mistake.

@@ -15,12 +15,6 @@ protected:
     void Report(const std::string& mistake) override { throw std::runtime_error(Place() + ": " + mistake); }
 };
 
-/// Deeper than any save, and far from where the program's stack ends.
-void RefuseDepth(int depth) {
-    constexpr int deepest = 100;
-    if (depth > deepest) throw std::runtime_error("it is nested too deeply");
-}
-
 }  // namespace
 
 std::string SlotJsonConverter::ToText(const engine::Json& json) {
@@ -28,12 +22,11 @@ std::string SlotJsonConverter::ToText(const engine::Json& json) {
 }
 
 void SlotJsonConverter::Read(std::string_view text, const ReadValue& readValue) {
-    const engine::Json json = engine::Json::parse(text, [](int depth, engine::Json::parse_event_t, engine::Json&) {
-        RefuseDepth(depth);
-        return true;
-    });
+    std::string mistake;
+    const std::optional<engine::Json> json = engine::TryParseJson(text, &mistake);
+    if (!json) throw std::runtime_error(mistake);
     SaveReader reader;
-    readValue(json, reader);
+    readValue(*json, reader);
 }
 
 }  // namespace Root

@@ -1,13 +1,11 @@
 #pragma once
 
-#include <array>
-#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/data/Json.h"
+#include "engine/storage/Packing.h"
 
 namespace Assets::Root::SaveSystem {
 
@@ -16,15 +14,14 @@ namespace Assets::Root::SaveSystem {
 /// in each direction: equal ones mean that a save came back as it was sent.
 class ZipConverter {
 public:
-    using Bytes = std::vector<std::uint8_t>;
-    using Checksum = std::array<std::uint8_t, 16>;
+    using Bytes = engine::Bytes;
 
     struct Upload {
-        Root::SaveSystem::ZipConverter::Checksum Checksum{};
+        engine::Md5 Checksum{};
         std::string FileToCompress;
     };
     struct Download {
-        Root::SaveSystem::ZipConverter::Checksum Checksum{};
+        engine::Md5 Checksum{};
         engine::Json ObjectToDecompress;
     };
     std::optional<Upload> UploadData;

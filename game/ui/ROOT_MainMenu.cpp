@@ -67,8 +67,8 @@ void ROOT_MainMenu::Enable() {
 
 void ROOT_MainMenu::UpdateProfile() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    if (profile.CurrentName() == CONSTANTS::DEFAULT_PLAYER_NAME)
-        profile.SetCurrentName(Managers::LangManager()->Item("default_player_name"));
+    if (!profile.IsCurrentNamed())
+        profile.SetCurrentName(Managers::LangManager()->Item("default_player_name"), false);
     if (playerName) playerName->Set(Managers::LangManager()->Item("ui_name"));
 }
 
@@ -107,8 +107,8 @@ void ROOT_MainMenu::HandleProfilePopup() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     if (!CONSTANTS::PRIVACY_POLICY_ACCEPTED()) return;
     // Who left at the question for a name has a save without one.
-    const bool isUnnamed = profile.CurrentName() == Managers::LangManager()->Item("default_player_name");
-    if (isUnnamed || profile.FirstLaunch() || !profile.FoundAnySaveFile()) OpenProfileCreationPopup(true);
+    const bool isMissing = !profile.IsCurrentNamed() || profile.FirstLaunch() || !profile.FoundAnySaveFile();
+    if (isMissing) OpenProfileCreationPopup(true);
 }
 
 void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {

@@ -307,8 +307,8 @@ void ROOT_SettingsPopup::OnMapButtonClick() {
 void ROOT_SettingsPopup::OnConfirmMapButton(bool levelFinished) {
     const std::string level = Managers::LevelLauncher()->LevelID;
     Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
+    if (!levelFinished) Managers::EventManager()->OnLevelFailed(level);  // whose genre goes with the level
     Managers::MainManager()->LoadMap();
-    if (!levelFinished) Managers::EventManager()->OnLevelFailed(level);
     Managers::EventManager()->OnLevelFinished(level);
 }
 

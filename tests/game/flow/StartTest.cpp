@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/profile/ROOT_BoostersManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -29,6 +30,18 @@ TEST_F(StartTest, ANewPlayerFindsTheWholeStoryAndNoMistakeInTheContent) {
     for (const auto& file : fs::directory_iterator(engine::Folders::Persistent() / "log"))
         log += *engine::ReadFile(file.path());
     EXPECT_THAT(log, testing::HasSubstr("Application started"));
+}
+
+TEST_F(StartTest, EveryManagerIsThere) {
+    engine::World world;
+    Start(world);
+    const std::vector<engine::Component*> all = engine::FindAll<engine::Component>(engine::Seek::All);
+    for (const engine::Type* const kind : engine::Component::ClassType().Kinds()) {
+        const bool isManager = kind->Name().starts_with("ROOT_") && kind->Name().ends_with("Manager");
+        const auto isOne = [kind](const auto* component) { return component->GetType().Is(*kind); };
+        if (isManager) EXPECT_TRUE(std::ranges::any_of(all, isOne)) << kind->Name();
+    }
+    EXPECT_TRUE(ROOT_BoostersManager::Instance);
 }
 
 TEST_F(StartTest, TheNextStartFindsThePlayerAgain) {

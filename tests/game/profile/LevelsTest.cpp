@@ -33,6 +33,7 @@ TEST_F(LevelsTest, KnowTheirOrderAndNumbers) {
     EXPECT_EQ(profile.GetNextLevel("9_9", Story), "1_1") << "from outside the story the first step leads into it";
     EXPECT_EQ(profile.GetPreviousLevel("1_3", Side), "1_1_s");
     EXPECT_EQ(profile.GetPreviousLevel("1_1", Story), "");
+    EXPECT_EQ(profile.GetOffsetLevel("1_2", 0, Story), "1_2");
     EXPECT_EQ(profile.GetOffsetLevel("1_1", 0, Side), "");
     const std::pair<const char*, int> numbers[] = {{"1_1", 1}, {"1_3", 3}, {"1_1_s", 1},
                                                    {"2_1", 4}, {"2_2", 6}, {"", -1}};

@@ -7,9 +7,10 @@
 #include <unistd.h>
 
 #include "engine/storage/Files.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/merge/MRG_LevelData.h"
 #include "game/profile/BoostersSlotData.h"
 #include "game/profile/SlotJsonConverter.h"
+#include "game/timemanagement/core/TM_LevelData.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {
@@ -21,6 +22,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 class SavesTest : public StoryTest {
 protected:
@@ -76,7 +78,9 @@ TEST_F(SavesTest, StandInOneLineWithTheirMembersInOrder) {
         R"("levelsDatas":{"1_1":{"_levelData":{"Item1":{"bestScore":0,"stars":[-1,-1,-1],"diamond":-1,)"
         R"("completed":false,"unlocked":false,"unlockedByDebug":false,"unlockAnimationPlayed":false,)"
         R"("introWatched":0,"outroWatched":0,"levelType":"TM","lastPlayedDate":"0001-01-01T00:00:00",)"
-        R"("todaysPlaysCount":0,"isLevelUnlockedByKey":false,"gatheredRewards":false},"Item2":null}}},)"
+        R"("todaysPlaysCount":0,"isLevelUnlockedByKey":false,"gatheredRewards":false},)"
+        R"("Item2":{"$type":"TimeManagement.TM_LevelData, Game","critter":-1,"products":[],)"
+        R"("visitedOperativeTargets":[]}}}},)"
         R"("lastPlayedLevel":null,"showHints":true,"playMusic":true,"playSound":true,)"
         R"("showSpendResourcesWarning":true,"showEventTutorials":true,"seenItems":{},"seenUITutorials":[],)"
         R"("completedTutorialPackages":[],"showTutorials":true,"discoveredLocations":[],"isIntroWatched":0,)"
@@ -141,6 +145,19 @@ TEST_F(SavesTest, AreRenamedAndDeletedWithTheirPlayers) {
     EXPECT_EQ(Profile().ProfilesCount(), 0);
 }
 
+TEST_F(SavesTest, KnowWhoHasNoNameYetFromWhoIsCalledLikeThat) {
+    Profile().SetCurrentName("Neuer Spieler", false);
+    Restart();
+    EXPECT_EQ(Profile().CurrentName(), "Neuer Spieler");
+    EXPECT_FALSE(Profile().IsCurrentNamed());
+    EXPECT_FALSE(Profile().HasNamedPlayers());
+    Profile().SetCurrentName("Neuer Spieler");
+    Profile().ForcedSave();
+    Restart();
+    EXPECT_TRUE(Profile().IsCurrentNamed());
+    EXPECT_THAT(Read("PlayerProfile_Neuer Spieler.sav"), Not(HasSubstr("isUnnamed")));
+}
+
 TEST_F(SavesTest, MoreThanFourPlayersWaitForAFreePlace) {
     const std::string save = Profile().SelectedSlot().Serialize();
     for (const char* name : {"Ann", "Bob", "Cem", "Dee", "Eve"}) {
@@ -155,6 +172,33 @@ TEST_F(SavesTest, MoreThanFourPlayersWaitForAFreePlace) {
     Profile().DeleteProfile("Bob");
     Create("Ann");
     EXPECT_THAT(Files(), Contains("PlayerProfile_Ann.sav.broken1")) << "the other Ann's";
+}
+
+/// As a restored backup, a cloud folder or a curious player leave them.
+TEST_F(SavesTest, MayBeCopiedAndSwapped) {
+    Profile().DeleteProfile("New Player");
+    Create("Ann", 5);
+    const std::string older = Read("PlayerProfile_Ann.sav");
+    Create("Bob", 1);
+    Profile().SelectProfile("Ann");
+    resources.EarnResource("coins", 5);
+    Profile().ForcedSave();
+    engine::FileWriter::Finish();
+    ASSERT_TRUE(engine::WriteFile(File("PlayerProfile_Ann (copy).sav"), older));
+    Restart();
+    Restart();
+    EXPECT_THAT(Profile().SlotsNames(), ElementsAre("Ann", "Bob"));
+    EXPECT_EQ(Coins(), 20U) << "the file that bears her name counts, though the copy is younger";
+
+    fs::rename(File("PlayerProfile_Ann.sav"), File("x"));
+    fs::rename(File("PlayerProfile_Bob.sav"), File("PlayerProfile_Ann.sav"));
+    fs::rename(File("x"), File("PlayerProfile_Bob.sav"));
+    Restart();
+    EXPECT_THAT(Profile().SlotsNames(), ElementsAre("Ann", "Bob"));
+    EXPECT_EQ(SavedCoins("PlayerProfile_Ann.sav"), 20U);
+    EXPECT_EQ(SavedCoins("PlayerProfile_Bob.sav"), 11U);
+    EXPECT_THAT(Files(), ElementsAre("PlayerProfile_Ann (copy).sav.broken1", "PlayerProfile_Ann.sav",
+                                     "PlayerProfile_Bob.sav"));
 }
 
 TEST_F(SavesTest, AreWrittenAtOnceAndThenTogetherAfterAWhile) {
@@ -228,6 +272,41 @@ TEST_F(SavesTest, OfOtherVersionsKeepWhatThisOneDoesNotKnow) {
     EXPECT_EQ(again["levelsDatas"]["1_1"]["_levelData"]["Item1"]["weather"], "rain");
     EXPECT_TRUE(again["levelsDatas"].contains("7_7"));
     EXPECT_EQ(again["resources"]["_resources"]["virtual_currency"]["colour"], "gold");
+}
+
+TEST_F(SavesTest, KeepRecordsOfClassesThatOnlyAnotherVersionHas) {
+    const Json pet = {{"$type", "Pets.CatData, Game"}, {"name", "Mia"}, {"toys", {{"ball", 1}}}, {"home", nullptr}};
+    Json save = Json::parse(Profile().SelectedSlot().Serialize());
+    save["_slotData"]["pets"] = pet;
+    save["levelsDatas"]["3_1"]["_levelData"]["Item2"] = pet;  // a level without a genre
+    ASSERT_TRUE(engine::WriteFile(File("PlayerProfile_New Player.sav"), save.dump()));
+    Restart();
+    EXPECT_THAT(mistakes.lines, IsEmpty());
+    Profile().ForcedSave();
+    const Json again = Json::parse(Read("PlayerProfile_New Player.sav"));
+    EXPECT_EQ(again["_slotData"]["pets"].dump(), pet.dump());
+    EXPECT_EQ(again["levelsDatas"]["3_1"]["_levelData"]["Item2"].dump(), pet.dump());
+}
+
+TEST_F(SavesTest, FollowALevelToAnotherGenre) {
+    const auto setGenre = [this](const char* type) {
+        main.mainSpreadSheet->locationsSheet->Rows["1_teahouse"].type = type;
+        Profile().ForcedSave();
+        Restart();
+    };
+    const auto record = [this] { return Profile().GetAllLevelData("1_1")->MechanicData(); };
+    Profile().CompleteLevel("1_1");
+    dynamic_cast<TimeManagement::TM_LevelData&>(*record()).critter = 2;
+    setGenre("TM");
+    EXPECT_EQ(dynamic_cast<TimeManagement::TM_LevelData&>(*record()).critter, 2);
+    setGenre("MRG");
+    EXPECT_TRUE(dynamic_cast<Merge::MRG_LevelData*>(record()));
+    EXPECT_EQ(Profile().GetLevelData("1_1")->levelType, "MRG");
+    EXPECT_TRUE(Profile().IsLevelCompleted("1_1"));
+    setGenre("");
+    EXPECT_EQ(Profile().GetLevelData("1_1")->levelType, "MRG") << "a mistake in the table changes nothing";
+    setGenre("NG");
+    EXPECT_EQ(record(), nullptr);
 }
 
 TEST_F(SavesTest, OfAnUnknownDifficultyAreEasy) {

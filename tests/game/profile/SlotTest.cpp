@@ -127,11 +127,15 @@ TEST_F(SlotTest, KeepsTheBoostersOfWhoeverPlays) {
     Profile().ForcedSave();
     Restart();
     EXPECT_EQ(boosters.GetBoosterCount(&broom), 3);
+    config.boostersConfigs = {&broom, &swap};
+    Restart();
+    boosters.AddToBoosterCount(&swap, 1);
+    EXPECT_EQ(boosters.GetBoosterCount(&swap), 1) << "a booster that is newer than the save";
     config.boostersConfigs = {&swap};
     boosters.VerifySlotData();
     EXPECT_EQ(boosters.GetBoosterCount(&broom), 0);
     boosters.AddBoosters();
-    EXPECT_EQ(boosters.GetBoosterCount(&swap), 100);
+    EXPECT_EQ(boosters.GetBoosterCount(&swap), 101);
     Profile().CreateProfileOnEmptySlot("Ann");
     Profile().SelectProfile("Ann");
     EXPECT_EQ(boosters.GetBoosterCount(&swap), 0);

@@ -1,0 +1,11 @@
+#include "game/match3/level/M3_LevelData.h"
+
+#include "engine/data/Describe.h"
+
+namespace Match3 {
+
+DESCRIBE(M3_LevelData) {
+    FIELDS(sideObjectives);
+}
+
+}  // namespace Match3

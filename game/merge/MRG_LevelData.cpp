@@ -1,0 +1,11 @@
+#include "game/merge/MRG_LevelData.h"
+
+#include "engine/data/Describe.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_LevelData) {
+    FIELDS(sideObjectives);
+}
+
+}  // namespace Merge
