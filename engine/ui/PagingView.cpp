@@ -13,13 +13,11 @@ namespace {
 /// A push over this share of a page turns it.
 constexpr float enough = 0.08F;
 
-/// How much of the push a view gives way to beyond its first and last page.
-constexpr float giving = 0.35F;
-
 }  // namespace
 
 DESCRIBE(PagingView) {
-    FIELDS(content, previousButton, nextButton, axis, spacing, seconds, isRound, pageChanged, turned, endReached);
+    FIELDS(content, previousButton, nextButton, axis, spacing, stops, giving, seconds, isRound, pageChanged, turned,
+           endReached);
     CALLS(NextPage, PreviousPage);
 }
 
@@ -73,15 +71,33 @@ float PagingView::Step() const {
     return step > 0 ? step : 1;
 }
 
+float PagingView::Way(float toPlace) const {
+    if (stops.size() < 2) return toPlace * Step();
+    const float last = static_cast<float>(stops.size() - 1);
+    const float inside = std::clamp(toPlace, 0.0F, last);
+    const auto before = static_cast<std::size_t>(std::min(std::floor(inside), last - 1));
+    return std::lerp(stops[before], stops[before + 1], inside - static_cast<float>(before)) +
+           (toPlace - inside) * Step();
+}
+
+float PagingView::PlaceAfter(float way) const {
+    if (stops.size() < 2) return way / Step();
+    if (way <= stops.front()) return (way - stops.front()) / Step();
+    for (std::size_t i = 1; i < stops.size(); ++i)
+        if (way < stops[i]) return static_cast<float>(i - 1) + (way - stops[i - 1]) / (stops[i] - stops[i - 1]);
+    return static_cast<float>(stops.size() - 1) + (way - stops.back()) / Step();
+}
+
 void PagingView::Show(float newPlace) {
     place = newPlace;
+    const float seen = Way(place);
     const auto count = static_cast<float>(PageCount());
     for (int i = 0; i < PageCount(); ++i) {
-        float away = static_cast<float>(i) - place;
-        if (isRound) away = Repeat(away + count / 2, count) - count / 2;
+        float away = isRound ? (Repeat(static_cast<float>(i) - place + count / 2, count) - count / 2) * Step()
+                             : Way(static_cast<float>(i)) - seen;
         Transform& transform = content->Children()[static_cast<std::size_t>(i)]->transform;
         Vector2 at = transform.AnchoredPosition();
-        (axis == Axis::Horizontal ? at.x : at.y) = (axis == Axis::Horizontal ? away : -away) * Step();
+        (axis == Axis::Horizontal ? at.x : at.y) = axis == Axis::Horizontal ? away : -away;
         transform.SetAnchoredPosition(at);
     }
 }
@@ -107,7 +123,7 @@ void PagingView::DragBegan(const PointerEvent& event) {
 void PagingView::Dragged(const PointerEvent& event) {
     if (!content || event.pointer != draggedBy) return;
     const Vector2 way = content->transform.FromWorld(event.world) - content->transform.FromWorld(event.pressedAt);
-    const float wanted = placeAtPress + (axis == Axis::Horizontal ? -way.x : way.y) / Step();
+    const float wanted = PlaceAfter(Way(placeAtPress) + (axis == Axis::Horizontal ? -way.x : way.y));
     const float held =
         isRound ? wanted : std::clamp(wanted, 0.0F, static_cast<float>(std::max(PageCount() - 1, 0)));
     Show(held + (wanted - held) * giving);

@@ -17,8 +17,10 @@ public:
     Ref<Button> nextButton;
     Axis axis = Axis::Horizontal;
     float spacing = 0;
-    float seconds = 0.35F;  ///< that a page takes to turn
-    bool isRound = false;   ///< after the last comes the first
+    std::vector<float> stops;  ///< where the pages begin, if they are of different lengths
+    float seconds = 0.35F;     ///< that a page takes to turn
+    float giving = 0.35F;      ///< how much of a push it gives way to beyond its first and last page
+    bool isRound = false;      ///< after the last comes the first
 
     Event<int> pageChanged;  ///< Page() is the new one already
     Event<int> turned;       ///< when the movement has ended
@@ -28,6 +30,8 @@ public:
     void ClearPages();
     int PageCount() const;
     int Page() const { return page; }
+    /// How far the view has moved along its pages, also on the way from one to the next.
+    float Offset() const { return Way(place); }
     void SetPage(int newPage, bool atOnce = false);
     void NextPage() { SetPage(page + 1); }
     void PreviousPage() { SetPage(page - 1); }
@@ -41,6 +45,8 @@ public:
 
 private:
     float Step() const;
+    float Way(float toPlace) const;
+    float PlaceAfter(float way) const;
     void Show(float place);
 
     int page = 0;

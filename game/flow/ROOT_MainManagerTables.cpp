@@ -93,6 +93,7 @@ Routine ROOT_MainManager::LoadCutscenesSpreadSheet() {
 Routine ROOT_MainManager::ReloadSheets() {
     co_await LoadLangSheets();
     co_await LoadMainSpreadSheet();
+    if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
     for (const MechanicsEnum mechanic : MechanicsConnector::AvailableMechanicsKeys()) {
         const auto* const model = MechanicsConnector::PeekMechanicsModel(mechanic);
         if (model && model->MainManager) co_await model->MainManager->ReloadSheets();

@@ -66,7 +66,9 @@ void ROOT_LevelButton::UpdateProfileData() {
 
 void ROOT_LevelButton::PrepareLevelButtonView() {
     using enum Root::LevelButtonState;
-    isCurrent = Managers::PlayerProfile()->CurrentLevel() == levelName;
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    isCurrent =
+        profile.CurrentLevel() == levelName && !profile.IsLevelCompleted(levelName);  // at the end of the story
     SetButtonScale(DefaultButtonScale());
     SetAmountOfStars(StarsList().size());
     if (IsNextLevel || !IsLevelUnlocked())

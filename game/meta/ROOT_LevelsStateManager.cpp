@@ -62,6 +62,7 @@ void ROOT_LevelsStateManager::UnlockLevel(const std::string& levelName) const {
     const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
     if (!button || button->IsNextLevel || button->PlayingScoreAnimation || !data || data->unlockAnimationPlayed)
         return;
+    if (!button->IsLevelUnlocked()) return;  // it waits for others too, and will be seen to open then
     button->HandleUnlock();
     button->RefreshState();
     Managers::MainLevelsManager()->SetStartSlotOnLevelButton(levelName);

@@ -7,6 +7,8 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/meta/ROOT_MapController.h"
+#include "game/meta/ROOT_MapPage.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -35,7 +37,10 @@ void ROOT_MapMenu::Init() {
 void ROOT_MapMenu::UpdateEpisodeLabels() {
     if (!episodeTitleText) return;
     const ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    episodeTitleText->Set(Managers::LangManager()->Item(profile.GetEpisodeIdFromLevelName(profile.CurrentLevel())));
+    const ROOT_MapController* const map = Managers::UIManager()->MapController();
+    const MapPageData* const page = map ? map->GetCurrentMapPageData() : nullptr;
+    const std::string& level = page && !page->Levels.empty() ? page->Levels.front() : profile.CurrentLevel();
+    episodeTitleText->Set(Managers::LangManager()->Item(profile.GetEpisodeIdFromLevelName(level)));
 }
 
 void ROOT_MapMenu::UpdateCoins() {

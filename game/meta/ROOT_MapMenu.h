@@ -22,9 +22,10 @@ public:
 
     void Started() override;
     void Init() override;
+    /// The episode of the page that is seen, or else of the level that comes next.
+    void UpdateEpisodeLabels();
 
 private:
-    void UpdateEpisodeLabels();
     void UpdateCoins();
 };
 

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/meta/LevelButtonData.h"
@@ -13,14 +15,14 @@
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_ScrollMapController.h"
 #include "game/profile/LevelData.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_MapPage) {
-    FIELDS(levelButtonsSpawnsParent, allLevelsOnSingleLocation, setUpLocationName, Initialized);
+    FIELDS(picture, middle, levelButtonsSpawnsParent, lanternsParent, place, ways, allLevelsOnSingleLocation,
+           setUpLocationName, Initialized);
 }
 
 void ROOT_MapPage::Init(const Root::MapPageData& mapPageData) {
@@ -47,39 +49,36 @@ std::vector<Object*> ROOT_MapPage::Spots() const {
 
 void ROOT_MapPage::CreateLevelButtons() {
     const std::vector<Object*> spots = Spots();
-    const std::vector<ROOT_Level*>& levels = MapPageData.Levels;
+    const std::vector<std::string>& levels = MapPageData.Levels;
     if (spots.size() != levels.size())
         Managers::DebugManager()->LogWarning(engine::Format(
             "Number of level buttons spawns {0} is different than the number of levels {1} for this map page, "
             "redundancy will be skipped.",
             spots.size(), levels.size()));
     for (std::size_t i = 0; i < std::min(spots.size(), levels.size()); ++i)
-        if (ROOT_LevelButton* const button = CreateLevelButton(levels[i]->ID(), *spots[i])) {
+        if (ROOT_LevelButton* const button = CreateLevelButton(levels[i], *spots[i])) {
             levelButtons.emplace_back(button);
-            Managers::MainLevelsManager()->SetLevelButton(*button, levels[i]->ID());
+            Managers::MainLevelsManager()->SetLevelButton(*button, levels[i]);
         }
 }
 
 ROOT_LevelButton* ROOT_MapPage::CreateLevelButton(const std::string& level, Object& spot) const {
-    LevelButtonData data{.LevelName = level, .OnButtonClick = [level] { OnLevelButtonClick(level); }};
-    if (ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Side))
-        data.OnScoreAnim = [level] {
-            Managers::LevelsStateManager()->UnlockLevel(
-                Managers::PlayerProfile()->GetNextLevel(level, LevelTypeFlags::Story));
-        };
-    else
-        data.OnScoreAnim = [] {
-            auto* const map = dynamic_cast<ROOT_ScrollMapController*>(Managers::UIManager()->MapController());
-            if (map) map->Start(map->OnScoreAnimCallback());
-        };
-    return Managers::MainLevelsManager()->CreateButton(data, &spot);
+    const auto openNext = [] {
+        auto* const map = dynamic_cast<ROOT_ScrollMapController*>(Managers::UIManager()->MapController());
+        if (map) map->Start(map->OnScoreAnimCallback());
+    };
+    return Managers::MainLevelsManager()->CreateButton(
+        {.LevelName = level, .OnButtonClick = [level] { OnLevelButtonClick(level); }, .OnScoreAnim = openNext},
+        &spot);
 }
 
 void ROOT_MapPage::AnnounceLocation() const {
-    const std::vector<ROOT_Level*>& levels = MapPageData.Levels;
-    if (levels.empty()) return;
-    const std::string& location = levels.front()->Location;
-    if (std::ranges::all_of(levels, [&location](const ROOT_Level* level) { return level->Location == location; }))
+    const std::vector<std::string>& levels = MapPageData.Levels;
+    const ROOT_LevelsHierarchy* const story = Managers::MainManager()->LevelsHierarchy();
+    if (levels.empty() || !story) return;
+    const std::string location = story->GetLevelLocation(levels.front());
+    const auto isThere = [&](const std::string& level) { return story->GetLevelLocation(level) == location; };
+    if (std::ranges::all_of(levels, isThere))
         setUpLocationName.Raise(location);
     else
         Managers::DebugManager()->InspectorError(
@@ -117,7 +116,69 @@ void ROOT_MapPage::DestroyLevelButtons() {
 
 void ROOT_MapPage::OnLevelButtonClick(const std::string& levelName) {
     if (!Managers::LevelsStateManager()->CheckLevelIsAvailableToPlay(levelName)) return;
+    Managers::EventManager()->OnLevelButtonClicked(levelName);
     Managers::DebugManager()->Log("Level available");  // its briefing comes with the levels
+}
+
+// The picture
+
+int ROOT_MapPage::IndexOf(const std::string& level) const {
+    const auto found = std::ranges::find(MapPageData.Levels, level);
+    return found == MapPageData.Levels.end() ? -1 : static_cast<int>(found - MapPageData.Levels.begin());
+}
+
+Animator* ROOT_MapPage::Lantern(std::size_t index) const {
+    const bool isThere = lanternsParent && index < lanternsParent->Children().size();
+    return isThere ? lanternsParent->Children()[index]->Get<Animator>() : nullptr;
+}
+
+void ROOT_MapPage::RefreshLanterns(const std::string& stillDark) {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    for (std::size_t i = 0; i < MapPageData.Levels.size(); ++i) {
+        const std::string& level = MapPageData.Levels[i];
+        if (Animator* const lantern = Lantern(i))
+            lantern->SetFlag("lit", level != stillDark && profile.IsLevelCompleted(level));
+    }
+    RefreshPlace();
+}
+
+void ROOT_MapPage::LightLantern(const std::string& level) {
+    const int index = IndexOf(level);
+    Animator* const lantern = index < 0 ? nullptr : Lantern(static_cast<std::size_t>(index));
+    if (!lantern || lantern->GetFlag("lit")) return;
+    lantern->SetTrigger("light");
+    lantern->SetFlag("lit", true);
+    RefreshPlace();
+}
+
+/// It is done up while its levels are played, and opens with their last lantern.
+void ROOT_MapPage::RefreshPlace() const {
+    if (!place || MapPageData.Levels.empty()) return;
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string& first = MapPageData.Levels.front();
+    place->SetFlag("opening", profile.IsLevelUnlocked(first) && profile.GetLevelData(first)->unlockAnimationPlayed);
+    bool isLit = true;
+    for (std::size_t i = 0; i < MapPageData.Levels.size(); ++i)
+        if (const Animator* const lantern = Lantern(i)) isLit = isLit && lantern->GetFlag("lit");
+    place->SetFlag("lit", isLit);
+}
+
+Vector2 ROOT_MapPage::PlaceBeside(const std::string& level) const {
+    const int index = IndexOf(level);
+    const std::vector<Object*> spots = Spots();
+    if (index < 0 || index >= static_cast<int>(spots.size())) return {};
+    const auto number = static_cast<std::size_t>(index);
+    const Vector2 spot = spots[number]->transform.AnchoredPosition();
+    const Animator* const lantern = Lantern(number);
+    const bool isLanternLeft = lantern && lantern->object->transform.AnchoredPosition().x < spot.x;
+    constexpr Vector2 away{76, 46};
+    return {spot.x + (isLanternLeft ? away.x : -away.x), -spot.y + away.y};
+}
+
+std::vector<Vector2> ROOT_MapPage::WayFrom(const std::string& level) const {
+    const int index = IndexOf(level);
+    return index < 0 || index >= static_cast<int>(ways.size()) ? std::vector<Vector2>()
+                                                               : ways[static_cast<std::size_t>(index)];
 }
 
 }  // namespace Root

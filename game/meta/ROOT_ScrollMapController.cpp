@@ -3,36 +3,33 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "engine/motion/Figure.h"
-#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/meta/MapWalker.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
+#include "game/meta/ROOT_MapMenu.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_ScrollMapController) {
-    FIELDS(scrollSnapBase, mapPages, heroine, besideLevel, pictureWidth, stretch);
+    FIELDS(scrollSnapBase, mapPages, pictures, heroine);
 }
 
 void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
     ROOT_MapController::Init(cameFromGameplay);
     CreatePages();
     OpenRememberedPage();
-    if (heroine) heroine->ended.Connect(this, &ROOT_ScrollMapController::WaveNowAndThen);
-    scrollSnapBase->pageChanged.Connect(this,
-                                        [](int page) { Managers::PlayerProfile()->CurrentMapData.Page = page; });
+    scrollSnapBase->pageChanged.Connect(this, &ROOT_ScrollMapController::OnPageChanged);
     Managers::EventManager()->PlayerProfileSelected.Connect(this,
                                                             [this](const auto&) { OnPlayerProfileSelected(); });
 }
@@ -49,7 +46,9 @@ void ROOT_ScrollMapController::CreatePages() {
         ROOT_MapPage* const page = mapPages[i].Copy(scrollSnapBase->content);
         if (!page) return;
         pages.emplace_back(page);
-        page->Init({static_cast<int>(i), packs[i]->Levels});
+        std::vector<std::string> ids;
+        for (const ROOT_Level* const level : packs[i]->Levels) ids.push_back(level->ID());
+        page->Init({static_cast<int>(i), std::move(ids)});
     }
 }
 
@@ -58,6 +57,12 @@ void ROOT_ScrollMapController::OpenRememberedPage() {
     int& page = profile.CurrentMapData.Page;
     if (page == -1 && !TryGetPageIndexByLevelId(profile.LastUnlockedLevel(), page)) page = 0;
     scrollSnapBase->SetPage(page, true);
+    OnPageChanged(scrollSnapBase->Page());  // the story may have fewer pages now, and the menu was there first
+}
+
+void ROOT_ScrollMapController::OnPageChanged(int page) {
+    Managers::PlayerProfile()->CurrentMapData.Page = page;
+    if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateEpisodeLabels();
 }
 
 void ROOT_ScrollMapController::OnPlayerProfileSelected() {
@@ -68,32 +73,44 @@ void ROOT_ScrollMapController::OnPlayerProfileSelected() {
 
 void ROOT_ScrollMapController::LateUpdate() {
     const float width = scrollSnapBase->content->transform.Size().x;
-    const float hidden = pictureWidth - width;
-    const bool areThereArrows = hidden > 40;  // the widest screens see it all
-    const float step = areThereArrows ? std::min(hidden, stretch) : 1;
-    for (const Ref<engine::Button>& arrow : {scrollSnapBase->previousButton, scrollSnapBase->nextButton})
-        if (arrow) arrow->object->SetActive(areThereArrows);
-    scrollSnapBase->spacing = step - width;
-    // All spots are places on the one picture.
-    for (std::size_t i = 0; i < pages.size(); ++i)
-        pages[i]->levelButtonsSpawnsParent->transform.SetAnchoredPosition({-step * static_cast<float>(i), 0});
+    if (width != fittedWidth) FitPages(width);
+    for (const Ref<Object>& picture : pictures)
+        picture->transform.SetAnchoredPosition({-scrollSnapBase->Offset(), 0});
+}
+
+/// Each page shows its own stretch in the middle, as far as the picture reaches.
+void ROOT_ScrollMapController::FitPages(float width) {
+    fittedWidth = width;
+    const float hidden = pictures.empty() ? 0 : std::max(pictures.front()->transform.Size().x - width, 0.0F);
+    scrollSnapBase->stops.clear();
+    for (const Ref<ROOT_MapPage>& page : pages) {
+        const float left = std::clamp(page->middle - width / 2, 0.0F, hidden);
+        scrollSnapBase->stops.push_back(left);
+        page->picture->transform.SetAnchoredPosition({-left, 0});
+    }
 }
 
 void ROOT_ScrollMapController::RefreshMap() {
     ROOT_MapController::RefreshMap();
+    DataCameFromGameplay = GetDataForCameFromGameplay();  // the map may have stayed while a level was played
     const bool isWon = IsBackFromWonLevel();
-    const std::string& next = DataCameFromGameplay.NextLevelID;
-    if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(next))
-        button->IsNextLevel = isWon && !Managers::PlayerProfile()->GetLevelData(next)->unlockAnimationPlayed;
+    const std::string& last = DataCameFromGameplay.LastLevelID;
+    ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(DataCameFromGameplay.NextLevelID);
+    if (next)
+        next->IsNextLevel =
+            isWon && !Managers::PlayerProfile()->GetLevelData(next->levelName)->unlockAnimationPlayed;
 
-    for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
-    const std::string& reached =
-        isWon ? DataCameFromGameplay.LastLevelID : Managers::PlayerProfile()->CurrentLevel();
+    const bool isMovingOn = next && next->IsNextLevel;
+    for (const Ref<ROOT_MapPage>& page : pages) {
+        page->RefreshLevelButtonsState();
+        page->RefreshLanterns(isMovingOn ? last : "");
+    }
+    const std::string reached = isMovingOn ? last : ReachedLevel();
     Managers::MainLevelsManager()->SetStartSlotOnLevelButton(reached);
-    BringHeroineTo(reached, 0);
+    BringHeroineTo(reached);
     if (!isWon) return;
-    if (Managers::MainLevelsManager()->GetLevelButton(DataCameFromGameplay.LastLevelID))
-        Managers::LevelsStateManager()->PlayScoreAnimation(DataCameFromGameplay.LastLevelID);
+    if (Managers::MainLevelsManager()->GetLevelButton(last))
+        Managers::LevelsStateManager()->PlayScoreAnimation(last);
     else
         Start(OnScoreAnimCallback());
 }
@@ -113,17 +130,14 @@ const MapPageData* ROOT_ScrollMapController::GetMapPageData(int index) const {
 }
 
 bool ROOT_ScrollMapController::TryGetPageIndexByLevelId(const std::string& levelId, int& pageIndex) const {
-    const auto found = std::ranges::find_if(pages, [&levelId](const Ref<ROOT_MapPage>& page) {
-        return std::ranges::any_of(page->MapPageData.Levels,
-                                   [&levelId](const ROOT_Level* level) { return level->ID() == levelId; });
-    });
-    pageIndex = found == pages.end() ? -1 : (*found)->MapPageData.Index;
+    const ROOT_MapPage* const page = PageOf(levelId);
+    pageIndex = page ? page->MapPageData.Index : -1;
     return pageIndex >= 0;
 }
 
 bool ROOT_ScrollMapController::IsLastLevelOnPage(const std::string& levelName, int page) const {
     const MapPageData* const data = GetMapPageData(page);
-    return data && !data->Levels.empty() && data->Levels.back()->ID() == levelName;
+    return data && !data->Levels.empty() && data->Levels.back() == levelName;
 }
 
 bool ROOT_ScrollMapController::IsBackFromWonLevel() const {
@@ -140,30 +154,43 @@ Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
     });
     if (scrollSnapBase->Page() == page && IsLastLevelOnPage(data.LastLevelID, page)) scrollSnapBase->NextPage();
 
-    if (ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID))
-        next->IsNextLevel = false;
+    if (ROOT_MapPage* const page = PageOf(data.LastLevelID)) page->LightLantern(data.LastLevelID);
+    ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID);
+    if (!next || !std::exchange(next->IsNextLevel, false)) co_return;
     Managers::LevelsStateManager()->UnlockLevel(data.NextLevelID);
-    BringHeroineTo(data.NextLevelID, 1.2F);
+    for (const Ref<ROOT_MapPage>& one : pages) one->RefreshLanterns("");
+    if (next->IsLevelUnlocked()) SendHeroine(data.LastLevelID, data.NextLevelID);
 }
 
-void ROOT_ScrollMapController::BringHeroineTo(const std::string& level, float seconds) {
-    const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
-    if (!heroine || !button) return;
-    Object& person = *heroine->object;
-    person.SetParent(button->object->Parent(), engine::Keep::World);
-    const ROOT_UIConfig& config = *Managers::ConfigManager()->UIConfig;
-    heroine->Play(seconds > 0 ? config.animationWalk : config.animationIdle);
-    engine::MoveAnchoredTo(person, besideLevel, seconds)
-        .With(engine::Ease::InOutSine)
-        .Then(heroine.Get(), [&her = *heroine, &config] { her.Play(config.animationIdle); });
+// The heroine
+
+std::string ROOT_ScrollMapController::ReachedLevel() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string& current = profile.CurrentLevel();
+    const bool isOpen = profile.IsLevelUnlocked(current) && !profile.IsLevelCompleted(current);
+    return isOpen ? current : profile.LastUnlockedLevel();
 }
 
-void ROOT_ScrollMapController::WaveNowAndThen(const std::string& endedAnimation) {
-    constexpr int roundsBetween = 4;
-    const ROOT_UIConfig& config = *Managers::ConfigManager()->UIConfig;
-    if (endedAnimation != config.animationIdle || ++idleRounds % roundsBetween != 0) return;
-    heroine->Play(config.animationAmbient, false);
-    heroine->Queue(config.animationIdle);
+ROOT_MapPage* ROOT_ScrollMapController::PageOf(const std::string& level) const {
+    const auto found =
+        std::ranges::find_if(pages, [&level](const Ref<ROOT_MapPage>& page) { return page->HasLevel(level); });
+    return found == pages.end() ? nullptr : found->Get();
+}
+
+void ROOT_ScrollMapController::BringHeroineTo(const std::string& level) {
+    const ROOT_MapPage* const page = PageOf(level);
+    if (heroine && page) heroine->StandAt(page->PlaceBeside(level));
+}
+
+void ROOT_ScrollMapController::SendHeroine(const std::string& from, const std::string& to) {
+    const ROOT_MapPage* const start = PageOf(from);
+    const ROOT_MapPage* const end = PageOf(to);
+    if (!heroine || !end) return;
+    if (!start || Managers::PlayerProfile()->GetNextLevel(from, LevelTypeFlags::Story) != to)
+        return BringHeroineTo(to);
+    std::vector<Vector2> way = start->WayFrom(from);
+    way.push_back(end->PlaceBeside(to));
+    heroine->Walk(way);
 }
 
 }  // namespace Root

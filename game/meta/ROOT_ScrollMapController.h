@@ -8,25 +8,23 @@
 #include "game/meta/ROOT_MapPage.h"
 
 namespace engine {
-class Figure;
 class PagingView;
 }  // namespace engine
 
 namespace Root {
 
-class ROOT_LevelButton;
+class MapWalker;
 
 /// The map whose levels lie on pages, one for each pack of the story. The pages are stretches of one wide picture,
-/// along which the view moves. The heroine stands beside the level that comes next.
+/// along which the view moves. The heroine stands beside the level that comes next, and walks there when it opens.
 class ROOT_ScrollMapController : public ROOT_MapController {
     DESCRIBED(ROOT_ScrollMapController, ROOT_MapController)
 public:
     Ref<engine::PagingView> scrollSnapBase;
     std::vector<Template<ROOT_MapPage>> mapPages;  ///< in the order of the packs
-    Ref<engine::Figure> heroine;
-    Vector2 besideLevel{86, -38};  ///< where she stands
-    float pictureWidth = 2400;
-    float stretch = 300;  ///< from one page to the next, as far as the picture reaches
+    std::vector<Ref<Object>>
+        pictures;  ///< what moves with the pages below and above them; the first one is the land
+    Ref<MapWalker> heroine;
 
     void Init(bool cameFromGameplay) override;
     void RefreshMap() override;
@@ -44,13 +42,18 @@ public:
 private:
     void CreatePages();
     void OpenRememberedPage();
+    void OnPageChanged(int page);
     void OnPlayerProfileSelected();
     bool IsBackFromWonLevel() const;
-    void BringHeroineTo(const std::string& level, float seconds);
-    void WaveNowAndThen(const std::string& endedAnimation);
+    /// Where the player has got to.
+    static std::string ReachedLevel();
+    ROOT_MapPage* PageOf(const std::string& level) const;
+    void BringHeroineTo(const std::string& level);
+    void SendHeroine(const std::string& from, const std::string& to);
+    void FitPages(float width);
 
     std::vector<Ref<ROOT_MapPage>> pages;
-    int idleRounds = 0;
+    float fittedWidth = 0;
 };
 
 }  // namespace Root

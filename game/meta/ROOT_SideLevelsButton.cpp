@@ -53,7 +53,7 @@ void ROOT_SideLevelsButton::SetUpConnectors() const {
 void ROOT_SideLevelsButton::PlayUnlockAnimation() const {
     for (const Ref<ROOT_LevelButton>& button : buttons) {
         button->RefreshState();
-        if (button->IsLevelUnlocked()) Managers::LevelsStateManager()->UnlockLevel(button->levelName);
+        Managers::LevelsStateManager()->UnlockLevel(button->levelName);
     }
 }
 

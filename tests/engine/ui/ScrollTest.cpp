@@ -166,6 +166,23 @@ TEST_F(PagingViewTest, IsPushedByThePlayerAndFallsBackFromALittlePush) {
     }
 }
 
+TEST_F(PagingViewTest, FollowsTheFingerOverPagesOfDifferentLengths) {
+    view->stops = {50, 150, 750};
+    const Vector2 at = ScreenAt(*view->object);
+    for (const auto& [push, page] : {std::pair{-60, 1}, {-400, 2}, {-30, 2}, {560, 1}, {200, 0}}) {
+        const float before = view->Offset();
+        Press(at);
+        Move(at + Vector2{static_cast<float>(push), 0});
+        const float moved = std::clamp(before - static_cast<float>(push), 50.0F, 750.0F);
+        EXPECT_NEAR(view->Offset(), moved, 80) << "it gives way a little at its ends";
+        Release();
+        Frame(60);
+        EXPECT_EQ(view->Page(), page) << push;
+        EXPECT_FLOAT_EQ(view->Offset(), view->stops[static_cast<std::size_t>(page)]);
+        EXPECT_FLOAT_EQ(PlaceOf(page), 0) << push;
+    }
+}
+
 TEST_F(PagingViewTest, LiesStraightAgainWhenItWasHiddenUnderAFinger) {
     const Vector2 at = ScreenAt(*view->object);
     Press(at);

@@ -1,17 +1,22 @@
 #include <gmock/gmock.h>
 
 #include "engine/motion/Animator.h"
-#include "engine/motion/Figure.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/PagingView.h"
+#include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/meta/LevelButtonData.h"
+#include "game/meta/MapWalker.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
+#include "game/meta/ROOT_MapMenu.h"
 #include "game/meta/ROOT_ScrollMapController.h"
 #include "game/meta/ROOT_SideLevelsButton.h"
 #include "game/profile/LevelData.h"
@@ -43,7 +48,8 @@ DESCRIBE(GenreLevelButton) {}
 /// The whole game on its way to the map.
 class MapTest : public GameTest {
 protected:
-    MapTest() {
+    explicit MapTest(void (*writeStory)(const engine::Content&) = nullptr) {
+        if (writeStory) writeStory(own);
         engine::World::Part<engine::Layouts>();
         GenreLevelButton::earned.Reset();
         Start(world);
@@ -61,6 +67,10 @@ protected:
     static ROOT_LevelButton& Button(const std::string& level) { return *Levels().GetLevelButton(level); }
     static ROOT_ScrollMapController& Map() {
         return dynamic_cast<ROOT_ScrollMapController&>(*Managers::UIManager()->MapController());
+    }
+
+    static ROOT_MapPage& PageOf(int index) {
+        return *Map().scrollSnapBase->content->Children()[static_cast<std::size_t>(index)]->Get<ROOT_MapPage>();
     }
 
     void Win(const std::vector<std::string>& levels) {
@@ -83,6 +93,11 @@ protected:
     }
     void Wait(float seconds) {
         for (int i = 0; i < static_cast<int>(seconds * 60); ++i) world.Step();
+    }
+    /// In pixels.
+    static float HeroineFrom(const std::string& level) {
+        return 100 * Distance(engine::Vector2(Map().heroine->object->transform.WorldPosition()),
+                              engine::Vector2(Button(level).object->Parent()->transform.WorldPosition()));
     }
     static bool IsLit(const ROOT_LevelButton& button, std::size_t star) {
         return button.stars[star]->iconImage->color.a > 0.9F;
@@ -109,7 +124,7 @@ TEST_F(MapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     EXPECT_TRUE(IsLit(won, 0)) << "from an earlier day";
     EXPECT_FALSE(IsLit(won, 1)) << "it is new, and lit before the player's eyes";
     EXPECT_EQ(next.LevelButtonState, LevelButtonState::Locked);
-    EXPECT_EQ(Map().heroine->object->Parent(), won.object->Parent());
+    EXPECT_LT(HeroineFrom("1_5"), 100);
 
     Wait(1.5F);
     EXPECT_TRUE(IsLit(won, 1));
@@ -124,7 +139,13 @@ TEST_F(MapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     EXPECT_EQ(Profile().CurrentMapData.Page, 1);
     EXPECT_EQ(next.LevelButtonState, LevelButtonState::Current);
     EXPECT_THAT(opened, ElementsAre("2_1"));
-    EXPECT_EQ(Map().heroine->object->Parent(), next.object->Parent());
+    for (int i = 0; i < 300 && Map().heroine->IsWalking(); ++i) {
+        const engine::Vector2 place = Map().heroine->Place();
+        const bool isOnRiver = place.y > 385 && place.y < 475;
+        EXPECT_TRUE(!isOnRiver || (place.x > 595 && place.x < 650)) << "she takes the bridge";
+        world.Step();
+    }
+    EXPECT_LT(HeroineFrom("2_1"), 100);
 
     Map().RefreshMap();
     Wait(3);
@@ -172,7 +193,7 @@ TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     Wait(2);
     EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
-    EXPECT_EQ(Map().heroine->object->Parent(), Button("1_2").object->Parent());
+    EXPECT_LT(HeroineFrom("1_2"), 100);
 }
 
 TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {
@@ -199,6 +220,73 @@ TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {
         EXPECT_EQ(Button(level).LevelButtonState, LevelButtonState::Locked) << level;
     EXPECT_FALSE(IsLit(Button("1_1"), 0));
     EXPECT_EQ(Map().scrollSnapBase->Page(), 0) << "where her levels are";
+}
+
+TEST_F(MapTest, LanternsAndPlacesTellHowFarTheStoryIs) {
+    const auto look = [](const Object& shown) {
+        std::string looks;
+        for (const Object* const one : shown.Children())
+            if (one->IsActiveSelf() && one->Name() != "Sparks") looks += one->Name() + " ";
+        return looks;
+    };
+    const auto lanterns = [&look](int page) {
+        std::string looks;
+        for (const Object* const lantern : PageOf(page).lanternsParent->Children()) looks += look(*lantern);
+        return looks;
+    };
+    const auto place = [&look](int page) { return look(*PageOf(page).place->object); };
+    Win({"1_1", "1_2", "1_3", "1_4"});
+    GoToMap(false);
+    Wait(2);
+    EXPECT_EQ(lanterns(0), "Lit Lit Lit Lit Dark ");
+    EXPECT_EQ(place(0), "Opening ");
+    EXPECT_EQ(place(1), "Dark ");
+
+    Managers::MainManager()->LoadMainMenu();
+    Wait(2);
+    Win({"1_5"});
+    GoToMap(true);
+    Wait(0.5F);
+    EXPECT_EQ(lanterns(0), "Lit Lit Lit Lit Dark ") << "its stars come first";
+    Wait(4);
+    EXPECT_EQ(lanterns(0), "Lit Lit Lit Lit Lit ");
+    EXPECT_EQ(place(0), "Lit ");
+    EXPECT_EQ(place(1), "Opening ");
+}
+
+TEST_F(MapTest, TheTitleNamesTheEpisodeOfThePage) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    Profile().CurrentMapData.Page = 0;
+    GoToMap(false);
+    ROOT_MapMenu* menu = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(menu));
+    const auto episode = [](const char* id) { return (*Managers::LangManager())[id]; };
+    EXPECT_EQ(menu->episodeTitleText->Get(), episode("episode_1")) << "though the next level is on the other page";
+    Map().scrollSnapBase->NextPage();
+    EXPECT_EQ(menu->episodeTitleText->Get(), episode("episode_2"));
+}
+
+TEST_F(MapTest, TheTablesMayBeLoadedAnewUnderTheOpenMap) {
+    Win({"1_1"});
+    GoToMap(false);
+    Map().Start(Managers::MainManager()->ReloadSheets());
+    Wait(1);
+    int page = -1;
+    EXPECT_TRUE(Map().TryGetPageIndexByLevelId("2_3", page));
+    EXPECT_EQ(page, 1);
+    Map().ResetMap();
+    Wait(1);
+    EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
+    EXPECT_EQ(Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet->Rows.Find("2_3")->levelNumber, 8);
+}
+
+TEST_F(MapTest, AClickOnALevelAsksForItsBriefing) {
+    GoToMap(false);
+    std::vector<std::string> clicked;
+    Managers::EventManager()->LevelButtonClicked.Connect(
+        [&clicked](const std::string& level) { clicked.push_back(level); });
+    for (const char* const level : {"1_2", "1_1"}) Button(level).object->Get<SkinableButton>()->Click();
+    EXPECT_THAT(clicked, ElementsAre("1_1"));
 }
 
 TEST_F(MapTest, ALevelShowsAsManyStarsAsItCanGive) {
@@ -263,6 +351,38 @@ TEST_F(MapTest, SideLevelsHangOffTheWayInAFan) {
     fan.SetUpButton();
     EXPECT_THAT(lines(), ElementsAre(-30, 0, 30));
     EXPECT_FALSE(Profile().GetLevelData(levels[2])->unlockAnimationPlayed);
+}
+
+/// A story whose second level waits for a side level.
+class SideLevelsMapTest : public MapTest {
+protected:
+    SideLevelsMapTest()
+        : MapTest([](const engine::Content& own) {
+              std::string levels = *engine::ReadFile("content/Sheets/main/StoryLevels.json");
+              const std::size_t second = levels.find("  [\"1_2\"");
+              std::string side = levels.substr(second, levels.find('\n', second) + 1 - second);
+              levels.replace(levels.find("\"1_1\"", second), 5, "\"1_1_s\"");
+              levels.insert(second, side.replace(side.find("1_2"), 3, "1_1_s"));
+              own.Write("Sheets/main/StoryLevels", levels);
+              std::string pages = *engine::ReadFile("content/Sheets/main/Navbars.json");
+              own.Write("Sheets/main/Navbars", pages.insert(pages.find("1_2"), "1_1_s "));
+          }) {}
+};
+
+TEST_F(SideLevelsMapTest, ALevelOpensWhenTheLastOneThatItWaitsForIsWon) {
+    Win({"1_1"});
+    GoToMap(true);
+    Wait(4);
+    EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Locked);
+    EXPECT_FALSE(Profile().GetLevelData("1_2")->unlockAnimationPlayed) << "nobody has seen it open";
+}
+
+TEST_F(SideLevelsMapTest, AWonSideLevelOpensTheNextOneToo) {
+    Win({"1_1", "1_1_s"});
+    GoToMap(true);
+    Wait(4);
+    EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
+    EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
 }
 
 TEST(ScoreAnimationDataTest, KnowsThreeStars) {
