@@ -49,8 +49,8 @@ float SwingX(const Vector3& from, const Vector3& to, float share) {
 }  // namespace
 
 DESCRIBE(ROOT_ObjectivesUI) {
-    FIELDS(body, progressText, progressTextContainer, progressBar, progressBarCounterFrames, iconSuccess, iconFail,
-           iconObjective, iconBackgroundProgress, iconBackgroundNoProgress, descriptionFrame, arrow,
+    FIELDS(objective, body, progressText, progressTextContainer, progressBar, progressBarCounterFrames, iconSuccess,
+           iconFail, iconObjective, iconBackgroundProgress, iconBackgroundNoProgress, descriptionFrame, arrow,
            levelModifierButton, objectsToActivateOnSwitch, doNotPlayCompleteAnimation, objectiveSlideDestination,
            startPositionForAnimation, slideOutOvertime, autoCloseDelay, IsOpen, Initialized);
     CALLS(Toggle);

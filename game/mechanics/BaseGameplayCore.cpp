@@ -1,6 +1,6 @@
 #include "game/mechanics/BaseGameplayCore.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -8,6 +8,7 @@
 #include "game/core/MechanicsEnum.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_Objective.h"
 #include "game/mechanics/IUIManager.h"
 #include "game/mechanics/MechanicObject.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -61,19 +62,25 @@ bool BaseGameplayCore::TryReachNextStar(std::uint32_t& stars) {
 }
 
 Root::ROOT_Objective* BaseGameplayCore::CurrentSideObjective() const {
-    return nullptr;
+    return currentSideObjective;
 }
 
 bool BaseGameplayCore::IsObjectiveSuccess() const {
-    return false;
+    return currentSideObjective &&
+           currentSideObjective->ObjectiveStatus == Root::ROOT_Objective::ObjectiveStatusEnum::Success;
 }
 
-void BaseGameplayCore::ExtractSideObjective() {}
+void BaseGameplayCore::ExtractSideObjective() {
+    const Root::ROOT_AssetsManager* const assets = Managers::AssetsManager();
+    if (assets && assets->ContentObject)
+        currentSideObjective = assets->ContentObject->GetBelow<Root::ROOT_Objective>();
+}
 
 void BaseGameplayCore::Clear() {
     Managers::EventManager()->OnGameplayCoreCleared();
     starsReached = 0;
     Interrupted = isPaused = false;  // an earlier popup may have left it standing still
+    if (Root::ROOT_Objective* const objective = std::exchange(currentSideObjective, nullptr)) objective->Clear();
     const MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
     Root::ROOT_HUD* const hud = genre && genre->UIManager ? genre->UIManager->CurrentHUD() : nullptr;
     if (hud) hud->Clear();

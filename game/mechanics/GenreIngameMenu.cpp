@@ -7,6 +7,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/mechanics/IBoardManager.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -32,14 +33,21 @@ Root::ROOT_IngameMenu* GameMenu() {
     return menu;
 }
 
+Root::ROOT_ObjectivesUI* Briefing() {
+    const Root::ROOT_IngameMenu* const menu = GameMenu();
+    return menu ? menu->IngameBriefing() : nullptr;
+}
+
 }  // namespace
 
 void GenreIngameMenu::Created() {
+    objectives = object->GetBelow<Root::ROOT_ObjectivesUI>(engine::Seek::All);
     SetHuds();
     if (!initialized) Init();
     Root::FUNCTIONS::StartCoroutine(AttachToIngameMenu(object));
     SetMechanicKey();
     Model().IngameMenu = this;
+    if (objectives) objectivesPosition = objectives->object->transform.AnchoredPosition();
     for (const Ref<Object>& one : objectsToActivateOnSwitch)
         if (one) one->SetActive(false);
     object->SetActive(false);
@@ -63,6 +71,7 @@ void GenreIngameMenu::Init() {
     if (hudVertical) hudVertical->Init();
     Managers::EventManager()->OnHUDsInitialised();
     if (PreIntroHUD) PreIntroHUD->Init();
+    if (objectives) objectives->Init(nullptr);
     InternalInit();
     initialized = true;
 }
@@ -73,10 +82,10 @@ Routine GenreIngameMenu::AttachToIngameMenu(Ref<Object> menu) {
 }
 
 Root::ROOT_ObjectivesUI* GenreIngameMenu::Objectives() const {
-    return nullptr;
+    return objectives;
 }
 void GenreIngameMenu::SetObjectives(Root::ROOT_ObjectivesUI* newObjectives) {
-    (void)newObjectives;
+    objectives = newObjectives;
 }
 Root::ROOT_HUD* GenreIngameMenu::VisibleHUD() const {
     return currentHUD;
@@ -102,7 +111,10 @@ void GenreIngameMenu::SetVisibleHUD() {
     if (isShown && (!currentHUD || (currentHUD != hudVertical && currentHUD != hudHorizontal))) return;
     for (const Ref<Root::ROOT_HUD>& hud : {hudHorizontal, hudVertical}) {
         if (!hud) continue;
-        hud->object->SetActive(isShown && hud == currentHUD);
+        if (isShown || !Managers::LevelLauncher()->GameplayStarted)
+            hud->object->SetActive(isShown && hud == currentHUD);
+        else
+            hud->Slide(false);
     }
 }
 
@@ -110,13 +122,18 @@ void GenreIngameMenu::SetVisiblePreIntroHUD(bool visible) {
     if (PreIntroHUD) PreIntroHUD->object->SetActive(visible);
 }
 
-void GenreIngameMenu::SetVisibleObjective(bool) {}
+void GenreIngameMenu::SetVisibleObjective(bool visible) {
+    if (objectives) objectives->object->SetActive(visible);
+}
 
 void GenreIngameMenu::DisableIngameBriefing(std::function<void()> onFinish) {
+    if (Briefing()) Briefing()->object->SetActive(false);
     if (onFinish) onFinish();
 }
 
-void GenreIngameMenu::StartLevelCutscene(bool, bool) {}
+void GenreIngameMenu::StartLevelCutscene(bool, bool) {
+    if (objectives) objectives->Hide();
+}
 
 void GenreIngameMenu::StartLevelWithoutGameplay(bool instant) {
     Managers::CameraManager()->InitCutsceneCalculation(instant, [self = Ref(this)] {
@@ -154,8 +171,18 @@ void GenreIngameMenu::ResizeHUDs(int additionalWidth, int additionalHeight) {
     if (hudHorizontal) hudHorizontal->object->transform.SetSizeDelta({0, hudHorizontal->OriginalHeight + heighten});
 }
 
-void GenreIngameMenu::SetObjectivesUIOffset(Vector2) {}
+void GenreIngameMenu::SetObjectivesUIOffset(Vector2 offset) {
+    if (!objectives) return;
+    objectives->object->transform.SetAnchoredPosition(objectivesPosition + offset);
+    objectives->SetObjectiveSlideDestination(Vector3(objectivesPosition));
+}
 
-void GenreIngameMenu::SetObjectivesCutsceneUIOffset(Vector2) {}
+void GenreIngameMenu::SetObjectivesCutsceneUIOffset(Vector2 offset) {
+    Root::ROOT_ObjectivesUI* const briefing = Briefing();
+    if (!briefing) return;
+    const Vector2 place = objectivesCutscenePosition + offset;
+    briefing->object->transform.SetAnchoredPosition(place);
+    briefing->SetObjectiveSlideDestination(Vector3(place));
+}
 
 }  // namespace Mechanics

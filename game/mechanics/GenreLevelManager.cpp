@@ -10,6 +10,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/BoardLevelDataSheet.h"
 #include "game/data/ROOT_LevelModifiersSheet.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/SheetReader.h"
 #include "game/flow/ROOT_GameInitializer.h"
@@ -21,6 +22,8 @@
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigameReward.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -55,6 +58,18 @@ void GenreLevelManager::UpdateData() {
     nestedMinigame = nullptr;
 }
 
+void GenreLevelManager::RememberAsPlayed() const {
+    if (Managers::LevelLauncher()->IsCutsceneStandalone) return;
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (Root::ROOT_LevelData* const data = profile.GetLevelData(LevelID))
+        data->unlocked = data->unlockAnimationPlayed = true;
+    profile.SetCurrentEpisode(profile.GetEpisodeIdFromLevelName(LevelID));
+    profile.SetLastPlayedLevel(LevelID);
+    const Root::ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    const Root::ROOT_Level* const level = levels ? levels->GetLevelFromId(LevelID) : nullptr;
+    if (level) profile.SetCurrentChapter(level->Chapter().ID());
+}
+
 void GenreLevelManager::SetLocationConnector(BaseLocationConnector* connector) {
     locationConnector = connector;
 }
@@ -73,7 +88,11 @@ Routine GenreLevelManager::LoadLevelSheets(std::string levelId, std::string game
 Routine GenreLevelManager::LoadLevelModifiersSheet(std::string levelId, std::string gameplayDocumentId) {
     const Root::SheetDataRequest request = Root::SheetReader::GetSheet(
         gameplayDocumentId, "LevelModifiers", Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
-    const std::string level = levelId.substr(levelId.find('_') + 1);
+    int location = 0;
+    std::string level;
+    std::string flags;
+    Managers::LevelLauncher()->SplitLevelID(levelId, location, level, flags);
+    level += flags;
     co_await request;
     Root::SheetReader::TryLoad(
         request, [&level] { return std::make_shared<Root::ROOT_LevelModifiersSheet>(level); }, levelModifiersSheet);
@@ -81,6 +100,7 @@ Routine GenreLevelManager::LoadLevelModifiersSheet(std::string levelId, std::str
 
 void GenreLevelManager::StartGameplay() {
     isDuringGameplay = true;
+    Managers::LevelLauncher()->LevelRewardData = std::make_shared<Root::LevelRewardData>();
     StartMechanicGameplay();
 }
 
@@ -161,7 +181,11 @@ void GenreLevelManager::InterruptNestedMinigame() {
 }
 
 void GenreLevelManager::CompleteLevel(const std::string& levelName, bool forceComplete) {
-    Managers::PlayerProfile()->UpdateLevelData(levelName, forceComplete);
+    Root::ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (launcher.GameplayStarted)
+        launcher.LevelRewardData = std::make_shared<Root::LevelRewardData>(profile.HandleScore(LevelID));
+    profile.UpdateLevelData(levelName, forceComplete);
     InterruptNestedMinigame();
 }
 

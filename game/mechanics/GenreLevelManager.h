@@ -74,6 +74,9 @@ protected:
     virtual void OnFinishNestedGameplay() {}
     virtual bool IsOwnCore(const BaseGameplayCore& core) const = 0;
 
+    /// The player has been here: the map opens the level, and comes back to it.
+    void RememberAsPlayed() const;
+
     BaseGameplayCore* Core() const { return core; }
     BaseLocationConnector* LocationConnector() const { return locationConnector; }
 

@@ -12,6 +12,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/mechanics/IIngameMenu.h"
 #include "game/mechanics/IUIManager.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -31,6 +32,7 @@ namespace Root {
 DESCRIBE(ROOT_IngameMenu) {
     FIELDS(startGameplayInfo, startGameplayAnimator, continueButton, menuButton, skipButton, switchObjects,
            Initialized, CurrentVisibilityHUD, Clock);
+    FIELDS(ingameBriefing);
 }
 
 void ROOT_IngameMenu::Created() {
@@ -59,6 +61,8 @@ void ROOT_IngameMenu::Init() {
     Menu::Init();
     for (const Ref<Object>& one : switchObjects)
         if (one) one->SetActive(false);
+    if (!ingameBriefing)
+        Managers::DebugManager()->InspectorError("IngameBriefing not connected in ROOT_IngameMenu");
     Initialized = true;
     ChooseClock();
 }
@@ -102,7 +106,7 @@ ROOT_ObjectivesUI* ROOT_IngameMenu::Objectives() const {
 }
 
 ROOT_ObjectivesUI* ROOT_IngameMenu::IngameBriefing() const {
-    return nullptr;
+    return ingameBriefing;
 }
 
 void ROOT_IngameMenu::SetSkipNeedsNoSelection(bool on) const {
@@ -118,7 +122,7 @@ void ROOT_IngameMenu::StartLevelCutscene(ROOT_Timeline* timeline, bool instant, 
     };
     Managers::CameraManager()->InitCutsceneCalculation(instant, showView, resetCamera);
     ShowMenuButton();
-    ToggleTimelineButtons(timeline);
+    ToggleTimelineButtons(timeline && timeline->IsCutsceneWithContent());
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->StartLevelCutscene(instant, resetCamera);
     Managers::InputManager()->SetView(*this);
 }
