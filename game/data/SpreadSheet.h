@@ -14,10 +14,11 @@ class SheetDataRequest;
 /// loading has ended, even if another one has taken its place meanwhile.
 class SpreadSheet : public std::enable_shared_from_this<SpreadSheet> {
 public:
+    SpreadSheet() = default;
     explicit SpreadSheet(std::string spreadsheetId) : spreadsheetId(std::move(spreadsheetId)) {}
     virtual ~SpreadSheet() = default;
 
-    const std::string spreadsheetId;
+    std::string spreadsheetId;
     bool IsLoaded = false;  ///< also when some of its tables couldn't be
 
     virtual std::string Name() const = 0;

@@ -10,6 +10,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IDebugManager.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/tutorial/TutorialManager.h"

@@ -9,6 +9,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ITimeline.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelTypeFlags.h"

@@ -1,62 +1,198 @@
+// ROOT_LevelLauncher: what is played, what is going on, and how it is cleared away.
 #include "game/level/ROOT_LevelLauncher.h"
 
+#include <algorithm>
+#include <charconv>
+#include <utility>
+
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/flow/StateManager.h"
+#include "game/level/states/PreLevelIntroState.h"
+#include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/ITimeline.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
+namespace {
+
+Mechanics::ILevelManager* LevelManager() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    return genre ? genre->LevelManager.Get() : nullptr;
+}
+
+bool TakeNumber(std::string_view& text, std::string_view& digits) {
+    const std::size_t end = std::min(text.find_first_not_of("0123456789"), text.size());
+    digits = text.substr(0, end);
+    text.remove_prefix(end);
+    return end > 0;
+}
+
+bool TryParse(std::string_view digits, int& number) {
+    return std::from_chars(digits.data(), digits.data() + digits.size(), number).ec == std::errc{};
+}
+
+}  // namespace
 
 LOCATED_AS(LevelLauncher, ROOT_LevelLauncher)
 DESCRIBE(ROOT_LevelLauncher) {
-    FIELDS(LevelID, ContentID, SkipIntro, SkipGameplay, SkipOutro, SkipMap, CutsceneRunning, IsCutsceneStandalone,
-           FromCutscenesViewer);
+    FIELDS(noOutroDelay, LevelID, ContentID, LevelSceneName, SkipIntro, SkipGameplay, SkipOutro, SkipMap,
+           CutsceneRunning, IsCutsceneStandalone, FromCutscenesViewer, IsFirstTimePlayingLevel, GameplayStarted,
+           GameplayIsActive, CanAnimateScore);
 }
+
+void ROOT_LevelLauncher::Created() {
+    LevelRewardData = std::make_shared<Root::LevelRewardData>();
+}
+
+void ROOT_LevelLauncher::Init() {
+    ROOT_EventManager& events = *Managers::EventManager();
+    events.IsCutsceneStandaloneReset.Connect(this, &ROOT_LevelLauncher::ResetFromCutscenesViewer);
+    events.LevelGameplayClear.Connect(this, &ROOT_LevelLauncher::ClearGameplayCoroutines);
+}
+
+void ROOT_LevelLauncher::Update() {
+    if (Mechanics::ILevelManager* const level = LevelManager()) level->OnUpdate();
+}
+void ROOT_LevelLauncher::LateUpdate() {
+    if (Mechanics::ILevelManager* const level = LevelManager()) level->OnLateUpdate();
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (!genre || !genre->GameplayCore || !genre->GameplayCore->IsPaused()) MoveActors();
+}
+
+// Ids
 
 bool ROOT_LevelLauncher::IsContentCutscene(std::string_view contentId) {
     return contentId == CONSTANTS::GAME_INTRO_NAME || contentId == CONSTANTS::GAME_OUTRO_NAME ||
            contentId == CONSTANTS::GAME_CREDITS_NAME;
 }
 
-Routine ROOT_LevelLauncher::UpdateData(std::string contentId, bool) {
-    CutsceneRunning = IsContentCutscene(contentId);
-    LevelID = CutsceneRunning ? "" : contentId;
-    ContentID = contentId;
-    co_return;
+void ROOT_LevelLauncher::SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo) const {
+    std::string flags;
+    SplitLevelID(id, locationNo, levelNo, flags);
 }
-Routine ROOT_LevelLauncher::LoadAdditionalData() {
-    co_return;
+
+void ROOT_LevelLauncher::SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo,
+                                      std::string& flags) const {
+    locationNo = -1;
+    levelNo.clear();
+    flags.clear();
+    std::string_view rest = id;
+    std::string_view location;
+    std::string_view level;
+    if (!TakeNumber(rest, location) || !rest.starts_with('_')) return;
+    rest.remove_prefix(1);
+    if (!TakeNumber(rest, level)) return;
+    const auto isLetter = [](char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
+    const bool areFlags = rest.size() > 1 && rest[0] == '_' && std::ranges::all_of(rest.substr(1), isLetter);
+    int number = 0;
+    if (!(rest.empty() || areFlags) || !TryParse(level, number) || !TryParse(location, locationNo)) return;
+    levelNo = level;
+    flags = rest;
+}
+
+void ROOT_LevelLauncher::SetLevelID(const std::string& id) {
+    int location = -1;
+    std::string level;
+    std::string flags;
+    SplitLevelID(id, location, level, flags);
+    if (location < 0 || level.empty()) return;
+    LevelID = id;
+    LocationNo = location;
+    TryParse(level, LevelNo);
+    LevelFlags = flags;
+}
+
+std::string ROOT_LevelLauncher::LevelName() const {
+    return std::to_string(LevelNo) + LevelFlags;
+}
+
+bool ROOT_LevelLauncher::TrySetIDs(std::string contentId) {
+    if (contentId.empty()) contentId = std::exchange(ContentToLoad, "");
+    if (engine::text::Trim(contentId).empty()) return false;
+    ContentID = contentId;
+    LevelID.clear();
+    if (IsContentCutscene(contentId)) return true;
+    SetLevelID(contentId);
+    if (LevelID.empty()) SetLevelID(Managers::PlayerProfile()->CurrentLevel());
+    return true;
 }
 
 void ROOT_LevelLauncher::ClearCurrentContentIDs() {
     LevelID.clear();
     ContentID.clear();
+    LevelSceneName.clear();
+    LevelFlags.clear();
+    LocationNo = LevelNo = -1;
 }
 
-void ROOT_LevelLauncher::ResetStandaloneCutscene() {
-    if (ROOT_EventManager* const events = Managers::EventManager()) events->OnIsCutsceneStandaloneReset();
-    IsCutsceneStandalone = FromCutscenesViewer = false;
+std::string ROOT_LevelLauncher::CurrentContentType() const {
+    if (!LevelID.empty()) return Managers::MainManager()->GetLevelType(LevelID, true);
+    return IsCurrentContentCutscene() && introSheet ? ContentID : "";
 }
 
-void ROOT_LevelLauncher::Exit() {
-    LevelRewardData rewards;
-    Managers::EventManager()->OnLevelEnded(LevelID, &rewards);
-    Managers::MainManager()->OnTransition();
-    Cleanup();
-    CutsceneRunning = false;
+// What is going on
+
+bool ROOT_LevelLauncher::IsPlayingGameplay() const {
+    if (LevelID.empty()) return false;
+    const Mechanics::ILevelManager* const level = LevelManager();
+    return (level && level->IsDuringGameplay()) ||
+           (currentTimeline && currentTimeline->type == TimelineType::Gameplay);
 }
 
-Routine ROOT_LevelLauncher::ReloadData(Ref<ROOT_Timeline>) {
-    co_return;
+bool ROOT_LevelLauncher::IsPlayingCutscene() const {
+    return !ContentID.empty() && currentTimeline && !IsPlayingGameplay();
 }
-Routine ROOT_LevelLauncher::PrepareDataForGameplay() {
-    co_return;
+
+bool ROOT_LevelLauncher::IsPlayingContent() const {
+    return !ContentID.empty() && (currentTimeline || IsPlayingGameplay());
 }
-Routine ROOT_LevelLauncher::PrepareDataForOutro(bool) {
-    co_return;
+
+bool ROOT_LevelLauncher::IsPlayingIntro() const {
+    return IsPlayingCutscene() && currentTimeline->type == TimelineType::Intro;
+}
+bool ROOT_LevelLauncher::IsPlayingOutro() const {
+    return IsPlayingCutscene() && currentTimeline->type == TimelineType::Outro;
+}
+
+bool ROOT_LevelLauncher::IsDuringPreLevelIntroState() const {
+    return LevelStateManager && LevelStateManager->IsDuring<PreLevelIntroState>();
+}
+
+bool ROOT_LevelLauncher::SkippingTimeline() const {
+    if (!currentTimeline) return false;
+    switch (currentTimeline->type) {
+        case TimelineType::Intro: return SkipIntro;
+        case TimelineType::Gameplay: return SkipGameplay;
+        case TimelineType::Outro: return SkipOutro;
+        case TimelineType::None: break;
+    }
+    return false;
+}
+
+bool ROOT_LevelLauncher::IsOnMainLevelScene(const Object* thing) const {
+    return thing && Extensions::GetSceneName(thing) == LevelSceneName;
+}
+
+bool ROOT_LevelLauncher::IntroSheetValid() const {
+    return Extensions::IsValid(introSheet.get());
+}
+bool ROOT_LevelLauncher::OutroSheetValid() const {
+    return Extensions::IsValid(outroSheet.get());
+}
+bool ROOT_LevelLauncher::OutroSheetHasContent() const {
+    return OutroSheetValid() && Extensions::HasContent(*outroSheet);
 }
 
 ROOT_Timeline* ROOT_LevelLauncher::CurrentTimeline() const {
@@ -65,12 +201,62 @@ ROOT_Timeline* ROOT_LevelLauncher::CurrentTimeline() const {
 void ROOT_LevelLauncher::AttachTimeline(ROOT_Timeline* timeline) {
     currentTimeline = timeline;
 }
+void ROOT_LevelLauncher::ClearCurrentTimeline() {
+    currentTimeline = nullptr;
+}
 
-bool ROOT_LevelLauncher::IsPlayingGameplay() const {
-    if (LevelID.empty()) return false;
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return (genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay()) ||
-           (currentTimeline && currentTimeline->type == TimelineType::Gameplay);
+bool ROOT_LevelLauncher::TryStartGameplayCoroutine(Component& host, Routine routine, Running& handle) {
+    return gameplayRoutines.TryStart(&host, std::move(routine), handle);
+}
+
+ROOT_ResourcesIdsBitMap ROOT_LevelLauncher::SoftFailPopupResources() const {
+    return ROOT_ResourcesIds::Premium;
+}
+
+// Clearing
+
+void ROOT_LevelLauncher::Clear(bool cleanNow) {
+    ClearTimelines();
+    if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel(); genre && genre->Timeline)
+        genre->Timeline->OnClear(cleanNow);
+    PreparePathTargets();
+    PrepareActors();
+    ClearAllActorsDictionary();
+    PrepareTogglables();
+    if (Mechanics::ILevelManager* const level = LevelManager()) level->Clear();
+    GameplayStarted = false;
+}
+
+void ROOT_LevelLauncher::Cleanup() {
+    Managers::UIManager()->SheetFadeIn(0);
+    additionalLocationSpreadSheets.Clear();
+    ClearGameplayCoroutines();
+    introSheet = outroSheet = nullptr;
+    levelAdditionalInfo = {};
+    ClearStateManager();
+    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);
+    LevelRewardData = std::make_shared<Root::LevelRewardData>();
+}
+
+void ROOT_LevelLauncher::ClearStateManager() {
+    const Ref<StateManager> states = std::exchange(LevelStateManager, nullptr);
+    if (!states) return;
+    states->Clear();
+    states->Destroy();
+}
+
+void ROOT_LevelLauncher::LeaveStateAndClear(bool cleanNow) {
+    if (LevelStateManager) LevelStateManager->Clear();
+    Clear(cleanNow);
+}
+
+void ROOT_LevelLauncher::ClearSkips() {
+    SkipIntro = SkipGameplay = SkipOutro = SkipMap = false;
+}
+
+void ROOT_LevelLauncher::ResetStandaloneCutscene() {
+    if (ROOT_EventManager* const events = Managers::EventManager()) events->OnIsCutsceneStandaloneReset();
+    IsCutsceneStandalone = false;
 }
 
 }  // namespace Root

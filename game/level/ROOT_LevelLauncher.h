@@ -1,66 +1,242 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
+#include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/mechanics/MechanicsConnector.h"
+#include "game/level/GameplayRoutines.h"
+#include "game/level/LevelRegistries.h"
+#include "game/profile/ROOT_ResourcesIds.h"
 
 namespace Root {
 
+class AdditionalLocationSpreadSheet;
+class LevelRewardData;
 class ROOT_Timeline;
+class ROOT_TimelineSheet;
+class StateManager;
+struct ROOT_AssetsDataPack;
+struct ROOT_LevelData;
+struct StoryLevelSheetData;
+enum class CutsceneType;
+enum class TimelineType;
 
-/// Loads a level or a cutscene and takes it from its intro to its end. None can be played yet.
-class ROOT_LevelLauncher : public Component {
+/// Runs whatever is played: a level of any genre, one that only tells the story, or one of the game's own
+/// cutscenes. It loads the tables, makes the scene ready, takes the level through its states, and asks the main
+/// flow what follows. Everybody may ask it what is going on.
+///
+/// Its code stands in four files: what is going on, the loading, the states with their scripts, and the end.
+class ROOT_LevelLauncher : public Component, public LevelRegistries {
     DESCRIBED(ROOT_LevelLauncher, Component)
 public:
-    std::string LevelID;    ///< of what is being played; empty for the story's own cutscenes
-    std::string ContentID;  ///< the same, or the name of a cutscene
+    using TimelineSheet = std::shared_ptr<ROOT_TimelineSheet>;
+
+    /// Where the present level's tables and scene come from.
+    struct LevelAdditionalInfo {
+        std::string gameplaySpreadsheetID;
+        std::string storySpreadsheetID;
+        std::string location;
+    };
+
+    float noOutroDelay = 1.75F;  ///< seconds from the end of play to the summary when there is no outro
+
+    // What is being played; all of it is empty between two runs
+    std::string LevelID;         ///< "3_12" or "3_12_s"; empty for the game's own cutscenes
+    std::string ContentID;       ///< the same, or the name of a cutscene
+    std::string LevelSceneName;  ///< the level's place, which is also the name of its scene
+    int LocationNo = -1;
+    int LevelNo = -1;
+    std::string LevelFlags;     ///< "_s", or empty
+    std::string ContentToLoad;  ///< played by the next request that names nothing
+
+    // What is left out; forgotten with the end of the level
     bool SkipIntro = false;
     bool SkipGameplay = false;
     bool SkipOutro = false;
-    bool SkipMap = false;               ///< the next level follows at once
-    bool CutsceneRunning = false;       ///< one of the story's own; their states wait for its end
-    bool IsCutsceneStandalone = false;  ///< played again, outside the flow of the story
-    bool FromCutscenesViewer = false;
+    bool SkipMap = false;  ///< the next level follows at once
 
-    void Init() {}
+    // How it goes
+    bool CutsceneRunning = false;       ///< one of the game's own; their states wait for its end
+    bool IsCutsceneStandalone = false;  ///< a level's intro or outro that is watched again
+    bool FromCutscenesViewer = false;   ///< which the player chose in the journal
+    bool IsFirstTimePlayingLevel = false;
+    bool IsRestarting = false;
+    bool GameplayStarted = false;   ///< in this run, be it played or skipped
+    bool GameplayIsActive = false;  ///< right now
+    bool CanAnimateScore = false;
+    std::shared_ptr<Root::LevelRewardData> LevelRewardData;  ///< of the level that ended; the genre fills it
+    Ref<StateManager> LevelStateManager;
+
+    void Created() override;
+    void Update() override;
+    void LateUpdate() override;
+    virtual void Init();
+
+    // Ids
     static bool IsContentCutscene(std::string_view contentId);
-    Routine UpdateData(std::string contentId, bool asStoryLevel);
-    Routine LoadAdditionalData();
-    /// Begins what was loaded; false when there is nothing to play.
-    bool PrepareData() { return false; }
-    void Clear(bool cleanNow) { (void)cleanNow; }
+    /// "3_12_s" is the level "12" of the place 3, with the flags "_s". What is no id has the place -1.
+    virtual void SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo) const;
+    virtual void SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo,
+                              std::string& flags) const;
+    /// With all that it says. What is no id changes nothing.
+    void SetLevelID(const std::string& id);
+    std::string LevelName() const;  ///< "12_s"
+    bool TrySetIDs(std::string contentId);
     void ClearCurrentContentIDs();
-    void ForceTimelineFinish() {}
-    void Cleanup() { MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE); }
-    void ResetStandaloneCutscene();
-    /// Ends what is played, and asks the game what follows.
-    void Exit();
+    /// The genre's key, or the name of the game's cutscene.
+    std::string CurrentContentType() const;
+    const LevelAdditionalInfo& LevelInfo() const { return levelAdditionalInfo; }
 
-    // For the debug tools, which jump to a part of the level
-    Routine ReloadData(Ref<ROOT_Timeline> timeline);
-    Routine PrepareDataForGameplay();
-    Routine PrepareDataForOutro(bool completeGameplay);
-    void LeaveStateAndClear(bool cleanNow) { Clear(cleanNow); }
-    void ForceOutro() {}
-    void LoadIntroState() {}
-    void LoadGameplayState() {}
-    void LoadOutroState() {}
-
-    ROOT_Timeline* CurrentTimeline() const;
-    void AttachTimeline(ROOT_Timeline* timeline);
-    /// Runs it as a part of the gameplay, which there is none of yet.
-    bool TryStartGameplayCoroutine(Component&, Routine, Running& handle) {
-        handle = {};
-        return false;
-    }
+    // What is going on
+    bool IsDuringLevel() const { return !LevelID.empty(); }
     bool IsDuringContent() const { return !ContentID.empty(); }
     bool IsPlayingGameplay() const;
+    bool IsPlayingCutscene() const;
+    bool IsPlayingContent() const;
+    bool IsPlayingIntro() const;
+    bool IsPlayingOutro() const;
+    bool IsDuringPreLevelIntroState() const;
+    bool IsCurrentContentCutscene() const { return IsContentCutscene(ContentID); }
+    bool SkippingTimeline() const;
+    bool IsOnMainLevelScene(const Object* thing) const;
+
+    // Loading
+    virtual Routine UpdateData(std::string contentId, bool asStoryLevel);
+    /// The tables of other places whose scenes the content uses.
+    Routine LoadAdditionalData();
+    Routine LoadIntroOutroSheets(std::string levelId, std::string levelName, bool asStoryLevel);
+    bool TryGetCutscenesSpreadsheetID(const std::string& location, std::string& cutscenesId) const;
+    void PostAssetsLoad(const ROOT_AssetsDataPack& pack);
+    /// Again from the tables, for the developers' tools.
+    Routine ReloadData(Ref<ROOT_Timeline> timeline);
+    template <class Sheets>
+    bool TryGetLocationSheets(const std::string& location, std::shared_ptr<Sheets>& sheets) const {
+        const auto* const found = additionalLocationSpreadSheets.Find(location);
+        sheets = found ? std::dynamic_pointer_cast<Sheets>(*found) : nullptr;
+        return sheets != nullptr;
+    }
+
+    // Scripts
+    const TimelineSheet& IntroSheet() const { return introSheet; }
+    const TimelineSheet& OutroSheet() const { return outroSheet; }
+    bool IntroSheetValid() const;
+    bool OutroSheetValid() const;
+    /// Whether it does more than fade.
+    bool OutroSheetHasContent() const;
+    ROOT_Timeline* CurrentTimeline() const;
+    void AttachTimeline(ROOT_Timeline* timeline);
+    void ClearCurrentTimeline();
+    virtual ROOT_Timeline* AddTimeline(Object* target);
+    ROOT_Timeline* CreateAndAttachTimeline(TimelineType type, const TimelineSheet& sheet);
+    ROOT_Timeline* PlayIntro();
+    ROOT_Timeline* PlayOutro();
+    void PlayOutro(float delay);
+    void ClearTimelines();
+    void DestroyCurrentTimeline();
+    /// To its next break, as if it had been watched.
+    virtual void SkipCurrentTimeline(bool startNextTimeline, bool ignoreBreaks);
+    virtual void ForceTimelineFinish();
+    /// The outro is played also after a lost level.
+    void ForceOutro() { forceOutro = true; }
+    virtual bool ShouldPlayOutro() const { return forceOutro; }
+    bool IsOutroForced() const { return forceOutro; }
+
+    // The states of a run
+    /// Begins what was loaded; false when there is nothing to play.
+    bool PrepareData();
+    void Enter() { LoadInitState(); }
+    void LoadInitState();
+    void LoadPreIntroState();
+    void LoadIntroState();
+    void LoadGameplayState();
+    void LoadOutroState();
+    void LoadClearState();
+    /// Asks the present state what follows: a script, play or the summary is over.
+    void OnTransition();
+    // For the states themselves
+    void StateTransitionClear();
+    bool CanPlayGameplay() const;
+    /// So that the next one is shown from its beginning.
+    void ForgetLastSummary();
+    /// Gives the screen to the script that has just begun.
+    void ShowCutscene(bool instant);
+    /// Something went wrong that can't be played on with: back to the map.
+    void Abandon(const std::string& reason);
+
+    // Leaving out parts of a level: everything stands as if they had been played
+    void DoIntroSkip();
+    void DoOutroSkip();
+    void DoGameplaySkip();
+    virtual void DoGameplayComplete();
+    void SkipAllStates(bool completeGameplay);
+    void SkipToOutro(bool completeGameplay);
+    Routine PrepareDataForGameplay();
+    Routine PrepareDataForOutro(bool completeGameplay);
+
+    // Play and its end
+    virtual void PlayGameplay();
+    void FinishGameplay();
+    /// Shows the summary.
+    void CompleteLevel();
+    void FailLevel();
+    /// Asks whether to try again.
+    virtual void OnLevelSoftFailed();
+    void OnTryAgain();
+    void OnGiveUp();
+    void CompleteLevelWithoutGameplay();
+    void PrepareLevelRewardsForLevelWithoutGameplay(Root::LevelRewardData& rewards, bool isLevelCompleted);
+    void SetStarsForLevelWithoutGameplay(ROOT_LevelData* data) const;
+    virtual void Restart();
+    /// Ends what is played, and asks the main flow what follows.
+    void Exit();
+    virtual ROOT_ResourcesIdsBitMap SoftFailPopupResources() const;
+
+    // Clearing
+    virtual void Clear(bool cleanNow);
+    void Cleanup();
+    void LeaveStateAndClear(bool cleanNow);
+    void ClearStateManager();
+    void ClearSkips();
+    void SetStandaloneCutscene() { IsCutsceneStandalone = true; }
+    void ResetStandaloneCutscene();
+    void MarkAsFromCutscenesViewer() { FromCutscenesViewer = true; }
+    void ResetFromCutscenesViewer() { FromCutscenesViewer = false; }
+    void EnableScoreAnimation(bool animate) { CanAnimateScore = animate; }
+
+    // Steps over several frames that belong to gameplay
+    bool TryStartGameplayCoroutine(Component& host, Routine routine, Running& handle);
+    void ClearGameplayCoroutines() { gameplayRoutines.Clear(); }
+
+protected:
+    virtual void PrepareLevelManager();
+    void PrepareLevelManager(const StoryLevelSheetData* levelSheetData);
 
 private:
+    bool CanBePlayed() const;
+    bool TryConnectGenre();
+    std::string LocationOfLevel(bool asStoryLevel) const;
+    Routine LoadCutsceneSheets(CutsceneType type);
+    Routine LoadLevelSheets(bool asStoryLevel);
+    Routine LoadIntroSheet(std::string spreadsheetId, std::string levelName);
+    Routine LoadOutroSheet(std::string spreadsheetId, std::string levelName);
+    Routine LoadScript(CutsceneType type, std::string spreadsheetId, std::string sheetName);
+    void LoadUsedContent();
+
+    template <class Step>
+    void SetState();
+    void SkipScript(TimelineType type, const TimelineSheet& sheet);
+    Routine FixOutroFade();
+
+    TimelineSheet introSheet;
+    TimelineSheet outroSheet;
+    LevelAdditionalInfo levelAdditionalInfo;
+    OrderedMap<std::string, std::shared_ptr<AdditionalLocationSpreadSheet>> additionalLocationSpreadSheets;
     Ref<ROOT_Timeline> currentTimeline;
+    GameplayRoutines gameplayRoutines;
+    bool forceOutro = false;
 };
 
 }  // namespace Root

@@ -1,11 +1,41 @@
 #include "game/mechanics/BaseBalanceConfig.h"
 
+#include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/mechanics/IConfigManager.h"
+#include "game/mechanics/IMainManager.h"
+#include "game/mechanics/MechanicsModel.h"
 
 namespace Mechanics {
 
 DESCRIBE(BaseBalanceConfig) {
     FIELDS(DefaultMechanicValues, RestOfMasterValues);
+}
+
+void BaseBalanceConfig::Started() {
+    DefaultMechanicValues = object->Get<Common::MechanicValues>();
+    if (!DefaultMechanicValues)
+        return Root::Managers::DebugManager()->InspectorError("MechanicValues component for " +
+                                                              std::string(engine::NameOf(MechanicKey)) +
+                                                              " is not connected to mechanic's BalanceConfig!");
+    Start(TakeMasterValues());
+}
+
+/// The genre's manager of configurations may start after this one, and its tables come later still.
+Routine BaseBalanceConfig::TakeMasterValues() {
+    if (!Model().ConfigManager) co_await Until([this] { return Model().ConfigManager; });
+    Model().ConfigManager->SetBalanceConfig(this);
+    co_await Until([this] {
+        const Root::ROOT_MainManager* const game = Root::Managers::MainManager();
+        const IMainManager* const genre = Model().MainManager;
+        return game && game->MainSheetsLoaded && genre && genre->AreSheetsLoaded();
+    });
+    Common::MechanicValues::SetDefaultValuesFromMasterValues(MechanicKey, DefaultMechanicValues,
+                                                             &RestOfMasterValues);
 }
 
 }  // namespace Mechanics

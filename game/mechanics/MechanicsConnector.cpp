@@ -1,7 +1,6 @@
 #include "game/mechanics/MechanicsConnector.h"
 
 #include <algorithm>
-#include <array>
 #include <stdexcept>
 
 #include "engine/base/Enum.h"
@@ -18,37 +17,38 @@
 namespace Root {
 namespace {
 
-struct MechanicsMetaData {
-    MechanicsEnum mechanicsEnum;
-    std::string_view mechanicKey;
-    std::string_view mechanicNamespace;
-};
-
-constexpr std::array genres{MechanicsMetaData{MechanicsEnum::TIME_MANAGEMENT, "TM", "TimeManagement"},
-                            MechanicsMetaData{MechanicsEnum::MERGE, "MRG", "Merge"},
-                            MechanicsMetaData{MechanicsEnum::MATCH_3, "M3", "Match3"}};
-
-template <class What>
-const MechanicsMetaData* Genre(const What& what, What MechanicsMetaData::*member) {
-    const auto found = std::ranges::find(genres, what, member);
-    return found == genres.end() ? nullptr : &*found;
+/// All that there are; a program may add its own.
+std::vector<MechanicsGenre>& Genres() {
+    static std::vector<MechanicsGenre> genres{
+        {MechanicsEnum::TIME_MANAGEMENT,
+         "TM",
+         "TimeManagement",
+         {"TM_PlayerProfile", "TM_PlayerController", "TM_LevelData", "TM_ConfigSpreadsheet"}},
+        {MechanicsEnum::MERGE,
+         "MRG",
+         "Merge",
+         {"MRG_PlayerProfile", "MRG_PlayerController", "MRG_LevelData", "MRG_ConfigSpreadsheet"}},
+        {MechanicsEnum::MATCH_3,
+         "M3",
+         "Match3",
+         {"M3_PlayerProfile", "M3_PlayerController", "M3_LevelData", "M3_ConfigSpreadSheet"}}};
+    return genres;
 }
 
-OrderedMap<MechanicsEnum, MechanicsTypes> types;
+template <class What, class Member>
+const MechanicsGenre* Genre(const What& what, Member MechanicsGenre::*member) {
+    const auto found = std::ranges::find(Genres(), what, member);
+    return found == Genres().end() ? nullptr : &*found;
+}
 
 }  // namespace
 
 bool MechanicsConnector::IsInitialized = false;
 MechanicsEnum MechanicsConnector::current = MechanicsEnum::NONE;
 
-void MechanicsConnector::Init() {
-    types[MechanicsEnum::TIME_MANAGEMENT] = {"TM_PlayerProfile", "TM_PlayerController", "TM_LevelData",
-                                             "TM_ConfigSpreadsheet"};
-    types[MechanicsEnum::MERGE] = {"MRG_PlayerProfile", "MRG_PlayerController", "MRG_LevelData",
-                                   "MRG_ConfigSpreadsheet"};
-    types[MechanicsEnum::MATCH_3] = {"M3_PlayerProfile", "M3_PlayerController", "M3_LevelData",
-                                     "M3_ConfigSpreadSheet"};
-    IsInitialized = true;
+bool MechanicsConnector::Add(MechanicsGenre genre) {
+    Genres().push_back(std::move(genre));
+    return true;
 }
 
 OrderedMap<MechanicsEnum, std::unique_ptr<MechanicsConnector::Model>>& MechanicsConnector::Pool() {
@@ -103,13 +103,13 @@ Signal<MechanicsEnum>& MechanicsConnector::MechanicsModelChanged() {
 }
 
 MechanicsEnum MechanicsConnector::GetMechanicType(std::string_view key) {
-    const MechanicsMetaData* genre = Genre(key, &MechanicsMetaData::mechanicKey);
-    return genre ? genre->mechanicsEnum : MechanicsEnum::NONE;
+    const MechanicsGenre* const genre = Genre(key, &MechanicsGenre::key);
+    return genre ? genre->mechanic : MechanicsEnum::NONE;
 }
 
 bool MechanicsConnector::TryGetMechanicKey(MechanicsEnum mechanic, std::string& key) {
-    const MechanicsMetaData* genre = Genre(mechanic, &MechanicsMetaData::mechanicsEnum);
-    key = genre ? genre->mechanicKey : "";
+    const MechanicsGenre* const genre = Genre(mechanic, &MechanicsGenre::mechanic);
+    key = genre ? genre->key : "";
     return genre;
 }
 
@@ -120,8 +120,8 @@ std::string MechanicsConnector::GetMechanicKey(MechanicsEnum mechanic) {
 }
 
 MechanicsEnum MechanicsConnector::GetMechanicTypeFromNamespace(std::string_view space) {
-    const MechanicsMetaData* genre = Genre(space, &MechanicsMetaData::mechanicNamespace);
-    return genre ? genre->mechanicsEnum : MechanicsEnum::NONE;
+    const MechanicsGenre* const genre = Genre(space, &MechanicsGenre::space);
+    return genre ? genre->mechanic : MechanicsEnum::NONE;
 }
 
 MechanicsEnum MechanicsConnector::GetMechanicTypeFromClass(const engine::Type& type) {
@@ -130,7 +130,8 @@ MechanicsEnum MechanicsConnector::GetMechanicTypeFromClass(const engine::Type& t
 }
 
 const MechanicsTypes* MechanicsConnector::GetMechanicTypes(MechanicsEnum mechanic) {
-    return types.Find(mechanic);
+    const MechanicsGenre* const genre = Genre(mechanic, &MechanicsGenre::mechanic);
+    return genre ? &genre->types : nullptr;
 }
 
 bool MechanicsConnector::TryCreateMechanicLevelData(std::string_view key,

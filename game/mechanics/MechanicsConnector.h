@@ -27,13 +27,23 @@ struct MechanicsTypes {
     std::string configSpreadSheetType;
 };
 
+/// A genre by its names: "M3" in tables, "Match3" as the namespace of its classes.
+struct MechanicsGenre {
+    MechanicsEnum mechanic;
+    std::string key;
+    std::string space;
+    MechanicsTypes types;
+};
+
 /// Ties the game to its genres: their keys, their classes, a model of each, and which one is played now.
 class MechanicsConnector {
 public:
     using Model = Mechanics::MechanicsModel;
 
-    static void Init();
+    static void Init() { IsInitialized = true; }
     static bool IsInitialized;
+    /// One more than the game's own, before the start: `const bool isKnown = MechanicsConnector::Add({...});`
+    static bool Add(MechanicsGenre genre);
 
     /// Made when first asked for; none for NONE.
     static Model* GetMechanicsModel(MechanicsEnum mechanic);

@@ -102,7 +102,6 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     if (IsActive()) ProcessClicks(input, pointer, eventType);
 }
 
-/// The pointer hides the selection, and the next key brings it back.
 void ROOT_PlayerUIController::HandlePointer(const ROOT_InputData& input) {
     if (engine::Input::Main().press.wentDown && InputPlayer == 0) {
         RememberSelection();

@@ -25,6 +25,13 @@ public:
     /// For who comes back to the view later.
     void RememberSelection();
 
+    // For the genres' own controllers too
+    /// A press of the pointer hides the selection, and the next key brings it back.
+    void HandlePointer(const ROOT_InputData& input);
+    bool IsPointing() const { return isPointing; }
+    /// The selected object gets the frame's input, or the selection moves on. False when nobody cared.
+    bool TryHandleCurrentSelectableObject(const ROOT_InputData& input);
+
 private:
     // Seconds until a held direction moves on: shorter with every move
     static constexpr float firstRepeatTime = 0.4F;
@@ -33,7 +40,6 @@ private:
 
     void HandlePointer(const ROOT_InputData& input);
     void ReplaceWhatHasGone();
-    bool TryHandleCurrentSelectableObject(const ROOT_InputData& input);
     bool TryHandleDirection(const ROOT_InputData& input);
     bool MoveSelection(Vector2 axis);
     void ProcessClicks(const ROOT_InputData& input, Vector2 pointer, ActionButtonEventType eventType);

@@ -15,9 +15,9 @@
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/togglables/SimpleTogglable.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/mechanics/MechanicsConnector.h"
-#include "game/platform/SimpleTogglable.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 

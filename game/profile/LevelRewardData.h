@@ -85,7 +85,7 @@ struct RewardsHandlingData {
     Root::LevelRewardData& LevelRewardData;  ///< to be filled
     const MechanicLevelData* MechanicData;   ///< none for a genre that keeps nothing of its own
     const std::string& LevelId;
-    const ROOT_LevelData& RootLevelData;
+    ROOT_LevelData& RootLevelData;  ///< its stars are recorded here
     std::uint32_t StarsReached;
     Root::Difficulty Difficulty;
 };

@@ -145,7 +145,7 @@ void ROOT_PlayerProfile::UpdateLevelData(const std::string& levelId, bool forceC
     SetLevelCompleted(levelId, *data, firstComplete, forceComplete);
     UpdateLevelInformation(levelId);
     if (const ROOT_ScoreManager* const score = Managers::ScoreManager())
-        data->bestScore = std::max(data->bestScore, score->score);
+        data->bestScore = std::max(data->bestScore, score->Score());
     const ROOT_MainConfig* const config = tables::Config();
     if (firstComplete && config && config->disableHintsAfterCertainLevel && config->lastLevelWithHints == levelId)
         SetShowHints(false);

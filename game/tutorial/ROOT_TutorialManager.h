@@ -12,6 +12,10 @@ public:
     void Init() {}
     void ResetTutorials() {}
     void ForceFinishCurrentTutorial() {}
+    /// All of them, as after the start of a level.
+    void Refresh() {}
+    /// One is shown, or about to be.
+    bool DuringTutorial() const { return false; }
 };
 
 }  // namespace Root

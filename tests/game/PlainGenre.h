@@ -6,6 +6,7 @@
 #include "game/mechanics/IDebugManager.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
 
 /// Parts of a genre that do nothing, for tests which need one of them to answer something.
 namespace Mechanics {
@@ -63,6 +64,10 @@ struct PlainGameplayCore : IGameplayCore {
     Root::Difficulty CurrentDifficulty() const override { return Root::Difficulty::Easy; }
     Root::ROOT_Objective* CurrentSideObjective() const override { return nullptr; }
     bool IsObjectiveSuccess() const override { return false; }
+};
+
+struct PlainConfigSpreadsheet : MechanicConfigSpreadsheet {
+    std::string Name() const override { return "Plain_Config"; }
 };
 
 struct PlainConfigManager : IConfigManager {

@@ -17,6 +17,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/platform/FullScreenChoice.h"
 #include "game/platform/ROOT_AudioManager.h"

@@ -9,6 +9,7 @@
 #include "game/debug/ROOT_DebugCanvasController.h"
 #include "game/flow/MainMenuState.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "tests/game/Game.h"
 #include "tests/game/PlainGenre.h"

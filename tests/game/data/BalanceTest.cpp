@@ -87,7 +87,7 @@ protected:
         model->BalanceManager = &genre;
         model->ConfigManager = &genre;
         model->LevelManager = &genre;
-        model->ConfigSpreadsheet = std::make_shared<Mechanics::MechanicConfigSpreadsheet>();
+        model->ConfigSpreadsheet = std::make_shared<Mechanics::PlainConfigSpreadsheet>();
         model->ConfigSpreadsheet->masterValuesSheet = std::make_shared<MasterValuesSheet>();
         model->ConfigSpreadsheet->masterValuesSheet->Rows["walkSpeed"] = "4,5";
         model->ConfigSpreadsheet->masterValuesSheet->Rows["serveTime"] = "slow";

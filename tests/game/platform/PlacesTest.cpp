@@ -11,16 +11,16 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/level/togglables/SimpleTogglable.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/ROOT_ThemeManager.h"
-#include "game/platform/SimpleTogglable.h"
 #include "game/platform/ThemeConfig.h"
 #include "tests/Content.h"
 #include "tests/Mistakes.h"
+#include "tests/game/PlainGenre.h"
 
 namespace Root {
 namespace {
@@ -80,7 +80,7 @@ TEST_F(PlacesTest, ALevelFindsItsPlaceInTheGameThenInItsGenre) {
                                               {MechanicsEnum::MERGE, 7, "7_attic"},
                                               {MechanicsEnum::TIME_MANAGEMENT, 12, "12_kitchen"}}) {
         auto& tables = MechanicsConnector::GetMechanicsModel(genre)->ConfigSpreadsheet;
-        tables = std::make_shared<Mechanics::MechanicConfigSpreadsheet>();
+        tables = std::make_shared<Mechanics::PlainConfigSpreadsheet>();
         tables->locationsSheet = places(number, name);
     }
     for (const auto& [genre, level, scene] : {std::tuple{MechanicsEnum::NONE, "7_1", "7_cellar"},

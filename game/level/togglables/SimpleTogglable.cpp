@@ -1,5 +1,6 @@
-#include "game/platform/SimpleTogglable.h"
+#include "game/level/togglables/SimpleTogglable.h"
 
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
@@ -9,12 +10,16 @@ namespace Root {
 
 DESCRIBE(SimpleTogglable) {
     FIELDS(initState);
-    CALLS(Toggle, Reset);
 }
 
-void SimpleTogglable::Toggle(bool on) {
+void SimpleTogglable::Switch(bool on) {
     object->SetActive(on);
     if (ROOT_EventManager* events = Managers::EventManager()) events->OnTogglableEnabled(object);
+}
+
+void SimpleTogglable::Toggle(const std::string& newState) {
+    const bool isOn = engine::text::ToInteger(newState).value_or(0) != 0;
+    object->SetActive(newState.empty() ? !object->IsActiveSelf() : isOn);
 }
 
 void SimpleTogglable::Reset() {

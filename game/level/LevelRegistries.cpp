@@ -1,0 +1,106 @@
+#include "game/level/LevelRegistries.h"
+
+#include <algorithm>
+
+#include "engine/scene/Search.h"
+#include "engine/scene/Template.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/togglables/Togglable.h"
+#include "game/platform/ROOT_AssetsManager.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_PathTarget.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
+
+namespace Root {
+
+void LevelRegistries::PrepareTogglables() {
+    Togglables remaining;
+    for (const auto& [name, togglable] : TogglableObjects)
+        if (togglable) remaining[name] = togglable;
+    TogglableObjects = std::move(remaining);
+    InitTogglables();
+    UsedTogglables.clear();
+    for (Togglable* const found : engine::FindAll<Togglable>(engine::Seek::All)) {
+        Ref<Togglable>& known = TogglableObjects[found->object->Name()];
+        if (known && known != found)
+            Report::InspectorWarning("TOGGLABLE: two togglables the same name " + found->object->Name());
+        if (!known) known = found;
+    }
+}
+
+void LevelRegistries::InitTogglables() {
+    for (const auto& [name, togglable] : TogglableObjects)
+        if (togglable) togglable->Init();
+}
+
+void LevelRegistries::PrepareActors() {
+    for (const auto& [name, actor] : std::exchange(SpawnedActors, {}))
+        if (actor) actor->Destroy();
+}
+
+void LevelRegistries::PreparePathTargets() {
+    PathTargets.clear();
+    for (ROOT_PathTarget* const target : engine::FindAll<ROOT_PathTarget>()) PathTargets.emplace_back(target);
+}
+
+std::vector<ROOT_Actor*> LevelRegistries::AllActorsList() const {
+    std::vector<ROOT_Actor*> list;
+    for (const auto& [name, actor] : allActors)
+        if (actor) list.push_back(actor);
+    return list;
+}
+
+void LevelRegistries::ActorNamesValidate(ROOT_Actor& actor) {
+    Ref<ROOT_Actor>& known = allActors[actor.object->Name()];
+    if (!known) known = actor;
+    if (known != &actor)
+        Report::TimelineWarning(Managers::LevelLauncher()->CurrentTimeline(), "Duplicated Actor names on the scene",
+                                actor.object->Name());
+}
+
+bool LevelRegistries::IsActorPrefab(const std::string& actorName) const {
+    std::string prefab;
+    return FUNCTIONS::TryGetActorPrefabName(actorName, prefab) && ActorPrefabs.Contains(prefab);
+}
+
+bool LevelRegistries::TryGetActorPrefab(const std::string& actorName, Template<ROOT_Actor>& prefab) {
+    prefab = {};
+    std::string name;
+    if (!FUNCTIONS::TryGetActorPrefabName(actorName, name)) {
+        Report::Error("Could not find actor prefab for {0}.", actorName);
+        return false;
+    }
+    if (!ActorPrefabs.Contains(name))
+        ActorPrefabs = Managers::AssetsManager()->CurrentLoadedData.actors.value_or(decltype(ActorPrefabs){});
+    const Template<Object>* const found = ActorPrefabs.Find(name);
+    if (!found || !*found) {
+        Report::Error("Could not find prefab for actor: {0}", actorName);
+        return false;
+    }
+    prefab = Template<ROOT_Actor>((*found)->Get<ROOT_Actor>());
+    if (!prefab) Report::InspectorError("Actor prefab: {0} does not have Actor component!", name);
+    return bool(prefab);
+}
+
+void LevelRegistries::MoveActors() const {
+    for (std::size_t i = 0; i < allActors.Count(); ++i)  // one that arrives may bring in another
+        if (ROOT_Actor* const actor = (allActors.begin() + static_cast<std::ptrdiff_t>(i))->second)
+            actor->OnLateUpdate();
+}
+
+void LevelRegistries::PauseActors() {
+    for (const ROOT_Actor* const actor : AllActorsList())
+        if (ROOT_PathWalker* const walker = actor->object->Get<ROOT_PathWalker>()) walker->Freeze();
+    AreActorsPaused = true;
+}
+
+void LevelRegistries::ResumeActors() {
+    for (const ROOT_Actor* const actor : AllActorsList())
+        if (ROOT_PathWalker* const walker = actor->object->Get<ROOT_PathWalker>()) walker->Resume();
+    AreActorsPaused = false;
+}
+
+}  // namespace Root

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "game/Forward.h"
+
+namespace Root {
+
+class ROOT_Actor;
+class ROOT_PathTarget;
+class Togglable;
+
+/// Who and what stands in the scenes of the present level, by name: scripts, genres and tutorials find actors,
+/// seats and things to switch here, and make actors from their templates. It is a part of the level launcher.
+class LevelRegistries {
+public:
+    using Actors = OrderedMap<std::string, Ref<ROOT_Actor>>;
+    using Objects = OrderedMap<std::string, Ref<Object>>;
+    using Togglables = OrderedMap<std::string, Ref<Togglable>>;
+
+    Objects SpawnedActors;  ///< those that a script brought in; they go with the level
+    /// By the first part of an actor's name: "Nils_2" is another "Nils".
+    OrderedMap<std::string, Template<Object>> ActorPrefabs;
+    Togglables TogglableObjects;
+    std::vector<Ref<Togglable>> UsedTogglables;  ///< switched by a script, each once
+    std::vector<Ref<ROOT_PathTarget>> PathTargets;
+    Ref<ROOT_Actor> PlayerCharacter;
+    bool AreActorsPaused = false;
+
+    /// Of the loaded scenes, all of them back in their first state.
+    void PrepareTogglables();
+    void InitTogglables();
+    /// Sends away whom a script brought in.
+    void PrepareActors();
+    void PreparePathTargets();
+
+    const Actors& AllActors() const { return allActors; }
+    std::vector<ROOT_Actor*> AllActorsList() const;
+    /// Each actor calls this when it is initialised. The first one of a name stays.
+    void ActorNamesValidate(ROOT_Actor& actor);
+    void ClearAllActorsDictionary() { allActors.Clear(); }
+    bool IsActorPrefab(const std::string& actorName) const;
+    bool TryGetActorPrefab(const std::string& actorName, Template<ROOT_Actor>& prefab);
+
+    /// Takes everybody on by one frame.
+    void MoveActors() const;
+    /// Freezes whoever is walking.
+    void PauseActors();
+    void ResumeActors();
+
+private:
+    Actors allActors;
+};
+
+}  // namespace Root

@@ -1,0 +1,95 @@
+#include "game/level/ROOT_Objective.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/level/ROOT_ObjectivesUI.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/mechanics/IIngameMenu.h"
+#include "game/mechanics/MechanicsConnector.h"
+
+namespace Root {
+namespace {
+
+/// Of the side goal, in the menu of the genre that is played.
+ROOT_ObjectivesUI* Panel() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    return genre && genre->IngameMenu ? genre->IngameMenu->Objectives() : nullptr;
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_Objective) {
+    FIELDS(succeedAtTimelineEnd, showProgressTextCounter, showProgressGoal, showProgressBar, useDescriptionFrame,
+           useSlideAnimation, hideOnObjectivesSummary, icon, goal, reward, displayName, descriptionKey,
+           ObjectiveStatus, count);
+}
+
+std::string ROOT_Objective::Name() const {
+    return std::string(GetType().Name());
+}
+
+std::string ROOT_Objective::Description() const {
+    return (*Managers::LangManager())[descriptionKey];
+}
+
+void ROOT_Objective::Init() {
+    if (ROOT_ObjectivesUI* panel = Panel()) panel->Init(this);
+    Managers::EventManager()->OnObjectiveOpen();
+    if (std::uint32_t points = 0; TryGetScoreFromSheets("pointsForSideObjective", points)) reward = points;
+    ReportProgress();
+}
+
+bool ROOT_Objective::TryGetScoreFromSheets(const std::string& pointsForSideObjectiveID,
+                                           std::uint32_t& result) const {
+    result = Managers::BalanceManager()->GetValueUnsignedInt(pointsForSideObjectiveID, 0);
+    return result != 0;
+}
+
+void ROOT_Objective::Clear() {
+    count = 0;
+    ObjectiveStatus = ObjectiveStatusEnum::None;
+    complete = false;
+    UnsubscribeFromEvents();
+}
+
+void ROOT_Objective::ReportProgress() {
+    Managers::EventManager()->OnSideObjectiveProgress(this, count, goal);
+}
+
+void ROOT_Objective::Score() {
+    if (complete) return;
+    ++count;
+    OnScoreChanged();
+    ReportProgress();
+    CheckSuccess();
+}
+
+void ROOT_Objective::CheckSuccess() {
+    if (!complete && Count() >= goal) Complete(true);
+}
+
+void ROOT_Objective::Complete(bool success) {
+    Report::Log("Side objective: {0} success: {1}", object->Name(), success ? "True" : "False");
+    ObjectiveStatus = success ? ObjectiveStatusEnum::Success : ObjectiveStatusEnum::Fail;
+    if (!success) succeedAtTimelineEnd = false;
+    ROOT_ObjectivesUI* const panel = Panel();
+    if (success && !Managers::DebugManager()->ForceCompleted)
+        Managers::ScoreManager()->AddScore(reward, panel ? panel->object : nullptr);
+    successAchived = success;
+    complete = true;
+    Managers::EventManager()->OnSideObjectiveComplete(this, success);
+    UnsubscribeFromEvents();
+}
+
+void ROOT_Objective::DebugSetSuccess() {
+    ObjectiveStatus = ObjectiveStatusEnum::Success;
+    complete = true;
+}
+
+}  // namespace Root

@@ -1,0 +1,231 @@
+#include "game/level/ROOT_ObjectivesUI.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_Objective.h"
+#include "game/mechanics/IGameplayCore.h"
+#include "game/mechanics/IIngameMenu.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/SoundMarkers.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/skins/ROOT_SkinableManager.h"
+
+namespace Root {
+namespace {
+
+void SetShown(const Ref<Object>& part, bool on) {
+    if (part) part->SetActive(on);
+}
+template <class Part>
+void SetShown(const Ref<Part>& part, bool on) {
+    if (part) part->object->SetActive(on);
+}
+
+/// Along the arc between two places that are seen from the middle: it swings in, and doesn't just shift.
+float SwingX(const Vector3& from, const Vector3& to, float share) {
+    const float lengths = from.Length() * to.Length();
+    const float cosine = lengths > 0 ? (from.x * to.x + from.y * to.y + from.z * to.z) / lengths : 1;
+    const float angle = std::acos(std::clamp(cosine, -1.0F, 1.0F));
+    if (std::sin(angle) < 0.001F) return from.x + (to.x - from.x) * share;
+    const Vector3 toward = from * (std::sin((1 - share) * angle) / std::sin(angle) / from.Length()) +
+                           to * (std::sin(share * angle) / std::sin(angle) / to.Length());
+    return toward.x * (from.Length() + (to.Length() - from.Length()) * share);
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_ObjectivesUI) {
+    FIELDS(objective, body, progressText, progressTextContainer, progressBar, progressBarCounterFrames, iconSuccess,
+           iconFail, iconObjective, iconBackgroundProgress, iconBackgroundNoProgress, descriptionFrame, arrow,
+           levelModifierButton, objectsToActivateOnSwitch, doNotPlayCompleteAnimation, objectiveSlideDestination,
+           startPositionForAnimation, slideOutOvertime, autoCloseDelay, IsOpen, Initialized);
+    CALLS(Toggle);
+}
+
+void ROOT_ObjectivesUI::Init(ROOT_Objective* shown) {
+    if (Managers::MainManager()->GameplayType == GameplayType::Multiplayer) return;
+    animator = object->Get<Animator>();
+    SetShown(iconFail, false);
+    SetShown(iconSuccess, false);
+    Forget();
+    objective = shown;
+    if (objective) Dress();
+    Initialized = true;
+    if (animator) animator->Rebind();
+    if (objective) ShowObjective();
+    if (arrow && !std::exchange(isArrowConnected, true)) arrow->clicked.Connect(this, &ROOT_ObjectivesUI::Toggle);
+    SetProgress();
+    for (const Ref<Object>& switched : objectsToActivateOnSwitch) SetShown(switched, false);
+}
+
+void ROOT_ObjectivesUI::Forget() {
+    if (objective) objective->ScoreChanged.Disconnect(this, &ROOT_ObjectivesUI::OnScoreChanged);
+}
+
+/// Shows what this very goal has.
+void ROOT_ObjectivesUI::Dress() {
+    if (body) body->Set(objective->Description());
+    if (iconObjective) {
+        iconObjective->sprite = objective->icon;
+        iconObjective->SetNativeSize();
+        SetShown(iconObjective, true);
+    }
+    SetShown(progressBar, objective->showProgressBar);
+    SetShown(iconBackgroundProgress, objective->showProgressBar);
+    SetShown(iconBackgroundNoProgress, !objective->showProgressBar);
+    SetShown(descriptionFrame, objective->useDescriptionFrame);
+    SetShown(progressTextContainer, objective->showProgressTextCounter);
+    if (progressBar) HandleProgressFrame(objective->goal);
+    objective->ScoreChanged.Connect(this, &ROOT_ObjectivesUI::OnScoreChanged);
+}
+
+void ROOT_ObjectivesUI::HandleProgressFrame(int segments) {
+    auto* const image = iconBackgroundProgress ? iconBackgroundProgress->Get<engine::Image>() : nullptr;
+    const ROOT_SkinableManager* const skins = Managers::UIManager()->SkinableManager();
+    if (!image || !skins) return;
+    image->color = skins->GetColor(ImageSkinType::ObjectiveCounterPlateIn);
+    const Sprites* const ofSkin = skins->GetAnimationFrames(AnimationSkinType::objectivesProgressFrames);
+    const Sprites& frames = ofSkin && !ofSkin->empty() ? *ofSkin : progressBarCounterFrames;
+    const auto frame = [&frames](int number) {
+        const bool isThere = number >= 0 && static_cast<std::size_t>(number) < frames.size();
+        return isThere ? frames[static_cast<std::size_t>(number)] : nullptr;
+    };
+    image->sprite = frame(segments) ? frame(segments) : frame(1);
+    if (!image->sprite)
+        Report::InspectorWarning("Objectives UI or skin for objectivesProgressFrames must contain element 1");
+}
+
+// Showing and hiding
+
+void ROOT_ObjectivesUI::ShowObjective() {
+    object->SetActive(true);
+    if (!objective->useSlideAnimation) return;
+    ShowObjectives();
+    if (object->IsActive()) Start(SlideIn());
+}
+
+void ROOT_ObjectivesUI::ShowObjectives() {
+    object->SetActive(true);
+    if (animator) animator->SetTrigger("show");
+}
+
+Routine ROOT_ObjectivesUI::SlideIn() {
+    constexpr float height = -20;
+    const double start = engine::Time::RealNow();
+    while (true) {
+        const float share = static_cast<float>(engine::Time::RealNow() - start) / slideOutOvertime;
+        if (share >= 1) break;
+        object->transform.SetAnchoredPosition(
+            {SwingX(startPositionForAnimation, objectiveSlideDestination, share), height});
+        co_await NextFrame();
+    }
+    object->transform.SetAnchoredPosition(objectiveSlideDestination);
+    Open(true);
+}
+
+void ROOT_ObjectivesUI::HideObjective() {
+    Forget();
+    objective = nullptr;
+    if (animator && object->IsActive()) animator->SetTrigger("hide");
+}
+
+void ROOT_ObjectivesUI::Hide() {
+    object->SetActive(false);
+    Initialized = false;
+    SetShown(levelModifierButton, false);
+}
+
+void ROOT_ObjectivesUI::Disabled() {
+    Forget();
+    if (animator) animator->Rebind();
+}
+
+// Open and closed
+
+/// The panel of the side goal stays closed in a level that has none.
+bool ROOT_ObjectivesUI::HasNothingToTell() const {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    return genre && genre->IngameMenu && genre->IngameMenu->Objectives() == this && genre->GameplayCore &&
+           !genre->GameplayCore->CurrentSideObjective();
+}
+
+void ROOT_ObjectivesUI::Open(bool allowAutoClose) {
+    if (HasNothingToTell()) return;
+    closesByItself = allowAutoClose;
+    openTime = 0;
+    IsOpen = true;
+    if (animator) animator->SetFlag("open", true);
+}
+
+void ROOT_ObjectivesUI::Close() {
+    IsOpen = false;
+    if (animator) animator->SetFlag("open", false);
+}
+
+void ROOT_ObjectivesUI::Update() {
+    if (!closesByItself || !IsOpen) return;
+    openTime += engine::Time::Delta();
+    if (openTime >= autoCloseDelay) Close();
+}
+
+void ROOT_ObjectivesUI::Toggle() {
+    if (IsOpen)
+        Close();
+    else if (objective)
+        Open(true);
+    Managers::AudioManager()->OnPlayUISound(UISoundMarker::SideObjectivePopupToggle, object);
+}
+
+// How far it has come
+
+void ROOT_ObjectivesUI::SetProgress() {
+    if (!objective || !progressText || !progressBar) return;
+    const int count = objective->Count();
+    progressText->Set(std::to_string(count) +
+                      (objective->showProgressGoal ? "/" + std::to_string(objective->goal) : ""));
+    SetProgress(static_cast<float>(count) / static_cast<float>(std::max(objective->goal, 1)));
+}
+
+void ROOT_ObjectivesUI::SetProgress(float targetProgress) {
+    if (progressBar) progressBar->fillAmount = targetProgress;
+}
+
+void ROOT_ObjectivesUI::SetCompleted(bool success) {
+    Forget();
+    if (doNotPlayCompleteAnimation) return;
+    SetShown(progressTextContainer, false);
+    SetShown(progressBar, false);
+    SetShown(iconBackgroundProgress, false);
+    SetShown(iconBackgroundNoProgress, true);
+    SetShown(iconFail, !success);
+    SetShown(iconSuccess, success);
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    auto* const picture = iconSuccess ? iconSuccess->Get<engine::Image>() : nullptr;
+    if (picture && genre && genre->GameplayCore)
+        picture->sprite =
+            Managers::UIManager()->GetDifficultyDiamondSprite(genre->GameplayCore->CurrentDifficulty(), false);
+    const bool isByDebug = CONSTANTS::RUN_METHOD_FROM_DEBUG;
+    if (!success && isByDebug) return;
+    if (animator) animator->SetTrigger(success ? "SuccessAnimation" : "FailedAnimation");
+    SetShown(iconObjective, false);
+    if (success && !isByDebug) FlyCrown();
+}
+
+void ROOT_ObjectivesUI::SetCrownSkin() {}
+void ROOT_ObjectivesUI::FlyCrown() {}
+
+}  // namespace Root

@@ -1,0 +1,64 @@
+#include "game/level/states/LevelClearState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+DESCRIBE(LevelClearState) {}
+
+Routine LevelClearState::Enter() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    level = launcher.LevelID;
+    launcher.ClearCurrentTimeline();
+    launcher.StateTransitionClear();
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (launcher.GameplayStarted && genre && genre->LevelManager) {
+        launcher.EnableScoreAnimation(true);
+        if (genre->LevelManager->IsLevelCompleted())
+            launcher.CompleteLevel();
+        else
+            launcher.FailLevel();
+        co_return;
+    }
+    const bool isStoryStep =
+        !level.empty() && !launcher.IsCutsceneStandalone && Managers::MainManager()->IsLevelWithoutGameplay(level);
+    if (isStoryStep) launcher.CompleteLevelWithoutGameplay();
+    if (!level.empty()) Managers::PlayerProfile()->UpdateLevelInformation(level);
+    if (launcher.CutsceneRunning)
+        launcher.Cleanup();
+    else if (launcher.IsCutsceneStandalone)
+        Start(LeaveInTheDark());
+    else if (!isStoryStep)
+        launcher.Abandon("There is no end to " + launcher.ContentID);
+}
+
+Routine LevelClearState::LeaveInTheDark() {
+    Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
+    co_await RealSeconds(CONSTANTS::FADE_DURATION);
+    Launcher().Exit();
+}
+
+void LevelClearState::OnTransition() {
+    Launcher().Exit();
+}
+
+void LevelClearState::Clear() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    Managers::EventManager()->OnLevelFinished(level);
+    launcher.Clear(false);
+    launcher.ClearSkips();
+    launcher.CutsceneRunning = false;
+    Managers::DebugManager()->Interrupted = false;
+}
+
+}  // namespace Root

@@ -1,0 +1,66 @@
+#include "game/level/states/LevelGameplayState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ThemeManager.h"
+#include "game/platform/ThemeConfig.h"
+
+namespace Root {
+
+DESCRIBE(LevelGameplayState) {}
+
+Routine LevelGameplayState::Enter() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    launcher.StateTransitionClear();
+    if (!launcher.CanPlayGameplay()) {
+        Managers::EventManager()->OnLevelStateSkipped(true, true);
+        launcher.DoGameplayComplete();
+        launcher.LoadOutroState();
+        co_return;
+    }
+    Managers::InputManager()->ControlAllowed = !Managers::TimeManager()->IsPaused;
+    launcher.GameplayIsActive = true;
+    launcher.PlayGameplay();
+    Managers::EventManager()->OnGamePlayStarted(launcher.LevelID);
+    if (launcher.SkipIntro) launcher.ForgetLastSummary();
+    SetLevelTheme();
+}
+
+/// One that the intro has chosen stays.
+void LevelGameplayState::SetLevelTheme() {
+    ROOT_ThemeManager& themes = *Managers::ThemeManager();
+    const ThemeConfig* const config = themes.themeConfig;
+    Theme* const current = themes.CurrentTheme();
+    if (!config || (current && current != config->MainMenuTheme() && current != config->MapMenuTheme())) return;
+    Theme* theme = nullptr;
+    if (!config->TryGetDefaultThemeForCurrentLocation(theme))
+        Report::InspectorWarning(
+            "Theme for level {0} is not set up. Add default Theme for level's location, "
+            "otherwise music won't play.",
+            Launcher().LevelID);
+    themes.SetTheme(theme);
+}
+
+void LevelGameplayState::OnTransition() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    if (launcher.SkipOutro || !launcher.OutroSheetValid())
+        Start(GoToClearState(launcher.noOutroDelay));
+    else
+        launcher.LoadOutroState();
+}
+
+Routine LevelGameplayState::GoToClearState(float delay) {
+    co_await Seconds(delay);
+    Launcher().LoadClearState();
+}
+
+void LevelGameplayState::Clear() {
+    Launcher().FinishGameplay();
+}
+
+}  // namespace Root

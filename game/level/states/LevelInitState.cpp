@@ -1,0 +1,62 @@
+#include "game/level/states/LevelInitState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/IIngameMenu.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+namespace {
+
+bool GenreOpensCurtain() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    return genre && genre->IngameMenu && genre->IngameMenu->HandlesFadeInOnStart();
+}
+
+void EndTransition(ROOT_LevelLauncher& launcher) {
+    // The launcher does it, since this state is gone by then.
+    Extensions::DelayedInvoke(launcher, 0, [] { Managers::InputManager()->StopTransition(); });
+}
+
+}  // namespace
+
+DESCRIBE(LevelInitState) {}
+
+Routine LevelInitState::Enter() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    launcher.StateTransitionClear();
+    launcher.EnableScoreAnimation(false);
+    EndTransition(launcher);
+    ROOT_InputManager& input = *Managers::InputManager();
+    const bool isWithoutGameplay = Managers::MainManager()->IsLevelWithoutGameplay(launcher.LevelID);
+    const bool completes = !launcher.IsCutsceneStandalone;
+
+    if (!launcher.FromCutscenesViewer && Managers::PlayerProfile()->UseUpgrades()) {
+        launcher.LoadPreIntroState();
+    } else if (isWithoutGameplay || (!launcher.SkipIntro && launcher.IntroSheetValid())) {
+        input.ToggleAllCursors(false, false);
+        launcher.LoadIntroState();
+    } else if (launcher.CanPlayGameplay()) {
+        if (launcher.IntroSheetValid() && !Extensions::HasContent(*launcher.IntroSheet()) && GenreOpensCurtain())
+            Managers::UIManager()->SheetFadeOut(0);
+        launcher.DoIntroSkip();
+        launcher.LoadGameplayState();
+    } else if (!launcher.SkipOutro && launcher.OutroSheetValid()) {
+        input.ToggleAllCursors(false, false);
+        launcher.SkipToOutro(completes);
+        launcher.LoadOutroState();
+    } else {
+        input.ToggleAllCursors(false, false);
+        launcher.SkipAllStates(completes);
+        launcher.LoadClearState();
+    }
+    co_return;
+}
+
+}  // namespace Root

@@ -1,0 +1,42 @@
+#include "game/level/states/LevelIntroState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_InputManager.h"
+
+namespace Root {
+
+DESCRIBE(LevelIntroState) {}
+
+Routine LevelIntroState::Enter() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    launcher.StateTransitionClear();
+    launcher.ForgetLastSummary();
+    if (launcher.SkipIntro || !launcher.IntroSheetValid()) {
+        Managers::EventManager()->OnLevelStateSkipped(false, true);
+        launcher.LoadGameplayState();
+        co_return;
+    }
+    Managers::InputManager()->ControlAllowed = false;
+    launcher.PlayIntro();
+    launcher.ShowCutscene(true);
+}
+
+void LevelIntroState::OnTransition() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    if (launcher.CanPlayGameplay())
+        launcher.LoadGameplayState();
+    else if (launcher.SkipOutro || !launcher.OutroSheetValid())
+        launcher.LoadClearState();
+    else
+        launcher.LoadOutroState();
+}
+
+void LevelIntroState::Clear() {
+    Managers::EventManager()->OnCutsceneFinished(Launcher().ContentID);
+    Launcher().ClearCurrentTimeline();
+}
+
+}  // namespace Root

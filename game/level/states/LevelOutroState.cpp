@@ -1,0 +1,55 @@
+#include "game/level/states/LevelOutroState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace Root {
+namespace {
+
+const Mechanics::ILevelManager* LevelManager() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    return genre ? genre->LevelManager.Get() : nullptr;
+}
+
+bool IsEarned(const ROOT_LevelLauncher& launcher) {
+    const Mechanics::ILevelManager* const level = LevelManager();
+    return launcher.ShouldPlayOutro() || !level || level->IsLevelCompleted() ||
+           !Managers::PlayerProfile()->GetLevelData(launcher.LevelID);
+}
+
+}  // namespace
+
+DESCRIBE(LevelOutroState) {}
+
+Routine LevelOutroState::Enter() {
+    ROOT_LevelLauncher& launcher = Launcher();
+    launcher.StateTransitionClear();
+    launcher.GameplayIsActive = false;
+    if (const Mechanics::ILevelManager* const level = LevelManager()) co_await Seconds(level->OutroDelay());
+    Managers::InputManager()->DeselectSelectedObjects();
+    if (launcher.SkipOutro || !launcher.OutroSheetHasContent() || !IsEarned(launcher)) {
+        Managers::EventManager()->OnLevelStateSkipped(false, true);
+        launcher.LoadClearState();
+        co_return;
+    }
+    Managers::InputManager()->ControlAllowed = false;
+    launcher.PlayOutro();
+    launcher.ShowCutscene(false);
+}
+
+void LevelOutroState::OnTransition() {
+    Launcher().LoadClearState();
+}
+
+void LevelOutroState::Clear() {
+    Managers::EventManager()->OnCutsceneFinished(Launcher().ContentID);
+    Launcher().ClearCurrentTimeline();
+}
+
+}  // namespace Root

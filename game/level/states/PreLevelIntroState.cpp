@@ -1,0 +1,25 @@
+#include "game/level/states/PreLevelIntroState.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/platform/ROOT_CameraManager.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+DESCRIBE(PreLevelIntroState) {}
+
+Routine PreLevelIntroState::Enter() {
+    Managers::CameraManager()->InitPreCutsceneCalculation(true);
+    Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);
+    Managers::EventManager()->OnPreIntroLoaded();
+    co_return;
+}
+
+void PreLevelIntroState::Clear() {
+    Managers::EventManager()->OnPreIntroCleared();
+}
+
+}  // namespace Root

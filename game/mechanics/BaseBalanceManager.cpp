@@ -1,0 +1,14 @@
+#include "game/mechanics/BaseBalanceManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/mechanics/MechanicsModel.h"
+
+namespace Mechanics {
+
+DESCRIBE(BaseBalanceManager) {}
+
+void BaseBalanceManager::Started() {
+    Model().BalanceManager = this;
+}
+
+}  // namespace Mechanics

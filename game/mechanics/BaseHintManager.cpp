@@ -1,0 +1,14 @@
+#include "game/mechanics/BaseHintManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/mechanics/MechanicsModel.h"
+
+namespace Mechanics {
+
+DESCRIBE(BaseHintManager) {}
+
+void BaseHintManager::Started() {
+    Model().HintManager = this;
+}
+
+}  // namespace Mechanics

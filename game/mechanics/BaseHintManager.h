@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/mechanics/IHintManager.h"
+#include "game/mechanics/MechanicComponent.h"
+
+namespace Mechanics {
+
+/// The base of what shows a resting player of a genre what could be done.
+class BaseHintManager : public MechanicComponent, public IHintManager {
+    DESCRIBED(BaseHintManager, MechanicComponent)
+public:
+    void Started() override;
+};
+
+}  // namespace Mechanics

@@ -1,0 +1,108 @@
+#include "game/mechanics/BaseMainManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/ROOT_LevelsSheet.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/SheetReader.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/mechanics/IPlayerController.h"
+#include "game/mechanics/IPlayerProfile.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/mechanics/MechanicsConnector.h"
+
+namespace Mechanics {
+
+using Root::Managers;
+using Root::MechanicsConnector;
+
+DESCRIBE(BaseMainManager) {}
+
+namespace {
+
+/// One of the genre's own classes, by the name that it is registered under.
+template <class Part>
+std::unique_ptr<engine::Described> MakePart(const std::string& className, Part*& part) {
+    const engine::Type* const type = engine::Type::Find(className);
+    std::unique_ptr<engine::Described> made(type && !type->IsAbstract() ? type->Create() : nullptr);
+    part = dynamic_cast<Part*>(made.get());
+    if (!part && Managers::DebugManager())
+        Managers::DebugManager()->CodeError("There is no class " + className + " that could be made.");
+    return made;
+}
+
+}  // namespace
+
+BaseMainManager::BaseMainManager() = default;
+BaseMainManager::~BaseMainManager() = default;
+
+void BaseMainManager::Started() {
+    Model().MainManager = this;
+    Start(ConnectGenreObjects());
+    Init();
+    Start(InitSpreadSheets());
+}
+
+Routine BaseMainManager::ConnectGenreObjects() {
+    if (!MechanicsConnector::IsInitialized) co_await Until([] { return MechanicsConnector::IsInitialized; });
+    const Root::MechanicsTypes& names = *MechanicsConnector::GetMechanicTypes(MechanicKey);
+    IPlayerController* controller = nullptr;
+    playerController = MakePart(names.playerControllerType, controller);
+    Model().PlayerController = controller;
+    IPlayerProfile* profile = nullptr;
+    playerProfile = MakePart(names.playerProfileType, profile);
+    Model().PlayerProfile = profile;
+}
+
+Routine BaseMainManager::InitSpreadSheets() {
+    co_await LoadConfigSpreadsheet();
+    co_await LoadLocationsLevels();
+    areSheetsLoaded = true;
+}
+
+Routine BaseMainManager::LoadConfigSpreadsheet() {
+    const auto isReady = [] { return Managers::MainManager() && Managers::MainManager()->MainSpreadSheetReady(); };
+    if (!isReady()) co_await Until(isReady);
+    const std::string key =
+        MechanicConfigSpreadsheet::GetSheetsKey(MechanicsConnector::GetMechanicKey(MechanicKey));
+    std::string id;
+    if (!Managers::MainManager()->MainSpreadSheet()->TryGetSpreadSheetId(key, id)) {
+        configSpreadsheet = nullptr;
+        co_return;
+    }
+    MechanicConfigSpreadsheet* document = nullptr;
+    std::unique_ptr<engine::Described> made =
+        MakePart(MechanicsConnector::GetMechanicTypes(MechanicKey)->configSpreadSheetType, document);
+    if (!document) co_return;
+    made.release();
+    configSpreadsheet.reset(document);
+    configSpreadsheet->spreadsheetId = id;
+    co_await configSpreadsheet->Load();
+    Model().ConfigSpreadsheet = configSpreadsheet;
+}
+
+Routine BaseMainManager::LoadLocationsLevels() {
+    locationsLevels = {};
+    if (!configSpreadsheet) {
+        Root::ROOT_DebugManager::NoConfigLogWarning(
+            "There is no MechanicConfigSpreadsheet for " + GetType().Namespace(), "");
+        co_return;
+    }
+    const std::shared_ptr<Root::LocationsSheet> locations = configSpreadsheet->locationsSheet;
+    if (!locations) co_return;
+    const std::string spreadsheetName = Root::ROOT_MainManager::Config->gameplaySpreadSheetName;
+    Levels loaded;
+    for (const auto& [location, row] : locations->Rows) {
+        const Root::SheetDataRequest request =
+            Root::SheetReader::GetSheet(row.gameplayDocument, "Levels", spreadsheetName);
+        co_await request;
+        std::shared_ptr<Root::ROOT_LevelsSheet> levels;
+        if (Root::SheetReader::TryLoad(request, levels)) loaded[location] = levels;
+    }
+    locationsLevels = std::move(loaded);
+}
+
+}  // namespace Mechanics

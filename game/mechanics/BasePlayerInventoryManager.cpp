@@ -1,0 +1,14 @@
+#include "game/mechanics/BasePlayerInventoryManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/mechanics/MechanicsModel.h"
+
+namespace Mechanics {
+
+DESCRIBE(BasePlayerInventoryManager) {}
+
+void BasePlayerInventoryManager::Started() {
+    Model().PlayerInventoryManager = this;
+}
+
+}  // namespace Mechanics

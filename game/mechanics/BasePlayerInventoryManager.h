@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/mechanics/IPlayerInventoryManager.h"
+#include "game/mechanics/MechanicComponent.h"
+
+namespace Mechanics {
+
+/// The base of what a genre knows of the items that a character carries.
+class BasePlayerInventoryManager : public MechanicComponent, public IPlayerInventoryManager {
+    DESCRIBED(BasePlayerInventoryManager, MechanicComponent)
+public:
+    void Started() override;
+};
+
+}  // namespace Mechanics

@@ -1,0 +1,9 @@
+#include "game/mechanics/BasePlayerProfile.h"
+
+#include "engine/data/Describe.h"
+
+namespace Mechanics {
+
+DESCRIBE(BasePlayerProfile) {}
+
+}  // namespace Mechanics

@@ -1,0 +1,15 @@
+#include "game/mechanics/BaseUpgradesManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/mechanics/MechanicsModel.h"
+
+namespace Mechanics {
+
+DESCRIBE(BaseUpgradesManager) {}
+
+void BaseUpgradesManager::Started() {
+    Model().UpgradesManager = this;
+    Init();
+}
+
+}  // namespace Mechanics

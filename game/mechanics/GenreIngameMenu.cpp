@@ -1,0 +1,188 @@
+#include "game/mechanics/GenreIngameMenu.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/ROOT_GameInitializer.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ObjectivesUI.h"
+#include "game/mechanics/BoardBordersController.h"
+#include "game/mechanics/IBoardManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_CameraManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_HUD.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
+
+namespace Mechanics {
+
+using Root::Managers;
+
+DESCRIBE(GenreIngameMenu) {
+    FIELDS(PreIntroHUD, objectsToActivateOnSwitch);
+}
+
+namespace {
+
+/// The game's own menu in a level, which holds those of the genres; none before it is made.
+Root::ROOT_IngameMenu* GameMenu() {
+    Root::ROOT_IngameMenu* menu = nullptr;
+    if (Managers::UIManager()) Managers::UIManager()->TryGetUIElement(menu);
+    return menu;
+}
+
+Root::ROOT_ObjectivesUI* Briefing() {
+    const Root::ROOT_IngameMenu* const menu = GameMenu();
+    return menu ? menu->IngameBriefing() : nullptr;
+}
+
+}  // namespace
+
+void GenreIngameMenu::Created() {
+    objectives = object->GetBelow<Root::ROOT_ObjectivesUI>(engine::Seek::All);
+    SetHuds();
+    if (!initialized) Init();
+    Root::FUNCTIONS::StartCoroutine(AttachToIngameMenu(object));
+    SetMechanicKey();
+    Model().IngameMenu = this;
+    if (objectives) objectivesPosition = objectives->object->transform.AnchoredPosition();
+    for (const Ref<Object>& one : objectsToActivateOnSwitch)
+        if (one) one->SetActive(false);
+    object->SetActive(false);
+}
+
+void GenreIngameMenu::SetHuds() {
+    const std::vector<Root::ROOT_HUD*> huds = object->GetAllBelow<Root::ROOT_HUD>(engine::Seek::All);
+    const auto find = [&huds](std::string_view name) -> Root::ROOT_HUD* {
+        const auto found =
+            std::ranges::find_if(huds, [name](const Root::ROOT_HUD* hud) { return hud->object->Name() == name; });
+        return found == huds.end() ? nullptr : *found;
+    };
+    const auto own = [this](Root::ROOT_HUD* hud) { return hud && IsOwnHUD(*hud) ? hud : nullptr; };
+    hudVertical = own(find("HUD Vertical"));
+    hudHorizontal = own(find("HUD Horizontal"));
+    PreIntroHUD = find("HUDPreIntro");
+}
+
+void GenreIngameMenu::Init() {
+    if (hudHorizontal) hudHorizontal->Init();
+    if (hudVertical) hudVertical->Init();
+    Managers::EventManager()->OnHUDsInitialised();
+    if (PreIntroHUD) PreIntroHUD->Init();
+    if (objectives) objectives->Init(nullptr);
+    InternalInit();
+    initialized = true;
+}
+
+Routine GenreIngameMenu::AttachToIngameMenu(Ref<Object> menu) {
+    co_await Until([] { return Managers::GameInitializer()->MenusPrefabsLoaded; });
+    if (Root::ROOT_IngameMenu* const parent = GameMenu(); parent && menu) parent->AttachInGameMenu(*menu);
+}
+
+Root::ROOT_ObjectivesUI* GenreIngameMenu::Objectives() const {
+    return objectives;
+}
+void GenreIngameMenu::SetObjectives(Root::ROOT_ObjectivesUI* newObjectives) {
+    objectives = newObjectives;
+}
+Root::ROOT_HUD* GenreIngameMenu::VisibleHUD() const {
+    return currentHUD;
+}
+
+void GenreIngameMenu::Toggle(bool on) {
+    object->SetActive(on);
+}
+
+void GenreIngameMenu::ConnectCurrentHud(Root::ROOT_HUD* hud) {
+    currentHUD = hud;
+    Managers::EventManager()->OnHUDSelected(hud);
+}
+
+void GenreIngameMenu::ShowHud() {
+    if (currentHUD) currentHUD->Show();
+}
+
+void GenreIngameMenu::SetVisibleHUD() {
+    const Root::ROOT_IngameMenu* const menu = GameMenu();
+    if (!menu) return;
+    const bool isShown = menu->CurrentVisibilityHUD;
+    if (isShown && (!currentHUD || (currentHUD != hudVertical && currentHUD != hudHorizontal))) return;
+    for (const Ref<Root::ROOT_HUD>& hud : {hudHorizontal, hudVertical}) {
+        if (!hud) continue;
+        if (isShown || !Managers::LevelLauncher()->GameplayStarted)
+            hud->object->SetActive(isShown && hud == currentHUD);
+        else
+            hud->Slide(false);
+    }
+}
+
+void GenreIngameMenu::SetVisiblePreIntroHUD(bool visible) {
+    if (PreIntroHUD) PreIntroHUD->object->SetActive(visible);
+}
+
+void GenreIngameMenu::SetVisibleObjective(bool visible) {
+    if (objectives) objectives->object->SetActive(visible);
+}
+
+void GenreIngameMenu::DisableIngameBriefing(std::function<void()> onFinish) {
+    if (Briefing()) Briefing()->object->SetActive(false);
+    if (onFinish) onFinish();
+}
+
+void GenreIngameMenu::StartLevelCutscene(bool, bool) {
+    if (objectives) objectives->Hide();
+}
+
+void GenreIngameMenu::StartLevelWithoutGameplay(bool instant) {
+    Managers::CameraManager()->InitCutsceneCalculation(instant, [self = Ref(this)] {
+        if (Root::ROOT_IngameMenu* const menu = GameMenu()) menu->SetVisibleHUD(false);
+        if (self) self->SetVisibleObjective(false);
+    });
+}
+
+void GenreIngameMenu::StartGameplay(bool) {
+    if (HandlesFadeInOnStart()) {
+        Managers::UIManager()->SheetFadeIn(0.5F);
+        Managers::UIManager()->FadeIn(0.5F);
+    }
+    Managers::CameraManager()->InitInGameCalculation(true, [self = Ref(this)] {
+        if (self && self->object->IsActive()) self->Start(self->CenterBoard());
+    });
+}
+
+/// The view has come to rest by the end of the frame, and the board goes by it.
+Routine GenreIngameMenu::CenterBoard() {
+    co_await engine::EndOfFrame();
+    const MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
+    IBoardManager* const board = genre ? genre->BoardManager.Get() : nullptr;
+    if (!board) co_return;
+    Mechanics::BoardBordersController& borders = *Ref(board->BoardBordersController());
+    borders.CalculateScreenBorders(borders.CurrentBoardData());
+    board->SetBoardOnCenter();
+}
+
+void GenreIngameMenu::ResizeHUDs(int additionalWidth, int additionalHeight) {
+    if (!initialized) return;
+    const auto widen = static_cast<float>(additionalWidth);
+    const auto heighten = static_cast<float>(additionalHeight);
+    if (hudVertical) hudVertical->object->transform.SetSizeDelta({hudVertical->OriginalWidth + widen, 0});
+    if (hudHorizontal) hudHorizontal->object->transform.SetSizeDelta({0, hudHorizontal->OriginalHeight + heighten});
+}
+
+void GenreIngameMenu::SetObjectivesUIOffset(Vector2 offset) {
+    if (!objectives) return;
+    objectives->object->transform.SetAnchoredPosition(objectivesPosition + offset);
+    objectives->SetObjectiveSlideDestination(Vector3(objectivesPosition));
+}
+
+void GenreIngameMenu::SetObjectivesCutsceneUIOffset(Vector2 offset) {
+    Root::ROOT_ObjectivesUI* const briefing = Briefing();
+    if (!briefing) return;
+    const Vector2 place = objectivesCutscenePosition + offset;
+    briefing->object->transform.SetAnchoredPosition(place);
+    briefing->SetObjectiveSlideDestination(Vector3(place));
+}
+
+}  // namespace Mechanics

@@ -1,0 +1,224 @@
+#include "game/mechanics/GenreLevelManager.h"
+
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Time.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/BoardLevelDataSheet.h"
+#include "game/data/ROOT_LevelModifiersSheet.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/SheetReader.h"
+#include "game/flow/ROOT_GameInitializer.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/BaseGameplayCore.h"
+#include "game/mechanics/BaseLocationConnector.h"
+#include "game/mechanics/MechanicsModel.h"
+#include "game/minigames/ROOT_Minigame.h"
+#include "game/minigames/ROOT_MinigameReward.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/tutorial/ROOT_TutorialManager.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Mechanics {
+
+using Root::Managers;
+
+DESCRIBE(GenreLevelManager) {
+    FIELDS(LevelID, SkippingGameplay);
+}
+
+void GenreLevelManager::Started() {
+    Start(Begin());
+}
+
+Routine GenreLevelManager::Begin() {
+    const auto areManagersThere = [] {
+        return Managers::GameInitializer() && Managers::GameInitializer()->ManagersPrefabsLoaded;
+    };
+    if (!areManagersThere()) co_await Until(areManagersThere);
+    MechanicsModel& model = Model();
+    model.LevelManager = this;
+    auto* const present = dynamic_cast<BaseGameplayCore*>(model.GameplayCore.Get());
+    if (present && IsOwnCore(*present)) core = present;
+    Managers::EventManager()->MinigameStarted.Connect(this, &GenreLevelManager::OnMinigameStarted);
+    Managers::EventManager()->MinigameFinished.Connect(this, &GenreLevelManager::OnMinigameFinished);
+}
+
+void GenreLevelManager::UpdateData() {
+    LevelID = Managers::LevelLauncher()->LevelID;
+    nestedMinigame = nullptr;
+}
+
+void GenreLevelManager::RememberAsPlayed() const {
+    if (Managers::LevelLauncher()->IsCutsceneStandalone) return;
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (Root::ROOT_LevelData* const data = profile.GetLevelData(LevelID))
+        data->unlocked = data->unlockAnimationPlayed = true;
+    profile.SetCurrentEpisode(profile.GetEpisodeIdFromLevelName(LevelID));
+    profile.SetLastPlayedLevel(LevelID);
+    const Root::ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    const Root::ROOT_Level* const level = levels ? levels->GetLevelFromId(LevelID) : nullptr;
+    if (level) profile.SetCurrentChapter(level->Chapter().ID());
+}
+
+void GenreLevelManager::SetLocationConnector(BaseLocationConnector* connector) {
+    locationConnector = connector;
+}
+
+std::shared_ptr<const Root::ParametersModifiers> GenreLevelManager::LevelModifiers() const {
+    return levelModifiersSheet ? std::shared_ptr<const Root::ParametersModifiers>(
+                                     levelModifiersSheet, &levelModifiersSheet->LevelModifiers)
+                               : nullptr;
+}
+
+Routine GenreLevelManager::LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string, bool) {
+    co_await LoadLevelModifiersSheet(levelId, gameplayDocumentId);
+}
+
+/// Levels have a column each, named by their number and flags: "#3_s".
+Routine GenreLevelManager::LoadLevelModifiersSheet(std::string levelId, std::string gameplayDocumentId) {
+    const Root::SheetDataRequest request = Root::SheetReader::GetSheet(
+        gameplayDocumentId, "LevelModifiers", Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
+    int location = 0;
+    std::string level;
+    std::string flags;
+    Managers::LevelLauncher()->SplitLevelID(levelId, location, level, flags);
+    level += flags;
+    co_await request;
+    Root::SheetReader::TryLoad(
+        request, [&level] { return std::make_shared<Root::ROOT_LevelModifiersSheet>(level); }, levelModifiersSheet);
+}
+
+void GenreLevelManager::StartGameplay() {
+    isDuringGameplay = true;
+    Managers::LevelLauncher()->LevelRewardData = std::make_shared<Root::LevelRewardData>();
+    StartMechanicGameplay();
+}
+
+void GenreLevelManager::SkipGameplay() {
+    SkippingGameplay = true;
+    SkipMechanicGameplay();
+    SkippingGameplay = isDuringGameplay = false;
+}
+
+void GenreLevelManager::FinishGameplay() {
+    FinishMechanicGameplay();
+    isDuringGameplay = false;
+}
+
+void GenreLevelManager::OnUpdate() {
+    const float seconds = engine::Time::Delta();
+    if (nestedMinigame) return nestedMinigame->OnUpdate(seconds);
+    if (core && core->IsRunning && !core->IsPaused()) core->OnUpdate(seconds * core->LocalTimeScale);
+}
+
+void GenreLevelManager::OnLateUpdate() {
+    if (nestedMinigame) return nestedMinigame->OnLateUpdate();
+    if (core && !core->IsPaused()) core->OnLateUpdate();
+}
+
+void GenreLevelManager::PauseGame(bool unpause) {
+    if (nestedMinigame)
+        return unpause ? nestedMinigame->ResumeMinigame(false) : nestedMinigame->PauseMinigame(false);
+    unpause ? Resume() : Pause();
+}
+
+void GenreLevelManager::Pause() {
+    Managers::DebugManager()->Log("Pause gameplay");
+    core->Pause();
+}
+
+void GenreLevelManager::Resume() {
+    Managers::DebugManager()->Log("Resume gameplay");
+    core->Resume();
+}
+
+bool GenreLevelManager::MinigameInterrupted() const {
+    return nestedMinigame && nestedMinigame->Interrupted;
+}
+
+void GenreLevelManager::NestGameplay(Root::ROOT_Minigame* minigame) {
+    if (!minigame || minigame == nestedMinigame) return;
+    nestedMinigame = minigame;
+    minigame->OnStart([self = Ref(this)] {
+        if (self) self->OnNestedMinigameFinished();
+    });
+}
+
+void GenreLevelManager::OnNestedMinigameFinished() {
+    OnFinishNestedGameplay();
+    if (nestedMinigame && nestedMinigame->Reward && !nestedMinigame->Interrupted)
+        nestedMinigame->Reward->TryToGain();
+    nestedMinigame = nullptr;
+    Resume();
+}
+
+void GenreLevelManager::OnMinigameStarted(Root::ROOT_Minigame* minigame) {
+    nestedMinigame = minigame;
+}
+
+void GenreLevelManager::OnMinigameFinished() {
+    nestedMinigame = nullptr;
+    if (minigameStarts.empty()) return;
+    const std::function<void()> start = std::move(minigameStarts.front());
+    minigameStarts.pop_front();
+    if (start) start();
+}
+
+/// Those that wait for its end don't start any more.
+void GenreLevelManager::InterruptNestedMinigame() {
+    minigameStarts.clear();
+    if (nestedMinigame) nestedMinigame->OnMinigameFinish(true);
+}
+
+void GenreLevelManager::CompleteLevel(const std::string& levelName, bool forceComplete) {
+    Root::ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (launcher.GameplayStarted)
+        launcher.LevelRewardData = std::make_shared<Root::LevelRewardData>(profile.HandleScore(LevelID));
+    profile.UpdateLevelData(levelName, forceComplete);
+    InterruptNestedMinigame();
+}
+
+void GenreLevelManager::ClearGameplays() {
+    if (nestedMinigame) nestedMinigame->Clear();
+    core->Clear();
+}
+
+void GenreLevelManager::Restart() {
+    if (const Ref<Root::ROOT_Minigame> minigame = nestedMinigame) {
+        InterruptNestedMinigame();
+        minigame->Clear();
+    } else {
+        Managers::EventManager()->OnLevelFinished(LevelID);
+        core->Clear();
+    }
+    Managers::MainManager()->ReplayContent();
+    Managers::TutorialManager()->Refresh();
+    Managers::EventManager()->OnLevelRestarted(LevelID);
+}
+
+void GenreLevelManager::BackToMainMenu() {
+    InterruptNestedMinigame();
+    Root::FUNCTIONS::StartCoroutine(GoBackToMap());  // which outlives the level with its managers
+}
+
+Routine GenreLevelManager::GoBackToMap() {
+    Managers::InputManager()->StartTransition();
+    Managers::UIManager()->FadeOut(0.4F);
+    co_await RealSeconds(0.5F);
+    Managers::MainManager()->LoadMap();
+    co_await RealSeconds(1.5F);
+    Managers::InputManager()->StopTransition();
+}
+
+}  // namespace Mechanics

@@ -1,0 +1,19 @@
+#include "game/mechanics/MechanicComponent.h"
+
+#include "engine/data/Describe.h"
+#include "game/mechanics/MechanicObject.h"
+#include "game/mechanics/MechanicsConnector.h"
+
+namespace Mechanics {
+
+DESCRIBE(MechanicComponent) {}
+
+void MechanicComponent::SetMechanicKey() {
+    MechanicKey = Root::MechanicsConnector::GetMechanicTypeFromClass(GetType());
+}
+
+MechanicsModel& MechanicComponent::Model() const {
+    return MechanicObject(GetType()).Model();
+}
+
+}  // namespace Mechanics
