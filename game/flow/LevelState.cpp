@@ -17,6 +17,7 @@
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/ROOT_ViewsManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
@@ -26,6 +27,7 @@ DESCRIBE(LevelState) {}
 DESCRIBE(DebugLevelState) {}
 
 Routine LevelState::Init() {
+    Managers::UIManager()->ShowMenu<ROOT_IngameMenu>();
     co_await NextFrame();
     Managers::AudioManager()->HandleAdditionalAudioSources();
     if (!Managers::LevelLauncher()->PrepareData()) Leave();
@@ -55,6 +57,7 @@ void LevelState::Clear() {
 
 void LevelState::OnResume() {
     Managers::ViewsManager()->HideViews();
+    Managers::UIManager()->ShowMenu<ROOT_IngameMenu>();
     Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);
 }
 

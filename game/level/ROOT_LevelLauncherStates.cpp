@@ -11,6 +11,7 @@
 #include "game/flow/StateManager.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/states/LevelClearState.h"
 #include "game/level/states/LevelGameplayState.h"
@@ -26,6 +27,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 namespace {
@@ -33,6 +35,12 @@ namespace {
 Mechanics::ILevelManager* LevelManager() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     return genre ? genre->LevelManager.Get() : nullptr;
+}
+
+ROOT_IngameMenu* InLevelMenu() {
+    ROOT_IngameMenu* menu = nullptr;
+    Managers::UIManager()->TryGetUIElement(menu);
+    return menu;
 }
 
 }  // namespace
@@ -114,8 +122,14 @@ void ROOT_LevelLauncher::OnTransition() {
 
 void ROOT_LevelLauncher::StateTransitionClear() {
     Managers::UIManager()->CloseOpenedPopups(false, true, true);
+    ROOT_IngameMenu* const menu = InLevelMenu();
+    if (menu) {
+        menu->ResetStartGameplayInfo();
+        menu->SetVisiblePreIntroHUD(false);
+    }
     if (ROOT_HintManager* const hints = Managers::HintManager()) hints->Clear();
     DestroyCurrentTimeline();
+    if (MechanicsConnector::IsMechanicConnected() && menu && menu->ingameBriefing) menu->ingameBriefing->Hide();
 }
 
 void ROOT_LevelLauncher::Abandon(const std::string& reason) {
@@ -136,9 +150,15 @@ void ROOT_LevelLauncher::ForgetLastSummary() {
     genre->LevelManager->Reset();
 }
 
-void ROOT_LevelLauncher::ShowCutscene(bool) {
+void ROOT_LevelLauncher::ShowCutscene(bool instant) {
     ROOT_EventManager& events = *Managers::EventManager();
     events.OnCutsceneStarted(ContentID);
+    if (ROOT_IngameMenu* const menu = InLevelMenu()) {
+        if (IsCurrentContentCutscene())
+            menu->StartGameCutscene(true);
+        else
+            menu->StartLevelCutscene(CurrentTimeline(), instant, true);
+    }
     events.OnTimelineStarted(CurrentTimeline());
 }
 

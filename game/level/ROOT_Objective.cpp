@@ -12,6 +12,8 @@
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/IIngameMenu.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 namespace {
@@ -83,6 +85,8 @@ void ROOT_Objective::Complete(bool success) {
         Managers::ScoreManager()->AddScore(reward, panel ? panel->object : nullptr);
     successAchived = success;
     complete = true;
+    if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
+        menu->SetObjectiveCompleted(*this, success);
     Managers::EventManager()->OnSideObjectiveComplete(this, success);
     UnsubscribeFromEvents();
 }

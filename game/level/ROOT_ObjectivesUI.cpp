@@ -17,12 +17,16 @@
 #include "game/level/ROOT_Objective.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/IIngameMenu.h"
+#include "game/mechanics/IUIManager.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/SoundMarkers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ObjectiveSet.h"
+#include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/skins/ROOT_SkinableManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
 namespace {
@@ -33,6 +37,12 @@ void SetShown(const Ref<Object>& part, bool on) {
 template <class Part>
 void SetShown(const Ref<Part>& part, bool on) {
     if (part) part->object->SetActive(on);
+}
+
+ObjectiveSet* Crown() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const ROOT_HUD* const hud = genre && genre->UIManager ? genre->UIManager->CurrentHUD() : nullptr;
+    return hud ? hud->crownSet.Get() : nullptr;
 }
 
 /// Along the arc between two places that are seen from the middle: it swings in, and doesn't just shift.
@@ -150,6 +160,7 @@ void ROOT_ObjectivesUI::Hide() {
 }
 
 void ROOT_ObjectivesUI::Disabled() {
+    if (ObjectiveSet* const crown = Crown()) crown->object->SetActive(false);
     Forget();
     if (animator) animator->Rebind();
 }
@@ -225,7 +236,23 @@ void ROOT_ObjectivesUI::SetCompleted(bool success) {
     if (success && !isByDebug) FlyCrown();
 }
 
-void ROOT_ObjectivesUI::SetCrownSkin() {}
-void ROOT_ObjectivesUI::FlyCrown() {}
+// The crown for a goal that was reached, which the HUD keeps
+
+void ROOT_ObjectivesUI::SetCrownSkin() {
+    const ObjectiveSet* const crown = Crown();
+    auto* const picture = crown ? dynamic_cast<SkinableImage*>(crown->SkinableImage.Get()) : nullptr;
+    if (!picture) return;
+    switch (Managers::PlayerProfile()->CurrentDifficulty()) {
+        case Difficulty::Easy: return picture->SetSkin(ImageSkinType::PopupCrownEasy);
+        case Difficulty::Medium: return picture->SetSkin(ImageSkinType::PopupCrownNormal);
+        case Difficulty::Hard: return picture->SetSkin(ImageSkinType::PopupCrownHard);
+    }
+}
+
+void ROOT_ObjectivesUI::FlyCrown() {
+    SetCrownSkin();
+    ObjectiveSet* const crown = Crown();
+    if (crown && iconSuccess) crown->ActivateObjectiveSet(iconSuccess->transform.WorldPosition());
+}
 
 }  // namespace Root

@@ -6,6 +6,9 @@
 #include "engine/base/Enum.h"
 #include "engine/base/Log.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
@@ -13,8 +16,14 @@
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ScoreUI.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/ui/ROOT_FlyingCanvas.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_HUD.h"
 
 namespace Root {
 namespace {
@@ -54,10 +63,15 @@ void ROOT_ScoreManager::Init() {
 
 void ROOT_ScoreManager::Clear() {
     _score = 0;
+    if (_scoreUI) _scoreUI->Clear();
     _useVFX = true;
 }
 
-void ROOT_ScoreManager::OnHUDSelected(Subject<ROOT_HUD>) {}
+void ROOT_ScoreManager::OnHUDSelected(Subject<ROOT_HUD> hud) {
+    ROOT_ScoreUI* display = nullptr;
+    if (hud.target) hud.target->TryGetComponent(display);
+    _scoreUI = display;
+}
 
 void ROOT_ScoreManager::SetupStarThresholds() {
     _starsThresholds.clear();
@@ -104,8 +118,34 @@ void ROOT_ScoreManager::CheckStars() {
     }
 }
 
-void ROOT_ScoreManager::AnimateStar(int) {}
+/// It flies to its place in the display, and lights up there.
+void ROOT_ScoreManager::AnimateStar(int index) {
+    engine::Image* image = nullptr;
+    const Mechanics::IGameplayCore* const core = GameplayCore();
+    ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvasOnTop();
+    if (!core || !_scoreUI || !_scoreUI->TryGetStarImage(index, image)) return;
+    if (!canvas) return _scoreUI->DisplayStar(index);
+    FlyingItem star;
+    star.type = FlyingObjectType::Star;
+    star.sprites = {Managers::UIManager()->GetDifficultyStarSprite(core->CurrentDifficulty(), false)};
+    star.to = image->object->transform.WorldPosition();
+    star.callback = [display = _scoreUI, index] {
+        if (display) display->DisplayStar(index);
+    };
+    canvas->FlyItem(star);
+}
 
-void ROOT_ScoreManager::HandleStars(const RewardsHandlingData&) const {}
+void ROOT_ScoreManager::HandleStars(const RewardsHandlingData& data) const {
+    std::vector<int>& stars = data.RootLevelData.stars;
+    const int difficulty = static_cast<int>(data.Difficulty);
+    for (std::size_t i = 0; i < stars.size(); ++i) {
+        LevelRewardEntity star(CONSTANTS::SUMMARY_STAR_ID, 0);
+        if (i < data.StarsReached) {
+            star = {star.ID, 1, true, stars[i] < 0};
+            stars[i] = std::max(stars[i], difficulty);
+        }
+        data.LevelRewardData.AddMainReward(std::move(star));
+    }
+}
 
 }  // namespace Root

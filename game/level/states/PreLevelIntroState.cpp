@@ -6,12 +6,20 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
 DESCRIBE(PreLevelIntroState) {}
 
 Routine PreLevelIntroState::Enter() {
+    if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) {
+        menu->SetVisiblePreIntroHUD(true);
+        menu->SetVisibleHUD(false);
+        menu->HideTimelineButtons();
+        menu->ToggleSideObjectives(false);
+        menu->ShowMenuButton();
+    }
     Managers::CameraManager()->InitPreCutsceneCalculation(true);
     Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);
     Managers::EventManager()->OnPreIntroLoaded();
