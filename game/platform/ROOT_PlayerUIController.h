@@ -38,7 +38,6 @@ private:
     static constexpr float leastRepeatTime = 0.09F;
     static constexpr float repeatTimeBoost = 5;
 
-    void HandlePointer(const ROOT_InputData& input);
     void ReplaceWhatHasGone();
     bool TryHandleDirection(const ROOT_InputData& input);
     bool MoveSelection(Vector2 axis);
