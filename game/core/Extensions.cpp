@@ -7,9 +7,9 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/scenery/ROOT_PulseRedirect.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
-#include "game/ui/ROOT_FlyingCanvas.h"
 #include "game/ui/ROOT_NotificationHandler.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 
 using Root::Managers;
 using Root::ROOT_TimelineSheet;

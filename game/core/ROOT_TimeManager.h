@@ -21,6 +21,8 @@ public:
     void TimeScaleTutorial(bool on);
     void TimeScalePopup(bool on);
     void TimeScaleGameplayPause(bool on);
+    /// Somebody can't wait for the end of a show.
+    void TimeScaleHurry(bool on);
     void TimeScaleDebugSet(float value);
     void TimeScaleDebugMultiply(float value) { TimeScaleDebugSet(debugTimeScale * value); }
     void TimeScaleUpdate() const;
@@ -37,6 +39,7 @@ private:
     std::string testDateNow;
     bool tutorialTime = false;
     bool popupTime = false;
+    bool hurries = false;
     float debugTimeScale = 1;
 };
 

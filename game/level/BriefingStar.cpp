@@ -21,14 +21,13 @@ DESCRIBE(BriefingBonus) {
     FIELDS(_icon, _lockedImage, placeForUnlockerIndicator);
 }
 
-void BriefingStar::Started() {
-    _startPosition = object->transform.Position();
-    hasStartPosition = true;
+void BriefingStar::Created() {
+    _startPosition = object->transform.AnchoredPosition();
 }
 
 void BriefingStar::Init() {
     object->SetActive(true);
-    if (hasStartPosition) object->transform.SetPosition(_startPosition);
+    object->transform.SetAnchoredPosition(_startPosition);
 }
 
 void BriefingStar::ResetStar() {

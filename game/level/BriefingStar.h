@@ -25,7 +25,7 @@ public:
     Ref<engine::Text> thresholdText;
     Vector2 originalScale{1, 1};
 
-    void Started() override;
+    void Created() override;
     /// Shown, and where it belongs.
     virtual void Init();
     virtual void ResetStar();
@@ -37,7 +37,6 @@ public:
 
 private:
     Vector2 _startPosition;
-    bool hasStartPosition = false;
 };
 
 /// Stars that were placed by hand, for levels with as many.

@@ -114,6 +114,7 @@ void RewardPlaceHolder::ResetRewardAction() {
 }
 
 void RewardPlaceHolder::ResetRewardPlaceholder() {
+    ToggleAnimator(true);
     ResetAnimator();
     ToggleAdditionalRewardMainParent(false);
     ResetRewardAction();

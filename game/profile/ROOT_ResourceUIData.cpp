@@ -1,10 +1,10 @@
 #include "game/profile/ROOT_ResourceUIData.h"
 
 #include "engine/draw/Sprite.h"
+#include "game/ui/counters/ROOT_ResourceCounter.h"
 
 namespace Root {
 
-DESCRIBE(ROOT_ResourceCounter) {}
 DESCRIBE(ROOT_ResourceUIData) {
     FIELDS(id, icon, withCustomResourceCounter, resourceCounter);
 }

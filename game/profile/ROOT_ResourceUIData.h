@@ -8,10 +8,7 @@
 
 namespace Root {
 
-/// Shows the amount of one resource. It can't count yet.
-class ROOT_ResourceCounter : public Component {
-    DESCRIBED(ROOT_ResourceCounter, Component)
-};
+class ROOT_ResourceCounter;
 
 /// How a resource looks on screen.
 class ROOT_ResourceUIData : public engine::DataAsset {

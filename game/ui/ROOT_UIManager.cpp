@@ -18,6 +18,8 @@
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/counters/ROOT_ResourcesCountersController.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
@@ -37,7 +39,8 @@ Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
 
 LOCATED_AS(UIManager, ROOT_UIManager)
 DESCRIBE(ROOT_UIManager) {
-    FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, UIObjectsLoaded, Initialized, CurrentMenu);
+    FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab, UIObjectsLoaded,
+           Initialized, CurrentMenu);
 }
 
 void ROOT_UIManager::Created() {
@@ -52,6 +55,9 @@ Routine ROOT_UIManager::CreateUIObjects() {
     const int top = static_cast<int>(canvases.mainCanvas->Children().size());
     curtain = MakeCurtain("Curtain", canvases.mainCanvas, top);
     sheetCurtain = MakeCurtain("SheetCurtain", canvases.popupsCanvas, 0);
+    flyingCanvas = flyingCanvasPrefab.Copy(canvases.mainCanvas);
+    flyingCanvasOnTop = flyingCanvasOnTopPrefab.Copy(canvases.onTopCanvas);
+    if (flyingCanvasOnTop) flyingCanvasOnTop->object->MoveToBack();
     MakeDim();
     loadingDim = loadingDimPrefab.Copy(canvases.onTopCanvas);
     if (loadingDim)
@@ -198,6 +204,11 @@ std::vector<Ref<ROOT_Popup>> ROOT_UIManager::CloseOpenedPopups(const PopupsToClo
     return closed;
 }
 
+void ROOT_UIManager::CloseAll() {
+    if (resourcesCountersController) resourcesCountersController->Hide();
+    CloseOpenedPopups(false, true, false);
+}
+
 void ROOT_UIManager::ClosePausingPopups(const std::vector<const engine::Type*>& exceptions) {
     for (const Ref<ROOT_Popup>& popup : std::vector(popups)) {
         if (!popup || !popup->IsOpen || !popup->pauseGame) continue;
@@ -209,6 +220,7 @@ void ROOT_UIManager::ClosePausingPopups(const std::vector<const engine::Type*>& 
 void ROOT_UIManager::ClearBeforeLoad() {
     for (const Ref<ROOT_Popup>& popup : std::vector(clearedBeforeLoad))
         if (popup) popup->Close(true);
+    if (flyingCanvas) flyingCanvas->DestroyAllFlyingObjects();
 }
 
 void ROOT_UIManager::OnLoadGameContent() const {
@@ -323,6 +335,16 @@ void ROOT_UIManager::ShowLoadingDimOnTop() const {
 
 void ROOT_UIManager::HideLoadingDim() const {
     if (loadingDim) loadingDim->Hide();
+}
+
+void ROOT_UIManager::ConnectResourcesCountersController(ROOT_ResourcesCountersController& controller) {
+    if (resourcesCountersController)
+        return Managers::DebugManager()->CodeError("ResourcesCountersController already connected!");
+    resourcesCountersController = controller;
+}
+
+bool ROOT_UIManager::TryGetResourcesCountersController(ROOT_ResourcesCountersController*& controller) const {
+    return controller = resourcesCountersController;
 }
 
 // Curtains

@@ -19,6 +19,7 @@ class ROOT_FlyingCanvas;
 class ROOT_MapController;
 class ROOT_LoadingDim;
 class ROOT_Popup;
+class ROOT_ResourcesCountersController;
 class ROOT_SkinableManager;
 class ROOT_UIConfig;
 enum class Difficulty;
@@ -38,6 +39,8 @@ public:
     Template<Object> dimPrefab;
     Template<Curtain> curtainPrefab;
     Template<ROOT_LoadingDim> loadingDimPrefab;
+    Template<ROOT_FlyingCanvas> flyingCanvasPrefab;
+    Template<ROOT_FlyingCanvas> flyingCanvasOnTopPrefab;
 
     bool UIObjectsLoaded = false;
     bool Initialized = false;
@@ -136,7 +139,11 @@ public:
     void ShowLoadingDimOnTop() const;
     void HideLoadingDim() const;
 
-    ROOT_FlyingCanvas* FlyingCanvasOnTop() const { return nullptr; }
+    // What a player earns flies on these: within the game, and above all popups
+    ROOT_FlyingCanvas* FlyingCanvas() const { return flyingCanvas; }
+    ROOT_FlyingCanvas* FlyingCanvasOnTop() const { return flyingCanvasOnTop; }
+    void ConnectResourcesCountersController(ROOT_ResourcesCountersController& controller);
+    bool TryGetResourcesCountersController(ROOT_ResourcesCountersController*& controller) const;
     /// Of the map that was shown last.
     ROOT_MapController* MapController() const { return mapController; }
     void AssignMapController(ROOT_MapController* controller);
@@ -160,6 +167,9 @@ private:
     Ref<ROOT_LoadingDim> loadingDim;
     Ref<ROOT_SkinableManager> skinableManager;
     Ref<ROOT_MapController> mapController;
+    Ref<ROOT_FlyingCanvas> flyingCanvas;
+    Ref<ROOT_FlyingCanvas> flyingCanvasOnTop;
+    Ref<ROOT_ResourcesCountersController> resourcesCountersController;
 };
 
 }  // namespace Root

@@ -1,27 +1,17 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
+#include "game/ui/flying/ROOT_FlyingObject.h"
 
 namespace Root {
 
-enum class FlyingObjectType { Item = 0, Coin = 1, Star = 2, Spell = 3 };
-enum class FadeType { None = 0, FadeIn = 1, FadeOut = 2 };
-enum class FlyingAnimationType {
-    PURCHASE = 0,
-    SIDE_OBJECTIVE = 1,
-    RESTOCKER = 2,
-    FLOWER = 3,
-    BUBBLE = 4,
-    NONE = 5
-};
-
 /// A picture that flies from one place of the world to another.
 struct FlyingItem {
-    Template<Object> prefab;
+    Template<Object> prefab;  ///< none for the canvas's usual one
     Vector3 from;
     Vector3 to;
     std::vector<Ref<Sprite>> sprites;  ///< shown in turns
@@ -36,11 +26,27 @@ struct FlyingItem {
     float flyingTime = -1;   ///< below 0 for the usual time of its type
 };
 
-/// The sheet on which everything flies that a player earns. Nothing does yet.
+/// The sheet on which everything flies that a player earns. There are two: one in the game, one above all popups.
 class ROOT_FlyingCanvas : public Component {
     DESCRIBED(ROOT_FlyingCanvas, Component)
 public:
-    void FlyItem(const FlyingItem& item) { (void)item; }
+    Template<Object> prefab;
+    Template<Object> starPrefab;
+    std::vector<FlyingObjectType> objectTypesWithTrail;
+    bool checkUpgrades = false;  ///< only items that were upgraded leave a trail
+
+    /// None without a template.
+    ROOT_FlyingObject* FlyItem(const FlyingItem& item);
+    bool DuringFlyAnimation() const;
+    /// Nobody hears of their arrival.
+    void DestroyAllFlyingObjects();
+    Vector2 GetLocalPointFromWorld(const Vector3& point) const;
+
+private:
+    void SetTrail(const Object& flying, const FlyingItem& item) const;
+    bool IsItemUpgraded(const FlyingItem& item) const;
+
+    std::vector<Ref<ROOT_FlyingObject>> _activeFlyingObjects;
 };
 
 }  // namespace Root

@@ -1,0 +1,54 @@
+#include "game/profile/ROOT_RewardManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Text.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/profile/ROOT_PurchaseManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/counters/ROOT_ResourcesCountersController.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
+
+namespace Root {
+
+LOCATED_AS(RewardManager, ROOT_RewardManager)
+DESCRIBE(ROOT_RewardManager) {
+    FIELDS(timeBetweenSendingRewards, flyingRewardPrefab);
+}
+
+ROOT_RewardManager::Rewards ROOT_RewardManager::GetRewardsByPremiumContent(
+    const OrderedMap<std::string, int>& contents) const {
+    Rewards rewards;
+    for (const auto& [name, amount] : contents) {
+        if (name != CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME) continue;
+        Sprite* const icon = Managers::PurchaseManager()->GetSpriteForResource(ROOT_ResourcesIds::Premium);
+        if (!icon) continue;
+        ROOT_ResourcesCountersController* counters = nullptr;
+        const bool hasCounter = Managers::UIManager()->TryGetResourcesCountersController(counters);
+        rewards.push_back({icon, std::to_string(amount),
+                           hasCounter ? counters->GetCounterPosition(name) : Vector3(),
+                           RewardType::PremiumCurrency});
+    }
+    return rewards;
+}
+
+void ROOT_RewardManager::AnimateRewards(const Rewards& rewards, const Vector3& startPosition) {
+    for (const PlayerReward& reward : rewards) AnimateReward(reward, startPosition);
+}
+
+void ROOT_RewardManager::AnimateReward(const PlayerReward& reward, const Vector3& startPosition) {
+    const auto quantity = engine::text::ToInteger(reward.RewardQuantity);
+    if (quantity && std::in_range<std::uint32_t>(*quantity))
+        PlayRewardAnimation(static_cast<std::uint32_t>(*quantity), GetFlyingObjectsToSpawnLimit(reward.RewardType),
+                            startPosition, reward.RewardTargetPosition, reward, FadeType::None);
+}
+
+void ROOT_RewardManager::PlayRewardAnimation(std::uint32_t count, std::uint32_t maximum, const Vector3& start,
+                                             const Vector3& target, const PlayerReward& reward, FadeType fade) {
+    FlyingItem item{.prefab = flyingRewardPrefab, .from = start, .to = target, .fade = fade};
+    if (reward.RewardIcon) item.sprites = {reward.RewardIcon};
+    Start(Extensions::PlayRewardAnimation(std::move(item), std::min(count, maximum), timeBetweenSendingRewards));
+}
+
+}  // namespace Root
