@@ -13,22 +13,23 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/level/SummaryStar.h"
 #include "game/mechanics/IGameplayCore.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ROOT_RewardManager.h"
-#include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
 
 namespace Root {
@@ -69,7 +70,7 @@ void ROOT_SummaryManager::ShowSummaryPopup(const LevelRewardData& rewards) {
     ROOT_SummaryPopup* popup = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(popup)) {
         Managers::DebugManager()->LogError("Summary popup not loaded!");
-        return Managers::LevelLauncher()->Exit();
+        return Managers::LevelLauncher()->OnTransition();
     }
     StopShow();
     summaryPopup = popup;
@@ -90,6 +91,7 @@ void ROOT_SummaryManager::ShowSummaryPopup(const LevelRewardData& rewards) {
 
     Managers::TimeManager()->TimeScaleGameplayPause(false);  // play is over, whoever had stopped it
     Managers::UIManager()->FadeIn(0);
+    if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->SetVisibleHUD(false);
     popup->Open(
         _diamondsToAnimateOnPopup, [this] { AnimatePremiumCurrencyLabel(); },
         [this] { OnPopupMainAnimationEndAction(); });
@@ -147,12 +149,8 @@ void ROOT_SummaryManager::SetUpStar(SummaryStar& star, const LevelRewardEntity& 
     star.Init();
     star.ToggleIcon(true);
     star.ToggleThreshold(!IsLevelOnlyTold());
-    if (const std::vector<int>* thresholds = nullptr;
-        tables::StoryLevels() &&
-        tables::StoryLevels()->TryGetStarsThresholds(Managers::LevelLauncher()->LevelID, _currentDifficulty,
-                                                     thresholds) &&
-        index < std::ssize(*thresholds))
-        star.SetThresholdText(std::to_string((*thresholds)[static_cast<std::size_t>(index)]));
+    if (int threshold = 0; Managers::ScoreManager()->TryGetStarThresholdByIndex(index, threshold))
+        star.SetThresholdText(std::to_string(threshold));
     star.ToggleAnimationAbility(reward.IsEarned);
     star.rewardIndex = index;
     starsInOrder.emplace_back(star);
@@ -399,7 +397,7 @@ Routine ROOT_SummaryManager::Leave(bool skipMap) {
     co_await RealSeconds(CONSTANTS::FADE_DURATION);
     summaryPopup->CloseInstantWithEvent();
     if (skipMap) Managers::LevelLauncher()->SkipMap = true;
-    Managers::LevelLauncher()->Exit();
+    Managers::LevelLauncher()->OnTransition();
 }
 
 Routine ROOT_SummaryManager::Replay() {

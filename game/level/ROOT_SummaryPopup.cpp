@@ -24,6 +24,7 @@
 #include "game/level/RewardPlaceHolder.h"
 #include "game/level/SummaryStar.h"
 #include "game/mechanics/IGameplayCore.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/SoundMarkers.h"

@@ -11,6 +11,7 @@
 #include "game/level/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/mechanics/IGameplayCore.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"

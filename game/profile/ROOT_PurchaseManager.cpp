@@ -63,7 +63,7 @@ void ROOT_PurchaseManager::Purchase(const std::string& source, const std::string
 void ROOT_PurchaseManager::OnNotEnoughPremiumCurrency() {
     NotEnoughPremiumCurrency.Raise();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (!Managers::LevelLauncher()->LevelID.empty() && genre && genre->LevelManager)
+    if (Managers::LevelLauncher()->IsDuringLevel() && genre && genre->LevelManager)
         genre->LevelManager->PauseGame(false);
 }
 
