@@ -108,10 +108,13 @@ void ROOT_DebugManager::LogSheetProblem(const std::string& sheet, const std::str
     asWarning ? LogSheetWarning(sheet, error, value) : LogSheetError(sheet, error, value);
 }
 
-std::string ROOT_DebugManager::TimelineMessage(const ROOT_Timeline*, const std::string& name,
-                                               const std::string& value, std::string eventName) {
-    // Timelines can't be played yet, so every report comes without one.
-    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", "NULL timeline", 1, eventName, name)) + Quoted(value);
+std::string ROOT_DebugManager::TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
+                                               const std::string& value, const std::string& eventName) {
+    const std::string sheet = !timeline                      ? "NULL timeline"
+                              : timeline->SheetName().empty() ? std::string(engine::NameOf(timeline->type))
+                                                              : timeline->SheetName();
+    const int row = timeline ? timeline->CurrentSheetRow() : 1;
+    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", sheet, row, eventName, name)) + Quoted(value);
 }
 
 void ROOT_DebugManager::LogTimelineError(const ROOT_Timeline* timeline, const std::string& name,

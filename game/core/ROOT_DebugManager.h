@@ -135,7 +135,7 @@ private:
     static void NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity);
     static std::string SheetMessage(const std::string& sheet, const std::string& error, const std::string& value);
     static std::string TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
-                                       const std::string& value, std::string eventName);
+                                       const std::string& value, const std::string& eventName);
     static std::string WithLocation(const std::string& message);
 
     void RefreshDebugMode();

@@ -121,7 +121,7 @@ void ROOT_LevelLauncher::OnTransition() {
 }
 
 void ROOT_LevelLauncher::StateTransitionClear() {
-    Managers::UIManager()->CloseOpenedPopups(false, true, true);
+    Managers::UIManager()->CloseOpenedPopups({.closeNavbar = true, .instant = true});
     ROOT_IngameMenu* const menu = InLevelMenu();
     if (menu) {
         menu->ResetStartGameplayInfo();

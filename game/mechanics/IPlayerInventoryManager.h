@@ -8,7 +8,8 @@ namespace Root {
 class BaseInventoryItemDescriptionPanel;
 enum class ButtonSkinType;
 enum class ImageSkinType;
-enum class SlotVisibilityType;
+/// In which hand an item is seen.
+enum class SlotVisibilityType { INVISIBLE = 0, LEFT_HAND = 1, RIGHT_HAND = 2 };
 }  // namespace Root
 
 namespace Mechanics {

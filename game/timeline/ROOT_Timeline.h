@@ -18,14 +18,15 @@ namespace Root {
 
 class ROOT_TimelineSheet;
 class Togglable;
+struct TimelineSheetData;
 
 /// Plays the script of a scene, block by block: the intro or outro of a level, its gameplay, or one of the game's
 /// own cutscenes. It is made when it is needed, and destroys itself when it is done:
 ///
-///     ROOT_Timeline* timeline =
-///     ROOT_Timeline::Builder(object).OfType(TimelineType::Intro).PopulateFrom(sheet).Collect();
-///     launcher->AttachTimeline(timeline);
-///     timeline->Play();
+///     ROOT_Timeline* script =
+///         ROOT_Timeline::Builder(object).OfType(TimelineType::Intro).PopulateFrom(sheet).Collect();
+///     launcher->AttachTimeline(script);
+///     script->Play();
 class ROOT_Timeline : public Component {
     DESCRIBED(ROOT_Timeline, Component)
 public:
@@ -50,15 +51,13 @@ public:
         Sheet _sheet;
     };
 
-    ~ROOT_Timeline() override;
-
     TimelineType type = TimelineType::None;
     bool Finished = false;
     bool AllEventsFinished = false;
     bool Started = false;
     bool IsPaused = false;
     bool ThemeChanged = false;
-    int CurrentEventIndex = 0;  ///< the row that was last made or started; messages name it
+    int CurrentEventIndex = 0;  ///< the row that was last made, started or skipped
     int CurrentStepNumber = 1;  ///< steps lie between BREAK rows
     int StepsCount = 1;
     std::vector<std::string> SpawnedActors;      ///< names of those that this script brought in
@@ -68,55 +67,117 @@ public:
 
     /// Reads a script from its beginning.
     void Init(Sheet sheet);
-    virtual void Clear() {}
-    virtual void Play() {}
-    void Pause() {}
-    void Resume() {}
+    virtual void Clear();
+    virtual void Play();
+    void Pause();
+    void Resume();
     /// Again from the beginning; Reload takes another script.
-    virtual void Reset() {}
-    void Reload(Sheet sheet) { (void)sheet; }
+    virtual void Reset();
+    void Reload(Sheet sheet);
 
     // Skipping leaves everything as watching would have.
-    void Skip() {}
-    void SkipToBreak(bool goToNextState, bool ignoreBrakes) { (void)goToNextState, (void)ignoreBrakes; }
+    /// The present block.
+    void Skip();
+    /// Up to the next BREAK, or to the end: then the level may go on to its next state.
+    void SkipToBreak(bool goToNextState, bool ignoreBrakes);
     /// Skips blocks, and then stands still or plays on.
-    virtual void MultiSkip(int steps, bool pause) { (void)steps, (void)pause; }
-    void SkipToEnd(bool markAsFinished) { (void)markAsFinished; }
-    void TutorialSkip(int count) { (void)count; }
+    virtual void MultiSkip(int steps, bool pause);
+    void SkipToEnd(bool markAsFinished);
+    /// Leaves out so many rows, counted from the present one, as if they weren't there.
+    void TutorialSkip(int count);
 
     void ForceFinish() { Finished = true; }
     void MarkThemeAsChanged() { ThemeChanged = true; }
     /// Takes away whom it has brought in.
-    void RevertChanges() {}
+    void RevertChanges();
     /// Remembers for the player that this scene was seen, or only skipped.
-    void SetCutsceneAsWatched(bool skipped) { (void)skipped; }
+    void SetCutsceneAsWatched(bool skipped);
 
     TimelineType Type() const { return type; }
     bool IsIntro() const { return type == TimelineType::Intro; }
     bool IsGameplay() const { return type == TimelineType::Gameplay; }
     bool IsOutro() const { return type == TimelineType::Outro; }
     bool IsCutscene() const { return IsIntro() || IsOutro(); }
-    bool IsCutsceneWithContent() const { return false; }
-    bool FadedOut() const { return false; }
+    bool IsCutsceneWithContent() const;
+    bool FadedOut() const { return *_fadedOut; }
     /// The last one, once all are played; none for an empty script.
-    Block* CurrentBlock() { return nullptr; }
-    Block* LastBlock() { return nullptr; }
-    std::vector<TimelineEvent*> Events() const { return {}; }
-    ROOT_TimelineSheet* SheetWorkingCopy() const { return nullptr; }
-    float WholeTime() { return 0; }  ///< seconds that a level's script tells of
-    bool LevelEventsFinished() { return false; }
+    Block* CurrentBlock();
+    Block* LastBlock() { return _blocks.empty() ? nullptr : &_blocks.back(); }
+    const std::vector<std::unique_ptr<TimelineEvent>>& Events() const { return _events; }
+    ROOT_TimelineSheet* SheetWorkingCopy() const { return _sheetWorkingCopy.get(); }
+    /// Seconds that a level's script tells of.
+    float WholeTime();
+    bool LevelEventsFinished();
     /// The present block, and so many further on, as far as there are any.
-    virtual int GetIndexWithOffset(int offset) const { return (void)offset, 0; }
+    virtual int GetIndexWithOffset(int offset) const;
 
+    /// The table that it plays, and the present row as a person counts it there.
+    std::string SheetName() const;
+    int CurrentSheetRow() const { return CurrentEventIndex + 2 - _rowsInFront; }
     void LogTimelineError(const std::string& message, const std::string& value = "",
                           const std::string& eventName = "") const;
     void LogTimelineWarning(const std::string& message, const std::string& value = "",
                             const std::string& eventName = "") const;
 
+    void Update() override;
+    void LateUpdate() override;
+    void Disabled() override;
+
 protected:
+    /// Each time that a script was read.
+    virtual void Init();
     /// When a level's script has played out.
-    virtual void OnLateUpdateEndLevel() {}
+    virtual void OnLateUpdateEndLevel() { FinishTimeline(); }
     virtual bool CanTryToPlayNextEvent() const { return true; }
+
+private:
+    friend class TimelineEventFactory;
+
+    // Making it ready
+    void PreprocessSheet(Sheet sheet);
+    void ValidateStartAndEndEventsCounts() const;
+    void PrepareTimelineStart();
+    void PrepareTimelineEnd();
+    void CreateBlocks();
+    float CalculateWholeTime();
+
+    // Playing
+    template <class Operation>
+    void ForEachEvent(Operation operation);
+    void PlayCurrentBlock(Block& block);
+    void PlayNextBlock();
+    void OnBlocksPlayed(Block& block);
+    void ManageBrakes();
+    void UpdateTutorialSetup(const TimelineEvent& started);
+    void SetTutorialBlocked(bool isBlocked);
+    void ManipulateGameplayClock(bool runs);
+    void FinishTimeline();
+
+    int RowOf(const Block& block) const;
+    int BlocksCount() const { return static_cast<int>(_blocks.size()); }
+    void SkipCurrentBlock();
+    void DropEvents();
+    void OnSkipClick();
+
+    std::vector<std::unique_ptr<TimelineEvent>> _events;
+    std::vector<std::unique_ptr<TimelineEvent>> _droppedEvents;  ///< one of them may be at work just now
+    std::vector<Block> _blocks;
+    int _currentBlockIterator = 0;
+    float _blockTimer = 0;
+    Sheet _sheetOriginal;
+    std::shared_ptr<ROOT_TimelineSheet> _sheetWorkingCopy;
+    int _rowsInFront = 0;      ///< that stand in the working copy only
+    std::vector<int> _breaks;  ///< rows with a BREAK that are still to come
+    int _lastSkippedStep = 0;
+    bool _isSkipped = false;
+    bool _skippedEvents = false;
+    bool _levelEventsFinished = false;
+    std::shared_ptr<bool> _fadedOut = std::make_shared<bool>(false);
+    Ref<Mechanics::BaseTimeline> _gameplayTimeline;
+    float _timelineWholeTime = -1;
+    Ref<TimelineEvent> _tutorialEvent;
+    Ref<TimelineEvent> _tutorialEndEvent;
+    int _tutorialEndIndex = 0;
 };
 
 }  // namespace Root

@@ -13,6 +13,7 @@
 #include "game/meta/ROOT_MapController.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/Menu.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
@@ -39,7 +40,8 @@ Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
 
 LOCATED_AS(UIManager, ROOT_UIManager)
 DESCRIBE(ROOT_UIManager) {
-    FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab, UIObjectsLoaded,
+    FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab, bubbleCanvasPrefab,
+           tutorialBubbleCanvasPrefab, cutscenesTextPrefab, creditsParentPrefab, creditsLinePrefab, UIObjectsLoaded,
            Initialized, CurrentMenu);
 }
 
@@ -64,7 +66,20 @@ Routine ROOT_UIManager::CreateUIObjects() {
         loadingDim->Hide();
     else
         Managers::DebugManager()->InspectorError("Prefab for loading dim is missing in UIManager!");
+    MakeScriptObjects();
     UIObjectsLoaded = true;
+}
+
+/// Below the menus, but for captions and for the bubbles of tutorials, which lie above all.
+void ROOT_UIManager::MakeScriptObjects() {
+    const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
+    bubbleCanvas = bubbleCanvasPrefab.Copy(canvases.gameView);
+    tutorialBubbleCanvas = tutorialBubbleCanvasPrefab.Copy(canvases.onTopCanvas);
+    cutsceneText = cutscenesTextPrefab.Copy(canvases.onTopCanvas);
+    creditsParent = creditsParentPrefab.Copy(canvases.mainCanvas);
+    if (cutsceneText) cutsceneText->SetActive(false);
+    for (Object* const lowest : {cutsceneText.Get(), creditsParent.Get()})
+        if (lowest) lowest->MoveToBack();
 }
 
 void ROOT_UIManager::MakeDim() {
@@ -206,7 +221,7 @@ std::vector<Ref<ROOT_Popup>> ROOT_UIManager::CloseOpenedPopups(const PopupsToClo
 
 void ROOT_UIManager::CloseAll() {
     if (resourcesCountersController) resourcesCountersController->Hide();
-    CloseOpenedPopups(false, true, false);
+    CloseOpenedPopups({.closeNavbar = true});
 }
 
 void ROOT_UIManager::ClosePausingPopups(const std::vector<const engine::Type*>& exceptions) {
@@ -361,6 +376,10 @@ RealSeconds ROOT_UIManager::FadeOut(float duration) {
 RealSeconds ROOT_UIManager::FadeIn(float duration) {
     if (curtain) curtain->FadeIn(duration);
     return RealSeconds(duration);
+}
+
+void ROOT_UIManager::DeactivateCurtain() {
+    if (curtain) curtain->object->SetActive(false);
 }
 
 RealSeconds ROOT_UIManager::SheetFadeOut(float duration) {

@@ -14,6 +14,7 @@
 
 namespace Root {
 
+class BubbleCanvas;
 class Menu;
 class ROOT_FlyingCanvas;
 class ROOT_MapController;
@@ -41,6 +42,11 @@ public:
     Template<ROOT_LoadingDim> loadingDimPrefab;
     Template<ROOT_FlyingCanvas> flyingCanvasPrefab;
     Template<ROOT_FlyingCanvas> flyingCanvasOnTopPrefab;
+    Template<Root::BubbleCanvas> bubbleCanvasPrefab;
+    Template<Root::BubbleCanvas> tutorialBubbleCanvasPrefab;
+    Template<Object> cutscenesTextPrefab;
+    Template<Object> creditsParentPrefab;
+    Template<Object> creditsLinePrefab;
 
     bool UIObjectsLoaded = false;
     bool Initialized = false;
@@ -84,7 +90,7 @@ public:
     bool TryHandlingEscapeByOpenedPopups() { return opened.TryHandlingEscape(); }
     /// As CloseOpenedPopups({.closeNavbar = true}). Answers which ones.
     std::vector<Ref<ROOT_Popup>> CloseOpenedPopups(const PopupsToClose& which);
-    void CloseAll() { CloseOpenedPopups({.closeNavbar = true}); }
+    void CloseAll();
     void ClosePausingPopups(const std::vector<const engine::Type*>& exceptions = {});
     void ClearBeforeLoad();
     void OnLoadGameContent() const;
@@ -115,9 +121,16 @@ public:
     virtual RealSeconds FadeIn(float duration = 0.5F);
     RealSeconds SheetFadeOut(float duration);
     RealSeconds SheetFadeIn(float duration);
+    void DeactivateCurtain();
     bool IsCurtainActive() const { return curtain && curtain->object->IsActive(); }
     Curtain* MainCurtain() const { return curtain; }
     Curtain* SheetCurtain() const { return sheetCurtain; }
+
+    // What scripts show
+    Root::BubbleCanvas* BubbleCanvas() const { return bubbleCanvas; }
+    Root::BubbleCanvas* UITutorialBubbleCanvas() const { return tutorialBubbleCanvas; }
+    Object* CutsceneText() const { return cutsceneText; }
+    Object* CreditsParent() const { return creditsParent; }
 
     // Looks
     /// Pictures and colours by what they show.
@@ -154,6 +167,7 @@ private:
     Routine MakeWaitingPopups();
     void OnGamePaused();
     void MakeDim();
+    void MakeScriptObjects();
     Curtain* MakeCurtain(const char* name, Object* parent, int index) const;
 
     UIElements elements;
@@ -165,6 +179,10 @@ private:
     Ref<Curtain> curtain;
     Ref<Curtain> sheetCurtain;
     Ref<ROOT_LoadingDim> loadingDim;
+    Ref<Root::BubbleCanvas> bubbleCanvas;
+    Ref<Root::BubbleCanvas> tutorialBubbleCanvas;
+    Ref<Object> cutsceneText;
+    Ref<Object> creditsParent;
     Ref<ROOT_SkinableManager> skinableManager;
     Ref<ROOT_MapController> mapController;
     Ref<ROOT_FlyingCanvas> flyingCanvas;

@@ -321,11 +321,18 @@ void ROOT_Actor::SetAttachments() {
     }
 }
 
-/// A part of the figure shows what its drawing has under this name: { "skins": { "hammer": { "hand-right": "..." }
-/// } }
-void ROOT_Actor::ShowAttachment(const std::string& slot, const std::string& attachment) {
+/// From the figure's file: { "skins": { "hammer": { "hand-right": "people/hammer" } } }
+const Ref<Sprite>* ROOT_Actor::FindAttachment(const std::string& slot, const std::string& attachment) const {
     const auto* const looks = currentSkeleton ? currentSkeleton->skins.Find(attachment) : nullptr;
-    const Ref<Sprite>* const look = looks ? looks->Find(slot) : nullptr;
+    return looks ? looks->Find(slot) : nullptr;
+}
+
+bool ROOT_Actor::HasAttachment(const std::string& slot, const std::string& attachment) const {
+    return FindAttachment(slot, attachment);
+}
+
+void ROOT_Actor::ShowAttachment(const std::string& slot, const std::string& attachment) {
+    const Ref<Sprite>* const look = FindAttachment(slot, attachment);
     if (look && skeletonAnimation) skeletonAnimation->Attach(slot, *look);
 }
 

@@ -85,6 +85,8 @@ public:
     /// Puts something on, or takes it off. Other animations show it at once, the present one after SetAttachments.
     void ToggleAnimationAttachment(const std::string& attachment);
     void SetAttachments();
+    /// Whether a part of the figure has another look of this name.
+    bool HasAttachment(const std::string& slot, const std::string& attachment) const;
 
     void EnableSitLegs(const Vector3& seatPosition);
     Ref<Sprite> GetSpeechVisualsSprite(const std::string& speechVisualsName) const;
@@ -119,6 +121,7 @@ private:
     Found Find(const Skeleton& skeleton, const std::string& name) const;
     void Show(const ActorAnimation& wanted, const std::string& name, bool loop);
     void ReportMissing(const std::string& name);
+    const Ref<Sprite>* FindAttachment(const std::string& slot, const std::string& attachment) const;
     void ShowAttachment(const std::string& slot, const std::string& attachment);
     Step Plan(const ActorAnimation& wanted);
     void PlayNextOfSequence();

@@ -1,8 +1,11 @@
 #include "game/timeline/events/TimelineEvent.h"
 
+#include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Root {
 
@@ -34,6 +37,18 @@ void TimelineEvent::Skip() {
 void TimelineEvent::ForceFinish() {
     Started = true;
     Finish();
+}
+
+ROOT_Actor* TimelineEvent::FindSpawnedActor(const std::string& name) const {
+    const Ref<Object>* const found = Managers::LevelLauncher()->SpawnedActors.Find(name);
+    const Object* const object = found ? found->Get() : nullptr;
+    ROOT_Actor* const actor = object ? object->Get<ROOT_Actor>() : nullptr;
+    if (!actor)
+        LogTimelineError(!found    ? "Actor not spawned"
+                         : !object ? "Actor is not in the scene"
+                                   : "Actor hasn't actor component",
+                         name, Name);
+    return actor;
 }
 
 void TimelineEvent::LogTimelineError(const std::string& message, const std::string& value,

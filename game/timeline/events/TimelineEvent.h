@@ -7,6 +7,7 @@
 
 namespace Root {
 
+class ROOT_Actor;
 class ROOT_Timeline;
 class TimelineBlock;
 
@@ -53,6 +54,8 @@ protected:
     /// In place of playing, when something is missing.
     virtual void NotPlay() = 0;
 
+    /// None, after a complaint, for somebody whom no script has brought in.
+    ROOT_Actor* FindSpawnedActor(const std::string& name) const;
     void LogTimelineError(const std::string& message, const std::string& value = "",
                           const std::string& eventName = "") const;
     void LogTimelineWarning(const std::string& message, const std::string& value = "",

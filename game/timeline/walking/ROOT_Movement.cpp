@@ -168,8 +168,13 @@ void ROOT_Movement::Attach(ROOT_Movement* master, Object* slave) {
 }
 
 void ROOT_Movement::Detach(ROOT_Movement& slave) {
-    if (ROOT_Movement* const master = slave.masterMovement) std::erase(master->attachedTransforms, slave.object);
-    slave.masterMovement = nullptr;
+    if (ROOT_Movement* const master = slave.masterMovement) Detach(*master, *slave.object);
+}
+
+void ROOT_Movement::Detach(ROOT_Movement& master, Object& slave) {
+    std::erase(master.attachedTransforms, &slave);
+    auto* const movement = slave.Get<ROOT_Movement>();
+    if (movement && movement->masterMovement == master) movement->masterMovement = nullptr;
 }
 
 }  // namespace Root

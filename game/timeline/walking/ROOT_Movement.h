@@ -56,6 +56,7 @@ public:
     /// Ties an object to a master: it goes wherever the master goes.
     static void Attach(ROOT_Movement* master, Object* slave);
     static void Detach(ROOT_Movement& slave);
+    static void Detach(ROOT_Movement& master, Object& slave);
 
     void Created() override;
 

@@ -1,0 +1,219 @@
+#include "game/timeline/events/TimelineEventACT.h"
+
+#include "engine/base/Enum.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/walking/ROOT_Movement.h"
+#include "game/timeline/walking/ROOT_MovementGraph.h"
+#include "game/timeline/walking/ROOT_MovementGraphNode.h"
+#include "game/timeline/walking/ROOT_PathTarget.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
+#include "game/ui/ROOT_IngameMenu.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+TimelineEventACT::TimelineEventACT(Script acted)
+    : script(std::move(acted)), textParams(FUNCTIONS::GetTimelineParams(script.textModifier, "")) {
+    if (!script.legs.empty()) lastPlace = script.legs.back().place;
+}
+
+bool TimelineEventACT::TryPrepareForPlay() {
+    actor = FindSpawnedActor(script.actor);
+    return actor;
+}
+
+void TimelineEventACT::Play() {
+    actor->missingAnimation.clear();
+    WalkOn();
+}
+
+// The way
+
+void TimelineEventACT::WalkOn() {
+    if (!actor || script.legs.empty()) return OnArrival();
+    const Leg leg = std::move(script.legs.front());
+    script.legs.pop_front();
+    ROOT_PathTarget* const target = leg.place.Target();
+    ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
+    ROOT_PathWalker* const walker =
+        node || actor->object->Get<ROOT_PathWalker>() ? &TimelinePlace::WalkerOf(*actor) : nullptr;
+    if (!node) {
+        if (walker) walker->SetNodes(nullptr, nullptr);
+        return WalkStraight(leg.place.InWorld(), leg.movementAnimation);
+    }
+    // Whoever came in from elsewhere takes the ways from the nearest place on.
+    const auto* const graph = node->object->Parent() ? node->object->Parent()->Get<ROOT_MovementGraph>() : nullptr;
+    const bool knowsWay = walker->NextNode() && walker->NextNode()->object->Parent() == node->object->Parent();
+    if (!knowsWay && graph) walker->SetNodes(nullptr, graph->Nearest(actor->object->transform.WorldPosition()));
+    const Ref<TimelineEventACT> self(this);  // it may be gone by then, while its actor still walks
+    walker->WalkTo(
+        target,
+        [self] {
+            if (self) self->WalkOn();
+        },
+        [self, place = leg.place.InWorld(), animation = leg.movementAnimation] {
+            if (self) self->WalkStraight(place, animation);
+        },
+        true, leg.movementAnimation);
+}
+
+void TimelineEventACT::WalkStraight(const Vector3& target, const std::string& animation) {
+    constexpr float isThere = 1e-10F;
+    const Vector3 way = target - actor->object->transform.WorldPosition();
+    auto* const movement = actor->object->Get<ROOT_Movement>();
+    if (!movement || way.x * way.x + way.y * way.y < isThere) {
+        actor->object->transform.SetWorldPosition(target);
+        return WalkOn();
+    }
+    movement->Stop();
+    const Ref<TimelineEventACT> self(this);
+    movement->GoTo(
+        target,
+        [self] {
+            if (self) self->WalkOn();
+        },
+        true, animation);
+}
+
+void TimelineEventACT::OnArrival() {
+    lastPlace.Seat(*actor);
+    PlayEmotes();
+    if (script.duration < 0) script.duration = emotesDuration;
+    hasArrived = true;
+    if (script.duration <= 0 && script.text.empty()) Finish();
+}
+
+void TimelineEventACT::PlayEmotes() {
+    if (script.emotes.empty()) return actor->Idle("");
+    emotesDuration = actor->PlaySequence(script.emotes, true);
+}
+
+// What is said
+
+void TimelineEventACT::OnUpdate() {
+    if (!Started || !hasArrived || Finished) return;
+    const bool isWaiting = !UpdateBubble();
+    const bool isOver = timer >= script.duration;
+    const bool closesItself = script.text.empty() || textParams.Contains(CONSTANTS::AUTOCLOSE_BUBBLE_ID);
+    if (closesItself && isOver) {
+        HideBubble();
+        Finish();
+    } else if (!script.text.empty() && !isWaiting && !isBubbleVisible) {
+        Finish();
+    }
+    timer += engine::Time::Delta();
+}
+
+/// False while there is nothing to be said yet.
+bool TimelineEventACT::UpdateBubble() {
+    if (isSaid) return true;
+    if (textParams.Contains(CONSTANTS::BUBBLE_AFTER_ANIMATION) && timer < emotesDuration) return false;
+    if (script.text.empty() && !textParams.Contains(CONSTANTS::SPEECH_VISUALS_ID)) return false;
+    isSaid = isBubbleVisible = true;
+    ShowBubble();
+    return true;
+}
+
+void TimelineEventACT::ShowBubble() {
+    ROOT_UIManager* const ui = Managers::UIManager();
+    if (ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr)
+        menu->OnContinueClick.Connect(this, &TimelineEventACT::HideBubble);
+    Timeline->Start(ShowBubbleInNextFrame(), pendingBubble);
+}
+
+Routine TimelineEventACT::ShowBubbleInNextFrame() {
+    co_await NextFrame();
+    ROOT_UIManager* const ui = Managers::UIManager();
+    BubbleCanvas* const canvas = ui ? ui->BubbleCanvas() : nullptr;
+    if (Finished || !actor || !canvas) {
+        isBubbleVisible = false;
+        co_return;
+    }
+    const auto param = [this](const char* key) {
+        const std::string* const value = textParams.Find(key);
+        return value ? *value : std::string();
+    };
+    const std::string direction = param(CONSTANTS::DIRECTION_ID);
+    BubbleContent said = (*Managers::LangManager())[script.text];
+    if (const std::string picture = param(CONSTANTS::SPEECH_VISUALS_ID); !picture.empty())
+        said = actor->GetSpeechVisualsSprite(picture);
+    BubbleSpeaker* const speaker = actor->Speaker();
+    if (speaker) speaker->ResetBubblePoint();
+    const Ref<TimelineEventACT> self(this);
+    bubble = canvas->ShowStoryBubble(
+        speaker, std::move(said), engine::EnumFrom<BubbleType>(param(CONSTANTS::BUBBLE_ID)).value_or(BubbleType::Simple),
+        engine::EnumFrom<TipType>(param(CONSTANTS::BUBBLE_TIP_ID)).value_or(TipType::Simple),
+        direction.find_first_of("Ww") != std::string::npos, direction.find_first_of("Nn") != std::string::npos, [self] {
+            if (self) self->isBubbleVisible = false;
+        });
+}
+
+/// Also when the player clicks to go on.
+void TimelineEventACT::HideBubble() {
+    if (Bubble* const shown = std::exchange(bubble, nullptr)) shown->Hide();
+}
+
+// The end
+
+void TimelineEventACT::Skip() {
+    Started = true;
+    pendingBubble.Stop();
+    isBubbleVisible = false;
+    if (ROOT_Actor* const found = FindSpawnedActor(script.actor)) actor = found;
+    if (!actor) return Finish();
+    if (auto* const movement = actor->object->Get<ROOT_Movement>()) movement->Stop();
+    if (!lastPlace.name.empty()) lastPlace.Put(*actor);
+    script.legs.clear();
+    if (script.emotes.size() > 1) script.emotes = {script.emotes.back()};
+    if (!hasArrived) PlayEmotes();
+    lastPlace.Seat(*actor);
+    Finish();
+}
+
+void TimelineEventACT::OnDestroy() {
+    pendingBubble.Stop();
+}
+
+// DESPAWN
+
+void TimelineEventDESPAWN::Play() {
+    actor->object->SetName("ToDespawn");
+    WalkOn();
+    Finish();
+}
+
+void TimelineEventDESPAWN::Skip() {
+    Started = true;
+    if (!actor) actor = FindSpawnedActor(script.actor);
+    if (actor) OnArrival();
+    Finish();
+}
+
+void TimelineEventDESPAWN::OnArrival() {
+    if (!actor) return;
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    const Ref<Object>* const present = launcher.SpawnedActors.Find(script.actor);
+    if (present && *present == actor->object) {  // somebody else of this name may have come meanwhile
+        launcher.SpawnedActors.Remove(script.actor);
+        if (Timeline) std::erase(Timeline->SpawnedActors, script.actor);
+    }
+    actor->object->Destroy();
+}
+
+void TimelineEventDESPAWN::OnDestroy() {
+    TimelineEventACT::OnDestroy();
+    if (Started) OnArrival();
+}
+
+}  // namespace Root

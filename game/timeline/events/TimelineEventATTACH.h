@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/timeline/events/TimelineEvent.h"
+
+namespace Root {
+
+class ROOT_Movement;
+
+/// ATTACH: things and people go wherever somebody goes; DETACH ends that.
+class TimelineEventATTACH : public TimelineEvent {
+public:
+    TimelineEventATTACH(std::string masterName, std::vector<std::string> slaveNames, bool attaches)
+        : _masterName(std::move(masterName)), _slaveNames(std::move(slaveNames)), _attaches(attaches) {}
+
+    void Skip() override { TryPlaying(); }
+
+protected:
+    bool TryPrepareForPlay() override;
+    void Play() override;
+    void NotPlay() override { Finish(); }
+
+private:
+    std::string _masterName;
+    std::vector<std::string> _slaveNames;
+    bool _attaches;
+    Ref<ROOT_Movement> _master;
+};
+
+}  // namespace Root

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+
+#include "game/timeline/events/TimelineEvent.h"
+
+namespace engine {
+class Text;
+}  // namespace engine
+
+namespace Root {
+
+/// CUTSCENETEXT: a caption over the scene, up, in the middle or down, for some seconds. The script waits for it.
+class TimelineEventCUTSCENETEXT : public TimelineEvent {
+public:
+    /// A size of 0 is the caption's own.
+    TimelineEventCUTSCENETEXT(std::string text, float duration, const std::string& place, int fontSize);
+
+    void Skip() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+protected:
+    bool TryPrepareForPlay() override;
+    void Play() override;
+    void NotPlay() override { Finish(); }
+
+private:
+    /// Where the caption hangs on the screen, and how far from there, in pixels.
+    struct TextPosition {
+        float anchorY;
+        float offsetY;
+    };
+
+    std::string _text;
+    int _fontSize;
+    TextPosition _position;
+    float _duration;
+    float _timer = 0;
+    bool _isFadingOut = false;
+    Ref<engine::Text> _caption;
+    Ref<Animator> _animator;
+};
+
+}  // namespace Root

@@ -1,0 +1,47 @@
+#include "game/timeline/events/TimelineEventOBJECTIVE.h"
+
+#include "engine/base/Text.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/level/ROOT_ObjectivesUI.h"
+#include "game/ui/ROOT_IngameMenu.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+namespace {
+
+void Show(ROOT_ObjectivesUI& panel, const std::string& text, const std::string* segments) {
+    if (panel.body) panel.body->Set(text);
+    panel.ShowObjectives();
+    panel.Open(true);
+    if (segments) {
+        panel.SetProgress(0);
+        panel.HandleProgressFrame(static_cast<int>(engine::text::ToInteger(*segments).value_or(0)));
+        if (panel.iconBackgroundNoProgress) panel.iconBackgroundNoProgress->SetActive(false);
+    } else {
+        if (panel.progressBar) panel.progressBar->object->SetActive(false);
+        if (panel.iconBackgroundProgress) panel.iconBackgroundProgress->SetActive(false);
+    }
+}
+
+}  // namespace
+
+void TimelineEventOBJECTIVE::Play() {
+    ROOT_UIManager* const ui = Managers::UIManager();
+    ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr;
+    if (ROOT_ObjectivesUI* const panel = menu ? menu->ingameBriefing.Get() : nullptr) {
+        const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(_params, "");
+        if (_text.empty())
+            panel->HideObjective();
+        else
+            Show(*panel, (*Managers::LangManager())[_text], params.Find(CONSTANTS::PROGRESS_FRAME_ID));
+    }
+    Finish();
+}
+
+}  // namespace Root

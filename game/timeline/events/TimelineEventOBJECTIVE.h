@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "game/timeline/events/TimelineEvent.h"
+
+namespace Root {
+
+/// OBJECTIVE: tells in the level's small panel what is to be done, with an empty bar if it comes in steps: "(pgf=3)".
+class TimelineEventOBJECTIVE : public TimelineEvent {
+public:
+    TimelineEventOBJECTIVE(std::string text, std::string params) : _text(std::move(text)), _params(std::move(params)) {}
+
+    void Skip() override { TryPlaying(); }
+
+protected:
+    bool TryPrepareForPlay() override { return true; }
+    void Play() override;
+    void NotPlay() override { Finish(); }
+
+private:
+    std::string _text;
+    std::string _params;
+};
+
+}  // namespace Root

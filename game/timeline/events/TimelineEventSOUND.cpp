@@ -1,0 +1,46 @@
+#include "game/timeline/events/TimelineEventSOUND.h"
+
+#include "engine/sound/SoundClip.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/platform/ROOT_AssetsManager.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_ClipSet.h"
+
+namespace Root {
+
+TimelineEventSOUND::TimelineEventSOUND(const std::string& sound) {
+    const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(sound, "name");
+    _name = params.At("name");
+    _ambient = params.Contains(CONSTANTS::AMBIENT_ID);
+    _stop = params.Contains(CONSTANTS::STOP_ID);
+}
+
+Ref<engine::SoundClip> TimelineEventSOUND::FindClip() const {
+    const ROOT_AssetsManager* const assets = Managers::AssetsManager();
+    const ROOT_ClipSet* const clips = assets ? assets->ContentClips.Get() : nullptr;
+    Ref<engine::SoundClip> clip;
+    if (!clips || !clips->TryGetAudio(_name, clip)) LogTimelineWarning("Sound not found!", _name, Name);
+    return clip;
+}
+
+void TimelineEventSOUND::Play() {
+    if (ROOT_AudioManager* const audio = Managers::AudioManager()) {
+        if (_ambient)
+            audio->PlayAmbient(FindClip());
+        else if (_stop)
+            audio->ClearAmbientSource();
+        else
+            audio->PlaySound(FindClip());
+    }
+    Finish();
+}
+
+void TimelineEventSOUND::Skip() {
+    if (_ambient || _stop) return TryPlaying();
+    if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->ClearSoundSource();
+    ForceFinish();
+}
+
+}  // namespace Root

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "game/timeline/events/TimelineEvent.h"
+
+namespace engine {
+class SoundClip;
+}  // namespace engine
+
+namespace Root {
+
+/// SOUND: "steps" is heard once, "rain(amb)" goes on around the place until "(stp)".
+class TimelineEventSOUND : public TimelineEvent {
+public:
+    explicit TimelineEventSOUND(const std::string& sound);
+
+    /// What goes on is heard afterwards too, what is heard once is over.
+    void Skip() override;
+
+protected:
+    bool TryPrepareForPlay() override { return true; }
+    void Play() override;
+    void NotPlay() override { Finish(); }
+
+private:
+    Ref<engine::SoundClip> FindClip() const;
+
+    std::string _name;
+    bool _ambient;
+    bool _stop;
+};
+
+}  // namespace Root

@@ -1,0 +1,140 @@
+#include "game/timeline/events/TimelineEventSPAWN.h"
+
+#include <algorithm>
+
+#include "engine/motion/Figure.h"
+#include "engine/scene/Object.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/data/ROOT_CharactersSheet.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/IPlayerInventoryManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/profile/ROOT_MultiplayerManager.h"
+#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+
+namespace Root {
+namespace {
+
+/// Both players may have the same character: its template is the same too.
+std::string PrefabNameOf(const std::string& actor) {
+    std::string name = actor;
+    const std::string extension = CONSTANTS::PLAYER2_ACTOR_EXTENSION;
+    for (std::size_t at = name.find(extension); at != std::string::npos; at = name.find(extension))
+        name.erase(at, extension.size());
+    return name;
+}
+
+/// Of two players each has its own.
+std::vector<std::string> EquippedBy(const ROOT_Actor& actor, ROOT_PlayerInventoryManager& inventory) {
+    const ROOT_MultiplayerManager* const players = Managers::MultiplayerManager();
+    if (!players || Managers::MainManager()->GameplayType != GameplayType::Multiplayer)
+        return inventory.GetEquippedItemsIds();
+    const bool isSecond = actor.object->Name().find(CONSTANTS::PLAYER2_ACTOR_EXTENSION) != std::string::npos;
+    inventory.SetCurrentSelectedPlayerIndex(isSecond ? 1 : 0);
+    std::vector<std::string> items;
+    if (const auto* const player = players->AllPlayerData.Find(isSecond ? 1 : 0))
+        for (const auto& [place, item] : player->EquippedSlots) items.push_back(item);
+    return items;
+}
+
+}  // namespace
+
+bool TimelineEventSPAWN::TryPrepareForPlay() {
+    if (_actor.empty()) LogTimelineError("Actor name for SPAWN event cannot be empty", "", Name);
+    return !_actor.empty();
+}
+
+void TimelineEventSPAWN::Play() {
+    Spawn();
+    Finish();
+}
+
+void TimelineEventSPAWN::Skip() {
+    Started = true;
+    Spawn();
+    Finish();
+}
+
+/// Somebody of this name who is already there, else a new one.
+Object* TimelineEventSPAWN::FindOrMake() const {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    Object* found = _actor.empty() ? nullptr : engine::FindObject(_actor);
+    if (!found) {
+        Template<ROOT_Actor> prefab;
+        const std::string name = PrefabNameOf(_actor);
+        if (_actor.empty() || !launcher.IsActorPrefab(name) || !launcher.TryGetActorPrefab(name, prefab)) {
+            LogTimelineError("Actor prefab doesn't exist", _actor, Name);
+            return nullptr;
+        }
+        found = Managers::ObjectPoolManager()->GetObjectFromPool(Template<Object>(prefab->object),
+                                                                 CONSTANTS::POOL_ACTORS_CATEGORY_NAME, name);
+        if (!found) {
+            LogTimelineError("Failed to spawn actor", _actor, Name);
+            return nullptr;
+        }
+        found->SetName(_actor);
+    }
+    if (!launcher.SpawnedActors[_actor]) launcher.SpawnedActors[_actor] = found;
+    return found;
+}
+
+void TimelineEventSPAWN::Spawn() {
+    if (std::exchange(_done, true)) return;
+    Object* const spawned = FindOrMake();
+    if (!spawned) return;
+    if (Timeline && std::ranges::find(Timeline->SpawnedActors, _actor) == Timeline->SpawnedActors.end())
+        Timeline->SpawnedActors.push_back(_actor);
+    auto* const actor = spawned->Get<ROOT_Actor>();
+    if (!actor)
+        return LogTimelineError("Object has been found in the scene but does not have an ACTOR component: ", _actor,
+                                Name);
+    _place.Put(*actor);
+    const bool isNew = !actor->IsInitialized();
+    actor->Init(_initAnimation, "");
+    if (!isNew) {
+        std::deque<std::string> animations{_initAnimation.empty() ? actor->IdleAnimationText : _initAnimation};
+        actor->PlaySequence(animations, true);
+    }
+    _place.Seat(*actor);
+
+    const ROOT_MainConfig* const config = Managers::ConfigManager() ? Managers::ConfigManager()->MainConfig.Get() : nullptr;
+    const bool choosesCharacter =
+        config && config->firstGameLaunchAction == FirstGameLaunchActionEnum::ChooseCharacter;
+    const CharactersSheetData* character = nullptr;
+    ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
+    if (!choosesCharacter || !profile || !profile->TryGetCurrentCharacterSheetData(character) ||
+        !profile->IsPlayerCharacter(*actor))
+        return;
+    Managers::LevelLauncher()->PlayerCharacter = actor;
+    ToggleItemsOnPlayer(*actor);
+}
+
+void TimelineEventSPAWN::ToggleItemsOnPlayer(ROOT_Actor& actor) {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const Mechanics::IPlayerInventoryManager* const items = genre ? genre->PlayerInventoryManager.Get() : nullptr;
+    ROOT_PlayerInventoryManager* const inventory = Managers::PlayerInventoryManager();
+    if (!items || !inventory) return;
+    OrderedSet<std::string> attachments;
+    for (const std::string& item : EquippedBy(actor, *inventory)) {
+        if (!items->IsItemToggleable(item)) continue;
+        const auto [hand, names] = items->GetToggleItemsForItem(item);
+        const std::string postfix = items->IsItemTwoHanded(item)              ? ""
+                                    : hand == SlotVisibilityType::LEFT_HAND   ? inventory->LEFT_HANDED_ITEM_POSTFIX
+                                    : hand == SlotVisibilityType::RIGHT_HAND ? inventory->RIGHT_HANDED_ITEM_POSTFIX
+                                                                              : "";
+        for (const std::string& name : names)
+            attachments.Add(actor.HasAttachment(name + postfix, name + postfix) ? name + postfix : name);
+    }
+    for (const std::string& attachment : attachments) actor.ToggleAnimationAttachment(attachment);
+    actor.SetAttachments();
+}
+
+}  // namespace Root

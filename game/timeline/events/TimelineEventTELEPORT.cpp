@@ -1,0 +1,30 @@
+#include "game/timeline/events/TimelineEventTELEPORT.h"
+
+#include "engine/scene/Object.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_Movement.h"
+
+namespace Root {
+
+bool TimelineEventTELEPORT::TryPrepareForPlay() {
+    _found = FindSpawnedActor(_actor);
+    return _found;
+}
+
+void TimelineEventTELEPORT::Play() {
+    if (auto* const movement = _found->object->Get<ROOT_Movement>()) movement->Stop();
+    _place.Put(*_found);
+    std::deque<std::string> animations{_animationName};
+    if (_animationName.empty())
+        _found->ClearAnimation();
+    else
+        _found->PlaySequence(animations, true);
+    _place.Seat(*_found);
+    Finish();
+}
+
+void TimelineEventTELEPORT::Skip() {
+    TryPlaying();
+}
+
+}  // namespace Root

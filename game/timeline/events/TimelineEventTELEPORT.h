@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/events/TimelinePlace.h"
+
+namespace Root {
+
+/// TELEPORT: somebody is somewhere else at once.
+class TimelineEventTELEPORT : public TimelineEvent {
+public:
+    TimelineEventTELEPORT(std::string actor, TimelinePlace place, std::string animationName)
+        : _actor(std::move(actor)), _place(std::move(place)), _animationName(std::move(animationName)) {}
+
+    void Skip() override;
+
+protected:
+    bool TryPrepareForPlay() override;
+    void Play() override;
+    void NotPlay() override { Finish(); }
+
+private:
+    std::string _actor;
+    TimelinePlace _place;
+    std::string _animationName;
+    Ref<ROOT_Actor> _found;
+};
+
+}  // namespace Root

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/timeline/events/TimelineEvent.h"
+
+namespace Root {
+
+class Togglable;
+
+/// TOGGLE and SCENE: a thing or a whole scene takes another state, or somebody puts something on or off.
+class TimelineEventTOGGLE : public TimelineEvent {
+public:
+    TimelineEventTOGGLE(std::string objectName, std::vector<std::string> states)
+        : _objectName(std::move(objectName)), _states(std::move(states)) {}
+
+    void Skip() override { TryPlaying(); }
+
+protected:
+    bool TryPrepareForPlay() override;
+    void Play() override;
+    void NotPlay() override { Finish(); }
+
+private:
+    void Toggle();
+
+    std::string _objectName;
+    std::vector<std::string> _states;
+    Ref<Togglable> _togglable;
+};
+
+}  // namespace Root

@@ -1,0 +1,59 @@
+#include "game/timeline/events/TimelinePlace.h"
+
+#include "engine/scene/Object.h"
+#include "game/mechanics/ROOT_Chair.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_MovementGraphNode.h"
+#include "game/timeline/walking/ROOT_MovementGrid.h"
+#include "game/timeline/walking/ROOT_PathTarget.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
+
+namespace Root {
+namespace {
+
+ROOT_PathTarget* FindTarget(std::string_view name, engine::Seek seek) {
+    if (name.empty()) return nullptr;
+    for (ROOT_PathTarget* const target : engine::FindAll<ROOT_PathTarget>(seek))
+        if (target->object->Name() == name) return target;
+    return nullptr;
+}
+
+}  // namespace
+
+bool TimelinePlace::TryRead(std::string_view text, TimelinePlace& place) {
+    place.name = text;
+    return ROOT_TimelineSheet::TryParseLocation(text, place.cell) || FindTarget(text, engine::Seek::All);
+}
+
+ROOT_PathTarget* TimelinePlace::Target() const {
+    return FindTarget(name, engine::Seek::Active);
+}
+
+Vector3 TimelinePlace::InWorld() const {
+    const ROOT_PathTarget* const target = Target();
+    if (target && target->seat) return target->seat->object->transform.WorldPosition();
+    if (target) return (target->node ? target->node->object : target->object)->transform.WorldPosition();
+    const auto* const grid = engine::Find<ROOT_MovementGrid>();
+    return grid ? grid->ToWorld(cell) : cell;
+}
+
+void TimelinePlace::Put(ROOT_Actor& actor) const {
+    actor.object->transform.SetWorldPosition(InWorld());
+    const ROOT_PathTarget* const target = Target();
+    ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
+    if (node || actor.object->Get<ROOT_PathWalker>()) WalkerOf(actor).SetNodes(node, node);
+}
+
+void TimelinePlace::Seat(ROOT_Actor& actor) const {
+    const ROOT_PathTarget* const target = Target();
+    if (target && target->seat) target->seat->Sit(actor);
+}
+
+ROOT_PathWalker& TimelinePlace::WalkerOf(ROOT_Actor& actor) {
+    for (ROOT_PathWalker* const walker : actor.object->GetAll<ROOT_PathWalker>())
+        if (walker->IsEnabled()) return *walker;
+    return actor.object->Add<ROOT_PathWalker>();
+}
+
+}  // namespace Root
