@@ -45,6 +45,9 @@ DESCRIBE(ROOT_Timeline) {
     FIELDS(type, Started, Finished, IsPaused, CurrentEventIndex, CurrentStepNumber, StepsCount, SpawnedActors);
 }
 
+ROOT_Timeline::ROOT_Timeline() = default;
+ROOT_Timeline::~ROOT_Timeline() = default;
+
 // Made for a script
 
 ROOT_Timeline::Builder::Builder(Object* object)

@@ -51,6 +51,9 @@ public:
         Sheet _sheet;
     };
 
+    ROOT_Timeline();
+    ~ROOT_Timeline() override;
+
     TimelineType type = TimelineType::None;
     bool Finished = false;
     bool AllEventsFinished = false;

@@ -17,7 +17,6 @@
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/events/TimelineEvent.h"
-#include "game/ui/ROOT_HUD.h"
 #include "game/ui/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/widgets/ROOT_Clock.h"
@@ -28,6 +27,13 @@ namespace {
 ROOT_IngameMenu* GameplayMenu() {
     ROOT_UIManager* const ui = Managers::UIManager();
     return ui ? ui->GameplayMenu() : nullptr;
+}
+
+/// Of the present level; one without play only tells the story.
+bool HasGameplay() {
+    const ROOT_MainManager* const game = Managers::MainManager();
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    return !game || !launcher || !game->IsLevelWithoutGameplay(launcher->LevelID);
 }
 
 void DestroyAllBubbles() {
@@ -109,9 +115,7 @@ void ROOT_Timeline::SkipToBreak(bool goToNextState, bool ignoreBrakes) {
     }
     while (_currentBlockIterator < BlocksCount() && (ignoreBrakes || RowOf(*CurrentBlock()) < stop)) Skip();
     if (_currentBlockIterator >= BlocksCount()) Finished = true;
-    const ROOT_MainManager* const game = Managers::MainManager();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    _skippedEvents = stop == end || (game && launcher && game->IsLevelWithoutGameplay(launcher->LevelID));
+    _skippedEvents = stop == end || !HasGameplay();
     if (!Finished) return;
     DropEvents();
     Destroy();
@@ -142,12 +146,13 @@ void ROOT_Timeline::TutorialSkip(int count) {
 
 /// Whether a scene was seen is kept with the level, and for the game's own cutscenes with the player.
 void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
+    if (!Managers::MainManager() || !Managers::PlayerProfile()) return;
     const int state = skipped ? CONSTANTS::CUTSCENE_SKIPPED : CONSTANTS::CUTSCENE_WATCHED;
     const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     const ROOT_MainManager& game = *Managers::MainManager();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
-    if (MechanicsConnector::IsMechanicConnected() || game.IsLevelWithoutGameplay(launcher.LevelID)) {
+    if (MechanicsConnector::IsMechanicConnected() || !HasGameplay()) {
         ROOT_LevelData* data = nullptr;
         if (!IsCutscene() || !profile.TryGetRootLevelData(launcher.LevelID, data)) return;
         if ((IsIntro() ? data->introWatched : data->outroWatched) >= state) return;
@@ -169,12 +174,8 @@ void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
 }
 
 void ROOT_Timeline::FinishTimeline() {
-    const bool hasGameplay = !Managers::MainManager()->IsLevelWithoutGameplay(Managers::LevelLauncher()->LevelID);
-    if (hasGameplay || CurrentStepNumber == StepsCount) SetCutsceneAsWatched(_skippedEvents);
+    if (HasGameplay() || CurrentStepNumber == StepsCount) SetCutsceneAsWatched(_skippedEvents);
     Finished = true;
-    ROOT_IngameMenu* const menu = GameplayMenu();
-    ROOT_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
-    if (hud && hud->crownSet && hud->crownSet->object->IsActive()) hud->crownSet->OnTargetReached();
     if (ROOT_EventManager* const events = Managers::EventManager())
         events->OnTimelineFinished(this, CurrentStepNumber == _lastSkippedStep);
     if (_gameplayTimeline) _gameplayTimeline->OnClear(false);

@@ -15,6 +15,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/Menu.h"
+#include "game/ui/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
@@ -294,6 +295,13 @@ void ROOT_UIManager::ShowMapMenu() {
 
 void ROOT_UIManager::AssignMapController(ROOT_MapController* controller) {
     mapController = controller;
+}
+
+ROOT_IngameMenu* ROOT_UIManager::GameplayMenu() const {
+    ROOT_IngameMenu* found = nullptr;
+    if (!gameplayMenu && TryGetUIElement(found)) gameplayMenu = found;
+    if (!gameplayMenu) Managers::DebugManager()->LogError("ROOT_IngameMenu is missing!");
+    return gameplayMenu;
 }
 
 void ROOT_UIManager::ShowLoadingMenu() {

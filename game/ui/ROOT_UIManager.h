@@ -17,6 +17,7 @@ namespace Root {
 class BubbleCanvas;
 class Menu;
 class ROOT_FlyingCanvas;
+class ROOT_IngameMenu;
 class ROOT_MapController;
 class ROOT_LoadingDim;
 class ROOT_Popup;
@@ -115,6 +116,8 @@ public:
     void ShowMainMenu();
     void ShowMapMenu();
     void ShowLoadingMenu();
+    /// What lies over a level; none, with an error, in a game without levels.
+    ROOT_IngameMenu* GameplayMenu() const;
 
     // The curtains; seconds of 0 are at once. Who wants to go on in the dark writes co_await before it.
     virtual RealSeconds FadeOut(float duration);
@@ -183,6 +186,7 @@ private:
     Ref<Root::BubbleCanvas> tutorialBubbleCanvas;
     Ref<Object> cutsceneText;
     Ref<Object> creditsParent;
+    mutable Ref<ROOT_IngameMenu> gameplayMenu;
     Ref<ROOT_SkinableManager> skinableManager;
     Ref<ROOT_MapController> mapController;
     Ref<ROOT_FlyingCanvas> flyingCanvas;

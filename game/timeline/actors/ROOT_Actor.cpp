@@ -14,6 +14,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/timeline/actors/ActorAnimation.h"
@@ -56,6 +57,7 @@ void ROOT_Actor::Init(const std::string& initAnimationName, const std::string& i
     if (!attachment.empty()) ToggleAnimationAttachment(attachment);
     if (auto* const clips = object->Get<ROOT_ClipSet>()) clips->Init();
     initialized = true;
+    if (ROOT_LevelLauncher* const launcher = Managers::LevelLauncher()) launcher->ActorNamesValidate(*this);
     PlayAnimation(initAnimationName.empty() ? IdleAnimationText : initAnimationName, true);
 }
 
@@ -113,6 +115,7 @@ void ROOT_Actor::SetSkeleton(const std::string& name, bool flip) {
 }
 
 void ROOT_Actor::SetSkeleton(SkeletonType type, bool flip) {
+    if (!skeletonAnimation) return;
     const Vector2 scale = object->transform.Scale();
     const bool turns = flip != scale.x < 0;
     if (type == GetCurrentSkeletonType() && !turns) return;
@@ -130,7 +133,7 @@ void ROOT_Actor::SetSkeleton(SkeletonType type, bool flip) {
     }
     currentSkeleton = skeleton;
     object->transform.SetScale({flip ? -std::abs(scale.x) : std::abs(scale.x), scale.y});
-    if (skeletonAnimation && skeletonAnimation->File() != skeleton) skeletonAnimation->SetFile(skeleton);
+    if (skeletonAnimation->File() != skeleton) skeletonAnimation->SetFile(skeleton);
 }
 
 void ROOT_Actor::SetSkin(const std::string& skinName) {

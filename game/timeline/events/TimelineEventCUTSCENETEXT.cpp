@@ -24,7 +24,8 @@ TimelineEventCUTSCENETEXT::TimelineEventCUTSCENETEXT(std::string text, float dur
       _duration(duration > 0 ? duration : defaultDuration) {}
 
 bool TimelineEventCUTSCENETEXT::TryPrepareForPlay() {
-    Object* const caption = Managers::UIManager()->CutsceneText();
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    Object* const caption = ui ? ui->CutsceneText() : nullptr;
     if (!caption) {
         LogTimelineError("CutsceneText object is missing in UiManager!", "", Name);
         return false;

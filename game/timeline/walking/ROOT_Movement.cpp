@@ -83,7 +83,7 @@ void ROOT_Movement::OnUpdate() {
         return FinishMovement();
     }
     // What is left of the way at one target goes on towards the next, which the callback may have given.
-    float way = engine::Time::Delta() * currentSpeed;
+    float way = engine::Time::Delta() * Brake();
     while (way > 0) {
         if (currentDirection != previousDirection) {
             PlayWalkAnimation();
@@ -95,6 +95,18 @@ void ROOT_Movement::OnUpdate() {
             return;
         way = step.rest;
     }
+}
+
+/// In a scene people slow down before they stop; their feet do too.
+float ROOT_Movement::Brake() {
+    constexpr float brakingWay = 0.6F;
+    constexpr float slowest = 0.4F;
+    if (!order.useStorySpeed || !order.isFinalTarget) return currentSpeed;
+    const float left = engine::Distance(order.target, object->transform.WorldPosition());
+    if (left >= brakingWay) return currentSpeed;
+    const float share = std::max(left / brakingWay, slowest);
+    if (actor) actor->SetCurrentAnimationTimescale(WalkAnimationTimescale() * share);
+    return currentSpeed * share;
 }
 
 ROOT_Movement::Step ROOT_Movement::Move(float way) {

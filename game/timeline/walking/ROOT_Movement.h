@@ -68,6 +68,7 @@ private:
 
     float SpeedOf(const Parameters& newOrder) const;
     void PlayWalkAnimation();
+    float Brake();
     Step Move(float way);
     Step MoveStraight(float way);
     Step MoveAlongAxis(float way);

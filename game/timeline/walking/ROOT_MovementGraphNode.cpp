@@ -5,6 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/timeline/walking/ROOT_MovementGraph.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
 
 namespace Root {
 namespace {
@@ -64,6 +65,12 @@ void ROOT_MovementGraphNode::ValidateNeighbour(Direction direction) {
         }
         node = next;
     }
+}
+
+bool ROOT_MovementGraphNode::IsTakenFor(const ROOT_PathWalker& walker) const {
+    constexpr float near = 0.5F;  // guests of this place may sit elsewhere
+    return visitor && visitor != &walker && visitor->Current() == this &&
+           engine::Distance(visitor->object->transform.WorldPosition(), object->transform.WorldPosition()) < near;
 }
 
 ROOT_MovementGraphNode::TransitionType ROOT_MovementGraphNode::GetTransitionTypeTo(Direction direction) const {

@@ -8,6 +8,7 @@
 namespace Root {
 
 class ROOT_MovementGraph;
+class ROOT_PathWalker;
 
 /// A place where people can stand, and its neighbours in up to eight directions: { "E": "R21", "S": "Q22" }. Nodes
 /// lie right below the object of their ROOT_MovementGraph.
@@ -33,6 +34,10 @@ public:
     void SetNeighbour(Direction direction, ROOT_MovementGraphNode* node);
     /// Brings neighbours into line, and breaks ties to those who lie on the wrong side.
     void ValidateNeighbour(Direction direction);
+    /// Whether somebody else stands in the way here.
+    bool IsTakenFor(const ROOT_PathWalker& walker) const;
+    Ref<ROOT_PathWalker> visitor;  ///< who came to stay here last, and may have gone on since
+
     TransitionType GetTransitionTypeTo(Direction direction) const;
     void SetTransitionTypeTo(Direction direction, TransitionType transition);
 

@@ -42,6 +42,7 @@ void ROOT_PathWalker::SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_Movemen
     previous = newPrevious;
     nextNode = newNext;
     currTarget = nullptr;
+    StandOn(Current());
 }
 
 void ROOT_PathWalker::WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
@@ -69,6 +70,7 @@ void ROOT_PathWalker::ManageMovement() {
         if (movement && movement->IsMoving()) movement->Stop();
         previousTarget = target;
         currTarget = nullptr;
+        StandOn(current);
         const Callback callback = std::exchange(_onSuccess, {});
         if (ROOT_EventManager* const events = Managers::EventManager())
             events->OnPathWalkerReachedTarget(this, target);
@@ -113,18 +115,43 @@ void ROOT_PathWalker::OnNodeReached() {
     OnUpdate();
 }
 
+/// Those who stand in the way are passed in front of them, or at their side by who comes down or up the screen.
+Vector3 ROOT_PathWalker::Detour(const ROOT_MovementGraphNode& next, Direction direction) const {
+    constexpr int sight = 2;
+    constexpr Vector3 inFront{0, -0.5F, -0.5F};
+    constexpr float beside = 0.8F;
+    const ROOT_MovementGraphNode* ahead = &next;
+    for (int i = 0; i < sight && ahead && ahead != currTarget->node; ++i) {
+        const Direction onwards = currTarget->Guide(*ahead);
+        if (ahead->IsTakenFor(*this)) {
+            if (direction != Direction::N && direction != Direction::S) return inFront;
+            return i > 0 ? Vector3() : Vector3(ROOT_Actor::ShouldFlipSkin(onwards) ? -beside : beside, 0);
+        }
+        ahead = (*ahead)[onwards];
+    }
+    return {};
+}
+
 void ROOT_PathWalker::StepTo(ROOT_MovementGraphNode& next, Direction direction) {
     constexpr auto flexible = ROOT_MovementGraphNode::NodeType::Flexible;
     const ROOT_MovementGraphNode& from = *nextNode;
+    const Vector3 detour = Detour(next, direction);
+    const bool wasBesideWay = std::exchange(isBesideWay, detour != Vector3());
     nextNode = next;
-    movement->GoTo({.target = next.object->transform.WorldPosition(),
+    movement->GoTo({.target = next.object->transform.WorldPosition() + detour,
                     .direction = direction,
                     .callback = [this] { OnNodeReached(); },
-                    .moveDirectlyToTarget = from.type == flexible && next.type == flexible,
+                    .moveDirectlyToTarget =
+                        wasBesideWay || isBesideWay || (from.type == flexible && next.type == flexible),
                     .useStorySpeed = _useStorySpeed,
                     .isFinalTarget = currTarget->node == next,
                     .animationName = _animationName,
                     .transitionType = from.GetTransitionTypeTo(direction)});
+}
+
+void ROOT_PathWalker::StandOn(ROOT_MovementGraphNode* node) {
+    isBesideWay = false;
+    if (node) node->visitor = this;
 }
 
 void ROOT_PathWalker::Idle(const std::string& ambientAnimationName) {

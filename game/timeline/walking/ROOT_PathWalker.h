@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/base/Vector.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 #include "game/timeline/walking/Direction.h"
@@ -64,6 +65,8 @@ private:
     void GoOnBetweenNodes();
     void OnNodeReached();
     void StepTo(ROOT_MovementGraphNode& next, Direction direction);
+    Vector3 Detour(const ROOT_MovementGraphNode& next, Direction direction) const;
+    void StandOn(ROOT_MovementGraphNode* node);
     void LogWalkToFailure(const ROOT_PathTarget* target) const;
 
     Ref<ROOT_PathTarget> previousTarget;
@@ -72,6 +75,7 @@ private:
     Callback _onSuccess;
     Callback _onFailure;
     bool _useStorySpeed = false;
+    bool isBesideWay = false;  ///< it goes round somebody
     std::string _animationName;
 };
 

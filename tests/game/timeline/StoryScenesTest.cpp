@@ -1,0 +1,153 @@
+#include <algorithm>
+#include <filesystem>
+#include <map>
+
+#include <gmock/gmock.h>
+
+#include "engine/data/Asset.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/World.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/SheetReader.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/togglables/Togglable.h"
+#include "game/platform/ROOT_AssetsManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_Movement.h"
+#include "tests/Mistakes.h"
+
+namespace Root {
+namespace {
+
+using engine::Object;
+
+/// One scene of the story on its stage, without a screen: everybody has said at once what they have to say.
+class Stage {
+public:
+    Stage(const std::string& document, const std::string& table) {
+        CONSTANTS::SET_IF_DEBUG_MODE(true);
+        const std::string main = document == "fishmarket_story" ? "2_fishmarket"
+                                 : document == "boatyard_story" ? "3_boatyard"
+                                 : document == "teahouse_story" ? "1_teahouse"
+                                                                : "";
+        SheetReader::TryLoad(SheetReader::GetSheet(document, table, "Story"), sheet);
+        std::vector<std::string> places = Extensions::GetAllScenes(*sheet);
+        if (!main.empty() && std::ranges::find(places, main) == places.end()) places.push_back(main);
+        for (const std::string& place : places) {
+            const engine::SceneWork loading = engine::Scenes::Load(place);
+            for (int i = 0; i < 200 && !loading.IsDone(); ++i) world.Step();
+        }
+        scenes.MakeScenesTogglable(main, places);
+        launcher.PrepareTogglables();
+        for (const std::string& actor : Extensions::GetAllActors(*sheet))
+            launcher.ActorPrefabs[actor] = Template<Object>("Actors/" + actor);
+        script = ROOT_Timeline::Builder(launcher.object).OfType(TimelineType::Intro).PopulateFrom(sheet).Collect();
+    }
+
+    std::map<std::string, ROOT_Actor*> People() const {
+        std::map<std::string, ROOT_Actor*> people;
+        for (const auto& [name, person] : launcher.SpawnedActors)
+            if (person) people[name] = person->Get<ROOT_Actor>();
+        return people;
+    }
+    /// How everything stands, for a comparison.
+    std::vector<std::string> State() const {
+        std::vector<std::string> lines;
+        for (const auto& [name, actor] : People()) {
+            const Vector3 at = actor->object->transform.WorldPosition();
+            lines.push_back(engine::Format("{0} at {1:.2f} {2:.2f}: {3}", name, at.x, at.y, actor->CurrentAnimationName()));
+        }
+        for (const auto& [name, thing] : launcher.TogglableObjects)
+            for (const Object* part : thing->object->Children())
+                if (thing->object->IsActive() && part->IsActive()) lines.push_back(name + ": " + part->Name());
+        return lines;
+    }
+
+    engine::World world;
+    engine::Mistakes mistakes;
+    ROOT_EventManager& events = Object::Create("events").Add<ROOT_EventManager>();
+    ROOT_DebugManager& log = Object::Create("log").Add<ROOT_DebugManager>();
+    ROOT_ScenesManager& scenes = Object::Create("scenes").Add<ROOT_ScenesManager>();
+    ROOT_ObjectPoolManager& pools = Object::Create("pools").Add<ROOT_ObjectPoolManager>();
+    ROOT_LangManager& texts = Object::Create("texts").Add<ROOT_LangManager>();
+    ROOT_LevelLauncher& launcher = Object::Create("launcher").Add<ROOT_LevelLauncher>();
+    std::shared_ptr<ROOT_TimelineSheet> sheet;
+    Ref<ROOT_Timeline> script;
+};
+
+std::vector<std::pair<std::string, std::string>> AllScenes() {
+    std::vector<std::pair<std::string, std::string>> scenes;
+    for (const char* document : {"cutscenes", "teahouse_story", "fishmarket_story", "boatyard_story"})
+        for (const auto& file : std::filesystem::directory_iterator(std::filesystem::path("content/Sheets") / document))
+            scenes.emplace_back(document, file.path().stem().string());
+    std::ranges::sort(scenes);
+    return scenes;
+}
+
+class StoryScenesTest : public testing::Test {
+protected:
+    StoryScenesTest() { engine::Assets::AddFolder("content"); }
+    ~StoryScenesTest() override {
+        engine::Assets::Clear();
+        CONSTANTS::SET_IF_DEBUG_MODE(false);
+    }
+};
+
+TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
+    const auto scenes = AllScenes();
+    EXPECT_EQ(scenes.size(), 42U);
+    for (const auto& [document, table] : scenes) {
+        SCOPED_TRACE(document + "/" + table);
+        Stage stage(document, table);
+        stage.script->Play();
+        std::map<std::string, std::pair<Vector2, std::string>> before;
+        for (int frame = 0; frame < 60 * 200 && stage.script; ++frame) {
+            stage.world.Step();
+            for (const auto& [name, actor] : stage.People()) {
+                const Vector2 position = actor->object->transform.WorldPosition();
+                const auto& [last, animation] = before[name];
+                if (position != last && actor->Movement()->IsMoving())
+                    EXPECT_THAT(actor->CurrentAnimationName(), testing::StartsWith("walk")) << name << " slides";
+                before[name] = {position, actor->CurrentAnimationName()};
+            }
+        }
+        EXPECT_FALSE(stage.script) << "somebody is stuck";
+        for (const std::string& line : stage.mistakes.lines)
+            EXPECT_THAT(line, testing::AnyOf(testing::HasSubstr("MINIGAME can't be played yet"),
+                                             testing::HasSubstr("event log"), testing::HasSubstr("CutsceneText object")));
+    }
+}
+
+TEST_F(StoryScenesTest, SkippingLeavesWhatWatchingLeaves) {
+    for (const auto& [document, table] : AllScenes()) {
+        SCOPED_TRACE(document + "/" + table);
+        std::vector<std::string> watched;
+        {
+            Stage stage(document, table);
+            stage.script->Play();
+            for (int frame = 0; frame < 60 * 200 && stage.script; ++frame) stage.world.Step();
+            for (int frame = 0; frame < 600; ++frame) stage.world.Step();
+            watched = stage.State();
+        }
+        Stage stage(document, table);
+        stage.script->Play();
+        for (int frame = 0; frame < 100; ++frame) stage.world.Step();
+        stage.script->SkipToBreak(true, false);
+        for (int frame = 0; frame < 600; ++frame) stage.world.Step();
+        EXPECT_EQ(stage.State(), watched);
+    }
+}
+
+}  // namespace
+}  // namespace Root

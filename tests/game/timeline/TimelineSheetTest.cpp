@@ -1,0 +1,102 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/data/SheetReader.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "tests/Mistakes.h"
+
+namespace Root {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class TimelineSheetTest : public testing::Test {
+protected:
+    TimelineSheetTest() {
+        CONSTANTS::SET_IF_DEBUG_MODE(true);
+        engine::Object::Create("log").Add<ROOT_DebugManager>();
+    }
+    ~TimelineSheetTest() override { CONSTANTS::SET_IF_DEBUG_MODE(false); }
+
+    static std::shared_ptr<ROOT_TimelineSheet> Read(const std::string& rows) {
+        std::shared_ptr<ROOT_TimelineSheet> sheet;
+        SheetReader::TryLoad(R"({"values": [)" + rows + "]}", "Story/Intro 1", sheet);
+        return sheet;
+    }
+
+    engine::World world;
+    engine::Mistakes mistakes;
+};
+
+TEST_F(TimelineSheetTest, RowsSayWhoDoesWhatWhereAndWhen) {
+    const auto sheet = Read(R"(["#event", "#delay", "#duration", "#actor", "#place", "#arg", "#text"],
+        ["SPAWN...", "", "", "Anna  Ben", "A1", "wave run"],
+        ["ACT", "1,5", "-2.5", "", "", "", " hello "],
+        ["ACT", "soon", "", "", "", ""],
+        ["ACT", "", "long", "", "", ""])");
+    ASSERT_TRUE(sheet);
+    ASSERT_EQ(sheet->Rows.size(), 2U);
+    EXPECT_THAT(sheet->Rows[0].actors, ElementsAre("Anna", "Ben"));
+    EXPECT_THAT(sheet->Rows[0].args, ElementsAre("wave", "run"));
+    EXPECT_EQ(sheet->Rows[0].EventName(), "SPAWN");
+    EXPECT_EQ(sheet->Rows[0].duration, 0);
+    EXPECT_EQ(sheet->Rows[1].delay, 15) << "the comma stands between thousands";
+    EXPECT_EQ(sheet->Rows[1].duration, -2.5F);
+    EXPECT_EQ(sheet->Rows[1].text, "hello");
+    EXPECT_TRUE(sheet->WithContent());
+    EXPECT_THAT(mistakes.lines, Contains(HasSubstr("Column: #delay | Row: 4  : Delay must be a proper value!")));
+    EXPECT_THAT(mistakes.lines, Contains(HasSubstr("Column: #duration | Row: 5  : Duration must be")));
+}
+
+TEST_F(TimelineSheetTest, ATableWithoutDurationsLeavesThemToItsEvents) {
+    const auto sheet = Read(R"(["#event", "#delay", "#actor", "#place", "#arg"], ["SOUND", "", "", "", "bell"])");
+    ASSERT_TRUE(sheet);
+    EXPECT_EQ(sheet->Rows[0].duration, -1);
+    EXPECT_FALSE(sheet->WithContent());
+    EXPECT_FALSE(Read(R"(["#event", "#delay", "#place", "#arg"], ["SOUND", "", "", "bell"])"));
+    EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Missing column \"#actor\"")));
+}
+
+TEST_F(TimelineSheetTest, PlacesAreCellsWithAFineOffset) {
+    struct Case {
+        const char* place;
+        bool isRight;
+        Vector3 position;
+    };
+    for (const auto& [place, isRight, position] : {Case{"", true, {-15.6F, 23.4F}},
+                                                   {"A1", true, {-15, 22.8F}},
+                                                   {"b2", true, {-13.8F, 21.6F}},
+                                                   {"AA1", true, {16.2F, 22.8F}},
+                                                   {"A0", true, {-15, 24}},
+                                                   {"A-1", true, {-15, 25.2F}},
+                                                   {"A1+(100:-50)", true, {-14, 23.3F}},
+                                                   {"A1+(0:0:2.5)", true, {-15, 22.8F, 2.5F}},
+                                                   {"A1+(01:2)", false, {-15, 22.8F}},
+                                                   {"A1+(1:2", false, {-15, 22.8F}},
+                                                   {"Door", false, {-15.6F, 23.4F, -1}},
+                                                   {"A", false, {-15.6F, 23.4F, -1}},
+                                                   {"7", false, {-15.6F, 23.4F, -1}}}) {
+        Vector3 found;
+        EXPECT_EQ(ROOT_TimelineSheet::TryParseLocation(place, found), isRight) << place;
+        EXPECT_NEAR((found - position).Length(), 0, 0.001F) << place;
+    }
+}
+
+TEST_F(TimelineSheetTest, ACopyMayEndWithTheScene) {
+    ROOT_TimelineSheet sheet(CutsceneType::Outro);
+    sheet.Rows = {{.ev = "ACT", .args = {"wave"}}, {.ev = "END_SCENE."}, {.ev = "DESPAWN"}};
+    EXPECT_EQ(sheet.Clone(false)->Rows.size(), 3U);
+    const auto copy = sheet.Clone(true);
+    ASSERT_EQ(copy->Rows.size(), 1U);
+    EXPECT_EQ(copy->CutsceneType, CutsceneType::Outro);
+    copy->Rows[0].args.clear();
+    EXPECT_THAT(sheet.Rows[0].args, ElementsAre("wave"));
+}
+
+}  // namespace
+}  // namespace Root
