@@ -1,11 +1,16 @@
 #include "game/mechanics/BaseTimeline.h"
 
 #include "engine/data/Describe.h"
+#include "game/mechanics/MechanicsModel.h"
 #include "game/timeline/events/TimelineEvent.h"
 
 namespace Mechanics {
 
 DESCRIBE(BaseTimeline) {}
+
+void BaseTimeline::Started() {
+    Model().Timeline = this;
+}
 
 void BaseTimeline::OnClear(bool) {
     for (const Ref<Root::TimelineEvent>& event : events)

@@ -3,9 +3,9 @@
 #include <memory>
 #include <vector>
 
-#include "engine/scene/Component.h"
 #include "game/Forward.h"
 #include "game/mechanics/ITimeline.h"
+#include "game/mechanics/MechanicComponent.h"
 
 namespace Root {
 class ROOT_Timeline;
@@ -16,9 +16,10 @@ struct TimelineSheetData;
 namespace Mechanics {
 
 /// What a genre adds to the scripts of its levels: events of its own, and when a level is over.
-class BaseTimeline : public Component, public ITimeline {
-    DESCRIBED(BaseTimeline, Component)
+class BaseTimeline : public MechanicComponent, public ITimeline {
+    DESCRIBED(BaseTimeline, MechanicComponent)
 public:
+    void Started() override;
     void OnClear(bool cleanNow) override;
     /// Every frame in which the script is done and the genre isn't, in debug builds.
     virtual void NotFinished() {}

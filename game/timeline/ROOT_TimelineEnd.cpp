@@ -17,7 +17,9 @@
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/events/TimelineEvent.h"
-#include "game/ui/ROOT_IngameMenu.h"
+#include "game/ui/level/ObjectiveSet.h"
+#include "game/ui/level/ROOT_HUD.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/widgets/ROOT_Clock.h"
 
@@ -56,7 +58,7 @@ void ROOT_Timeline::Play() {
     *_fadedOut = _levelEventsFinished = false;
     Started = true;
     ROOT_IngameMenu* const menu = IsGameplay() ? GameplayMenu() : nullptr;
-    if (ROOT_Clock* const clock = menu ? menu->Clock() : nullptr) clock->Init(WholeTime());
+    if (ROOT_Clock* const clock = menu ? menu->Clock.Get() : nullptr) clock->Init(WholeTime());
     Resume();
 }
 
@@ -176,6 +178,9 @@ void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
 void ROOT_Timeline::FinishTimeline() {
     if (HasGameplay() || CurrentStepNumber == StepsCount) SetCutsceneAsWatched(_skippedEvents);
     Finished = true;
+    ROOT_IngameMenu* const menu = GameplayMenu();
+    const ROOT_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
+    if (hud && hud->crownSet && hud->crownSet->object->IsActive()) hud->crownSet->OnTargetReached();
     if (ROOT_EventManager* const events = Managers::EventManager())
         events->OnTimelineFinished(this, CurrentStepNumber == _lastSkippedStep);
     if (_gameplayTimeline) _gameplayTimeline->OnClear(false);

@@ -15,7 +15,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/Menu.h"
-#include "game/ui/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"

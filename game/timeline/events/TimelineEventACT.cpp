@@ -18,7 +18,7 @@
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"
-#include "game/ui/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {

@@ -9,7 +9,7 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_ObjectivesUI.h"
-#include "game/ui/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
