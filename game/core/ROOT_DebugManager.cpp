@@ -110,7 +110,7 @@ void ROOT_DebugManager::LogSheetProblem(const std::string& sheet, const std::str
 
 std::string ROOT_DebugManager::TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
                                                const std::string& value, const std::string& eventName) {
-    const std::string sheet = !timeline                      ? "NULL timeline"
+    const std::string sheet = !timeline                       ? "NULL timeline"
                               : timeline->SheetName().empty() ? std::string(engine::NameOf(timeline->type))
                                                               : timeline->SheetName();
     const int row = timeline ? timeline->CurrentSheetRow() : 1;

@@ -21,8 +21,8 @@
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
-#include "game/ui/ROOT_FlyingCanvas.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/level/ROOT_HUD.h"
 
 namespace Root {

@@ -19,9 +19,9 @@
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/ROOT_FlyingCanvas.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 
 namespace Root {
 namespace {

@@ -29,8 +29,8 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
-#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 

@@ -11,8 +11,8 @@ namespace Root {
 class ROOT_TimelineSheet;
 enum class CutsceneType;
 
-/// The document of the game's own cutscenes: how the story begins and ends, and the credits. At the start it only looks
-/// what there is; each script is read when it is played.
+/// The document of the game's own cutscenes: how the story begins and ends, and the credits. At the start it only
+/// looks what there is; each script is read when it is played.
 class CutscenesSpreadSheet : public SpreadSheet {
 public:
     using SpreadSheet::SpreadSheet;

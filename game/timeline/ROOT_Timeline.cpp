@@ -286,7 +286,8 @@ bool ROOT_Timeline::IsCutsceneWithContent() const {
 
 bool ROOT_Timeline::LevelEventsFinished() {
     const Block* const block = CurrentBlock();
-    return (!block || block->Finished()) && AllEventsFinished && (!_gameplayTimeline || _gameplayTimeline->Finished());
+    return (!block || block->Finished()) && AllEventsFinished &&
+           (!_gameplayTimeline || _gameplayTimeline->Finished());
 }
 
 int ROOT_Timeline::GetIndexWithOffset(int offset) const {
@@ -299,7 +300,8 @@ std::string ROOT_Timeline::SheetName() const {
 
 void ROOT_Timeline::LogTimelineError(const std::string& message, const std::string& value,
                                      const std::string& eventName) const {
-    if (ROOT_DebugManager* const log = Managers::DebugManager()) log->LogTimelineError(this, message, value, eventName);
+    if (ROOT_DebugManager* const log = Managers::DebugManager())
+        log->LogTimelineError(this, message, value, eventName);
 }
 
 void ROOT_Timeline::LogTimelineWarning(const std::string& message, const std::string& value,

@@ -17,10 +17,10 @@
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/events/TimelineEvent.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
-#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/widgets/ROOT_Clock.h"
 
 namespace Root {

@@ -189,7 +189,8 @@ TimelineEventFactory::Made TimelineEventFactory::MakeAct(TimelineSheetData& row)
             movementAnimation = text.substr(at + 1);
             Warning("You are using an obsolete way for setting movement animation: ", "@" + movementAnimation);
         }
-        TimelineEventACT::Leg leg{{}, globalMovementAnimation.empty() ? movementAnimation : globalMovementAnimation};
+        TimelineEventACT::Leg leg{{},
+                                  globalMovementAnimation.empty() ? movementAnimation : globalMovementAnimation};
         if (TimelinePlace::TryRead(text.substr(0, at), leg.place))
             script.legs.push_back(std::move(leg));
         else
@@ -209,8 +210,8 @@ bool TimelineEventFactory::TryReadPlace(const TimelineSheetData& row, TimelinePl
     const bool isKnown = TimelinePlace::TryRead(text, place);
     if (!isKnown) Error(keyword + " place is not correct!", text);
     if (text.empty())
-        Warning(engine::Format("{0} place cannot be empty! Actor will be spawned in ({1}:{2})", keyword, place.cell.x,
-                               place.cell.y));
+        Warning(engine::Format("{0} place cannot be empty! Actor will be spawned in ({1}:{2})", keyword,
+                               place.cell.x, place.cell.y));
     return isKnown;
 }
 
@@ -222,8 +223,8 @@ void TimelineEventFactory::WarnOfMore(const TimelineSheetData& row) {
         Warning(message + " will not be " + (keyword == "SPAWN" ? "spawned" : "teleported"));
     }
     if (row.places.size() > 1)
-        Warning(engine::Format("{0} place contains {1} places! {2} will be spawned in {3}", keyword, row.places.size(),
-                               row.actors.front(), row.places.front()));
+        Warning(engine::Format("{0} place contains {1} places! {2} will be spawned in {3}", keyword,
+                               row.places.size(), row.actors.front(), row.places.front()));
     if (row.args.size() > 1)
         Warning(engine::Format("{0} args contain {1} args! Only {2} will be used", keyword, row.args.size(),
                                row.args.front()));

@@ -12,8 +12,8 @@ class TimelineEvent;
 struct TimelinePlace;
 struct TimelineSheetData;
 
-/// Turns the rows of a script into its events, one after the other. What is wrong with a row is reported, and it still
-/// makes an event, so that the script keeps its shape. Rows that it doesn't know are the genre's.
+/// Turns the rows of a script into its events, one after the other. What is wrong with a row is reported, and it
+/// still makes an event, so that the script keeps its shape. Rows that it doesn't know are the genre's.
 class TimelineEventFactory {
 public:
     explicit TimelineEventFactory(ROOT_Timeline& timeline) : timeline(timeline) {}

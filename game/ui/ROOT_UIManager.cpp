@@ -15,13 +15,13 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/Menu.h"
-#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
@@ -41,9 +41,9 @@ Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
 
 LOCATED_AS(UIManager, ROOT_UIManager)
 DESCRIBE(ROOT_UIManager) {
-    FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab, bubbleCanvasPrefab,
-           tutorialBubbleCanvasPrefab, cutscenesTextPrefab, creditsParentPrefab, creditsLinePrefab, UIObjectsLoaded,
-           Initialized, CurrentMenu);
+    FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab,
+           bubbleCanvasPrefab, tutorialBubbleCanvasPrefab, cutscenesTextPrefab, creditsParentPrefab,
+           creditsLinePrefab, UIObjectsLoaded, Initialized, CurrentMenu);
 }
 
 void ROOT_UIManager::Created() {

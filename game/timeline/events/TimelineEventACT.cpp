@@ -18,8 +18,8 @@
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"
-#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
@@ -152,9 +152,11 @@ Routine TimelineEventACT::ShowBubbleInNextFrame() {
     if (speaker) speaker->ResetBubblePoint();
     const Ref<TimelineEventACT> self(this);
     bubble = canvas->ShowStoryBubble(
-        speaker, std::move(said), engine::EnumFrom<BubbleType>(param(CONSTANTS::BUBBLE_ID)).value_or(BubbleType::Simple),
+        speaker, std::move(said),
+        engine::EnumFrom<BubbleType>(param(CONSTANTS::BUBBLE_ID)).value_or(BubbleType::Simple),
         engine::EnumFrom<TipType>(param(CONSTANTS::BUBBLE_TIP_ID)).value_or(TipType::Simple),
-        direction.find_first_of("Ww") != std::string::npos, direction.find_first_of("Nn") != std::string::npos, [self] {
+        direction.find_first_of("Ww") != std::string::npos, direction.find_first_of("Nn") != std::string::npos,
+        [self] {
             if (self) self->isBubbleVisible = false;
         });
 }

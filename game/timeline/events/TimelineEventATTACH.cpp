@@ -9,8 +9,8 @@ bool TimelineEventATTACH::TryPrepareForPlay() {
     const Object* const master = _masterName.empty() ? nullptr : engine::FindObject(_masterName);
     _master = master ? master->Get<ROOT_Movement>() : nullptr;
     if (!_master)
-        LogTimelineWarning(master ? "Could not find Movement Component in: " : "Could not find Game Object: ",
-                           _masterName, Name);
+        LogTimelineWarning(
+            master ? "Could not find Movement Component in: " : "Could not find Game Object: ", _masterName, Name);
     return _master;
 }
 

@@ -31,8 +31,8 @@ bool TimelineEventCREDITSLINE::TryPrepareForPlay() {
 
 void TimelineEventCREDITSLINE::Play() {
     const ROOT_UIManager& ui = *Managers::UIManager();
-    _creditsLineObject =
-        Managers::ObjectPoolManager()->GetObjectFromPool(ui.creditsLinePrefab, category, poolName, ui.CreditsParent());
+    _creditsLineObject = Managers::ObjectPoolManager()->GetObjectFromPool(ui.creditsLinePrefab, category, poolName,
+                                                                          ui.CreditsParent());
     if (auto* const words = _creditsLineObject ? _creditsLineObject->GetBelow<engine::Text>() : nullptr)
         words->Set(_text);
     returning = Extensions::DelayedInvoke(*Timeline, risingSeconds, [this] { ReturnLine(); });

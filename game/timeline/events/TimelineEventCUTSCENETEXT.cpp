@@ -20,7 +20,9 @@ TimelineEventCUTSCENETEXT::TimelineEventCUTSCENETEXT(std::string text, float dur
                                                      int fontSize)
     : _text(std::move(text)),
       _fontSize(fontSize),
-      _position(place == "up" ? TextPosition{1, -50} : place == "middle" ? TextPosition{0.5F, 0} : TextPosition{0, 50}),
+      _position(place == "up"       ? TextPosition{1, -50}
+                : place == "middle" ? TextPosition{0.5F, 0}
+                                    : TextPosition{0, 50}),
       _duration(duration > 0 ? duration : defaultDuration) {}
 
 bool TimelineEventCUTSCENETEXT::TryPrepareForPlay() {

@@ -7,8 +7,8 @@
 
 namespace Root {
 
-/// FADEOUT, FADEIN and the beginning and end of a scene: the sheet over the place closes or opens, and the script waits
-/// for it.
+/// FADEOUT, FADEIN and the beginning and end of a scene: the sheet over the place closes or opens, and the script
+/// waits for it.
 class TimelineEventFADE : public TimelineEvent {
 public:
     enum class Kind { FadeIn, FadeOut, StartScene, EndScene };

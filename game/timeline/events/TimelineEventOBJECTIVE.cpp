@@ -9,8 +9,8 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_ObjectivesUI.h"
-#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 namespace {

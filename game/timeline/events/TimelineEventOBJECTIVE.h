@@ -6,10 +6,12 @@
 
 namespace Root {
 
-/// OBJECTIVE: tells in the level's small panel what is to be done, with an empty bar if it comes in steps: "(pgf=3)".
+/// OBJECTIVE: tells in the level's small panel what is to be done, with an empty bar if it comes in steps:
+/// "(pgf=3)".
 class TimelineEventOBJECTIVE : public TimelineEvent {
 public:
-    TimelineEventOBJECTIVE(std::string text, std::string params) : _text(std::move(text)), _params(std::move(params)) {}
+    TimelineEventOBJECTIVE(std::string text, std::string params)
+        : _text(std::move(text)), _params(std::move(params)) {}
 
     void Skip() override { TryPlaying(); }
 

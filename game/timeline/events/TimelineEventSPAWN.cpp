@@ -105,7 +105,8 @@ void TimelineEventSPAWN::Spawn() {
     }
     _place.Seat(*actor);
 
-    const ROOT_MainConfig* const config = Managers::ConfigManager() ? Managers::ConfigManager()->MainConfig.Get() : nullptr;
+    const ROOT_MainConfig* const config =
+        Managers::ConfigManager() ? Managers::ConfigManager()->MainConfig.Get() : nullptr;
     const bool choosesCharacter =
         config && config->firstGameLaunchAction == FirstGameLaunchActionEnum::ChooseCharacter;
     const CharactersSheetData* character = nullptr;
@@ -126,10 +127,10 @@ void TimelineEventSPAWN::ToggleItemsOnPlayer(ROOT_Actor& actor) {
     for (const std::string& item : EquippedBy(actor, *inventory)) {
         if (!items->IsItemToggleable(item)) continue;
         const auto [hand, names] = items->GetToggleItemsForItem(item);
-        const std::string postfix = items->IsItemTwoHanded(item)              ? ""
-                                    : hand == SlotVisibilityType::LEFT_HAND   ? inventory->LEFT_HANDED_ITEM_POSTFIX
+        const std::string postfix = items->IsItemTwoHanded(item)             ? ""
+                                    : hand == SlotVisibilityType::LEFT_HAND  ? inventory->LEFT_HANDED_ITEM_POSTFIX
                                     : hand == SlotVisibilityType::RIGHT_HAND ? inventory->RIGHT_HANDED_ITEM_POSTFIX
-                                                                              : "";
+                                                                             : "";
         for (const std::string& name : names)
             attachments.Add(actor.HasAttachment(name + postfix, name + postfix) ? name + postfix : name);
     }

@@ -6,7 +6,8 @@
 
 namespace Root {
 
-/// VIDEO: a film over the scene. Nothing plays films yet, so that it is over at once, with the theme's music going on.
+/// VIDEO: a film over the scene. Nothing plays films yet, so that it is over at once, with the theme's music going
+/// on.
 class TimelineEventVIDEO : public TimelineEvent {
 public:
     explicit TimelineEventVIDEO(std::string name) : _name(std::move(name)) {}

@@ -12,8 +12,8 @@ class ROOT_Actor;
 class ROOT_PathTarget;
 class ROOT_PathWalker;
 
-/// Where a row wants somebody: a place with ways to it, by its name, or a cell of the grid. Which one is decided when
-/// it is needed, since scripts switch whole scenes.
+/// Where a row wants somebody: a place with ways to it, by its name, or a cell of the grid. Which one is decided
+/// when it is needed, since scripts switch whole scenes.
 struct TimelinePlace {
     std::string name;
     Vector3 cell;  ///< in the grid's own space

@@ -138,15 +138,15 @@ void ROOT_PathWalker::StepTo(ROOT_MovementGraphNode& next, Direction direction) 
     const Vector3 detour = Detour(next, direction);
     const bool wasBesideWay = std::exchange(isBesideWay, detour != Vector3());
     nextNode = next;
-    movement->GoTo({.target = next.object->transform.WorldPosition() + detour,
-                    .direction = direction,
-                    .callback = [this] { OnNodeReached(); },
-                    .moveDirectlyToTarget =
-                        wasBesideWay || isBesideWay || (from.type == flexible && next.type == flexible),
-                    .useStorySpeed = _useStorySpeed,
-                    .isFinalTarget = currTarget->node == next,
-                    .animationName = _animationName,
-                    .transitionType = from.GetTransitionTypeTo(direction)});
+    movement->GoTo(
+        {.target = next.object->transform.WorldPosition() + detour,
+         .direction = direction,
+         .callback = [this] { OnNodeReached(); },
+         .moveDirectlyToTarget = wasBesideWay || isBesideWay || (from.type == flexible && next.type == flexible),
+         .useStorySpeed = _useStorySpeed,
+         .isFinalTarget = currTarget->node == next,
+         .animationName = _animationName,
+         .transitionType = from.GetTransitionTypeTo(direction)});
 }
 
 void ROOT_PathWalker::StandOn(ROOT_MovementGraphNode* node) {

@@ -12,7 +12,6 @@ namespace Root {
 namespace {
 
 using testing::ElementsAre;
-using testing::Pair;
 
 class PurchasesTest : public WholeGame {
 protected:
@@ -72,10 +71,14 @@ TEST_F(PurchasesTest, ContentsOfTablesAreReadByCodeName) {
     const std::vector<std::string> texts{"5*diamonds", "any_item", "7", "a*b*c", "2*coins", "x*coins", "1*coins"};
     mistakes.lines.clear();
     const auto contents = Shop().DecodeUnsignedContentToString("Offers", texts);
-    EXPECT_THAT(contents,
-                ElementsAre(Pair("premium_currency", 5U), Pair("any_item", 1U), Pair("virtual_currency", 3U)));
+    EXPECT_EQ(contents.Count(), 3U);
+    EXPECT_EQ(contents.At("premium_currency"), 5U);
+    EXPECT_EQ(contents.At("any_item"), 1U);
+    EXPECT_EQ(contents.At("virtual_currency"), 3U);
     EXPECT_EQ(mistakes.lines.size(), 2U);
-    EXPECT_THAT(Shop().DecodeContentToString({"-3*coins", "any_item"}), ElementsAre(Pair("virtual_currency", -3)));
+    const auto costs = Shop().DecodeContentToString({"-3*coins", "any_item"});
+    EXPECT_EQ(costs.Count(), 1U);
+    EXPECT_EQ(costs.At("virtual_currency"), -3);
 }
 
 TEST_F(PurchasesTest, RewardsFlyInHandfuls) {

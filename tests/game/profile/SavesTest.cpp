@@ -294,7 +294,7 @@ TEST_F(SavesTest, FollowALevelToAnotherGenre) {
         Profile().ForcedSave();
         Restart();
     };
-    const auto record = [this] { return Profile().GetAllLevelData("1_1")->MechanicData(); };
+    const auto record = [] { return Profile().GetAllLevelData("1_1")->MechanicData(); };
     Profile().CompleteLevel("1_1");
     dynamic_cast<TimeManagement::TM_LevelData&>(*record()).critter = 2;
     setGenre("TM");

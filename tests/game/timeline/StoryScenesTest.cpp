@@ -66,7 +66,8 @@ public:
         std::vector<std::string> lines;
         for (const auto& [name, actor] : People()) {
             const Vector3 at = actor->object->transform.WorldPosition();
-            lines.push_back(engine::Format("{0} at {1:.2f} {2:.2f}: {3}", name, at.x, at.y, actor->CurrentAnimationName()));
+            lines.push_back(
+                engine::Format("{0} at {1:.2f} {2:.2f}: {3}", name, at.x, at.y, actor->CurrentAnimationName()));
         }
         for (const auto& [name, thing] : launcher.TogglableObjects)
             for (const Object* part : thing->object->Children())
@@ -89,7 +90,8 @@ public:
 std::vector<std::pair<std::string, std::string>> AllScenes() {
     std::vector<std::pair<std::string, std::string>> scenes;
     for (const char* document : {"cutscenes", "teahouse_story", "fishmarket_story", "boatyard_story"})
-        for (const auto& file : std::filesystem::directory_iterator(std::filesystem::path("content/Sheets") / document))
+        for (const auto& file :
+             std::filesystem::directory_iterator(std::filesystem::path("content/Sheets") / document))
             scenes.emplace_back(document, file.path().stem().string());
     std::ranges::sort(scenes);
     return scenes;
@@ -124,8 +126,9 @@ TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
         }
         EXPECT_FALSE(stage.script) << "somebody is stuck";
         for (const std::string& line : stage.mistakes.lines)
-            EXPECT_THAT(line, testing::AnyOf(testing::HasSubstr("MINIGAME can't be played yet"),
-                                             testing::HasSubstr("event log"), testing::HasSubstr("CutsceneText object")));
+            EXPECT_THAT(line,
+                        testing::AnyOf(testing::HasSubstr("MINIGAME can't be played yet"),
+                                       testing::HasSubstr("event log"), testing::HasSubstr("CutsceneText object")));
     }
 }
 

@@ -94,7 +94,8 @@ protected:
         auto sheet = std::make_shared<ROOT_TimelineSheet>();
         sheet->SheetName = "Days/1";
         sheet->Rows = std::move(rows);
-        script = ROOT_Timeline::Builder(launcher.object).AttachGameplayTimeline(&genre).PopulateFrom(sheet).Collect();
+        script =
+            ROOT_Timeline::Builder(launcher.object).AttachGameplayTimeline(&genre).PopulateFrom(sheet).Collect();
         script->Play();
         return *script;
     }
@@ -197,11 +198,15 @@ TEST_F(TimelineTest, AWrongRowIsOneLineAndTheScriptGoesOn) {
              {{.ev = "DANCE"}, "Days/1 | Row: 2 | DANCE : Unrecognized base timeline event name: DANCE"},
              {{.ev = ""}, "Row: 3 |  : Event with empty name."},
              {{.ev = "SPAWN"}, "Row: 4 | SPAWN : SPAWN event has no actor!"},
-             {{.ev = "SPAWN", .actors = {"Anna"}, .places = {"Moon"}}, "Row: 5 | SPAWN : SPAWN place is not correct! \"Moon\""},
-             {{.ev = "ACT", .actors = {"Anna", "Ben"}}, "Row: 6 | ACT : ACT supports exactly one actor \"Anna Ben\""},
-             {{.ev = "CAMERA", .places = {"3", "4", "0"}}, "Row: 7 | CAMERA : CAMERA size (third number in #place) must be greater"},
+             {{.ev = "SPAWN", .actors = {"Anna"}, .places = {"Moon"}},
+              "Row: 5 | SPAWN : SPAWN place is not correct! \"Moon\""},
+             {{.ev = "ACT", .actors = {"Anna", "Ben"}},
+              "Row: 6 | ACT : ACT supports exactly one actor \"Anna Ben\""},
+             {{.ev = "CAMERA", .places = {"3", "4", "0"}},
+              "Row: 7 | CAMERA : CAMERA size (third number in #place) must be greater"},
              {{.ev = "TOGGLE"}, "Row: 8 | TOGGLE : TOGGLE event has to have actor"},
-             {{.ev = "SCENE", .actors = {"1_teahouse"}, .args = {"2"}}, "Row: 9 | SCENE : SCENE event #arg parameter can only be 1 or 0!"},
+             {{.ev = "SCENE", .actors = {"1_teahouse"}, .args = {"2"}},
+              "Row: 9 | SCENE : SCENE event #arg parameter can only be 1 or 0!"},
              {{.ev = "SOUND"}, "Row: 10 | SOUND : SOUND event can't have empty #arg field"},
              {{.ev = "CLOCK_TIME", .args = {"noon"}}, "Row: 11 | CLOCK_TIME : CLOCK_TIME event needs #arg"}}) {
         rows.push_back(row);
@@ -212,7 +217,8 @@ TEST_F(TimelineTest, AWrongRowIsOneLineAndTheScriptGoesOn) {
     sheet->SheetName = "Days/1";
     sheet->Rows = rows;
     ROOT_Timeline::Builder(launcher.object).AttachGameplayTimeline(&genre).PopulateFrom(sheet).Collect();
-    std::erase_if(mistakes.lines, [](const std::string& line) { return line.find("event log") != std::string::npos; });
+    std::erase_if(mistakes.lines,
+                  [](const std::string& line) { return line.find("event log") != std::string::npos; });
     ASSERT_EQ(mistakes.lines.size(), complaints.size());
     for (std::size_t i = 0; i < complaints.size(); ++i) EXPECT_THAT(mistakes.lines[i], HasSubstr(complaints[i]));
 }
@@ -225,8 +231,8 @@ TEST_F(TimelineTest, AScenesBeginningAndEndAreCompleted) {
           {R"(["START_SCENE", "1"], ["END_SCENE", "1"], ["THEME", ""])", "START_SCENE END_SCENE THEME FADEIN "},
           {R"(["THEME", ""])", "THEME "}}) {
         std::shared_ptr<ROOT_TimelineSheet> sheet;
-        const std::string table =
-            R"({"values": [["#event", "#duration", "#delay", "#actor", "#place", "#arg"], )" + std::string(rows) + "]}";
+        const std::string table = R"({"values": [["#event", "#duration", "#delay", "#actor", "#place", "#arg"], )" +
+                                  std::string(rows) + "]}";
         ASSERT_TRUE(SheetReader::TryLoad(table, "Story/Intro 1", sheet));
         const ROOT_Timeline* const timeline =
             ROOT_Timeline::Builder(launcher.object).OfType(TimelineType::Intro).PopulateFrom(sheet).Collect();

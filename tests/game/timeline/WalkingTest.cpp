@@ -30,7 +30,8 @@ protected:
         CONSTANTS::SET_IF_DEBUG_MODE(true);
         Object::Create("log").Add<ROOT_DebugManager>();
         graph.SetActive(false);
-        for (const auto& [name, at] : {std::pair{"A", Vector2{0, 0}}, {"B", {1, 0}}, {"C", {0, 1}}, {"D", {1, 1}}, {"E", {2, 1}}}) {
+        for (const auto& [name, at] :
+             {std::pair{"A", Vector2{0, 0}}, {"B", {1, 0}}, {"C", {0, 1}}, {"D", {1, 1}}, {"E", {2, 1}}}) {
             Object& place = Object::Create(name, &graph);
             place.transform.SetPosition(at);
             place.Add<ROOT_PathTarget>().node = place.Add<Node>();
@@ -66,7 +67,8 @@ protected:
     }
     /// Sets out, and notes how it ends.
     void Send(std::string_view name) {
-        walker.WalkTo(&Target(name), [this] { notes += "there "; }, [this] { notes += "lost "; }, false, "walk");
+        walker.WalkTo(
+            &Target(name), [this] { notes += "there "; }, [this] { notes += "lost "; }, false, "walk");
     }
     Vector2 Position() const { return person.transform.WorldPosition(); }
 
@@ -100,7 +102,8 @@ TEST_F(WalkingTest, AOneWayStreetLeadsOneWay) {
     for (const char* name : {"A", "E"}) far.SetGuides(Target(name));
     EXPECT_EQ(Target("E").Guide(Place("D")), Direction::E);
     EXPECT_EQ(Target("A").Guide(Place("E")), Direction::None);
-    EXPECT_THAT(mistakes.lines, testing::ElementsAre(HasSubstr("Node: E not found in the guides:  | A | B | C | D")));
+    EXPECT_THAT(mistakes.lines,
+                testing::ElementsAre(HasSubstr("Node: E not found in the guides:  | A | B | C | D")));
 }
 
 TEST_F(WalkingTest, SomebodyWalksFromPlaceToPlaceWithoutAStop) {
@@ -150,14 +153,17 @@ TEST_F(WalkingTest, AWayThatEndsNowhereIsReportedAndMayBeReplaced) {
     there.node = rock.Add<Node>();
     island.Add<ROOT_MovementGraph>();
     notes.clear();
-    walker.WalkTo(&there, {}, [this] { notes += "lost "; }, false, "walk");
+    walker.WalkTo(
+        &there, {}, [this] { notes += "lost "; }, false, "walk");
     EXPECT_EQ(notes, "lost ");
-    EXPECT_THAT(mistakes.lines, testing::Contains(testing::AllOf(HasSubstr("Walk to failure"), HasSubstr("island"))));
+    EXPECT_THAT(mistakes.lines,
+                testing::Contains(testing::AllOf(HasSubstr("Walk to failure"), HasSubstr("island"))));
 }
 
 TEST_F(WalkingTest, AWalkFollowsItsAxisAndThenGoesStraight) {
     int arrivals = 0;
-    movement.GoTo({3, 1, 4}, [&arrivals] { ++arrivals; }, true, "walk(spd=4)");
+    movement.GoTo(
+        {3, 1, 4}, [&arrivals] { ++arrivals; }, true, "walk(spd=4)");
     Walk(0.5F);
     EXPECT_EQ(Position().y, 0);
     EXPECT_NEAR(Position().x, 2, 0.1F) << "four units a second";

@@ -1,3 +1,4 @@
+#include "engine/scene/Time.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_GroupFlyAnimator.h"
