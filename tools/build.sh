@@ -49,6 +49,7 @@ play_game() {
   shift
   build build/play "$program"
   [[ $program != gallery ]] || content=(--content "$root/tests/gallery/content" "${content[@]}")
+  [[ $program != trial ]] || content=(--content "$root/tests/game/genre/content" "${content[@]}")
   cd "$OLDPWD"
   exec "$root/build/play/$program" "$@" "${content[@]}"
 }

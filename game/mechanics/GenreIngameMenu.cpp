@@ -165,10 +165,11 @@ Routine GenreIngameMenu::CenterBoard() {
 
 void GenreIngameMenu::ResizeHUDs(int additionalWidth, int additionalHeight) {
     if (!initialized) return;
-    const auto widen = static_cast<float>(additionalWidth);
-    const auto heighten = static_cast<float>(additionalHeight);
-    if (hudVertical) hudVertical->object->transform.SetSizeDelta({hudVertical->OriginalWidth + widen, 0});
-    if (hudHorizontal) hudHorizontal->object->transform.SetSizeDelta({0, hudHorizontal->OriginalHeight + heighten});
+    const auto resize = [](const Ref<Root::ROOT_HUD>& hud, Vector2 more) {
+        if (hud) hud->object->transform.SetSizeDelta(Vector2{hud->OriginalWidth, hud->OriginalHeight} + more);
+    };
+    resize(hudVertical, {static_cast<float>(additionalWidth), 0});
+    resize(hudHorizontal, {0, static_cast<float>(additionalHeight)});
 }
 
 void GenreIngameMenu::SetObjectivesUIOffset(Vector2 offset) {

@@ -15,6 +15,8 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_CameraConfig.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
@@ -66,7 +68,8 @@ void ROOT_CameraManager::Calculate() {
         case View::Base: return;
         case View::Menu: return Fit(config->maxMenuAspect, {}, config->minMenuAspect);
         case View::InGame:
-            return Fit(config->maxGameplayAspect, config->keyGameplayAspects, config->minGameplayAspect);
+            Fit(config->maxGameplayAspect, config->keyGameplayAspects, config->minGameplayAspect);
+            return ChooseHUD(*config);
         case View::Cutscene:
             return Fit(config->maxCutsceneAspect, config->keyCutsceneAspects, config->minCutsceneAspect);
         case View::PreCutscene:
@@ -74,8 +77,20 @@ void ROOT_CameraManager::Calculate() {
     }
 }
 
+/// At the side where there is room, and else at the bottom.
+void ROOT_CameraManager::ChooseHUD(const ROOT_CameraConfig& config) const {
+    ROOT_IngameMenu* menu = nullptr;
+    if (!Managers::UIManager() || !Managers::UIManager()->TryGetUIElement(menu)) return;
+    constexpr int heightAtTheBottom = 108;
+    if (CurrentAspect <= config.HudOrientationBorderAspect())
+        menu->ShowHudHorizontalBottom(heightAtTheBottom);
+    else
+        menu->ShowHudVerticalLeft(0);
+}
+
 void ROOT_CameraManager::Fit(const AspectRatioSettings& max, const std::vector<AspectRatioSettings>& keys,
                              const AspectRatioSettings& min) {
+    const ROOT_CameraConfig& config = *CameraConfig();
     const AspectRatioSettings* wider = &max;
     const AspectRatioSettings* key = &max;
     for (std::size_t i = 0; key->Value() > CurrentAspect && key != &min; ++i) {
@@ -84,18 +99,34 @@ void ROOT_CameraManager::Fit(const AspectRatioSettings& max, const std::vector<A
     }
     fittedSize = key->cameraSize;
     fittedPosition = key->cameraPosition;
-    if (CurrentAspect < key->Value()) {  // narrower than any: the width stays in view
+    const bool isNarrower = CurrentAspect < key->Value();  // than any: the width stays in view
+    float moreWidth = 0;
+    float moreHeight = 0;
+    if (isNarrower) {
         fittedSize *= key->Value() / CurrentAspect;
-        const float more = CONSTANTS::REFERENCE_RESOLUTION_SIZE_X * (1 / CurrentAspect - 1 / key->Value());
-        fittedPosition.y += GetCompensationShift(std::ceil(more));
+        moreHeight = std::ceil(CONSTANTS::REFERENCE_RESOLUTION_SIZE_X * (1 / CurrentAspect - 1 / key->Value()));
+        fittedPosition.y += GetCompensationShift(moreHeight);
     } else if (wider->Value() > key->Value()) {
         const float share = (CurrentAspect - key->Value()) / (wider->Value() - key->Value());
         fittedSize += share * (wider->cameraSize - key->cameraSize);
         fittedPosition += (wider->cameraPosition - key->cameraPosition) * share;
-    } else if (CurrentAspect > max.Value() && CameraConfig()->UseShiftingHorizontallyCameraAndHUD) {
-        const float more = (CurrentAspect - max.Value()) * CONSTANTS::REFERENCE_RESOLUTION_SIZE_Y;
-        fittedPosition.x += GetCompensationShift(std::ceil(more));
+    } else if (CurrentAspect > max.Value() && config.UseShiftingHorizontallyCameraAndHUD) {
+        moreWidth = std::ceil((CurrentAspect - max.Value()) * CONSTANTS::REFERENCE_RESOLUTION_SIZE_Y);
+        fittedPosition.x += GetCompensationShift(moreWidth);
     }
+    if (!isNarrower && !config.UseShiftingHorizontallyCameraAndHUD &&
+        key->Value() >= config.HudAdditionalWidthBorderAspect())
+        moreWidth = std::trunc(key->additionalHudWidth);
+    ArrangeIngameMenu(isNarrower ? nullptr : key, moreWidth, moreHeight);
+}
+
+void ROOT_CameraManager::ArrangeIngameMenu(const AspectRatioSettings* settings, float moreWidth,
+                                           float moreHeight) const {
+    ROOT_IngameMenu* menu = nullptr;
+    if (!Managers::UIManager() || !Managers::UIManager()->TryGetUIElement(menu)) return;
+    menu->ResizeHUDs(static_cast<int>(moreWidth), static_cast<int>(moreHeight));
+    const bool isCutscene = view == View::Cutscene || view == View::PreCutscene;
+    isCutscene ? menu->SetMenusCutscenesOffsets(settings) : menu->SetMenusUIOffsets(settings);
 }
 
 void ROOT_CameraManager::ApplyNewLocalConfig(bool forced) {

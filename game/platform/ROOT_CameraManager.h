@@ -64,6 +64,9 @@ private:
     void Calculate();
     void Fit(const AspectRatioSettings& max, const std::vector<AspectRatioSettings>& keys,
              const AspectRatioSettings& min);
+    // The menu in a level goes by the shape of the screen too.
+    void ArrangeIngameMenu(const AspectRatioSettings* settings, float moreWidth, float moreHeight) const;
+    void ChooseHUD(const ROOT_CameraConfig& config) const;
     void MoveCamera(float seconds, const Callback& callback);
     void KeepWindowInShape();
     void Advance(float seconds);

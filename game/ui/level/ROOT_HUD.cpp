@@ -8,6 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ObjectiveSet.h"
@@ -42,8 +43,8 @@ void ROOT_HUD::Init() {
         component->Init();
     }
     if (std::exchange(isOriginalSizeSet, true)) return;
-    OriginalWidth = object->transform.Size().x;
-    OriginalHeight = object->transform.Size().y;
+    OriginalWidth = object->transform.SizeDelta().x;
+    OriginalHeight = object->transform.SizeDelta().y;
 }
 
 void ROOT_HUD::StartGameplay() {
@@ -58,7 +59,10 @@ void ROOT_HUD::Slide(bool slideIn) {
     slideIn ? slideController->SlideIn() : slideController->SlideOut();
 }
 
-void ROOT_HUD::SetObjectiveCompleted(ROOT_Objective&, bool) {}
+void ROOT_HUD::SetObjectiveCompleted(ROOT_Objective& objective, bool success) {
+    const Ref<ROOT_ObjectivesUI>* const panel = objectivesUIReference.Find(&objective);
+    if (panel && *panel) (*panel)->SetCompleted(success);
+}
 
 void ROOT_HUD::SetLevelLabel(engine::Text* label) {
     if (!label) return;

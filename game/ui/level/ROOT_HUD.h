@@ -27,7 +27,7 @@ public:
     Ref<engine::Button> menuButton;  ///< to the settings
     Ref<engine::Text> levelLabel;
     Ref<ObjectiveSet> crownSet;  ///< flies when a side goal is reached
-    // Its size when it was first made ready
+    // Its size when it was first made ready, beyond what follows the screen
     float OriginalWidth = 0;
     float OriginalHeight = 0;
 
