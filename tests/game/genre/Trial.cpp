@@ -4,7 +4,6 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
@@ -41,7 +40,7 @@ DESCRIBE(Trial_GameplayCore) {
     CALLS(AddScore, LightLantern, RingBell);
 }
 DESCRIBE(Trial_HUD) {
-    FIELDS(lanternButton, bellButton, scoreText);
+    FIELDS(lanternButton, bellButton);
 }
 DESCRIBE(Trial_IngameMenu) {}
 DESCRIBE(Trial_UIManager) {}
@@ -87,8 +86,6 @@ void Trial_GameplayCore::Clear() {
 void Trial_GameplayCore::AddScore(std::uint32_t points) {
     if (!IsRunning || IsPaused()) return;
     Managers::ScoreManager()->AddScore(points, object);
-    const auto* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    if (const auto* const hud = dynamic_cast<Trial_HUD*>(genre->UIManager->CurrentHUD())) hud->ShowScore();
 }
 
 void Trial_GameplayCore::LightLantern() {
@@ -112,14 +109,6 @@ void Trial_HUD::Started() {
     ROOT_HUD::Started();
     lanternButton->clicked.Connect(this, [] { Ref(Trial_GameplayCore::Present())->LightLantern(); });
     bellButton->clicked.Connect(this, [] { Ref(Trial_GameplayCore::Present())->RingBell(); });
-}
-
-void Trial_HUD::Clear() {
-    ShowScore();
-}
-
-void Trial_HUD::ShowScore() const {
-    scoreText->Set(std::to_string(Managers::ScoreManager()->Score()));
 }
 
 // Tables

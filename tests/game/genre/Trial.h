@@ -15,7 +15,6 @@
 
 namespace engine {
 class Button;
-class Text;
 }  // namespace engine
 
 /// A genre of the tests' own, as small as one can be: a lantern that gives points when it is lit, and a bell that
@@ -57,15 +56,14 @@ class Trial_HUD : public Root::ROOT_HUD {
 public:
     Ref<engine::Button> lanternButton;
     Ref<engine::Button> bellButton;
-    Ref<engine::Text> scoreText;
 
     void Started() override;
-    void Clear() override;
-    void ShowScore() const;
 };
 
 class Trial_IngameMenu : public Mechanics::BaseIngameMenu<Trial_HUD> {
     DESCRIBED(Trial_IngameMenu, Mechanics::BaseIngameMenu<Trial_HUD>)
+public:
+    bool HandlesFadeInOnStart() const override { return true; }
 };
 
 class Trial_UIManager : public Mechanics::BaseUIManager<Trial_IngameMenu> {
