@@ -9,6 +9,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_BriefingManager.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
@@ -117,7 +118,12 @@ void ROOT_MapPage::DestroyLevelButtons() {
 void ROOT_MapPage::OnLevelButtonClick(const std::string& levelName) {
     if (!Managers::LevelsStateManager()->CheckLevelIsAvailableToPlay(levelName)) return;
     Managers::EventManager()->OnLevelButtonClicked(levelName);
-    Managers::DebugManager()->Log("Level available");  // its briefing comes with the levels
+    const auto play = [levelName] {
+        if (ROOT_MapController* const map = Managers::UIManager()->MapController())
+            map->OnPlayClick(levelName, Managers::PlayerProfile()->CurrentDifficulty(), false, false);
+    };
+    Managers::BriefingManager()->OpenBriefingForLevel(levelName, Managers::PlayerProfile()->CurrentDifficulty(),
+                                                      play);
 }
 
 // The picture

@@ -15,9 +15,10 @@ DESCRIBE(ROOT_ShowAfterLevel) {
 void ROOT_ShowAfterLevel::Enabled() {
     if (showAfterLevelName.empty()) return;
     if (!lockedImage && !unlockedImage)
-        return Report::InspectorWarning("{0}'s ROOT_ShowAfterLevel: Both lockedImage and unlockedImage are empty! "
-                                        "Fill at least one of them",
-                                        object->Name());
+        return Report::InspectorWarning(
+            "{0}'s ROOT_ShowAfterLevel: Both lockedImage and unlockedImage are empty! "
+            "Fill at least one of them",
+            object->Name());
     ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
     const bool isCompleted = profile && profile->IsLevelCompleted(showAfterLevelName);
     if (lockedImage) lockedImage->SetActive(!isCompleted);
