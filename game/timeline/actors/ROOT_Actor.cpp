@@ -10,6 +10,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -355,6 +356,7 @@ Ref<Sprite> ROOT_Actor::GetSpeechVisualsSprite(const std::string& speechVisualsN
 
 void ROOT_Actor::OnLateUpdate() {
     if (!movement) movement = object->Get<ROOT_Movement>();
+    if (std::exchange(latestFrame, engine::Time::Frame()) == engine::Time::Frame()) return;
     if (!movement || (pathWalker && !pathWalker->IsActive)) return;
     if (pathWalker) pathWalker->OnUpdate();
     movement->OnUpdate();

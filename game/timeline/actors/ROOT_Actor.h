@@ -91,7 +91,7 @@ public:
     void EnableSitLegs(const Vector3& seatPosition);
     Ref<Sprite> GetSpeechVisualsSprite(const std::string& speechVisualsName) const;
 
-    /// Takes its walker and its movement on by one frame.
+    /// Takes its walker and its movement on by one frame, however often it is called in that frame.
     void OnLateUpdate();
     void OnPause();
     void OnResume();
@@ -136,6 +136,7 @@ private:
     Running afterMovement;
     std::string skin;
     std::optional<float> speedBeforePause;  ///< while it stands still
+    std::int64_t latestFrame = -1;          ///< in which it was taken on
     bool initialized = false;
 };
 

@@ -23,10 +23,12 @@ TimelineEventCREDITSLINE::TimelineEventCREDITSLINE(const std::string& text)
     : _text((*Managers::LangManager())[text]) {}
 
 bool TimelineEventCREDITSLINE::TryPrepareForPlay() {
-    const ROOT_UIManager& ui = *Managers::UIManager();
-    if (!ui.creditsLinePrefab) LogTimelineError("Credits line prefab not found in UIManager!", "", Name);
-    if (!ui.CreditsParent()) LogTimelineError("Credits parent not found!", "", Name);
-    return ui.creditsLinePrefab && ui.CreditsParent();
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const bool hasLine = ui && ui->creditsLinePrefab;
+    const bool hasParent = ui && ui->CreditsParent();
+    if (!hasLine) LogTimelineError("Credits line prefab not found in UIManager!", "", Name);
+    if (hasLine && !hasParent) LogTimelineError("Credits parent not found!", "", Name);
+    return hasLine && hasParent;
 }
 
 void TimelineEventCREDITSLINE::Play() {

@@ -39,10 +39,13 @@ Vector3 TimelinePlace::InWorld() const {
 }
 
 void TimelinePlace::Put(ROOT_Actor& actor) const {
-    actor.object->transform.SetWorldPosition(InWorld());
+    constexpr Vector3 besideSomebody{0.75F, 0};
     const ROOT_PathTarget* const target = Target();
     ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
-    if (node || actor.object->Get<ROOT_PathWalker>()) WalkerOf(actor).SetNodes(node, node);
+    ROOT_PathWalker* const walker = node || actor.object->Get<ROOT_PathWalker>() ? &WalkerOf(actor) : nullptr;
+    const bool isTaken = node && node->IsTakenFor(*walker);
+    actor.object->transform.SetWorldPosition(InWorld() + (isTaken ? besideSomebody : Vector3()));
+    if (walker) walker->SetNodes(node, node);
 }
 
 void TimelinePlace::Seat(ROOT_Actor& actor) const {

@@ -106,6 +106,13 @@ protected:
     }
 };
 
+/// What nobody walks through: counters and tables, in the world.
+const std::map<std::string, std::vector<engine::Rect>> furniture{
+    {"1_teahouse", {{{-6.7F, -0.75F}, {-1.1F, 0.6F}}, {{-1.2F, -4}, {1.2F, -3.45F}}}},
+    {"2_fishmarket",
+     {{{-9.1F, -3.5F}, {-4.9F, -2.6F}}, {{4.9F, -3.5F}, {9.1F, -2.6F}}, {{-4.9F, -4.3F}, {-3.8F, -4}}}},
+};
+
 TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
     const auto scenes = AllScenes();
     EXPECT_EQ(scenes.size(), 42U);
@@ -116,8 +123,20 @@ TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
         std::map<std::string, std::pair<Vector2, std::string>> before;
         for (int frame = 0; frame < 60 * 200 && stage.script; ++frame) {
             stage.world.Step();
-            for (const auto& [name, actor] : stage.People()) {
+            const auto people = stage.People();
+            for (const auto& [name, actor] : people) {
                 const Vector2 position = actor->object->transform.WorldPosition();
+                for (const auto& [place, things] : furniture)
+                    for (const engine::Rect& thing : things)
+                        if (const Object* const here = engine::FindObject(place); here && here->IsActive())
+                            EXPECT_FALSE(thing.Contains(position)) << name << " walks through a thing of " << place;
+                for (const auto& [other, neighbour] : people)
+                    if (const float distance =
+                            engine::Distance(position, neighbour->object->transform.WorldPosition());
+                        other < name && distance < 0.4F && std::abs(position.x) < 10 &&
+                        (actor->Movement()->IsMoving() || neighbour->Movement()->IsMoving()))
+                        ADD_FAILURE() << name << " walks through " << other << " at " << position.x << " "
+                                      << position.y;
                 const auto& [last, animation] = before[name];
                 if (position != last && actor->Movement()->IsMoving())
                     EXPECT_THAT(actor->CurrentAnimationName(), testing::StartsWith("walk")) << name << " slides";
@@ -126,9 +145,9 @@ TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
         }
         EXPECT_FALSE(stage.script) << "somebody is stuck";
         for (const std::string& line : stage.mistakes.lines)
-            EXPECT_THAT(line,
-                        testing::AnyOf(testing::HasSubstr("MINIGAME can't be played yet"),
-                                       testing::HasSubstr("event log"), testing::HasSubstr("CutsceneText object")));
+            EXPECT_THAT(line, testing::AnyOf(testing::HasSubstr("MINIGAME can't be played yet"),
+                                             testing::HasSubstr("event log"), testing::HasSubstr("in UiManager!"),
+                                             testing::HasSubstr("in UIManager!")));
     }
 }
 
@@ -143,12 +162,15 @@ TEST_F(StoryScenesTest, SkippingLeavesWhatWatchingLeaves) {
             for (int frame = 0; frame < 600; ++frame) stage.world.Step();
             watched = stage.State();
         }
-        Stage stage(document, table);
-        stage.script->Play();
-        for (int frame = 0; frame < 100; ++frame) stage.world.Step();
-        stage.script->SkipToBreak(true, false);
-        for (int frame = 0; frame < 600; ++frame) stage.world.Step();
-        EXPECT_EQ(stage.State(), watched);
+        for (const int moment : {0, 45, 100, 400}) {
+            Stage stage(document, table);
+            stage.script->Play();
+            for (int frame = 0; frame < moment && stage.script; ++frame) stage.world.Step();
+            if (!stage.script) break;
+            stage.script->SkipToBreak(true, false);
+            for (int frame = 0; frame < 600; ++frame) stage.world.Step();
+            EXPECT_EQ(stage.State(), watched) << "skipped in frame " << moment;
+        }
     }
 }
 

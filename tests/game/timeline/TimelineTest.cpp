@@ -49,8 +49,8 @@ private:
 };
 
 /// A genre whose only event is NOTE.
-class NotingTimeline : public Mechanics::BaseTimeline {
-    DESCRIBED(NotingTimeline, Mechanics::BaseTimeline)
+class NotingGenre : public Mechanics::BaseTimeline {
+    DESCRIBED(NotingGenre, Mechanics::BaseTimeline)
 public:
     std::string notes;
     bool isFinished = true;
@@ -67,7 +67,7 @@ public:
     }
     bool IsEndingEvent(const TimelineSheetData& row) const override { return row.ev == "ENDLEVEL"; }
 };
-DESCRIBE(NotingTimeline) {}
+DESCRIBE(NotingGenre) {}
 
 }  // namespace
 }  // namespace Merge
@@ -76,7 +76,7 @@ namespace Root {
 namespace {
 
 using engine::Object;
-using Merge::NotingTimeline;
+using Merge::NotingGenre;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -108,7 +108,7 @@ protected:
     engine::World world;
     engine::Mistakes mistakes;
     ROOT_LevelLauncher& launcher = Object::Create("launcher").Add<ROOT_LevelLauncher>();
-    NotingTimeline& genre = Object::Create("genre").Add<NotingTimeline>();
+    NotingGenre& genre = Object::Create("genre").Add<NotingGenre>();
     Ref<ROOT_Timeline> script;
 };
 
