@@ -76,7 +76,7 @@ void Painter::Clear(const Color& color) {
 void Painter::BeginBatch() {
     Flush();
     textureCount = 0;
-    hasLarge = hasEffects = false;
+    hasEffects = false;
 }
 
 std::uint8_t Painter::Use(const Texture* texture, const Rect& bounds, bool withEffects) {
@@ -198,6 +198,7 @@ void Painter::Flush() {
     ++drawCalls;
     vertexCount += static_cast<int>(quads * 4);
     quads = 0;
+    hasLarge = false;
 }
 
 }  // namespace engine

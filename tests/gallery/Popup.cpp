@@ -11,7 +11,7 @@ namespace gallery {
 using namespace engine;
 
 DESCRIBE(Popup) {
-    CALLS(Open, Close, Quit, OnOpenAnimationFinish, OnAnimationFinish);
+    CALLS(Open, Close, Quit, OnOpenAnimationFinish, OnAnimationFinish, OnPopupClosed);
 }
 
 void Popup::Open() {

@@ -15,6 +15,7 @@ public:
     // Called by the clips.
     void OnOpenAnimationFinish();
     void OnAnimationFinish();
+    void OnPopupClosed() {}  ///< nobody waits for it here
 };
 
 }  // namespace gallery

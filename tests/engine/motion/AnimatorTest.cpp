@@ -28,11 +28,12 @@ public:
     }
     void Hide() { object->SetActive(false); }
     void OnOpenAnimationFinish() { said += "open"; }
-    void OnAnimationFinish() { said += "closed"; }
+    void OnAnimationFinish() { said += "hidden, "; }
+    void OnPopupClosed() { said += "closed"; }
 };
 DESCRIBE(Popup) {
     FIELDS(share, count);
-    CALLS(Say, Do, Hide, OnOpenAnimationFinish, OnAnimationFinish);
+    CALLS(Say, Do, Hide, OnOpenAnimationFinish, OnAnimationFinish, OnPopupClosed);
 }
 
 class AnimatorTest : public testing::Test {
@@ -273,7 +274,7 @@ TEST_F(AnimatorTest, PopupsOpenAndCloseWithinAThirdOfASecond) {
         EXPECT_EQ(animator.object->transform.Scale().x, 1);
         animator.SetTrigger("OutState");
         Frames(2);
-        EXPECT_EQ(std::exchange(Popup::said, ""), "closed");
+        EXPECT_EQ(std::exchange(Popup::said, ""), "hidden, closed");
         EXPECT_EQ(group.alpha, 0);
     }
     EXPECT_EQ(log.lines, std::vector<std::string>{});

@@ -185,7 +185,8 @@ namespace {
 
 TEST_F(TemplateTest, AShortNameWorksWhileItIsTheOnlyOne) {
     for (const Type* type : Component::ClassType().Kinds())
-        EXPECT_EQ(Type::Find(type->Name()), type) << "another class has this name; templates need one for each";
+        EXPECT_EQ(Type::Find(type->Name()), type)
+            << type->FullName() << " isn't the only one of this name: templates need one for each";
     EXPECT_EQ(Type::Find("engine.cellar.Twin"), &cellar::Twin::ClassType());
     EXPECT_EQ(Type::Find("engine.attic.Twin, Game"), &attic::Twin::ClassType());
     EXPECT_EQ(Type::Find("Twin"), nullptr);
