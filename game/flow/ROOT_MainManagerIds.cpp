@@ -5,7 +5,7 @@
 #include "engine/base/Pattern.h"
 #include "engine/base/Text.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -58,14 +58,14 @@ std::string ROOT_MainManager::GetLevelType(const std::string& levelName, bool is
         if (const LocationsSheetData* location = LocationNamed(MainSpreadSheet(), scene)) {
             const std::string problem = "StoryLevel's location " + scene + " is without type";
             if (location->type.empty()) {
-                Managers::DebugManager()->InspectorError(problem + " in " + MainSpreadSheet()->Name() + "/" +
-                                                         Config->locationsSheetName + "!");
+                Report::InspectorError("{0} in {1}/{2}!", problem, MainSpreadSheet()->Name(),
+                                       Config->locationsSheetName);
                 throw std::runtime_error(problem + "!");
             }
             std::string key;
             if (MechanicsConnector::TryGetMechanicKey(MechanicsConnector::GetMechanicType(location->type), key))
                 return key;
-            Managers::DebugManager()->LogError("Mechanic not found: " + location->type);
+            Report::Error("Mechanic not found: {0}", location->type);
         }
     }
     return MechanicsConnector::GetLocationType(LevelsHierarchy() ? LevelsHierarchy()->GetLevelLocation(levelName)
@@ -92,10 +92,10 @@ std::string ROOT_MainManager::ReplaceActorName(const std::string& actorName) con
     std::string id, placeholder, replacement;
     if (!TryReplaceByRegex(actorName, ReplaceSquareBracketsRegex, id, placeholder)) return actorName;
     if (!TryGetReplacementById(id, replacement)) {
-        Managers::DebugManager()->LogError(
-            "Cannot get chosen character data for " + actorName +
-            "! Characters sheet is invalid or you did not choose any character! Loading "
-            "default character: WarriorM");
+        Report::Error(
+            "Cannot get chosen character data for {0}! Characters sheet is invalid or you did not choose any "
+            "character! Loading default character: {1}",
+            actorName, DEFAULT_ACTOR);
         return DEFAULT_ACTOR;
     }
     return engine::text::Replace(actorName, placeholder, replacement);

@@ -8,8 +8,17 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/events/TimelineEvent.h"
 
 namespace Root {
+
+struct Bell : TimelineEvent {
+    bool TryPrepareForPlay() override { return true; }
+    void Play() override {}
+    void NotPlay() override {}
+};
+
 namespace {
 
 class EventHubTest : public testing::Test {
@@ -40,13 +49,18 @@ TEST_F(EventHubTest, WritesItsEventsIntoTheLog) {
     hub.OnLevelStateSkipped(true, false);
     hub.OnLanguageChanged(CONSTANTS::SupportedLanguages::en, CONSTANTS::SupportedLanguages::pl);
     hub.OnScoreAdded(5U, nullptr);
+    hub.OnAnimationStarted(nullptr, "wave");
+    Bell bell;
+    hub.OnTimelineEventStarted(&bell);
     EXPECT_EQ(Rows(),
               (std::vector<std::string>{
                   "sep=;", "seconds since start;log type;event message;value names;value1;value2;value3;value4",
                   "0.0000;Root;Application started;", "0.0000;Default;Level started;Level Name;1_1",
                   "0.0000;Default;Level restarted;1_1",
                   "0.0000;Root;Timeline skipped.;IsGameplay / Level With Cutscenes;True;False",
-                  "0.0000;Root;Language changed;Old / New;en;pl", ""}));
+                  "0.0000;Root;Language changed;Old / New;en;pl",
+                  "0.0000;Default;Actor started playing animation.;Actor / Actor ID / Animation;;;wave",
+                  "0.0000;Root;Timeline event started.;Timeline Event Type;Root.Bell", ""}));
 }
 
 /// Counts what reaches it, and can leave in the middle of a raise.
