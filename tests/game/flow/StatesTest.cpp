@@ -3,6 +3,8 @@
 #include "engine/ui/Widget.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/flow/CollectiblesState.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/MainStates.h"
@@ -47,6 +49,10 @@ protected:
     bool Reaches() {
         return PlayUntil(world, [this] { return States().IsDuring<T>() && !States().DuringSetOrPush; });
     }
+    /// To all levels of the tea house, which have nothing to play then.
+    static void GiveAGenreThatIsNotThere() {
+        Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].type = "TM";
+    }
     void PressBack() {
         States().TransitionInformation.AddSingleReadInformation("escapeClicked", 1);
         States().OnTransition();
@@ -59,6 +65,7 @@ protected:
 };
 
 TEST_F(StatesTest, ALevelThatCannotBePlayedLeadsToTheMap) {
+    GiveAGenreThatIsNotThere();
     Managers::MainManager()->Play("1_1", Difficulty::Easy, false);
     EXPECT_TRUE(Reaches<MapState>());
     EXPECT_FALSE(Managers::LevelLauncher()->IsDuringContent());
@@ -94,7 +101,7 @@ TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {
     };
     EXPECT_EQ(&finish("1_1"), &MapState::ClassType());
     EXPECT_TRUE(Managers::MainManager()->CameFromGameplay());
-    EXPECT_EQ(&finish("3_10"), &GameCreditsState::ClassType()) << "there is no outro";
+    EXPECT_EQ(&finish("3_10"), &GameOutroState::ClassType());
     launcher.IsCutsceneStandalone = true;
     EXPECT_EQ(&finish("3_10"), &MapState::ClassType());
     launcher.ResetStandaloneCutscene();
@@ -214,6 +221,7 @@ TEST_F(StatesTest, WhateverBreaksOnTheWayThePlayerGetsToAScreenThatAnswers) {
 }
 
 TEST_F(StatesTest, AWishDuringAnotherOneIsRefused) {
+    GiveAGenreThatIsNotThere();
     ROOT_MainManager& manager = *Managers::MainManager();
     int loaded = 0;
     Managers::EventManager()->ContentLoaded.Connect(
