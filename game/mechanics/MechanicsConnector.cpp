@@ -81,6 +81,11 @@ bool MechanicsConnector::AreMechanicsSpreadSheetsLoaded() {
     });
 }
 
+bool MechanicsConnector::IsPlayable(MechanicsEnum mechanic) {
+    const Model* const model = PeekMechanicsModel(mechanic);
+    return model && model->LevelManager;
+}
+
 void MechanicsConnector::SetCurrentMechanic(MechanicsEnum mechanic) {
     const std::string name(engine::NameOf(mechanic));
     Report::Log("SetCurrentMechanic " + name);

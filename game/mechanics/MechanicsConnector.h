@@ -52,6 +52,8 @@ public:
     /// In the order in which their models were made.
     static std::vector<MechanicsEnum> AvailableMechanicsKeys();
     static bool AreMechanicsSpreadSheetsLoaded();
+    /// Whether the game has what it takes to play its levels.
+    static bool IsPlayable(MechanicsEnum mechanic);
 
     static void SetCurrentMechanic(std::string_view key) { SetCurrentMechanic(GetMechanicType(key)); }
     /// A genre without a model changes nothing.

@@ -44,6 +44,7 @@ bool ROOT_LevelsStateManager::CheckLevelIsAvailableToPlay(const std::string& lev
     const ROOT_LevelData* const data = profile.GetLevelData(levelName);
     const bool isReached = ROOT_MainManager::Config->isUnlockByOverridesPreviousLevel || (data && data->unlocked);
     const bool isBlocked = isReached && !profile.IsLevelUnlockedByUnlockBy(levelName);
+    const bool isMade = ROOT_PlayerProfile::IsLevelPlayable(levelName) || !isReached || isBlocked;
     ROOT_MapController* const map = Managers::UIManager()->MapController();
     if (isBlocked && map) map->RequiredLevelToUnlockBy = MissingLevels(levelName);
 
@@ -51,7 +52,9 @@ bool ROOT_LevelsStateManager::CheckLevelIsAvailableToPlay(const std::string& lev
     if (!Managers::UIManager()->TryGetUIElement(popup)) return false;
     const ROOT_LangManager& texts = *Managers::LangManager();
     popup->OpenSingle({.title = texts["ui_navbar_locked_header"],
-                       .message = texts[isBlocked ? "ui_story_blocked_level_number" : "ui_navbar_locked"],
+                       .message = texts[!isMade     ? "ui_navbar_not_made_yet"
+                                        : isBlocked ? "ui_story_blocked_level_number"
+                                                    : "ui_navbar_locked"],
                        .confirmLabel = texts["ui_ok"],
                        .setLast = false});
     return false;

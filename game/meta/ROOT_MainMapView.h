@@ -1,16 +1,14 @@
 #pragma once
 
-#include "game/ui/ROOT_View.h"
+#include "game/meta/ROOT_MapView.h"
 
 namespace Root {
 
-/// The picture of the main map, with its controller.
-class ROOT_MainMapView : public ROOT_View {
-    DESCRIBED(ROOT_MainMapView, ROOT_View)
+/// The main map.
+class ROOT_MainMapView : public ROOT_MapView {
+    DESCRIBED(ROOT_MainMapView, ROOT_MapView)
 protected:
-    void InnerInit(bool cameFromGameplay) override;
-    void OnShow() override;
-    void OnHide() override {}
+    const char* NoControllerMessage() const override;
 };
 
 }  // namespace Root

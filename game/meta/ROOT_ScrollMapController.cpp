@@ -152,14 +152,14 @@ Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
         const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
         return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
     });
-    if (scrollSnapBase->Page() == page && IsLastLevelOnPage(data.LastLevelID, page)) scrollSnapBase->NextPage();
-
-    if (ROOT_MapPage* const page = PageOf(data.LastLevelID)) page->LightLantern(data.LastLevelID);
+    if (ROOT_MapPage* const played = PageOf(data.LastLevelID)) played->LightLantern(data.LastLevelID);
     ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID);
-    if (!next || !std::exchange(next->IsNextLevel, false)) co_return;
+    if (!next || !std::exchange(next->IsNextLevel, false) || !next->IsLevelUnlocked()) co_return;
+
+    if (scrollSnapBase->Page() == page && IsLastLevelOnPage(data.LastLevelID, page)) scrollSnapBase->NextPage();
     Managers::LevelsStateManager()->UnlockLevel(data.NextLevelID);
     for (const Ref<ROOT_MapPage>& one : pages) one->RefreshLanterns("");
-    if (next->IsLevelUnlocked()) SendHeroine(data.LastLevelID, data.NextLevelID);
+    SendHeroine(data.LastLevelID, data.NextLevelID);
 }
 
 // The heroine

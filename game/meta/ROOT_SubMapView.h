@@ -1,16 +1,14 @@
 #pragma once
 
-#include "game/ui/ROOT_View.h"
+#include "game/meta/ROOT_MapView.h"
 
 namespace Root {
 
-/// The picture of a sub-map, with its controller.
-class ROOT_SubMapView : public ROOT_View {
-    DESCRIBED(ROOT_SubMapView, ROOT_View)
+/// A smaller map that opens from the main one.
+class ROOT_SubMapView : public ROOT_MapView {
+    DESCRIBED(ROOT_SubMapView, ROOT_MapView)
 protected:
-    void InnerInit(bool cameFromGameplay) override;
-    void OnShow() override;
-    void OnHide() override {}
+    const char* NoControllerMessage() const override;
 };
 
 }  // namespace Root

@@ -60,7 +60,13 @@ bool ROOT_PlayerProfile::TryGetRootLevelData(const std::string& levelId, ROOT_Le
 bool ROOT_PlayerProfile::IsLevelUnlocked(const std::string& levelId, const ROOT_Slot* slot) {
     const LevelData* const data = slot ? slot->levelsDatas.Find(levelId) : nullptr;
     if (!data || (!data->RootData().unlocked && !IsOpenedByConditionsOnly())) return false;
-    return IsLevelUnlockedByUnlockBy(levelId);
+    return IsLevelUnlockedByUnlockBy(levelId) && IsLevelPlayable(levelId);
+}
+
+bool ROOT_PlayerProfile::IsLevelPlayable(const std::string& levelId) {
+    const MechanicsEnum genre = MechanicsConnector::GetMechanicType(tables::GenreOf(levelId));
+    return genre == MechanicsEnum::NONE || MechanicsConnector::IsPlayable(genre) ||
+           std::ranges::none_of(MechanicsConnector::AvailableMechanicsKeys(), MechanicsConnector::IsPlayable);
 }
 
 bool ROOT_PlayerProfile::IsLevelUnlocked(const ROOT_Level& level) {

@@ -10,6 +10,8 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/level/ROOT_BriefingManager.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/MapWalker.h"
@@ -27,6 +29,7 @@
 #include "game/ui/widgets/AwardIcon.h"
 #include "tests/Content.h"
 #include "tests/game/Game.h"
+#include "tests/game/PlainGenre.h"
 
 namespace Root {
 namespace {
@@ -280,13 +283,12 @@ TEST_F(MapTest, TheTablesMayBeLoadedAnewUnderTheOpenMap) {
     EXPECT_EQ(Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet->Rows.Find("2_3")->levelNumber, 8);
 }
 
-TEST_F(MapTest, AClickOnALevelAsksForItsBriefing) {
+TEST_F(MapTest, AClickOnALevelOpensItsBriefing) {
     GoToMap(false);
-    std::vector<std::string> clicked;
-    Managers::EventManager()->LevelButtonClicked.Connect(
-        [&clicked](const std::string& level) { clicked.push_back(level); });
-    for (const char* const level : {"1_2", "1_1"}) Button(level).object->Get<SkinableButton>()->Click();
-    EXPECT_THAT(clicked, ElementsAre("1_1"));
+    Button("1_2").object->Get<SkinableButton>()->Click();
+    EXPECT_FALSE(Managers::BriefingManager()->IsBriefingPopupOpened()) << "it is locked";
+    Button("1_1").object->Get<SkinableButton>()->Click();
+    EXPECT_TRUE(Managers::BriefingManager()->IsBriefingPopupOpened());
 }
 
 TEST_F(MapTest, ALevelShowsAsManyStarsAsItCanGive) {
@@ -383,6 +385,42 @@ TEST_F(SideLevelsMapTest, AWonSideLevelOpensTheNextOneToo) {
     Wait(4);
     EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
+}
+
+/// A story whose levels are played, each place in its own way.
+class PlayedMapTest : public MapTest {
+protected:
+    PlayedMapTest()
+        : MapTest([](const engine::Content& own) {
+              own.Write("Sheets/main/Locations", R"({ "values": [
+                  ["#scene", "#type", "#gameplayDocument", "#storyDocument"],
+                  ["1_teahouse", "TM", "teahouse", "teahouse_story"],
+                  ["2_fishmarket", "M3", "fishmarket", "fishmarket_story"] ] })");
+          }) {}
+};
+
+TEST_F(PlayedMapTest, LevelsWhoseGameIsMissingWaitBehindTheOthers) {
+    struct Manager : engine::Referable, Mechanics::PlainLevelManager {};
+    const Manager manager;
+    MechanicsConnector::GetMechanicsModel(MechanicsEnum::TIME_MANAGEMENT)->LevelManager =
+        const_cast<Manager*>(&manager);
+    Win({"1_1", "1_2", "1_3", "1_4"});
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_5"});
+    GoToMap(true);
+    Wait(5);
+    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Locked);
+    EXPECT_EQ(Map().scrollSnapBase->Page(), 0);
+    EXPECT_LT(HeroineFrom("1_5"), 100);
+    EXPECT_FALSE(Managers::LevelsStateManager()->CheckLevelIsAvailableToPlay("2_1"));
+
+    MechanicsConnector::GetMechanicsModel(MechanicsEnum::MATCH_3)->LevelManager = const_cast<Manager*>(&manager);
+    Managers::MainManager()->LoadMainMenu();
+    Wait(2);
+    GoToMap(false);
+    Wait(3);
+    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Current) << "they open by themselves";
+    EXPECT_LT(HeroineFrom("2_1"), 100);
 }
 
 TEST(ScoreAnimationDataTest, KnowsThreeStars) {

@@ -1,0 +1,27 @@
+#include "game/meta/ROOT_SubMapButton.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/meta/ROOT_HubMapController.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_SubMapButton) {
+    FIELDS(subMapSceneName);
+}
+
+void ROOT_SubMapButton::Started() {
+    ROOT_ClickCallback& clicks = object->Need<ROOT_ClickCallback>();
+    clicks.StaticOnButtonUp = true;
+    clicks.AddAction(ActionButtonEventType::ButtonUp, this, [this] { OnMapClick(); });
+}
+
+void ROOT_SubMapButton::OnMapClick() const {
+    auto* const hub = dynamic_cast<ROOT_HubMapController*>(Managers::UIManager()->MapController());
+    if (hub) hub->OpenSubMap(subMapSceneName);
+}
+
+}  // namespace Root
