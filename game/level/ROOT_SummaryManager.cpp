@@ -127,7 +127,7 @@ void ROOT_SummaryManager::PrepareMainStar(const LevelRewardEntity& reward) {
             "Couldn't get main popup star. Check if level stars amount fits popup stars");
     summaryPopup->ResetStar(0);
     summaryPopup->ResetStar(2);
-    summaryPopup->HideSideStars();
+    Start(summaryPopup->WaitAndHideSideStars());  // here: the popup is still closed
 }
 
 void ROOT_SummaryManager::PrepareStarsInOrder(const LevelRewardData::Rewards& rewards) {
@@ -142,7 +142,7 @@ void ROOT_SummaryManager::PrepareStarsInOrder(const LevelRewardData::Rewards& re
     }
     if (rewards.size() != 2) return;
     if (summaryPopup->mainStar) summaryPopup->mainStar->ResetStar();
-    summaryPopup->HideMainStar();
+    Start(summaryPopup->WaitAndHideMainStar());
 }
 
 void ROOT_SummaryManager::SetUpStar(SummaryStar& star, const LevelRewardEntity& reward, int index) {

@@ -35,7 +35,9 @@ protected:
 };
 
 TEST_F(BriefingTest, TellsWhatCanBeWonAndStartsThisLevel) {
-    Managers::PlayerProfile()->GetLevelData("1_3")->stars = {2, -1, -1};
+    ROOT_LevelData& level = *Managers::PlayerProfile()->GetLevelData("1_3");
+    level.stars = {2, -1, -1};
+    level.levelType = "TM";
     Open("1_3");
     EXPECT_EQ(Popup().CurrentlyShownLevelID, "1_3");
     EXPECT_EQ(Popup().levelNumber->Get(), "Level 3");
