@@ -33,6 +33,8 @@ public:
     virtual void RefreshMap();
     virtual void ResetMap() {}
     virtual void ShowPopups() {}  ///< those that open with the map
+    /// For players without a pointer, who go on there. Maps without pages stay as they are.
+    virtual void TurnPages(int by) { (void)by; }
     virtual void ResetCameFromGameplay();
     /// Behind each briefing that was opened from the map.
     virtual void OnPlayClick(const std::string& levelID, Difficulty difficulty, bool onSkipIntro,

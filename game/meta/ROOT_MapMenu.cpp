@@ -146,6 +146,10 @@ void ROOT_MapMenu::DisableAllButtons() {
         if (button) button->object->SetActive(false);
 }
 
+void ROOT_MapMenu::TurnPages(int by) {
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->TurnPages(by);
+}
+
 // The ways out
 
 void ROOT_MapMenu::OnMainMenuButtonClick() {

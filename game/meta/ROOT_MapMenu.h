@@ -53,6 +53,8 @@ public:
     bool IsReadyToInit() const override;
     void Enable() override;
     void Disable(const std::function<void()>& onFinish = {}) override;
+    void HandleLeftBumper() override { TurnPages(-1); }
+    void HandleRightBumper() override { TurnPages(1); }
 
     virtual void OnMainMenuButtonClick();
     /// Leaves a sub-map for its hub.
@@ -71,6 +73,7 @@ public:
     static bool AnyAchievementsIsNotWatched(const std::vector<Ref<ROOT_Achievement>>& achievements);
 
 private:
+    static void TurnPages(int by);
     static Routine ReturnToHub();
     void ToggleAchievements();
     void InitCollectibles();

@@ -119,6 +119,15 @@ void ROOT_ScrollMapController::ResetMap() {
     for (const Ref<ROOT_MapPage>& page : pages) page->RecreateButtons();
 }
 
+void ROOT_ScrollMapController::TurnPages(int by) {
+    const int before = scrollSnapBase->Page();
+    scrollSnapBase->SetPage(before + by);
+    const MapPageData* const page = GetCurrentMapPageData();
+    if (scrollSnapBase->Page() == before || !page || page->Levels.empty()) return;
+    const std::string furthest = Managers::LevelsStateManager()->LastUnlockedLevelOnList(page->Levels);
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(furthest.empty() ? page->Levels.front() : furthest);
+}
+
 const MapPageData* ROOT_ScrollMapController::GetCurrentMapPageData() const {
     return GetMapPageData(Managers::PlayerProfile()->CurrentMapData.Page);
 }

@@ -29,6 +29,7 @@ public:
     void Init(bool cameFromGameplay) override;
     void RefreshMap() override;
     void ResetMap() override;
+    void TurnPages(int by) override;
     void LateUpdate() override;
 
     int LastMapPageIndex() const { return static_cast<int>(pages.size()) - 1; }
