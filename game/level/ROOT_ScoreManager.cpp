@@ -126,6 +126,7 @@ void ROOT_ScoreManager::AnimateStar(int index) {
     if (!core || !_scoreUI || !_scoreUI->TryGetStarImage(index, image)) return;
     if (!canvas) return _scoreUI->DisplayStar(index);
     FlyingItem star;
+    star.prefab = canvas->starPrefab;
     star.type = FlyingObjectType::Star;
     star.sprites = {Managers::UIManager()->GetDifficultyStarSprite(core->CurrentDifficulty(), false)};
     star.to = image->object->transform.WorldPosition();
