@@ -44,7 +44,7 @@ void GenreIngameMenu::Created() {
     objectives = object->GetBelow<Root::ROOT_ObjectivesUI>(engine::Seek::All);
     SetHuds();
     if (!initialized) Init();
-    Root::FUNCTIONS::StartCoroutine(AttachToIngameMenu(object));
+    Root::FUNCTIONS::StartCoroutine(AttachToIngameMenu(this));
     SetMechanicKey();
     Model().IngameMenu = this;
     if (objectives) objectivesPosition = objectives->object->transform.AnchoredPosition();
@@ -76,9 +76,16 @@ void GenreIngameMenu::Init() {
     initialized = true;
 }
 
-Routine GenreIngameMenu::AttachToIngameMenu(Ref<Object> menu) {
+/// The game's menus may be made after those of the genres.
+Routine GenreIngameMenu::AttachToIngameMenu(Ref<GenreIngameMenu> menu) {
     co_await Until([] { return Managers::GameInitializer()->MenusPrefabsLoaded; });
-    if (Root::ROOT_IngameMenu* const parent = GameMenu(); parent && menu) parent->AttachInGameMenu(*menu);
+    Root::ROOT_IngameMenu* const parent = GameMenu();
+    if (!parent || !menu) co_return;
+    parent->AttachInGameMenu(*menu->object);
+    Root::ROOT_ObjectivesUI* const briefing = Briefing();
+    if (!briefing) co_return;
+    briefing->Init(nullptr);
+    menu->objectivesCutscenePosition = briefing->object->transform.AnchoredPosition();
 }
 
 Root::ROOT_ObjectivesUI* GenreIngameMenu::Objectives() const {

@@ -62,7 +62,7 @@ protected:
 private:
     void SetHuds();
     void Init();
-    static Routine AttachToIngameMenu(Ref<Object> menu);
+    static Routine AttachToIngameMenu(Ref<GenreIngameMenu> menu);
     Routine CenterBoard();
 
     Ref<Root::ROOT_ObjectivesUI> objectives;

@@ -1,12 +1,13 @@
 #include "game/mechanics/GenreUIManager.h"
 
+#include "game/level/ROOT_LevelRow.h"
 #include "game/mechanics/MechanicsModel.h"
 #include "game/meta/ROOT_LevelButton.h"
 
 namespace Mechanics {
 
 DESCRIBE(GenreUIManager) {
-    FIELDS(levelButtonPrefab, sideLevelButtonPrefab);
+    FIELDS(levelButtonPrefab, sideLevelButtonPrefab, levelRowPrefab);
 }
 
 void GenreUIManager::Started() {

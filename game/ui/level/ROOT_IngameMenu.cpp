@@ -13,6 +13,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_ObjectivesUI.h"
+#include "game/level/ROOT_SummaryPopup.h"
 #include "game/mechanics/IIngameMenu.h"
 #include "game/mechanics/IUIManager.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -20,6 +21,7 @@
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_HUD.h"
@@ -59,6 +61,9 @@ void ROOT_IngameMenu::Started() {
 void ROOT_IngameMenu::Init() {
     CurrentVisibilityHUD = true;
     Menu::Init();
+    ROOT_SummaryPopup* const summary =
+        engine::Find<ROOT_SummaryPopup>();  // of an earlier level; it needn't be made
+    if (summary && summary->IsOpen) summary->Close(true);
     for (const Ref<Object>& one : switchObjects)
         if (one) one->SetActive(false);
     if (!ingameBriefing)
@@ -119,6 +124,7 @@ void ROOT_IngameMenu::StartLevelCutscene(ROOT_Timeline* timeline, bool instant, 
     SetVisibleHUD(false);
     const auto showView = [] {
         if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->SetVisibleObjective(false);
+        if (BubbleCanvas* const bubbles = Managers::UIManager()->BubbleCanvas()) bubbles->AlignBubbles(false);
     };
     Managers::CameraManager()->InitCutsceneCalculation(instant, showView, resetCamera);
     ShowMenuButton();
