@@ -122,7 +122,7 @@ void ROOT_ScoreManager::CheckStars() {
 void ROOT_ScoreManager::AnimateStar(int index) {
     engine::Image* image = nullptr;
     const Mechanics::IGameplayCore* const core = GameplayCore();
-    ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvasOnTop();
+    ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvas();
     if (!core || !_scoreUI || !_scoreUI->TryGetStarImage(index, image)) return;
     if (!canvas) return _scoreUI->DisplayStar(index);
     FlyingItem star;

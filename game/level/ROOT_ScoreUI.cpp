@@ -127,7 +127,7 @@ void ROOT_ScoreUI::OnScoreAdded(std::uint32_t points, Object* source) {
     payout.scale = true;
     if (source) payout.from = Vector2(source->transform.WorldPosition());
     payout.to = GetProgressBarEndPosition();
-    if (ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvasOnTop()) canvas->FlyItem(payout);
+    if (ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvas()) canvas->FlyItem(payout);
 }
 
 /// Several run side by side, each with its own points.

@@ -15,7 +15,8 @@ DESCRIBE(ROOT_FlyingCanvas) {
 }
 
 ROOT_FlyingObject* ROOT_FlyingCanvas::FlyItem(const FlyingItem& item) {
-    const Template<Object>& original = item.prefab ? item.prefab : prefab;
+    const Template<Object>& usual = item.type == FlyingObjectType::Star && starPrefab ? starPrefab : prefab;
+    const Template<Object>& original = item.prefab ? item.prefab : usual;
     Object* const copy = original.Copy(object);
     auto* const flying = copy ? copy->Get<ROOT_FlyingObject>() : nullptr;
     if (!flying) {

@@ -93,7 +93,7 @@ void ROOT_FlyingObject::FlyWithSpeed(Vector2 from, Vector2 to, float seconds, Ac
 }
 
 void ROOT_FlyingObject::OnAppearAnimationFinish() {
-    if (image) image->SetEnabled(true);
+    if (image) image->SetEnabled(image->sprite);
     PlayFlyAnimation(flyingTime);
 }
 
