@@ -90,9 +90,10 @@ bool ROOT_LevelLauncher::TryConnectGenre() {
     return !key.empty();
 }
 
-Routine ROOT_LevelLauncher::LoadCutsceneSheets(CutsceneType) {
-    outroSheet = nullptr;
-    introSheet = nullptr;
+Routine ROOT_LevelLauncher::LoadCutsceneSheets(CutsceneType type) {
+    introSheet = outroSheet = nullptr;
+    if (CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet())
+        co_await cutscenes->LoadTimelineSheetFromCutsceneType(type, introSheet);
     co_await NextFrame();
 }
 

@@ -14,6 +14,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -70,6 +71,8 @@ Object* TimelineEventSPAWN::FindOrMake() const {
     if (!found) {
         Template<ROOT_Actor> prefab;
         const std::string name = PrefabNameOf(_actor);
+        const ROOT_AssetsManager* const assets = Managers::AssetsManager();
+        if (assets && !launcher.IsActorPrefab(name)) launcher.PostAssetsLoad(assets->CurrentLoadedData);
         if (_actor.empty() || !launcher.IsActorPrefab(name) || !launcher.TryGetActorPrefab(name, prefab)) {
             LogTimelineError("Actor prefab doesn't exist", _actor, Name);
             return nullptr;
