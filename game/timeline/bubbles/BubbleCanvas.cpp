@@ -2,22 +2,38 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/platform/ROOT_AudioManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 
 namespace Root {
 
-DESCRIBE(BubbleCanvas) {}
+DESCRIBE(BubbleCanvas) {
+    FIELDS(bubblePrefab);
+}
 
 Bubble* BubbleCanvas::ShowBubble(const ROOT_BubbleShowData& bubbleShowData) {
-    Bubble& bubble = Object::Create("Bubble", object).Add<Bubble>();
+    Bubble* const made = bubblePrefab.Copy(object);
+    Bubble& bubble = made ? *made : Object::Create("Bubble", object).Add<Bubble>();
     bubble.BubbleHiddenCallback = bubbleShowData.OnHiddenCallback;
+    bubble.speaker = bubbleShowData.BubbleSpeaker;
+    if (const auto* const words = std::get_if<std::string>(&bubbleShowData.Argument)) bubble.SetText(*words);
+    if (const auto* const picture = std::get_if<Ref<Sprite>>(&bubbleShowData.Argument)) bubble.SetPicture(*picture);
+    std::erase_if(bubbles, [](const Ref<Bubble>& one) { return !one; });
     bubbles.emplace_back(bubble);
     if (BubbleSpeaker* const speaker = bubbleShowData.BubbleSpeaker) {
         BubbleSpeaker::HideBubble(speaker);
         speaker->bubble = bubble;
     }
+    bubble.Align(*object);
+    if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->PlaySound(bubbleShowData.SoundMarker);
     return &bubble;
+}
+
+void BubbleCanvas::AlignBubbles(bool) {
+    for (const Ref<Bubble>& bubble : bubbles)
+        if (bubble && bubble->object->IsActive()) bubble->Align(*object);
 }
 
 Bubble* BubbleCanvas::ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg, BubbleType type, TipType tipType,

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 
@@ -12,11 +13,12 @@ namespace Root {
 
 class Bubble;
 
-/// Holds every bubble of the game over those who speak, inside the screen and clear of each other. It keeps only
-/// their order yet, and draws none.
+/// Holds every bubble of the game over those who speak, and inside the screen.
 class BubbleCanvas : public Component {
     DESCRIBED(BubbleCanvas, Component)
 public:
+    Template<Bubble> bubblePrefab;
+
     Bubble* ShowBubble(const ROOT_BubbleShowData& bubbleShowData);
     /// What somebody says in a scripted scene. It waits for a click.
     Bubble* ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg, BubbleType type, TipType tipType, bool flipH,
@@ -27,10 +29,12 @@ public:
     Bubble* ShowTutorialQuestion(const std::string& question, std::function<void()> yes, std::function<void()> no,
                                  BubbleSpeaker* speaker, BubbleType type);
     /// At once, or later in this frame.
-    void AlignBubbles(bool deferred) { (void)deferred; }
+    void AlignBubbles(bool deferred);
     void HideAllBubbles();
     void DestroyAllBubbles();
     const std::vector<Ref<Bubble>>& Bubbles() const { return bubbles; }
+
+    void LateUpdate() override { AlignBubbles(false); }
 
 private:
     std::vector<Ref<Bubble>> bubbles;
