@@ -44,10 +44,14 @@ protected:
     }
 
     StateManager& States() { return *Managers::MainManager()->StateManager; }
-    /// Until the state is there and ready.
+    /// Until the state is there and ready. Nobody watches the scenes on the way.
     template <class T>
     bool Reaches() {
-        return PlayUntil(world, [this] { return States().IsDuring<T>() && !States().DuringSetOrPush; });
+        return PlayUntil(world, [this] {
+            ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+            if (launcher.CurrentTimeline()) launcher.SkipCurrentTimeline(true, true);
+            return States().IsDuring<T>() && !States().DuringSetOrPush;
+        });
     }
     /// To all levels of the tea house, which have nothing to play then.
     static void GiveAGenreThatIsNotThere() {
