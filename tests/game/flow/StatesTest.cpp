@@ -48,9 +48,10 @@ protected:
     template <class T>
     bool Reaches() {
         return PlayUntil(world, [this] {
+            if (States().IsDuring<T>() && !States().DuringSetOrPush) return true;
             ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
             if (launcher.CurrentTimeline()) launcher.SkipCurrentTimeline(true, true);
-            return States().IsDuring<T>() && !States().DuringSetOrPush;
+            return false;
         });
     }
     /// To all levels of the tea house, which have nothing to play then.
@@ -76,14 +77,14 @@ TEST_F(StatesTest, ALevelThatCannotBePlayedLeadsToTheMap) {
     EXPECT_FALSE(Managers::MainManager()->IsLoadingScene);
 }
 
-TEST_F(StatesTest, CutscenesLeadOnEvenWhenThereAreNone) {
+TEST_F(StatesTest, CutscenesLeadOnWhenNobodyWatchesThem) {
     std::vector<bool> credits;
     Managers::EventManager()->CreditsStarted.Connect([&](bool onGameEnd, bool) { credits.push_back(onGameEnd); });
     ROOT_Slot& slot = Managers::PlayerProfile()->SelectedSlot();
     slot.isIntroWatched = slot.isOutroWatched = CONSTANTS::CUTSCENE_NOT_SEEN;
     Managers::MainManager()->PlayGameOutro();
-    EXPECT_TRUE(Reaches<GameCreditsState>());
-    EXPECT_TRUE(Reaches<MainMenuState>());
+    EXPECT_TRUE(PlayUntil(world, [this] { return !States().IsDuring<MainMenuState>(); }));
+    EXPECT_TRUE(Reaches<MainMenuState>()) << "by way of the credits";
     EXPECT_THAT(credits, testing::ElementsAre(true));
     EXPECT_EQ(slot.isOutroWatched, CONSTANTS::CUTSCENE_SKIPPED);
 
