@@ -7,8 +7,10 @@
 #include <thread>
 
 #include <SDL2/SDL.h>
+#include <unistd.h>
 
 #include "engine/app/Driver.h"
+#include "engine/app/Farewell.h"
 #include "engine/app/WindowEvents.h"
 #include "engine/base/Random.h"
 #include "engine/collide/Colliders.h"
@@ -25,6 +27,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sound.h"
+#include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Layouts.h"
@@ -41,10 +44,25 @@ AppOptions options;
 bool isQuitting = false;
 std::string ownClipboard;  // without a window there is none to share
 
+/// A script that names no folder begins as a new player does.
+std::filesystem::path ScriptsFolder() {
+    return std::filesystem::temp_directory_path() / fmt::format("lantern-quay-{}", getpid());
+}
+
+/// Two copies would undo each other's saves.
+int RefuseSecondCopy() {
+    const char* const message = "Lantern Quay is open already.";
+    Log::Error("{} It keeps its saves in {}; --data names another folder.", message,
+               Folders::Persistent().string());
+    if (!options.isDriven) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Lantern Quay", message, nullptr);
+    return 1;
+}
+
 void FindFolders() {
     for (auto folder = options.content.rbegin(); folder != options.content.rend(); ++folder)
         Assets::AddFolder(*folder);
     Folders::SetShipped(options.content.back());
+    if (options.isDriven && options.data.empty()) options.data = ScriptsFolder();
     if (!options.data.empty()) Folders::SetPersistent(options.data);
     if (!options.cache.empty()) Folders::SetCache(options.cache);
 }
@@ -82,7 +100,7 @@ void WaitForTheScreen(Clock::time_point frameStart) {
 
 void RunFrames() {
     auto last = Clock::now();
-    while (!isQuitting) {
+    while (!isQuitting && !Farewell::IsTerminalClosed()) {
         const auto now = Clock::now();
         WindowEvents::Collect();
         App::Step(std::chrono::duration<float>(now - std::exchange(last, now)).count());
@@ -105,6 +123,8 @@ int App::Run(const AppOptions& given) {
     options = given;
     isQuitting = false;
     FindFolders();
+    const FolderLock lock(Folders::Persistent());
+    if (!lock.IsOurs()) return RefuseSecondCopy();
     Random::Shared().Seed(options.seed.value_or(options.isDriven ? 1 : std::random_device()()));
     if (!Scenes::CanLoad(options.scene)) return 1;
     const int monitor = options.isDriven ? 0 : Preferences::GetInt(monitorKey);
@@ -121,6 +141,7 @@ int App::Run(const AppOptions& given) {
         } else {
             ShowIcon();
             WindowEvents::Open();
+            Farewell::Prepare();
             RunFrames();
         }
         Quitting().Raise();
@@ -132,6 +153,8 @@ int App::Run(const AppOptions& given) {
     SpritePainter::Close();
     Glyphs::Close();
     Screen::Close();
+    std::error_code error;
+    if (options.data == ScriptsFolder()) std::filesystem::remove_all(options.data, error);
     return code;
 }
 

@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 constexpr const char* help = R"(options:
-  --data DIR     keep saves and preferences there
+  --data DIR     keep saves and preferences there; a script without it begins with none
   --cache DIR    keep what can be made again there, such as painted pictures
   --size WxH     the window's size in pixels
   --seed N       chance: the same number gives the same run

@@ -1,13 +1,17 @@
 // ROOT_PlayerProfile: reading the saves, and when they are written.
 #include <algorithm>
 
+#include "engine/storage/FileWriter.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/SlotJsonConverter.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {
 
@@ -61,6 +65,21 @@ void ROOT_PlayerProfile::ForcedSave(bool cleanFirst) {
     InternalSave(std::exchange(clearPrefsBeforeSave, false) || cleanFirst);
 }
 
+namespace {
+
+/// Once in a run, where it can be read.
+void TellOfFailedSave() {
+    static bool isTold = false;
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const ROOT_LangManager* const texts = Managers::LangManager();
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (isTold || !ui || !texts || !ui->TryGetUIElement(popup) || popup->IsOpen) return;
+    isTold = true;
+    popup->OpenMessage(texts->Item("error_generic_title"), texts->Item("error_save"));
+}
+
+}  // namespace
+
 void ROOT_PlayerProfile::StartSaveWait(bool debugSave) {
     if (ROOT_GameInitializer* const host = Managers::GameInitializer())
         host->Start(SaveCoroutine(debugSave), saveWait);
@@ -69,7 +88,9 @@ void ROOT_PlayerProfile::StartSaveWait(bool debugSave) {
 Routine ROOT_PlayerProfile::SaveCoroutine(bool debugSave) {
     co_await RealSeconds(SAVE_TIME_STEP);
     saveWait = {};
-    const bool isWanted = std::exchange(saveAfterWait, false);
+    const bool hasFailed = engine::FileWriter::HasFailed();
+    if (hasFailed) TellOfFailedSave();
+    const bool isWanted = std::exchange(saveAfterWait, false) || hasFailed;
     const bool cleanFirst = std::exchange(clearPrefsBeforeSave, false);
     if (isWanted) Save(cleanFirst, debugSave);
 }

@@ -9,6 +9,7 @@
 
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "tests/Mistakes.h"
@@ -113,6 +114,15 @@ TEST_F(StorageTest, WhatFailsIsWrittenWithTheNextWriteUnlessItsFileGoes) {
     EXPECT_EQ(ReadFile(folder / "first"), "old");
     EXPECT_EQ(ReadFile(folder / "second"), "second");
     EXPECT_FALSE(fs::exists(folder / "gone"));
+}
+
+TEST_F(StorageTest, AFolderBelongsToOneProgramAtATime) {
+    {
+        const FolderLock first(folder);
+        EXPECT_TRUE(first.IsOurs());
+        EXPECT_FALSE(FolderLock(folder).IsOurs());
+    }
+    EXPECT_TRUE(FolderLock(folder).IsOurs());
 }
 
 TEST_F(StorageTest, WhatAPlayerTypesBecomesAFileNameOfItsOwn) {

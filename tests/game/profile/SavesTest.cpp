@@ -225,6 +225,17 @@ TEST_F(SavesTest, AreWrittenAtOnceAndThenTogetherAfterAWhile) {
     EXPECT_EQ(SavedCoins(file), 16U);
 }
 
+TEST_F(SavesTest, ThatFailAreTriedAgain) {
+    const fs::path folder = ROOT_PlayerProfile::SaveDirectoryPath();
+    ASSERT_TRUE(engine::WriteFile(folder, "in the way"));
+    Profile().Save();
+    engine::FileWriter::Finish();
+    fs::remove(folder);
+    Wait(16);
+    Wait(0);
+    EXPECT_THAT(Files(), ElementsAre("PlayerProfile_New Player.sav"));
+}
+
 TEST_F(SavesTest, OfWhoHandsOverAreComplete) {
     Create("Ann");
     Create("Ben");
