@@ -236,6 +236,7 @@ Routine ROOT_MainManager::LoadLocation(std::string contentID) {
     co_await Managers::LevelLauncher()->UpdateData(contentID, !DebugData.IsDebug());
     co_await Managers::LevelLauncher()->LoadAdditionalData();
     co_await Managers::AssetsManager()->PrepareAssetsForContent(contentID);
+    Managers::LevelLauncher()->PostAssetsLoad(Managers::AssetsManager()->CurrentLoadedData);
     Managers::EventManager()->OnContentLoaded(contentID);
     co_await Seconds(0.5F);
     if (loadingMenu) loadingMenu->HideLoadingVisuals();

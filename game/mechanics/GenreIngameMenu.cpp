@@ -154,6 +154,7 @@ void GenreIngameMenu::StartGameplay(bool) {
         Managers::UIManager()->SheetFadeIn(0.5F);
         Managers::UIManager()->FadeIn(0.5F);
     }
+    if (Root::ROOT_IngameMenu* const menu = GameMenu()) menu->SetVisibleHUD(true);  // the intro has hidden it
     Managers::CameraManager()->InitInGameCalculation(true, [self = Ref(this)] {
         if (self && self->object->IsActive()) self->Start(self->CenterBoard());
     });
