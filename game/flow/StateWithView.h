@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Asset.h"
 #include "game/Forward.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -27,6 +28,8 @@ public:
         View = found;
         views.PrepareView(found, stateManager->TransitionInformation.Has("cameFromGameplay"));
         co_await RealSeconds(0.5F);
+        const auto isPainted = [] { return engine::Assets::Underway() == 0; };
+        if (!isPainted()) co_await Until(isPainted);  // the large pictures of the view begin with it
         Managers::UIManager()->FadeIn(0.5F);
         views.ShowView(View);
     }
