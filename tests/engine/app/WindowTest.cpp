@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include <SDL2/SDL.h>
+
+#include "engine/app/WindowEvents.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
+
+namespace engine {
+namespace {
+
+/// A window that nobody sees, and what the system tells it.
+class WindowTest : public testing::Test {
+protected:
+    void SetUp() override {
+        SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        if (!Screen::Open({.title = "A window", .width = 6000, .height = 3000}))
+            GTEST_SKIP() << "no such windows here";
+        WindowEvents::Open();
+    }
+    void TearDown() override {
+        Input::Reset();
+        Screen::Close();
+        SDL_Quit();
+    }
+
+    static void Frame() {
+        WindowEvents::Collect();
+        Input::Advance();
+    }
+    static void Press(unsigned kind, SDL_Scancode place, SDL_Keycode letter) {
+        SDL_Event event{};
+        event.type = kind;
+        event.key.keysym.scancode = place;
+        event.key.keysym.sym = letter;
+        SDL_PushEvent(&event);
+        Frame();
+    }
+    static bool IsPulled(int trigger, std::int16_t by) {
+        SDL_Event event{};
+        event.type = SDL_CONTROLLERAXISMOTION;
+        event.caxis.axis = static_cast<std::uint8_t>(trigger);
+        event.caxis.value = by;
+        SDL_PushEvent(&event);
+        Frame();
+        const auto* const button =
+            Input::Events().empty() ? nullptr : std::get_if<InputEvent::PadButton>(&Input::Events().back().what);
+        return button && button->key == PadKey::RightTrigger && button->isDown;
+    }
+};
+
+TEST_F(WindowTest, FitsTheMonitorInItsOwnShape) {
+    SDL_Rect room;
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &room), 0);
+    const Vector2 size = Screen::Size();
+    EXPECT_LE(size.x, static_cast<float>(room.w));
+    EXPECT_LT(size.y, static_cast<float>(room.h));
+    EXPECT_NEAR(size.x / size.y, 2, 0.02);
+}
+
+TEST_F(WindowTest, LettersGoByTheirPlaceWhereTheLayoutHasOthers) {
+    constexpr SDL_Keycode russianEf = 0x444;
+    Press(SDL_KEYDOWN, SDL_SCANCODE_A, russianEf);
+    EXPECT_TRUE(Input::Of(Key::A).isHeld);
+    Press(SDL_KEYUP, SDL_SCANCODE_A, SDLK_q);  // the layout has changed meanwhile
+    EXPECT_FALSE(Input::Of(Key::A).isHeld);
+    Press(SDL_KEYDOWN, SDL_SCANCODE_Q, SDLK_a);  // a French one
+    EXPECT_TRUE(Input::Of(Key::A).isHeld);
+}
+
+TEST_F(WindowTest, TriggersAreButtonsAndTextIsTakenOnlyWhileSomebodyWrites) {
+    EXPECT_TRUE(IsPulled(SDL_CONTROLLER_AXIS_TRIGGERRIGHT, 30000));
+    EXPECT_FALSE(IsPulled(SDL_CONTROLLER_AXIS_TRIGGERRIGHT, 2000));
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    Input::SetWriting(true);
+    Frame();
+    EXPECT_TRUE(SDL_IsTextInputActive());
+    Input::SetWriting(false);
+    Frame();
+    EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+}  // namespace
+}  // namespace engine
