@@ -14,7 +14,7 @@
 namespace Root {
 
 DESCRIBE(ROOT_ChangeProfilePopup) {
-    FIELDS(profileButtons, newProfileButton, deleteProfileButton, okButton);
+    NEEDS(profileButtons, newProfileButton, deleteProfileButton, okButton);
 }
 
 void ROOT_ChangeProfilePopup::Started() {

@@ -15,7 +15,8 @@
 namespace Root {
 
 DESCRIBE(ROOT_LanguagePopup) {
-    FIELDS(languageButton, languageButtonsParent, selectableSlider);
+    NEEDS(languageButton, languageButtonsParent);
+    FIELDS(selectableSlider);
 }
 
 void ROOT_LanguagePopup::Init() {

@@ -37,7 +37,8 @@ std::string Text(const char* id) {
 }  // namespace
 
 DESCRIBE(ROOT_NewProfilePopup) {
-    FIELDS(nameInput, acceptButton, backButton, acceptButtonText, minCharacters);
+    NEEDS(nameInput, acceptButton, backButton);
+    FIELDS(acceptButtonText, minCharacters);
 }
 
 void ROOT_NewProfilePopup::Started() {

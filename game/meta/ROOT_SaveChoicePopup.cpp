@@ -31,7 +31,8 @@ void Run(const std::function<void()>& action) {
 }  // namespace
 
 DESCRIBE(ROOT_SaveChoicePopup) {
-    FIELDS(deviceButton, cloudButton, deviceSaveInfoPanel, cloudSaveInfoPanel);
+    NEEDS(deviceButton, cloudButton);
+    FIELDS(deviceSaveInfoPanel, cloudSaveInfoPanel);
 }
 
 void ROOT_SaveChoicePopup::Init() {

@@ -22,7 +22,8 @@
 namespace Root {
 
 DESCRIBE(ROOT_ScrollMapController) {
-    FIELDS(scrollSnapBase, mapPages, pictures, heroine);
+    NEEDS(scrollSnapBase);
+    FIELDS(mapPages, pictures, heroine);
 }
 
 void ROOT_ScrollMapController::Init(bool cameFromGameplay) {

@@ -34,7 +34,8 @@ void Show(const Ref<Part>& part, bool on) {
 }  // namespace
 
 DESCRIBE(ROOT_MainMenu) {
-    FIELDS(welcomeText, playerName, logo, changeProfileButton, playButton, settingsButton, languageButton,
+    NEEDS(playButton);
+    FIELDS(welcomeText, playerName, logo, changeProfileButton, settingsButton, languageButton,
            publisherServicesButton, otherGamesButton, cloudSaveButton, plusMinusSwitchIcon, multiplayerButton);
     CALLS(OnClickNewProfile, OnClickPlay, OnClickMultiplayer);
 }

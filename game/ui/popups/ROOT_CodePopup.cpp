@@ -8,7 +8,8 @@
 namespace Root {
 
 DESCRIBE(ROOT_CodePopup) {
-    FIELDS(headerText, messageText, inputField, confirmButton, cancelButton);
+    NEEDS(inputField, confirmButton, cancelButton);
+    FIELDS(headerText, messageText);
 }
 
 void ROOT_CodePopup::Started() {

@@ -31,9 +31,9 @@ void SetSkin(const engine::Button& button, ButtonSkinType skin) {
 }  // namespace
 
 DESCRIBE(ROOT_ConfirmationPopup) {
-    FIELDS(titleText, descriptionText, okText, cancelText, confirmButton, declineButton, optionalYesImage,
-           optionalNoImage, cloudSaveButtonsParent, facebookButton, appleButton, optionalImageXAnchor,
-           optionalImageXAnchorNewSprite);
+    NEEDS(descriptionText, confirmButton, declineButton);
+    FIELDS(titleText, okText, cancelText, optionalYesImage, optionalNoImage, cloudSaveButtonsParent, facebookButton,
+           appleButton, optionalImageXAnchor, optionalImageXAnchorNewSprite);
 }
 
 void ROOT_ConfirmationPopup::Created() {

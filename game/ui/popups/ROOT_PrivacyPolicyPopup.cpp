@@ -14,7 +14,8 @@
 namespace Root {
 
 DESCRIBE(ROOT_PrivacyPolicyPopup) {
-    FIELDS(message, disclaimer, linkButton, linkButtonsParent, acceptButton);
+    NEEDS(acceptButton);
+    FIELDS(message, disclaimer, linkButton, linkButtonsParent);
 }
 
 void ROOT_PrivacyPolicyPopup::Created() {

@@ -1,0 +1,29 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "tests/Mistakes.h"
+
+namespace Root {
+namespace {
+
+namespace fs = std::filesystem;
+
+TEST(ShippedTemplatesTest, EachCanBeCopiedAndNamesWhatItsClassesNeed) {
+    const engine::World world;
+    const engine::Mistakes mistakes;
+    engine::Assets::AddFolder("content");
+    const fs::path folder = "content/Templates";
+    for (const auto& entry : fs::recursive_directory_iterator(folder))
+        if (entry.is_regular_file()) {
+            const fs::path file = fs::relative(entry.path(), folder);
+            EXPECT_TRUE(engine::Template<>((file.parent_path() / file.stem()).string())) << file;
+        }
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+    engine::Assets::Clear();
+}
+
+}  // namespace
+}  // namespace Root
