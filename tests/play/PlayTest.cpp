@@ -20,7 +20,7 @@ namespace fs = std::filesystem;
 /// As "game/title".
 std::vector<std::string> Scripts() {
     std::vector<std::string> names;
-    for (const char* program : {"gallery", "game"})
+    for (const char* program : {"gallery", "game", "trial"})
         for (const auto& entry : fs::directory_iterator(fs::path("tests/play") / program))
             names.push_back(fmt::format("{}/{}", program, entry.path().stem().string()));
     std::ranges::sort(names);
@@ -35,14 +35,18 @@ protected:
         const fs::path folder = fs::path(testing::TempDir()) / fmt::format("{}-{}", test, ++runs);
         fs::create_directories(folder);
         const fs::path home = fs::current_path();
-        const bool isGallery = script.starts_with("gallery");
+        const std::map<std::string, std::string> contents{{"gallery", "gallery"}, {"trial", "game/genre"}};
+        const std::string folderOfScript = script.substr(0, script.find('/'));
+        const bool hasOwnContent = contents.contains(folderOfScript);
         const fs::path programs = fs::read_symlink("/proc/self/exe").parent_path();
         const std::string command = fmt::format(
             "cd '{0}' && '{1}' --drive {2} --content '{3}/content' --data saves --size 910x512 {4} "
             "<'{3}/tests/play/{5}.drive' >answers 2>log",
-            folder.string(), (programs / (isGallery ? "gallery" : "lantern-quay")).string(),
-            isGallery ? fmt::format("--content '{}/tests/gallery/content'", home.string()) : "", home.string(),
-            options, script);
+            folder.string(), (programs / (hasOwnContent ? folderOfScript : "lantern-quay")).string(),
+            hasOwnContent
+                ? fmt::format("--content '{}/tests/{}/content'", home.string(), contents.at(folderOfScript))
+                : "",
+            home.string(), options, script);
         const int status = std::system(command.c_str());
 
         std::map<std::string, std::string> left;
