@@ -114,6 +114,8 @@ TEST_F(StorageTest, WhatFailsIsWrittenWithTheNextWriteUnlessItsFileGoes) {
     EXPECT_EQ(ReadFile(folder / "first"), "old");
     EXPECT_EQ(ReadFile(folder / "second"), "second");
     EXPECT_FALSE(fs::exists(folder / "gone"));
+    Log::Flush();  // what the writer said on its own thread
+    EXPECT_THAT(mistakes.lines, SizeIs(2));
 }
 
 TEST_F(StorageTest, AFolderBelongsToOneProgramAtATime) {
