@@ -162,9 +162,11 @@ void ROOT_IngameMenu::AttachInGameMenu(Object& menu) const {
     menu.MoveToBack();
 }
 
-void ROOT_IngameMenu::ToggleTimelineButtons(bool on) const {
+/// Who plays by keys goes on in the scene, and doesn't open the settings.
+void ROOT_IngameMenu::ToggleTimelineButtons(bool on) {
     if (skipButton) skipButton->object->SetActive(on);
     if (continueButton) continueButton->object->SetActive(on);
+    startSlot = on && continueButton ? continueButton->object->Get<SelectableObject>() : nullptr;
 }
 
 void ROOT_IngameMenu::ToggleMenuButton(bool on) const {

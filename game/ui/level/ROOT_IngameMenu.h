@@ -64,9 +64,9 @@ public:
     void AttachInGameMenu(Object& menu) const;
 
     // Its parts
-    void ShowTimelineButtons() const { ToggleTimelineButtons(true); }
-    void HideTimelineButtons() const { ToggleTimelineButtons(false); }
-    void ToggleTimelineButtons(bool on) const;
+    void ShowTimelineButtons() { ToggleTimelineButtons(true); }
+    void HideTimelineButtons() { ToggleTimelineButtons(false); }
+    void ToggleTimelineButtons(bool on);
     void ShowMenuButton() const { ToggleMenuButton(true); }
     void HideMenuButton() const { ToggleMenuButton(false); }
     void ResetStartGameplayInfo() const;
