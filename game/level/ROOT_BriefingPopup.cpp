@@ -18,6 +18,7 @@
 #include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/UIElements.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 
@@ -59,6 +60,7 @@ void ROOT_BriefingPopup::Open(const std::string& levelId, Action back, Action cl
     if (IsOpen) Close(true);
     CurrentlyShownLevelID = levelId;
     onBack = std::move(back);
+    startSlot = playButton->object->Get<SelectableObject>();
     if (close) _onCloseAction = std::move(close);
     Open();
     isBriefing = true;

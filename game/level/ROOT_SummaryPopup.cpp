@@ -34,6 +34,7 @@
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
@@ -130,6 +131,7 @@ void ROOT_SummaryPopup::Open() {
     Toggle(textUnderLevelComplete, false);
     Toggle(rewardTextParent.Get(), false);
     AllowAnimateLevelCompleteText = true;
+    startSlot = buttonSuccContinue->object->Get<SelectableObject>();
     ROOT_Popup::Open();
     Start(LagWorkaround());
     for (const Ref<Object>& frame : winFrames) Toggle(frame.Get(), StarsReached() > 0);

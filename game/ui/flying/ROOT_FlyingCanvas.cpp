@@ -2,11 +2,19 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
 #include "engine/motion/Particles.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/mechanics/IGameplayCore.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/profile/Tables.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 
 namespace Root {
 
@@ -29,6 +37,7 @@ ROOT_FlyingObject* ROOT_FlyingCanvas::FlyItem(const FlyingItem& item) {
     const Vector2 to = GetLocalPointFromWorld(item.to);
     copy->transform.SetPosition(from);
     flying->SetFlyingObjectParams(item.type);
+    if (item.type == FlyingObjectType::Star) TellOfEarnedStar();
     flying->SetSprites(item.sprites, item.scaleImage, item.size);
     flying->SetParams(item.fade, item.scale, item.to);
 
@@ -59,6 +68,20 @@ void ROOT_FlyingCanvas::SetTrail(const Object& flying, const FlyingItem& item) c
 
 bool ROOT_FlyingCanvas::IsItemUpgraded(const FlyingItem&) const {
     return !checkUpgrades;
+}
+
+void ROOT_FlyingCanvas::TellOfEarnedStar() {
+    const ROOT_MainConfig* const config = tables::Config();
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    ROOT_GameTextInfo* words = nullptr;
+    if (!config || config->disableEarnedStarTextPopup || !genre || !genre->GameplayCore ||
+        !Managers::UIManager()->TryGetUIElement(words))
+        return;
+    const Camera* const camera = Camera::Main();
+    words->ShowGameplayTextInfo({.Text = engine::Format("{0} {1}", Managers::LangManager()->Item("reach_star"),
+                                                        genre->GameplayCore->StarsReached()),
+                                 .CallbackType = GameplayTextInfoCallback::FlyToPosition,
+                                 .PositionToFly = camera ? camera->Center() : Vector2()});
 }
 
 bool ROOT_FlyingCanvas::DuringFlyAnimation() const {

@@ -45,6 +45,7 @@ public:
 private:
     void SetTrail(const Object& flying, const FlyingItem& item) const;
     bool IsItemUpgraded(const FlyingItem& item) const;
+    static void TellOfEarnedStar();
 
     std::vector<Ref<ROOT_FlyingObject>> _activeFlyingObjects;
 };

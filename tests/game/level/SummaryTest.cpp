@@ -143,6 +143,18 @@ TEST_F(SummaryTest, IsLeftOnceWhateverIsPressed) {
     EXPECT_EQ(closed, 1);
 }
 
+TEST_F(SummaryTest, LeavesNothingBehind) {
+    std::vector<std::size_t> left;
+    for (int round = 0; round < 6; ++round) {
+        Show(Won{3, 1, 1, 50});
+        Step(round % 2 == 0 ? 400 : 200);
+        Managers::SummaryManager()->OnContinueButtonClicked();
+        Step(200);
+        left.push_back(engine::FindAll<engine::Component>(engine::Seek::All).size());
+    }
+    EXPECT_EQ(left[1], left[5]);
+}
+
 TEST_F(SummaryTest, ABonusMultipliesTheCoinsOfTheLevelAndNeverTakesAny) {
     struct Case {
         float multiplier;

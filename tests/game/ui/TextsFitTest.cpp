@@ -9,11 +9,14 @@
 #include "engine/ui/Widget.h"
 #include "game/data/DictionarySheet.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/level/ROOT_BriefingManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_SummaryManager.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
 #include "game/meta/ROOT_SaveChoicePopup.h"
+#include "game/profile/LevelRewardData.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_PrivacyPolicyPopup.h"
@@ -105,8 +108,20 @@ TEST_P(TextsFitTest, OnEveryScreen) {
     pause.howToPlayButton->Click();
     Look("how to play");
     Close();
+    Managers::BriefingManager()->OpenBriefingForLevel("1_9", Difficulty::Medium, {});
+    Step(30);
+    Look("briefing");
+    Close();
     Managers::LevelLauncher()->LevelID = "1_1";
     Open<ROOT_SettingsPopup>("pause in a level");
+    Close();
+    LevelRewardData rewards(123456);
+    rewards.AddMainReward({"SummaryStar", 1, true, true});
+    Managers::SummaryManager()->ShowSummaryPopup(rewards);
+    Step(60);
+    Look("summary");
+    Step(180);
+    Look("summary at its end");
     Managers::LevelLauncher()->LevelID = "";
     Close();
 
