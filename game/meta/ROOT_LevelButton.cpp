@@ -70,7 +70,7 @@ void ROOT_LevelButton::PrepareLevelButtonView() {
     isCurrent =
         profile.CurrentLevel() == levelName && !profile.IsLevelCompleted(levelName);  // at the end of the story
     SetButtonScale(DefaultButtonScale());
-    SetAmountOfStars(StarsList().size());
+    SetAmountOfStars(isLevelWithGameplay ? StarsList().size() : 1);  // a scene has only one to give
     if (IsNextLevel || !IsLevelUnlocked())
         LockButton();
     else

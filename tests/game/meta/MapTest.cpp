@@ -113,7 +113,20 @@ protected:
     engine::World world;
 };
 
-TEST_F(MapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
+/// A story whose levels are played, each place in its own way.
+class PlayedMapTest : public MapTest {
+protected:
+    PlayedMapTest()
+        : MapTest([](const engine::Content& own) {
+              own.Write("Sheets/main/Locations", R"({ "values": [
+                  ["#scene", "#type", "#gameplayDocument", "#storyDocument"],
+                  ["1_teahouse", "TM", "teahouse", "teahouse_story"],
+                  ["2_fishmarket", "M3", "fishmarket", "fishmarket_story"],
+                  ["3_boatyard", "MRG", "boatyard", "boatyard_story"] ] })");
+          }) {}
+};
+
+TEST_F(PlayedMapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     Win({"1_1", "1_2", "1_3", "1_4"});
     for (const char* const level : {"1_1", "1_2", "1_3", "1_4", "1_5"}) Profile().SetUnlockAnimationPlayed(level);
     Profile().CurrentMapData.Page = 0;
@@ -199,7 +212,7 @@ TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     EXPECT_LT(HeroineFrom("1_2"), 100);
 }
 
-TEST_F(MapTest, EachPlayerSeesTheirOwnWay) {
+TEST_F(PlayedMapTest, EachPlayerSeesTheirOwnWay) {
     Win({"1_1", "1_2"});
     GoToMap(false);
     Wait(3);
@@ -291,7 +304,7 @@ TEST_F(MapTest, AClickOnALevelOpensItsBriefing) {
     EXPECT_TRUE(Managers::BriefingManager()->IsBriefingPopupOpened());
 }
 
-TEST_F(MapTest, ALevelShowsAsManyStarsAsItCanGive) {
+TEST_F(PlayedMapTest, ALevelShowsAsManyStarsAsItCanGive) {
     const auto places = [](std::size_t count) {
         Profile().GetLevelData("1_1")->stars.assign(count, -1);
         Object& page = Object::Create("page");
@@ -386,18 +399,6 @@ TEST_F(SideLevelsMapTest, AWonSideLevelOpensTheNextOneToo) {
     EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
 }
-
-/// A story whose levels are played, each place in its own way.
-class PlayedMapTest : public MapTest {
-protected:
-    PlayedMapTest()
-        : MapTest([](const engine::Content& own) {
-              own.Write("Sheets/main/Locations", R"({ "values": [
-                  ["#scene", "#type", "#gameplayDocument", "#storyDocument"],
-                  ["1_teahouse", "TM", "teahouse", "teahouse_story"],
-                  ["2_fishmarket", "M3", "fishmarket", "fishmarket_story"] ] })");
-          }) {}
-};
 
 TEST_F(PlayedMapTest, LevelsWhoseGameIsMissingWaitBehindTheOthers) {
     struct Manager : engine::Referable, Mechanics::PlainLevelManager {};
