@@ -159,6 +159,8 @@ void ROOT_PlayerProfile::CreateProfileOnEmptySlot(const std::string& profileName
     if (free == slots.end()) return;
     *free = std::make_shared<ROOT_Slot>(profileName);
     (*free)->SetNamed(!profileName.empty());
+    (*free)->musicVolume = CONSTANTS::DEFAULT_MUSIC_VOLUME();
+    (*free)->soundVolume = CONSTANTS::DEFAULT_SOUND_VOLUME();
     files.KeepStrangersFile((*free)->playerName);
 }
 

@@ -179,7 +179,9 @@ bool ROOT_ResourcesManager::TryEarningResources(const ResourceEntries& entries) 
     if (!CanEarnResources(entries)) return false;
     for (const ResourceEntry& entry : entries.resourceEntries) EarnResource(entry);
     SaveProfile();
-    return true;
+    return std::ranges::none_of(entries.resourceEntries, [this](const ResourceEntry& entry) {
+        return GetProperResourceName(entry.ResourceName).empty();  // which no table declares
+    });
 }
 
 bool ROOT_ResourcesManager::CanSpendResource(const std::string& name, std::uint32_t value) {

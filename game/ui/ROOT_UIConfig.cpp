@@ -20,7 +20,7 @@ DESCRIBE(ROOT_UIConfig) {
            currentLocationMarkerScale, lockedLocationMarkerScale, unlockedLocationMarkerScale,
            boosterDefaultLockSprite, boosterShopGameplayIcon, payoutSpritesFlying, levelRewardUIs,
            resourcesUIDataCollection, LoadingScreenPrefab, spendWarningResourcesNames, animationIdle,
-           animationAmbient, animationWalk, difficultyStars, minigamesPreviews);
+           animationAmbient, animationWalk, minigamesPreviews);
 }
 
 void ROOT_UIConfig::Init() {

@@ -60,7 +60,6 @@ public:
     std::string animationIdle = "idle";
     std::string animationAmbient = "ambient";
     std::string animationWalk = "walk";
-    std::vector<Ref<Sprite>> difficultyStars;  ///< easy, medium, hard
     Ref<ROOT_MinigamesPreviews> minigamesPreviews;
 
     /// Reads the models and makes these skins the game's. Once, at the start.

@@ -126,6 +126,7 @@ TEST_F(ResourcesTest, NeverFallBelowNothingNorPassTheLargestNumber) {
     const std::size_t count = resources.AllResources().size();
     resources.EarnResource("no such", 5);
     resources.SpendResource("no such", 5);
+    EXPECT_FALSE(resources.TryEarningResource({"no such", 5, "", ""}));
     EXPECT_EQ(resources.AllResources().size(), count);
     EXPECT_FALSE(resources.CanSpendResource("no such", 0));
 }
