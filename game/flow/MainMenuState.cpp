@@ -109,7 +109,8 @@ void MainMenuState::AskToLeave() {
     const ROOT_LangManager& texts = *Managers::LangManager();
     ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["escape_main_title"],
                                         .message = texts["escape_main_message"],
-                                        .confirm = [] { engine::App::Quit(); }});
+                                        .confirm = [] { engine::App::Quit(); },
+                                        .startsWithCancel = true});
 }
 
 }  // namespace Root

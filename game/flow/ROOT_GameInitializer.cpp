@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/data/FeatureFlag.h"
+#include "game/flow/BrokenGame.h"
 #include "game/platform/FullScreenChoice.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -33,7 +34,13 @@ DESCRIBE(ROOT_GameInitializer) {
 
 void ROOT_GameInitializer::Started() {
     FullScreenChoice::Restore();
-    Start(Begin());
+    beginning.Start(*this, Begin());
+}
+
+void ROOT_GameInitializer::Update() {
+    if (!beginning.HasBroken()) return;
+    beginning.Stop();
+    BrokenGame::Show("its objects can't be made");
 }
 
 SplashScreenConfig* ROOT_GameInitializer::SplashScreenConfig() const {
@@ -49,11 +56,10 @@ Routine ROOT_GameInitializer::Begin() {
 
     co_await ROOT_ScenesManager::LoadBaseConfigScene();
     baseSceneConfig = engine::Find<ROOT_BaseSceneConfig>();
-    if (!baseSceneConfig) {
-        engine::Log::Error("BaseSceneConfig not found!");
-        co_return;
-    }
-    if (baseSceneConfig->prefabsToLoad) LoadPrefabs(*baseSceneConfig->prefabsToLoad);
+    if (!baseSceneConfig) co_return BrokenGame::Show("BaseSceneConfig not found!");
+    if (!baseSceneConfig->prefabsToLoad) co_return BrokenGame::Show("there are no prefabsToLoad");
+    LoadPrefabs(*baseSceneConfig->prefabsToLoad);
+    if (!Managers::MainManager() || !Managers::UIManager()) BrokenGame::Show("its managers are missing");
 }
 
 void ROOT_GameInitializer::LoadPrefabs(const ROOT_PrefabsToLoad& prefabsToLoad) {

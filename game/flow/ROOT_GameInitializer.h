@@ -3,6 +3,7 @@
 #include "engine/data/Asset.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
+#include "game/core/WatchedRoutine.h"
 
 namespace Root {
 
@@ -56,6 +57,7 @@ public:
     bool PrefabsLoadingDone = false;
 
     void Started() override;
+    void Update() override;
     Root::SplashScreenConfig* SplashScreenConfig() const;
 
 private:
@@ -64,6 +66,7 @@ private:
     static void LoadPrefabsCollection(Object* parent, const ROOT_PrefabsToLoadCollection* collection);
 
     Ref<ROOT_BaseSceneConfig> baseSceneConfig;
+    WatchedRoutine beginning;
 };
 
 }  // namespace Root

@@ -63,7 +63,7 @@ void ROOT_MainManager::Created() {
 }
 
 void ROOT_MainManager::Started() {
-    Start(Begin());
+    Go(Begin());
 }
 
 void ROOT_MainManager::AddManagerToInit(IManager* manager) {

@@ -7,6 +7,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/flow/BrokenGame.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/MainStates.h"
 #include "game/flow/MapState.h"
@@ -116,7 +117,7 @@ void ROOT_MainManager::Update() {
 /// Something broke on the way to a screen, and the player is in the dark, with the input blocked.
 void ROOT_MainManager::Rescue() {
     IsLoadingScene = transitionToAdditionalSceneActive = false;
-    if (!GameLoaded) return;
+    if (!GameLoaded) return BrokenGame::Show("its start broke");
     ++breaksInARow;
     try {
         Managers::LevelLauncher()->ClearCurrentContentIDs();
@@ -137,7 +138,8 @@ void ROOT_MainManager::LeadOn() {
     if (breaksInARow == 1) return static_cast<void>(StateManager->Set<MapState>());
     if (breaksInARow == 2) return static_cast<void>(StateManager->Set<MainMenuState>());
     ROOT_ConfirmationPopup* farewell = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(farewell)) return engine::App::Quit();
+    if (!Managers::UIManager()->TryGetUIElement(farewell))
+        return BrokenGame::Show("neither the map nor the title can be shown");
     const ROOT_LangManager& texts = *Managers::LangManager();
     farewell->OpenSingle({.title = texts["ui_broken_header"],
                           .message = texts["ui_broken_message"],

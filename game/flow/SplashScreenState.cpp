@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
@@ -32,17 +33,20 @@ Routine SplashScreenState::Init() {
     splashScreenConfig = Managers::GameInitializer()->SplashScreenConfig();
     Managers::UIManager()->HideMenus();
     co_await NextFrame();
-    Start(PrepareAndDisplaySplashAssets());
+    showing.Start(*this, PrepareAndDisplaySplashAssets());
 }
 
 Routine SplashScreenState::PrepareAndDisplaySplashAssets() {
     LoadSplashCanvas();
     co_await NextFrame();
     PrepareSplashAssets();
-    co_await Seconds(1);
     co_await Until([] { return Managers::MainManager()->InitialDownloadDone; });
     if (splashScreen) co_await ShowSplashScreens();
-    AllSplashScreensShown = true;
+    co_await HandOver();
+}
+
+Routine SplashScreenState::HandOver() {
+    SplashAssetsReady = AllSplashScreensShown = true;
     co_await Until([] { return Managers::MainManager()->GameLoaded; });
     Managers::MainManager()->OnTransition();
 }
@@ -72,19 +76,31 @@ Routine SplashScreenState::ShowSplashScreens() {
     if (data->Shows(ShowSplashScreenType::Video)) splashScreen->TryPlayVideoSplash();
 }
 
+/// Any press leads on, and so does a picture that can't be shown.
+void SplashScreenState::OnUpdate() {
+    if (showing.HasBroken()) showing.Start(*this, HandOver());
+    const auto isPressed = [](const char* action) { return engine::Input::Of(action).wentDown; };
+    isSkipped |= engine::Input::AnyKeyWentDown() || engine::Input::Main().press.wentDown ||
+                 isPressed("Action Right") || isPressed("Action Down") || isPressed("Escape");
+}
+
 Routine SplashScreenState::ShowSprites() {
+    constexpr float quickly = 0.2F;
     for (const Ref<Sprite>& sprite : sprites) {
         splashScreen->FillSpriteSlot(sprite);
-        co_await Fade(0, 1);
-        co_await Seconds(splashScreen->DisplayTime);
-        co_await Fade(1, 0);
+        co_await Fade(1, splashScreen->FadeTime);
+        const double end = engine::Time::Now() + splashScreen->DisplayTime;
+        co_await Until([this, end] { return isSkipped || engine::Time::Now() >= end; });
+        co_await Fade(0, isSkipped ? quickly : splashScreen->FadeTime);
         splashScreen->FillSpriteSlot(nullptr);
+        if (isSkipped) co_return;
     }
 }
 
-Routine SplashScreenState::Fade(float from, float to) {
-    const float duration = splashScreen->FadeTime;
+Routine SplashScreenState::Fade(float to, float duration) {
+    const float from = splashScreen->CanvasGroupAlpha();
     for (float elapsed = 0; elapsed < duration; elapsed += engine::Time::UnscaledDelta()) {
+        if (isSkipped && to > 0) co_return;
         splashScreen->SetCanvasGroupAlpha(std::lerp(from, to, elapsed / duration));
         co_await NextFrame();
     }

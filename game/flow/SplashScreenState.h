@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "game/Forward.h"
+#include "game/core/WatchedRoutine.h"
 #include "game/flow/State.h"
 
 namespace Root {
@@ -19,6 +20,7 @@ public:
 
     Routine Init() override;
     void Clear() override;
+    void OnUpdate() override;
     /// Not before the game has started: the Back key can't cut the start short.
     void OnTransition() override;
 
@@ -26,15 +28,18 @@ private:
     static constexpr const char* LOG_PREFIX = "SplashScreen";
 
     Routine PrepareAndDisplaySplashAssets();
+    Routine HandOver();
     void LoadSplashCanvas();
     void PrepareSplashAssets();
     Routine ShowSplashScreens();
     Routine ShowSprites();
-    Routine Fade(float from, float to);
+    Routine Fade(float to, float duration);
 
     Ref<SplashScreenConfig> splashScreenConfig;
     Ref<ROOT_SplashScreen> splashScreen;
     std::vector<Ref<Sprite>> sprites;
+    bool isSkipped = false;
+    WatchedRoutine showing;
 };
 
 }  // namespace Root

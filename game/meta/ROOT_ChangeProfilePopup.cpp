@@ -6,6 +6,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/meta/SlotProgress.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -37,12 +38,23 @@ void ROOT_ChangeProfilePopup::Open() {
 void ROOT_ChangeProfilePopup::DisplayButtons() {
     const std::vector<std::string> names = Managers::PlayerProfile()->SlotsNames();
     for (std::size_t i = 0; i < profileButtons.size(); ++i) {
-        Object& row = *profileButtons[i]->object;
-        row.SetActive(i < names.size());
-        if (i >= names.size()) continue;
-        if (engine::Text* const text = row.GetBelow<engine::Text>()) text->Set(names[i]);
-        if (Object* const mark = row.FindBelow("Checkmark")) mark->SetActive(names[i] == selectedProfileName);
+        profileButtons[i]->object->SetActive(i < names.size());
+        if (i < names.size()) DisplayProfile(*profileButtons[i]->object, names[i]);
     }
+}
+
+void ROOT_ChangeProfilePopup::DisplayProfile(const Object& row, const std::string& name) const {
+    const auto write = [&row](const char* where, const std::string& what) {
+        const Object* const place = row.FindBelow(where);
+        if (engine::Text* const text = place ? place->Get<engine::Text>() : nullptr) text->Set(what);
+    };
+    write("Label", name);
+    if (Object* const mark = row.FindBelow("Checkmark")) mark->SetActive(name == selectedProfileName);
+    std::pair<int, ROOT_PlayerProfile::Slot> place;
+    if (!Managers::PlayerProfile()->TryGetProfileSlotByName(name, place)) return;
+    const SlotProgress progress(*place.second);
+    write("Level", Managers::LangManager()->Item("level") + " " + std::to_string(progress.level));
+    write("Stars", std::to_string(progress.stars));
 }
 
 void ROOT_ChangeProfilePopup::OnClickProfile(std::size_t index) {
@@ -63,7 +75,9 @@ void ROOT_ChangeProfilePopup::OnClickDeleteProfile() {
         {.title = texts["ui_delete_profile_header"],
          .message = texts.ReplaceInTranslation("ui_delete_profile_content", "{0}", selectedProfileName),
          .confirm = [this] { OnDeleteProfileConfirm(); },
-         .decline = [this] { Open(); }});
+         .decline = [this] { Open(); },
+         .confirmSkin = ButtonSkinType::UnavailableLong,  // the red one
+         .startsWithCancel = true});
 }
 
 void ROOT_ChangeProfilePopup::OnDeleteProfileConfirm() {

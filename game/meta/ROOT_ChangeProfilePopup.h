@@ -12,7 +12,7 @@ namespace Root {
 class ROOT_ChangeProfilePopup : public ROOT_Popup {
     DESCRIBED(ROOT_ChangeProfilePopup, ROOT_Popup)
 public:
-    std::vector<Ref<engine::Button>> profileButtons;  ///< each with a text and a "Checkmark" below it
+    std::vector<Ref<engine::Button>> profileButtons;  ///< each with a "Label", a "Level", "Stars" and a "Checkmark"
     Ref<engine::Button> newProfileButton;
     Ref<engine::Button> deleteProfileButton;
     Ref<engine::Button> okButton;
@@ -22,6 +22,7 @@ public:
 
 private:
     void DisplayButtons();
+    void DisplayProfile(const Object& row, const std::string& name) const;
     void OnClickProfile(std::size_t index);
     void OnClickNewProfileButton();
     void OnClickDeleteProfile();

@@ -15,6 +15,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 namespace {
@@ -38,7 +39,7 @@ std::string Text(const char* id) {
 
 DESCRIBE(ROOT_NewProfilePopup) {
     NEEDS(nameInput, acceptButton, backButton);
-    FIELDS(acceptButtonText, minCharacters);
+    FIELDS(nameTip, acceptButtonText, minCharacters);
 }
 
 void ROOT_NewProfilePopup::Started() {
@@ -63,22 +64,37 @@ void ROOT_NewProfilePopup::Open(NewProfilePopupViewType type, std::function<void
     viewType = type;
     acceptAction = std::move(onAccept);
     backAction = std::move(onBack);
+    startSlot = acceptButton->object->Get<SelectableObject>();
     Open();
     const ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     backButton->object->SetActive(type != CreateFirst || profile.HasNamedPlayers());
     acceptButtonText->Set(Text(type == CreateFirst || type == Create ? "ui_create_profile" : "ui_ok"));
     nameInput->SetQuietly(type == Edit ? Managers::PlayerProfile()->CurrentName() : GetDefaultProfileName());
+    offeredName = type == Edit ? "" : FindFreeName();
+    if (nameTip) nameTip->Set(offeredName.empty() ? Text("ui_name_tip") : offeredName);
     OnValueChanged();
     nameInput->Focus();
 }
 
+/// One that can be accepted as it stands: who plays with a gamepad can't write.
+std::string ROOT_NewProfilePopup::FindFreeName() const {
+    const std::string names = Text("ui_names_to_offer");
+    for (const std::string_view name : engine::text::Split(names, ' '))
+        if (FindFault(std::string(name)).empty()) return std::string(name);
+    return {};
+}
+
+std::string ROOT_NewProfilePopup::WantedName() const {
+    return nameInput->Get().empty() ? offeredName : nameInput->Get();
+}
+
 void ROOT_NewProfilePopup::OnValueChanged() {
-    std::string name = nameInput->Get();
+    std::string written = nameInput->Get();
     const auto isForbidden = [](char letter) { return forbiddenChars.find(letter) != std::string_view::npos; };
-    if (std::erase_if(name, isForbidden) > 0) return nameInput->Set(name);  // which looks at it again
-    const std::string fault = FindFault(name);
+    if (std::erase_if(written, isForbidden) > 0) return nameInput->Set(written);  // which looks at it again
+    const std::string fault = FindFault(WantedName());
     acceptButton->SetInteractable(fault.empty());
-    SetSystemMessage(fault.empty() || name.empty() ? "" : Text(fault.c_str()));
+    SetSystemMessage(fault.empty() || written.empty() ? "" : Text(fault.c_str()));
 }
 
 std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
@@ -108,7 +124,7 @@ void ROOT_NewProfilePopup::Accept() {
 void ROOT_NewProfilePopup::OnAcceptTouchEnd() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
-    const std::string name = nameInput->Get();
+    const std::string name = WantedName();
     if (IsForUnnamedPlayer()) {
         profile.SetCurrentName(name);
         profile.UnlockFirstLevel();

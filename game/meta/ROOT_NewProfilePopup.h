@@ -19,6 +19,7 @@ class ROOT_NewProfilePopup : public ROOT_Popup {
     DESCRIBED(ROOT_NewProfilePopup, ROOT_Popup)
 public:
     Ref<engine::TextField> nameInput;
+    Ref<engine::Text> nameTip;  ///< in the empty field
     Ref<engine::Button> acceptButton;
     Ref<engine::Button> backButton;
     Ref<engine::Text> acceptButtonText;
@@ -44,11 +45,14 @@ protected:
 
 private:
     bool IsForUnnamedPlayer() const;
+    std::string FindFreeName() const;
+    std::string WantedName() const;
     void OnValueChanged();
     void Accept();
     void GoBack();
 
     NewProfilePopupViewType viewType = NewProfilePopupViewType::None;
+    std::string offeredName;  ///< taken when nothing is written
     std::function<void()> acceptAction;
     std::function<void()> backAction;
 };

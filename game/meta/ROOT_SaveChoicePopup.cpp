@@ -1,27 +1,18 @@
 #include "game/meta/ROOT_SaveChoicePopup.h"
 
-#include <algorithm>
-
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/meta/ROOT_SaveInfoPanel.h"
+#include "game/meta/SlotProgress.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
 namespace {
 
-/// The furthest level that is open there.
-int LevelNumberOf(const ROOT_Slot& slot) {
-    int furthest = 0;
-    for (const auto& [id, data] : slot.levelsDatas)
-        if (data.RootData().unlocked) furthest = std::max(furthest, Managers::PlayerProfile()->GetLevelNumber(id));
-    return furthest;
-}
-
 void Fill(ROOT_SaveInfoPanel& panel, const ROOT_Slot& slot) {
     const Resource* const currency = slot.resources.Find(CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
-    panel.Set(LevelNumberOf(slot), currency ? currency->value : 0);
+    panel.Set(SlotProgress(slot).level, currency ? currency->value : 0);
 }
 
 void Run(const std::function<void()>& action) {

@@ -122,6 +122,8 @@ public:
 
     // Devices
     static Vector2 MousePosition();  ///< in the world
+    /// On the interface, which shares the world's space: the same place.
+    static Vector2 MousePositionUI() { return MousePosition(); }
     static bool IsControllerOverUi();
     static bool IsMouseInsideScreen();
     /// Whether a press or a release is meant for the world, and not for the interface.

@@ -77,8 +77,11 @@ bool ROOT_PlayerUIController::CanBeSelected(const SelectableObject* selectable) 
 
 void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     const Ref<ROOT_PlayerUIController> self(this);  // the Back key may lead anywhere
+    const bool isBack = engine::Input::Of("Back", InputPlayer).wentDown;
+    input.Escape |= isBack;
     ROOT_PlayerController::InterpretInput(input);
     if (!self || !IsActive()) return;
+    if (isBack) return input.SavePrevInput();  // the same button may do something else in a level
     if (IsUseController()) HandlePointer(input);
     ReplaceWhatHasGone();
     // As they are now: what follows reads the frame anew.
@@ -114,7 +117,7 @@ void ROOT_PlayerUIController::HandlePointer(const ROOT_InputData& input) {
 
 bool ROOT_PlayerUIController::TryHandleCurrentSelectableObject(const ROOT_InputData& input) {
     if (!IsUseController()) return false;
-    const bool isHandled = TryHandleDirection(input);
+    const bool isHandled = TryHandleStick(input);
     const bool isPressed = input.ButtonType != ActionButtonType::None;
     if (!isPressed) return isHandled;
     if (CurSelectedObject)
@@ -124,7 +127,7 @@ bool ROOT_PlayerUIController::TryHandleCurrentSelectableObject(const ROOT_InputD
     return false;
 }
 
-bool ROOT_PlayerUIController::TryHandleDirection(const ROOT_InputData& input) {
+bool ROOT_PlayerUIController::TryHandleStick(const ROOT_InputData& input) {
     if (input.AxisDirection == AxisDirection::None) {
         currRepeatTime = 0;
         nextRepeatTime = firstRepeatTime;
@@ -139,26 +142,38 @@ bool ROOT_PlayerUIController::TryHandleDirection(const ROOT_InputData& input) {
     currRepeatTime = 0;
     nextRepeatTime = std::clamp(nextRepeatTime - repeatTimeBoost * engine::Time::UnscaledDelta(), leastRepeatTime,
                                 firstRepeatTime);
-    return MoveSelection(input.AxisVector);
+    return TryHandleDirection(input.AxisVector);
 }
 
-bool ROOT_PlayerUIController::MoveSelection(Vector2 axis) {
-    if (!CurSelectedObject) {
+bool ROOT_PlayerUIController::TryHandleDirection(Vector2 axis, const Selectables& candidates) {
+    if (!CurSelectedObject && candidates.empty()) {
         SelectAgain();
         return CurSelectedObject;
     }
-    std::vector<SelectableObject*> candidates;
-    for (const Ref<SelectableObject>& one : View().SelectableObjects())
-        if (CanBeSelected(one)) candidates.push_back(one);
-    if (candidates.empty()) Managers::DebugManager()->Log("There are no elements attached to current view!");
-    std::vector<int> widths{View().baseAngle};
-    widths.insert(widths.end(), View().rayIterations.begin(), View().rayIterations.end());
-    SelectableObject* const found = DirectionSearch(CurSelectedObject->GetCenter(), axis).Find(candidates, widths);
+    SelectableObject* const found = FindClosestElementInDirection(axis, candidates);
     if (found)
         SetSelectableObject(found);
     else
         Managers::DebugManager()->Log("can't find any selectable object");
     return found;
+}
+
+SelectableObject* ROOT_PlayerUIController::FindClosestElementInDirection(Vector2 axis,
+                                                                         Selectables candidates) const {
+    if (candidates.empty())
+        for (const Ref<SelectableObject>& one : View().SelectableObjects())
+            if (CanBeSelected(one)) candidates.push_back(one);
+    if (candidates.empty()) {
+        Managers::DebugManager()->Log("There are no elements attached to current view!");
+        return nullptr;
+    }
+    if (!CurSelectedObject) return View().GetDefaultSelectableObject(this);
+    const DirectionSearch search(CurSelectedObject->GetCenter(), axis);
+    if (View().isInRows)
+        if (SelectableObject* const next = search.FindInLine(*CurSelectedObject, candidates)) return next;
+    std::vector<int> widths{View().baseAngle};
+    widths.insert(widths.end(), View().rayIterations.begin(), View().rayIterations.end());
+    return search.Find(candidates, widths);
 }
 
 void ROOT_PlayerUIController::SetSelectableObject(SelectableObject* selectable) {

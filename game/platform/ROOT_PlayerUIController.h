@@ -10,6 +10,8 @@ namespace Root {
 /// gamepad's button.
 class ROOT_PlayerUIController : public ROOT_PlayerController {
 public:
+    using Selectables = std::vector<SelectableObject*>;
+
     void Init(int player) override;
     void Activate() override;
     void Deactivate() override;
@@ -31,6 +33,9 @@ public:
     bool IsPointing() const { return isPointing; }
     /// The selected object gets the frame's input, or the selection moves on. False when nobody cared.
     bool TryHandleCurrentSelectableObject(const ROOT_InputData& input);
+    /// Selects the nearest thing that lies in a direction, of the given ones or else of the present view.
+    bool TryHandleDirection(Vector2 axis, const Selectables& candidates = {});
+    SelectableObject* FindClosestElementInDirection(Vector2 axis, Selectables candidates = {}) const;
 
 private:
     // Seconds until a held direction moves on: shorter with every move
@@ -39,8 +44,7 @@ private:
     static constexpr float repeatTimeBoost = 5;
 
     void ReplaceWhatHasGone();
-    bool TryHandleDirection(const ROOT_InputData& input);
-    bool MoveSelection(Vector2 axis);
+    bool TryHandleStick(const ROOT_InputData& input);
     void ProcessClicks(const ROOT_InputData& input, Vector2 pointer, ActionButtonEventType eventType);
 
     float currRepeatTime = 0;

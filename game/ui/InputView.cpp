@@ -14,7 +14,7 @@
 namespace Root {
 
 DESCRIBE(InputView) {
-    FIELDS(rayIterations, baseAngle, supportHoldingButton, startSlot, Control);
+    FIELDS(rayIterations, baseAngle, isInRows, supportHoldingButton, startSlot, Control);
 }
 
 const InputView::Selectables& InputView::SelectableObjects() {

@@ -28,6 +28,7 @@ public:
 
     std::vector<int> rayIterations{60, 90};  ///< degrees: how wide the search goes when baseAngle finds nothing
     int baseAngle = 45;
+    bool isInRows = false;              ///< its things stand in rows and columns, which directions follow first
     bool supportHoldingButton = false;  ///< a held direction goes on and on
     Ref<SelectableObject> startSlot;
     ControlType Control = ControlType::Singleplayer;

@@ -109,7 +109,19 @@ void ROOT_MainMenu::HandleProfilePopup() {
     if (!CONSTANTS::PRIVACY_POLICY_ACCEPTED()) return;
     // Who left at the question for a name has a save without one.
     const bool isMissing = !profile.IsCurrentNamed() || profile.FirstLaunch() || !profile.FoundAnySaveFile();
-    if (isMissing) OpenProfileCreationPopup(true);
+    if (isMissing) Managers::MainManager()->Go(AskForName());
+}
+
+/// The harbour is seen first, and nobody leaves it meanwhile.
+Routine ROOT_MainMenu::AskForName() {
+    constexpr float look = 0.8F;
+    const auto isSeen = [] { return !Managers::UIManager()->IsCurtainActive(); };
+    Managers::InputManager()->StartTransition();
+    co_await Until(isSeen);
+    co_await RealSeconds(look);
+    co_await Until(isSeen);
+    Managers::InputManager()->StopTransition();
+    if (Managers::UIManager()->IsCurrentMainMenu()) OpenProfileCreationPopup(true);
 }
 
 void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {

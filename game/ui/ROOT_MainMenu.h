@@ -50,6 +50,7 @@ public:
 
 private:
     Routine Refresh();
+    Routine AskForName();
     Routine LeaveForMap();
     void Play();
 };

@@ -23,6 +23,10 @@ void ROOT_SplashScreen::SetCanvasGroupAlpha(float alpha) {
     if (canvasGroup) canvasGroup->alpha = alpha;
 }
 
+float ROOT_SplashScreen::CanvasGroupAlpha() const {
+    return canvasGroup ? canvasGroup->alpha : 0;
+}
+
 void ROOT_SplashScreen::FillSpriteSlot(Sprite* sprite) {
     if (!spriteSlot) return;
     spriteSlot->sprite = sprite;

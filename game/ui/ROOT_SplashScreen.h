@@ -21,6 +21,7 @@ public:
 
     void Created() override;
     void SetCanvasGroupAlpha(float alpha);
+    float CanvasGroupAlpha() const;
     void FillSpriteSlot(Sprite* sprite);
     /// Nothing plays videos yet, so it answers false.
     bool TryPlayVideoSplash();

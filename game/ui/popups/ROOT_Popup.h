@@ -48,6 +48,7 @@ public:
     /// The page of levels, which stays open when others make way.
     virtual bool IsNavbar() const { return false; }
 
+    ROOT_Popup() { isInRows = true; }
     void Created() override;
     void Started() override;
     void Destroyed() override;

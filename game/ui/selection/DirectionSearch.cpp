@@ -18,6 +18,16 @@ Vector2 Turned(Vector2 way, float degrees) {
 }
 
 /// Ends included; parallel lines never cross.
+engine::Rect BoundsOf(const SelectableObject& selectable) {
+    const std::vector<Vector2> corners = selectable.GetCorners();
+    engine::Rect bounds{selectable.GetCenter(), selectable.GetCenter()};
+    for (const Vector2 corner : corners) {
+        bounds.min = {std::min(bounds.min.x, corner.x), std::min(bounds.min.y, corner.y)};
+        bounds.max = {std::max(bounds.max.x, corner.x), std::max(bounds.max.y, corner.y)};
+    }
+    return bounds;
+}
+
 bool DoCross(Vector2 from, Vector2 to, Vector2 otherFrom, Vector2 otherTo) {
     const Vector2 way = to - from;
     const Vector2 otherWay = otherTo - otherFrom;
@@ -44,6 +54,30 @@ SelectableObject* DirectionSearch::Find(const std::vector<SelectableObject*>& ca
         if (!met.empty()) return *std::ranges::min_element(met, {}, distance);
     }
     return nullptr;
+}
+
+SelectableObject* DirectionSearch::FindInLine(const SelectableObject& start,
+                                              const std::vector<SelectableObject*>& candidates) const {
+    constexpr float asideShare = 0.3F;  // of two that are as near, the one that is less aside
+    const bool isRow = std::abs(direction.x) > std::abs(direction.y);
+    const auto along = [isRow](Vector2 point) { return isRow ? point.x : point.y; };
+    const auto across = [isRow](Vector2 point) { return isRow ? point.y : point.x; };
+    const engine::Rect own = BoundsOf(start);
+    SelectableObject* best = nullptr;
+    float bestScore = 0;
+    for (SelectableObject* const one : candidates) {
+        const engine::Rect other = BoundsOf(*one);
+        const bool isInLine =
+            across(other.min) < across(own.max) && across(other.max) > across(own.min) && IsAhead(*one);
+        if (!isInLine) continue;
+        const float gap = along(direction) > 0 ? along(other.min - own.max) : along(own.min - other.max);
+        const float aside = std::abs(across(other.Center() - own.Center()));
+        const float score = std::max(gap, 0.0F) + aside * asideShare;
+        if (best && score >= bestScore) continue;
+        best = one;
+        bestScore = score;
+    }
+    return best;
 }
 
 bool DirectionSearch::IsAhead(const SelectableObject& candidate) const {

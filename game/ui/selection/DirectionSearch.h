@@ -16,6 +16,9 @@ public:
     DirectionSearch(Vector2 from, Vector2 direction) : from(from), direction(direction) {}
 
     SelectableObject* Find(const std::vector<SelectableObject*>& candidates, const std::vector<int>& widths) const;
+    /// For what stands in rows and columns: the next one in the row or column of the present selection.
+    SelectableObject* FindInLine(const SelectableObject& start,
+                                 const std::vector<SelectableObject*>& candidates) const;
 
 private:
     struct Cone {

@@ -4,7 +4,7 @@
 #include "game/mechanics/IPlayerController.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/Menu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "tests/game/PlainGenre.h"
@@ -14,6 +14,11 @@ namespace Root {
 namespace {
 
 using engine::Key;
+
+class Sheet : public Menu {
+    DESCRIBED(Sheet, Menu)
+};
+DESCRIBE(Sheet) {}
 
 /// Who hears what players do while popups come and go.
 class PopupInputTest : public WholeGame {
@@ -45,7 +50,7 @@ TEST_F(PopupInputTest, AnOpenPopupHasTheKeysUntilItCloses) {
 
     question.Open();
     EXPECT_EQ(View(), &question);
-    Managers::UIManager()->ShowMapMenu();
+    Managers::UIManager()->ShowMenu(&Object::Create("Sheet", title->object->Parent()).Add<Sheet>());
     EXPECT_EQ(View(), &question) << "the menu comes up below it";
     question.Close();
     EXPECT_EQ(View(), Managers::UIManager()->CurrentMenu);

@@ -78,5 +78,36 @@ TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
     EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "on the map";
 }
 
+TEST_F(SelectionTest, DirectionsLeadToTheNeighbourThatTheEyeExpects) {
+    GoToTitle();
+    ROOT_SettingsPopup* settings = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(settings));
+    settings->Open();
+    Step(60);
+    const auto from = [this](const char* start, Key key) {
+        Press(Key::Down);  // the pointer is in use until then
+        const auto& all = Input().CurrentView()->SelectableObjects();
+        const auto found = std::ranges::find(all, start, [](const auto& one) { return one->object->Name(); });
+        Input().SetSelectableObject(0, found == all.end() ? nullptr : found->Get());
+        Press(key);
+        return Name(Input().SelectedBy(0));
+    };
+    EXPECT_EQ(from("howToPlayButton", Key::Right), "languageButton");
+    EXPECT_EQ(from("languageButton", Key::Left), "howToPlayButton");
+    EXPECT_EQ(from("settingsButton", Key::Down), "quitButton");
+    EXPECT_EQ(from("howToPlayButton", Key::Up), "quitButton");
+
+    settings->Open();
+    Step(60);
+    EXPECT_EQ(from("Music", Key::Down), "Sound");
+    EXPECT_THAT(from("Sound", Key::Down), testing::AnyOf("Hints", "Tutorials"));
+    EXPECT_EQ(from("Hints", Key::Right), "Tutorials");
+    EXPECT_EQ(from("Hints", Key::Down), "Vibration");
+    EXPECT_EQ(from("Tutorials", Key::Down), "FullScreen");
+    EXPECT_THAT(from("FullScreen", Key::Down), testing::AnyOf("Medium", "Hard"));
+    EXPECT_THAT(from("Vibration", Key::Down), testing::AnyOf("Easy", "Medium"));
+    EXPECT_THAT(from("Easy", Key::Up), testing::AnyOf("Vibration", "FullScreen"));
+}
+
 }  // namespace
 }  // namespace Root

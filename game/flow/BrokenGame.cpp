@@ -1,0 +1,41 @@
+#include "game/flow/BrokenGame.h"
+
+#include "engine/app/App.h"
+#include "engine/data/Describe.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+
+namespace Root {
+
+DESCRIBE(BrokenGame) {}
+
+void BrokenGame::Show(const std::string& reason) {
+    engine::Log::Error("The game can't go on: {}", reason);
+    if (engine::Find<BrokenGame>()) return;
+    Object& screen = Object::Create("BrokenGame");
+    auto& canvas = screen.Add<engine::Canvas>();
+    canvas.order = 1000;
+    Object& words = Object::Create("Words", &screen);
+    words.transform.MakeRect();
+    words.transform.SetAnchors({0.15F, 0}, {0.85F, 1});
+    words.transform.SetOffsets({}, {});
+    auto& text = words.Add<engine::Text>();
+    text.size = 40;
+    text.color = {1, 1, 1, 1};
+    text.Set(
+        "A part of the game is broken, and it can't begin.\nWhat you have achieved is safe. Please install the "
+        "game "
+        "again.\n\nPress anything to leave.");
+    screen.Add<BrokenGame>();
+}
+
+void BrokenGame::Update() {
+    const auto isPressed = [](const char* action) { return engine::Input::Of(action).wentDown; };
+    if (engine::Input::AnyKeyWentDown() || engine::Input::Main().press.wentDown || isPressed("Action Right") ||
+        isPressed("Action Down") || isPressed("Escape"))
+        engine::App::Quit();
+}
+
+}  // namespace Root
