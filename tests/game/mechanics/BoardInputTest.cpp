@@ -47,6 +47,7 @@ protected:
         Root::ROOT_MainManager::Config->useController = true;
         input.playerColors.resize(1);
         input.SetSinglePlayerInput();
+        board.Init();  // everything below it can be selected
         input.SetView(board);
         auto& callback = piece.Add<Root::ROOT_ClickCallback>();
         piece.Add<engine::BoxCollider>();
