@@ -32,6 +32,7 @@ Routine GameCutsceneState::Init() {
 }
 
 Routine GameCutsceneState::Play(std::string contentID) {
+    Managers::LevelLauncher()->ClearSkips();
     ROOT_MainManager& manager = *Managers::MainManager();
     co_await manager.Start(manager.PushLevel(contentID));
 }

@@ -169,6 +169,7 @@ void ROOT_MainManager::PlayGameCredits(bool standalone) {
 void ROOT_MainManager::Play(const std::string& levelID, Difficulty difficulty, bool onSkipIntro) {
     if (IsRefused(levelID)) return;
     Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
+    Managers::LevelLauncher()->ClearSkips();  // of a level that was left early
     Managers::LevelLauncher()->SkipIntro = onSkipIntro;
     Managers::LevelLauncher()->ResetStandaloneCutscene();
     TryPlayLevel(levelID);
@@ -181,6 +182,7 @@ void ROOT_MainManager::TryPlayLevel(const std::string& level) {
 }
 
 void ROOT_MainManager::PlayCurrentLevel() {
+    Managers::LevelLauncher()->ClearSkips();
     Managers::LevelLauncher()->ResetStandaloneCutscene();
     TryPlayLevel(Managers::PlayerProfile()->currentLevel);
 }

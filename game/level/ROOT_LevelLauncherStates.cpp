@@ -26,6 +26,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
@@ -37,12 +38,6 @@ Mechanics::ILevelManager* LevelManager() {
     return genre ? genre->LevelManager.Get() : nullptr;
 }
 
-ROOT_IngameMenu* InLevelMenu() {
-    ROOT_IngameMenu* menu = nullptr;
-    Managers::UIManager()->TryGetUIElement(menu);
-    return menu;
-}
-
 }  // namespace
 
 // The beginning
@@ -51,6 +46,7 @@ bool ROOT_LevelLauncher::PrepareData() {
     ClearStateManager();
     if (!CanBePlayed()) return false;
     LevelStateManager = object->Add<StateManager>();
+    LevelStateManager->Broken.Connect(this, [this](State* state) { Abandon(state->ReferenceName() + " failed"); });
     if (ROOT_MinigameManager* const minigames = Managers::MinigameManager()) minigames->CollectMinigames();
     PrepareTogglables();
     PrepareActors();
@@ -121,8 +117,10 @@ void ROOT_LevelLauncher::OnTransition() {
 }
 
 void ROOT_LevelLauncher::StateTransitionClear() {
+    const ROOT_UIManager& ui = *Managers::UIManager();
+    if (ui.BubbleCanvas()) ui.BubbleCanvas()->HideAllBubbles();
     Managers::UIManager()->CloseOpenedPopups({.closeNavbar = true, .instant = true});
-    ROOT_IngameMenu* const menu = InLevelMenu();
+    ROOT_IngameMenu* const menu = ui.GameplayMenu();
     if (menu) {
         menu->ResetStartGameplayInfo();
         menu->SetVisiblePreIntroHUD(false);
@@ -153,7 +151,7 @@ void ROOT_LevelLauncher::ForgetLastSummary() {
 void ROOT_LevelLauncher::ShowCutscene(bool instant) {
     ROOT_EventManager& events = *Managers::EventManager();
     events.OnCutsceneStarted(ContentID);
-    if (ROOT_IngameMenu* const menu = InLevelMenu()) {
+    if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) {
         if (IsCurrentContentCutscene())
             menu->StartGameCutscene(true);
         else

@@ -85,7 +85,7 @@ void ROOT_Objective::Complete(bool success) {
         Managers::ScoreManager()->AddScore(reward, panel ? panel->object : nullptr);
     successAchived = success;
     complete = true;
-    if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
+    if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
         menu->SetObjectiveCompleted(*this, success);
     Managers::EventManager()->OnSideObjectiveComplete(this, success);
     UnsubscribeFromEvents();

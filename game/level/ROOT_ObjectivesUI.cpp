@@ -1,7 +1,6 @@
 #include "game/level/ROOT_ObjectivesUI.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
@@ -43,17 +42,6 @@ ObjectiveSet* Crown() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const ROOT_HUD* const hud = genre && genre->UIManager ? genre->UIManager->CurrentHUD() : nullptr;
     return hud ? hud->crownSet.Get() : nullptr;
-}
-
-/// Along the arc between two places that are seen from the middle: it swings in, and doesn't just shift.
-float SwingX(const Vector3& from, const Vector3& to, float share) {
-    const float lengths = from.Length() * to.Length();
-    const float cosine = lengths > 0 ? (from.x * to.x + from.y * to.y + from.z * to.z) / lengths : 1;
-    const float angle = std::acos(std::clamp(cosine, -1.0F, 1.0F));
-    if (std::sin(angle) < 0.001F) return from.x + (to.x - from.x) * share;
-    const Vector3 toward = from * (std::sin((1 - share) * angle) / std::sin(angle) / from.Length()) +
-                           to * (std::sin(share * angle) / std::sin(angle) / to.Length());
-    return toward.x * (from.Length() + (to.Length() - from.Length()) * share);
 }
 
 }  // namespace
@@ -134,13 +122,12 @@ void ROOT_ObjectivesUI::ShowObjectives() {
 }
 
 Routine ROOT_ObjectivesUI::SlideIn() {
-    constexpr float height = -20;
     const double start = engine::Time::RealNow();
-    while (true) {
-        const float share = static_cast<float>(engine::Time::RealNow() - start) / slideOutOvertime;
-        if (share >= 1) break;
-        object->transform.SetAnchoredPosition(
-            {SwingX(startPositionForAnimation, objectiveSlideDestination, share), height});
+    for (float share = 0; share < 1;
+         share = static_cast<float>(engine::Time::RealNow() - start) / slideOutOvertime) {
+        const float wayLeft = (1 - share) * (1 - share);  // it comes to rest softly
+        object->transform.SetAnchoredPosition(objectiveSlideDestination +
+                                              (startPositionForAnimation - objectiveSlideDestination) * wayLeft);
         co_await NextFrame();
     }
     object->transform.SetAnchoredPosition(objectiveSlideDestination);

@@ -41,8 +41,8 @@ public:
     Ref<Object> levelModifierButton;
     std::vector<Ref<Object>> objectsToActivateOnSwitch;
     bool doNotPlayCompleteAnimation = false;
-    Vector3 objectiveSlideDestination;  ///< where it slides to, and from where
-    Vector3 startPositionForAnimation;
+    Vector2 objectiveSlideDestination;  ///< where it slides to, and from where
+    Vector2 startPositionForAnimation;
     float slideOutOvertime = 0.7F;  ///< seconds
     float autoCloseDelay = 5;       ///< seconds
     bool IsOpen = false;
@@ -69,7 +69,7 @@ public:
     void HandleProgressFrame(int segments);
     virtual void SetCompleted(bool success);
     virtual void SetCrownSkin();
-    void SetObjectiveSlideDestination(const Vector3& position) { objectiveSlideDestination = position; }
+    void SetObjectiveSlideDestination(Vector2 position) { objectiveSlideDestination = position; }
 
 private:
     void ShowObjective();

@@ -120,10 +120,11 @@ void ROOT_ScoreUI::ShowScore(std::uint32_t score) {
 
 void ROOT_ScoreUI::OnScoreAdded(std::uint32_t points, Object* source) {
     Start(CountUp(points));
-    if (!Managers::ScoreManager()->UseVFX()) return;
+    const ROOT_UIConfig* const looks = Managers::ConfigManager()->UIConfig;
+    if (!looks || looks->payoutSpritesFlying.empty() || !Managers::ScoreManager()->UseVFX()) return;
     FlyingItem payout;
     payout.type = FlyingObjectType::Coin;
-    payout.sprites = Managers::ConfigManager()->UIConfig->payoutSpritesFlying;
+    payout.sprites = looks->payoutSpritesFlying;
     payout.scale = true;
     if (source) payout.from = Vector2(source->transform.WorldPosition());
     payout.to = GetProgressBarEndPosition();

@@ -55,6 +55,7 @@ void ROOT_MapController::OnPlayClick(const std::string& levelID, Difficulty diff
     Managers::InputManager()->StartTransition();
     Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    launcher.ClearSkips();  // of a level that was left early
     launcher.SkipIntro = onSkipIntro;
     launcher.SkipGameplay = onSkipGameplay;
     launcher.ResetStandaloneCutscene();

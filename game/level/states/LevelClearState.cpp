@@ -16,8 +16,8 @@ namespace Root {
 
 DESCRIBE(LevelClearState) {}
 
-Routine LevelClearState::Enter() {
-    ROOT_LevelLauncher& launcher = Launcher();
+Routine LevelClearState::Init() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     level = launcher.LevelID;
     launcher.ClearCurrentTimeline();
     launcher.StateTransitionClear();
@@ -32,7 +32,10 @@ Routine LevelClearState::Enter() {
     }
     const bool isStoryStep =
         !level.empty() && !launcher.IsCutsceneStandalone && Managers::MainManager()->IsLevelWithoutGameplay(level);
-    if (isStoryStep) launcher.CompleteLevelWithoutGameplay();
+    if (isStoryStep) {
+        Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);  // also when it had no script that did so
+        launcher.CompleteLevelWithoutGameplay();
+    }
     if (!level.empty()) Managers::PlayerProfile()->UpdateLevelInformation(level);
     if (launcher.CutsceneRunning)
         launcher.Cleanup();
@@ -45,15 +48,15 @@ Routine LevelClearState::Enter() {
 Routine LevelClearState::LeaveInTheDark() {
     Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
     co_await RealSeconds(CONSTANTS::FADE_DURATION);
-    Launcher().Exit();
+    Managers::LevelLauncher()->Exit();
 }
 
 void LevelClearState::OnTransition() {
-    Launcher().Exit();
+    Managers::LevelLauncher()->Exit();
 }
 
 void LevelClearState::Clear() {
-    ROOT_LevelLauncher& launcher = Launcher();
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     Managers::EventManager()->OnLevelFinished(level);
     launcher.Clear(false);
     launcher.ClearSkips();

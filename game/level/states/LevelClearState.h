@@ -2,19 +2,18 @@
 
 #include <string>
 
-#include "game/level/states/LevelStep.h"
+#include "game/Forward.h"
+#include "game/flow/State.h"
 
 namespace Root {
 
 /// The level is over: the summary, or the question whether to try again. The player's answer leads out of it.
-class LevelClearState : public LevelStep {
-    DESCRIBED(LevelClearState, LevelStep)
+class LevelClearState : public State {
+    DESCRIBED(LevelClearState, State)
 public:
+    Routine Init() override;
     void Clear() override;
     void OnTransition() override;
-
-protected:
-    Routine Enter() override;
 
 private:
     static Routine LeaveInTheDark();

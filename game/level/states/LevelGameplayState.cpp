@@ -1,6 +1,7 @@
 #include "game/level/states/LevelGameplayState.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
@@ -9,13 +10,14 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ThemeManager.h"
 #include "game/platform/ThemeConfig.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(LevelGameplayState) {}
 
-Routine LevelGameplayState::Enter() {
-    ROOT_LevelLauncher& launcher = Launcher();
+Routine LevelGameplayState::Init() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     launcher.StateTransitionClear();
     if (!launcher.CanPlayGameplay()) {
         Managers::EventManager()->OnLevelStateSkipped(true, true);
@@ -29,6 +31,7 @@ Routine LevelGameplayState::Enter() {
     Managers::EventManager()->OnGamePlayStarted(launcher.LevelID);
     if (launcher.SkipIntro) launcher.ForgetLastSummary();
     SetLevelTheme();
+    Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);  // a level without an intro begins in the dark
 }
 
 /// One that the intro has chosen stays.
@@ -42,12 +45,12 @@ void LevelGameplayState::SetLevelTheme() {
         Report::InspectorWarning(
             "Theme for level {0} is not set up. Add default Theme for level's location, "
             "otherwise music won't play.",
-            Launcher().LevelID);
+            Managers::LevelLauncher()->LevelID);
     themes.SetTheme(theme);
 }
 
 void LevelGameplayState::OnTransition() {
-    ROOT_LevelLauncher& launcher = Launcher();
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     if (launcher.SkipOutro || !launcher.OutroSheetValid())
         Start(GoToClearState(launcher.noOutroDelay));
     else
@@ -56,11 +59,11 @@ void LevelGameplayState::OnTransition() {
 
 Routine LevelGameplayState::GoToClearState(float delay) {
     co_await Seconds(delay);
-    Launcher().LoadClearState();
+    Managers::LevelLauncher()->LoadClearState();
 }
 
 void LevelGameplayState::Clear() {
-    Launcher().FinishGameplay();
+    Managers::LevelLauncher()->FinishGameplay();
 }
 
 }  // namespace Root

@@ -1,18 +1,17 @@
 #pragma once
 
-#include "game/level/states/LevelStep.h"
+#include "game/Forward.h"
+#include "game/flow/State.h"
 
 namespace Root {
 
 /// The level is played, until its genre says that it is over.
-class LevelGameplayState : public LevelStep {
-    DESCRIBED(LevelGameplayState, LevelStep)
+class LevelGameplayState : public State {
+    DESCRIBED(LevelGameplayState, State)
 public:
+    Routine Init() override;
     void Clear() override;
     void OnTransition() override;
-
-protected:
-    Routine Enter() override;
 
 private:
     static void SetLevelTheme();

@@ -28,8 +28,8 @@ void EndTransition(ROOT_LevelLauncher& launcher) {
 
 DESCRIBE(LevelInitState) {}
 
-Routine LevelInitState::Enter() {
-    ROOT_LevelLauncher& launcher = Launcher();
+Routine LevelInitState::Init() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     launcher.StateTransitionClear();
     launcher.EnableScoreAnimation(false);
     EndTransition(launcher);

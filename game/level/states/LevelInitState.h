@@ -1,14 +1,15 @@
 #pragma once
 
-#include "game/level/states/LevelStep.h"
+#include "game/Forward.h"
+#include "game/flow/State.h"
 
 namespace Root {
 
 /// Finds out what a level begins with. What is to be left out then stands as if it had been played.
-class LevelInitState : public LevelStep {
-    DESCRIBED(LevelInitState, LevelStep)
-protected:
-    Routine Enter() override;
+class LevelInitState : public State {
+    DESCRIBED(LevelInitState, State)
+public:
+    Routine Init() override;
 };
 
 }  // namespace Root

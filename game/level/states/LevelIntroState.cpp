@@ -10,8 +10,8 @@ namespace Root {
 
 DESCRIBE(LevelIntroState) {}
 
-Routine LevelIntroState::Enter() {
-    ROOT_LevelLauncher& launcher = Launcher();
+Routine LevelIntroState::Init() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     launcher.StateTransitionClear();
     launcher.ForgetLastSummary();
     if (launcher.SkipIntro || !launcher.IntroSheetValid()) {
@@ -25,7 +25,7 @@ Routine LevelIntroState::Enter() {
 }
 
 void LevelIntroState::OnTransition() {
-    ROOT_LevelLauncher& launcher = Launcher();
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     if (launcher.CanPlayGameplay())
         launcher.LoadGameplayState();
     else if (launcher.SkipOutro || !launcher.OutroSheetValid())
@@ -35,8 +35,8 @@ void LevelIntroState::OnTransition() {
 }
 
 void LevelIntroState::Clear() {
-    Managers::EventManager()->OnCutsceneFinished(Launcher().ContentID);
-    Launcher().ClearCurrentTimeline();
+    Managers::EventManager()->OnCutsceneFinished(Managers::LevelLauncher()->ContentID);
+    Managers::LevelLauncher()->ClearCurrentTimeline();
 }
 
 }  // namespace Root

@@ -1,18 +1,17 @@
 #pragma once
 
-#include "game/level/states/LevelStep.h"
+#include "game/Forward.h"
+#include "game/flow/State.h"
 
 namespace Root {
 
 /// Plays the script that leads into the level.
-class LevelIntroState : public LevelStep {
-    DESCRIBED(LevelIntroState, LevelStep)
+class LevelIntroState : public State {
+    DESCRIBED(LevelIntroState, State)
 public:
+    Routine Init() override;
     void Clear() override;
     void OnTransition() override;
-
-protected:
-    Routine Enter() override;
 };
 
 }  // namespace Root

@@ -8,6 +8,9 @@
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 
 namespace Root {
 namespace {
@@ -27,11 +30,16 @@ bool IsEarned(const ROOT_LevelLauncher& launcher) {
 
 DESCRIBE(LevelOutroState) {}
 
-Routine LevelOutroState::Enter() {
-    ROOT_LevelLauncher& launcher = Launcher();
+Routine LevelOutroState::Init() {
+    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    co_await Until([] {
+        const ROOT_FlyingCanvas* const rewards = Managers::UIManager()->FlyingCanvas();
+        return !rewards || !rewards->DuringFlyAnimation();
+    });
     launcher.StateTransitionClear();
     launcher.GameplayIsActive = false;
     if (const Mechanics::ILevelManager* const level = LevelManager()) co_await Seconds(level->OutroDelay());
+    if (BubbleCanvas* const bubbles = Managers::UIManager()->BubbleCanvas()) bubbles->HideAllBubbles();
     Managers::InputManager()->DeselectSelectedObjects();
     if (launcher.SkipOutro || !launcher.OutroSheetHasContent() || !IsEarned(launcher)) {
         Managers::EventManager()->OnLevelStateSkipped(false, true);
@@ -44,12 +52,12 @@ Routine LevelOutroState::Enter() {
 }
 
 void LevelOutroState::OnTransition() {
-    Launcher().LoadClearState();
+    Managers::LevelLauncher()->LoadClearState();
 }
 
 void LevelOutroState::Clear() {
-    Managers::EventManager()->OnCutsceneFinished(Launcher().ContentID);
-    Launcher().ClearCurrentTimeline();
+    Managers::EventManager()->OnCutsceneFinished(Managers::LevelLauncher()->ContentID);
+    Managers::LevelLauncher()->ClearCurrentTimeline();
 }
 
 }  // namespace Root

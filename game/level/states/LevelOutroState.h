@@ -1,18 +1,17 @@
 #pragma once
 
-#include "game/level/states/LevelStep.h"
+#include "game/Forward.h"
+#include "game/flow/State.h"
 
 namespace Root {
 
 /// Plays the script that follows the level. Who has lost it doesn't see it.
-class LevelOutroState : public LevelStep {
-    DESCRIBED(LevelOutroState, LevelStep)
+class LevelOutroState : public State {
+    DESCRIBED(LevelOutroState, State)
 public:
+    Routine Init() override;
     void Clear() override;
     void OnTransition() override;
-
-protected:
-    Routine Enter() override;
 };
 
 }  // namespace Root

@@ -12,8 +12,8 @@ namespace Root {
 
 DESCRIBE(PreLevelIntroState) {}
 
-Routine PreLevelIntroState::Enter() {
-    if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) {
+Routine PreLevelIntroState::Init() {
+    if (const Ref<ROOT_IngameMenu> menu = Managers::UIManager()->GameplayMenu()) {
         menu->SetVisiblePreIntroHUD(true);
         menu->SetVisibleHUD(false);
         menu->HideTimelineButtons();

@@ -1,17 +1,16 @@
 #pragma once
 
-#include "game/level/states/LevelStep.h"
+#include "game/Forward.h"
+#include "game/flow/State.h"
 
 namespace Root {
 
 /// The screen before the intro, on which the player may look around and choose upgrades. Its play button goes on.
-class PreLevelIntroState : public LevelStep {
-    DESCRIBED(PreLevelIntroState, LevelStep)
+class PreLevelIntroState : public State {
+    DESCRIBED(PreLevelIntroState, State)
 public:
+    Routine Init() override;
     void Clear() override;
-
-protected:
-    Routine Enter() override;
 };
 
 }  // namespace Root

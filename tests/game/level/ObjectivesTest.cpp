@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/level/ROOT_ScoreManager.h"
@@ -20,15 +21,16 @@ class ObjectivesTest : public GameTest {
 protected:
     void SetUp() override {
         Start(world);
-        Object& panelObject = Object::Create("panel");
+        Object& panelObject = Object::Create("panel", Lasting());
         panel = panelObject.Add<ROOT_ObjectivesUI>();
         panel->progressText = Object::Create("text", &panelObject).Add<engine::Text>();
         panel->progressBar = Object::Create("bar", &panelObject).Add<engine::Image>();
         Managers::EventManager()->SideObjectiveComplete.Connect(
             [this](Subject<ROOT_Objective>, bool success) { decisions.push_back(success); });
     }
+    static Object* Lasting() { return Managers::LevelLauncher()->object; }  // the title's scene comes and goes
     ROOT_Objective& Make(int goal) {
-        auto& objective = Object::Create("goal").Add<ROOT_Objective>();
+        auto& objective = Object::Create("goal", Lasting()).Add<ROOT_Objective>();
         objective.goal = goal;
         objective.reward = 50;
         return objective;

@@ -41,7 +41,7 @@ protected:
     void SetUp() override {
         Start(world);
         world.Step();
-        core = Object::Create("core").Add<CountingCore>();
+        core = Object::Create("core", Managers::LevelLauncher()->object).Add<CountingCore>();
         MechanicsConnector::GetMechanicsModel(MechanicsEnum::MERGE)->GameplayCore = core;
         MechanicsConnector::SetCurrentMechanic(MechanicsEnum::MERGE);
         Managers::LevelLauncher()->SetLevelID("1_1");
@@ -102,7 +102,7 @@ TEST_F(ScoreTest, AStarIsNewOnceAndKeepsTheHighestDifficulty) {
 }
 
 TEST_F(ScoreTest, TheDisplayCountsUpInTwoSecondsAndItsBarReachesTheStars) {
-    Object& hud = Object::Create("hud");
+    Object& hud = Object::Create("hud", Managers::LevelLauncher()->object);
     hud.SetActive(false);
     auto& display = hud.Add<ROOT_ScoreUI>();
     display.progressSlider = Object::Create("bar", &hud).Add<engine::Slider>();
