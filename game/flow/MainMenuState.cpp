@@ -25,6 +25,7 @@ Routine MainMenuState::Init() {
     co_await Managers::ScenesManager()->LoadMainScene(false);
     Managers::EventManager()->OnMainMenuLoaded();
     Managers::UIManager()->ShowMainMenu();
+    NeedMenu();
     CloseSettingsPopup();
     ResetGameplayType();
     Managers::EventManager()->PlayerProfileChanged.Connect(this, &MainMenuState::ReloadMainMenu);

@@ -19,6 +19,7 @@ Routine MapState::Init() {
     co_await Managers::ScenesManager()->LoadMainScene(stateManager->TransitionInformation.Has("showLoadingScreen"));
     TellLoaded();
     Managers::UIManager()->ShowMapMenu();
+    NeedMenu();
     co_await StateWithView::Init();
     Managers::LevelLauncher()->ResetStandaloneCutscene();
 }

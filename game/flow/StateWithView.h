@@ -1,6 +1,8 @@
 #pragma once
 
+#include <stdexcept>
 #include "engine/data/Asset.h"
+
 #include "game/Forward.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -34,6 +36,12 @@ public:
         views.ShowView(View);
     }
     void OnResume() override { Managers::ViewsManager()->ShowView(View); }
+
+protected:
+    /// Nobody stays on a screen that has nothing to touch.
+    static void NeedMenu() {
+        if (!Managers::UIManager()->CurrentMenu) throw std::runtime_error("there is no menu for this screen");
+    }
 };
 
 }  // namespace Root

@@ -6,10 +6,12 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/flow/BrokenGame.h"
 #include "game/profile/ROOT_BoostersManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/Content.h"
 #include "tests/game/Game.h"
 
 namespace Root {
@@ -68,6 +70,31 @@ TEST_F(StartTest, AnAnswerMayAskTheNextQuestion) {
     for (int frame = 0; frame < 60; ++frame) world.Step();
     EXPECT_TRUE(popup->IsOpen);
     EXPECT_EQ(popup->titleText->Get(), "With sugar?");
+}
+
+TEST_F(StartTest, BrokenContentEndsInWordsAndAScreenThatAnswers) {
+    struct Case {
+        const char* file;
+        const char* content;
+        bool canBegin;
+    };
+    for (const auto& [file, text, canBegin] :
+         {Case{"Settings/Start/Game", R"({ "class": "ROOT_PrefabsToLoad" })", false},
+          Case{"Settings/Start/Menus", R"({ "class": "ROOT_PrefabsToLoadCollection" })", true},
+          Case{"Scenes/config", "{}", false}, Case{"Scenes/main", "{}", true}}) {
+        SCOPED_TRACE(file);
+        engine::Assets::AddFolder("content");
+        const engine::Content broken;
+        broken.Write(file, text);
+        engine::World world;
+        engine::Scenes::Load("base");
+        const auto endsInWords = [] {
+            const auto* const farewell = engine::Find<ROOT_ConfirmationPopup>();
+            return engine::Find<BrokenGame>() || (farewell && farewell->IsWaiting());
+        };
+        EXPECT_TRUE(PlayUntil(world, endsInWords, 1200));
+        EXPECT_EQ(engine::Find<BrokenGame>() == nullptr, canBegin);
+    }
 }
 
 }  // namespace
