@@ -55,6 +55,15 @@ void ROOT_ScoreUI::Disabled() {
         events->ScoreAdded.Disconnect(this, &ROOT_ScoreUI::OnScoreAdded);
 }
 
+void ROOT_ScoreUI::DarkenStars() {
+    const bool isFirst = darkStars.empty();
+    for (std::size_t i = 0; i < starsData.size(); ++i) {
+        if (isFirst) darkStars.push_back(starsData[i].starImage ? starsData[i].starImage->sprite : nullptr);
+        if (starsData[i].starImage) starsData[i].starImage->sprite = darkStars[i];
+        if (starsData[i].starAnimator) starsData[i].starAnimator->Rebind();
+    }
+}
+
 void ROOT_ScoreUI::PutStarsBack() {
     for (std::size_t i = 0; i < starsData.size() && i < _starsAnimatorOriginalPositions.size(); ++i)
         if (starsData[i].starAnimator)
@@ -65,6 +74,7 @@ void ROOT_ScoreUI::PutStarsBack() {
 void ROOT_ScoreUI::Prepare() {
     const Mechanics::IGameplayCore* const core = GameplayCore();
     ShowScore(Managers::ScoreManager()->Score());
+    DarkenStars();
     for (std::uint32_t i = 0; core && i < core->StarsReached(); ++i) DisplayStar(static_cast<int>(i));
     PutStarsBack();
     const ROOT_LevelData* const level = Managers::PlayerProfile()->GetLevelData(Managers::LevelLauncher()->LevelID);
@@ -99,6 +109,7 @@ void ROOT_ScoreUI::Init() {
 
 void ROOT_ScoreUI::StartGameplay() {
     StopRoutines();
+    DarkenStars();
     ShowScore(0);
     OnScoreUpdated(0);
 }
@@ -106,8 +117,7 @@ void ROOT_ScoreUI::StartGameplay() {
 void ROOT_ScoreUI::Clear() {
     StopRoutines();
     ShowScore(Managers::ScoreManager()->Score());
-    for (const StarData& star : starsData)
-        if (star.starAnimator) star.starAnimator->Rebind();
+    DarkenStars();
     OnScoreUpdated(_displayedScore);
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/data/Described.h"
+#include "engine/draw/Sprite.h"
 #include "game/ui/level/ROOT_HUDComponent.h"
 
 namespace engine {
@@ -50,12 +51,14 @@ protected:
 private:
     void Prepare();
     void PutStarsBack();
+    void DarkenStars();
     void OnScoreAdded(std::uint32_t points, Object* source);
     Routine CountUp(std::uint32_t points);
     void ShowScore(std::uint32_t score);
     Vector3 GetProgressBarEndPosition() const;
 
     std::vector<Vector3> _starsAnimatorOriginalPositions;
+    std::vector<Ref<Sprite>> darkStars;   ///< as they are before they are reached
     std::vector<float> _starsProgresses;  ///< along the bar: its beginning, the level's stars, its end
     std::uint32_t _displayedScore = 0;
 };

@@ -11,6 +11,7 @@
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
@@ -21,6 +22,7 @@ Routine LevelClearState::Init() {
     level = launcher.LevelID;
     launcher.ClearCurrentTimeline();
     launcher.StateTransitionClear();
+    if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->HideTimelineButtons();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     if (launcher.GameplayStarted && genre && genre->LevelManager) {
         launcher.EnableScoreAnimation(true);

@@ -1,0 +1,182 @@
+#include <malloc.h>
+
+#include <gmock/gmock.h>
+
+#include "engine/scene/Search.h"
+#include "engine/ui/Widget.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/flow/MainStates.h"
+#include "game/flow/MapState.h"
+#include "game/level/ROOT_SummaryManager.h"
+#include "game/level/ROOT_SummaryPopup.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/game/genre/TrialGame.h"
+
+namespace Trial {
+namespace {
+
+using Root::Managers;
+using Root::ROOT_LevelLauncher;
+using Texts = std::vector<std::string>;
+
+/// From the map into a level and back.
+class RoadTest : public TrialGame {
+protected:
+    void SetUp() override {
+        TrialGame::SetUp();
+        Root::ROOT_EventManager& events = *Managers::EventManager();
+        const auto tell = [this](engine::Signal<std::string>& event, const std::string& name) {
+            event.Connect([this, name](const std::string& level) { told.push_back(name + " " + level); });
+        };
+        tell(events.LevelStarted, "started");
+        tell(events.CutsceneStarted, "scene");
+        tell(events.CutsceneFinished, "scene over");
+        tell(events.GameplayStarted, "play");
+        tell(events.GameplayFinished, "play over");
+        tell(events.LevelSoftFailed, "lost");
+        tell(events.LevelFailed, "given up");
+        tell(events.LevelFinished, "finished");
+        events.LevelEnded.Connect(
+            [this](const std::string& level, Root::LevelRewardData*) { told.push_back("ended " + level); });
+    }
+
+    static ROOT_LevelLauncher& Launcher() { return *Managers::LevelLauncher(); }
+    template <class Test>
+    void Await(const Test& test) {
+        ASSERT_TRUE(PlayUntil(world, test, 3000)) << testing::PrintToString(told);
+    }
+    void Skip() {
+        Await([] { return Launcher().IsPlayingCutscene(); });
+        Launcher().SkipCurrentTimeline(true, true);
+    }
+    void Begin(const std::string& level, bool withIntro) {
+        Managers::MainManager()->Play(level, Root::Difficulty::Easy, !withIntro);
+        if (withIntro) Skip();
+        Await([] { return Core() && Core()->IsRunning; });
+    }
+    void ReachMap() {
+        const Root::StateManager& states = *Managers::MainManager()->StateManager;
+        Await([&] { return states.IsDuring<Root::MapState>() && !states.DuringSetOrPush; });
+    }
+    void LeaveSummary() {
+        Root::ROOT_SummaryPopup* summary = nullptr;
+        ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(summary));
+        Await([summary] { return summary->IsOpen; });
+        Managers::SummaryManager()->OnContinueButtonClicked();
+        ReachMap();
+    }
+    Root::ROOT_ConfirmationPopup& Question() {
+        Root::ROOT_ConfirmationPopup* question = nullptr;
+        Managers::UIManager()->TryGetUIElement(question);
+        EXPECT_TRUE(PlayUntil(
+            world, [question] { return question->IsOpen; }, 3000));
+        for (int frame = 0; frame < 60; ++frame) world.Step();
+        return *question;
+    }
+
+    Texts told;
+};
+
+TEST_F(RoadTest, ALevelTellsItsWholeWayInOrder) {
+    Begin("1_1", true);
+    Trial_GameplayCore::Play(860);
+    Skip();
+    LeaveSummary();
+    EXPECT_EQ(told, (Texts{"started 1_1", "scene 1_1", "scene over 1_1", "play 1_1", "play over 1_1", "scene 1_1",
+                           "scene over 1_1", "ended 1_1", "finished 1_1"}));
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    EXPECT_THAT(profile.GetLevelData("1_1")->stars, testing::ElementsAre(0, 0, -1));
+    EXPECT_EQ(profile.CurrentLevel(), "1_2");
+    EXPECT_FALSE(Launcher().IsDuringContent() || Launcher().LevelStateManager);
+    EXPECT_FALSE(Root::MechanicsConnector::IsMechanicConnected());
+}
+
+TEST_F(RoadTest, ALostLevelIsTriedAgainOrGivenUp) {
+    Begin("1_1", false);
+    Trial_GameplayCore::Play(10);
+    Question().confirmButton->Click();
+    Await([] { return !Core(); });
+    Skip();
+    Await([] { return Core() && Core()->IsRunning; });
+    EXPECT_EQ(told, (Texts{"started 1_1", "play 1_1", "play over 1_1", "scene over 1_1", "lost 1_1", "ended 1_1",
+                           "finished 1_1", "started 1_1", "scene 1_1", "scene over 1_1", "play 1_1"}));
+    told.clear();
+    Trial_GameplayCore::Play(10);
+    Question().declineButton->Click();
+    ReachMap();
+    EXPECT_EQ(told,
+              (Texts{"play over 1_1", "scene over 1_1", "lost 1_1", "ended 1_1", "given up 1_1", "finished 1_1"}));
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_1");
+}
+
+TEST_F(RoadTest, ALevelThatIsLeftEarlyCountsForNothingAndTheNextHasAllItsScenes) {
+    Begin("1_1", false);
+    Launcher().SkipOutro = true;
+    Core()->AddScore(900);
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+    Begin("1_1", true);
+    Trial_GameplayCore::Play(900);
+    Skip();
+    LeaveSummary();
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+}
+
+TEST_F(RoadTest, WithoutItsTableALevelLeadsBackToTheMap) {
+    Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].gameplayDocument = "gone";
+    Managers::MainManager()->Play("1_1", Root::Difficulty::Easy, false);
+    ReachMap();
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+    EXPECT_THAT(mistakes.lines, testing::Contains("Level 1_1 has no gameplay that could be played."));
+}
+
+TEST_F(RoadTest, AStepOfTheStoryEarnsItsStarOnce) {
+    Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].type = "NG";
+    Managers::PlayerProfile()->GetLevelData("1_1")->levelType = "NG";
+    const auto diamonds = [] { return Managers::ResourcesManager()->GetResourceValueByName("premium_currency"); };
+    const auto before = diamonds();
+    for (const Root::Difficulty difficulty : {Root::Difficulty::Hard, Root::Difficulty::Easy}) {
+        Managers::MainManager()->Play("1_1", difficulty, true);
+        Skip();  // the outro
+        LeaveSummary();
+        EXPECT_EQ(diamonds(), before + 1);
+        EXPECT_EQ(Managers::PlayerProfile()->GetLevelData("1_1")->stars[0], 2);
+    }
+}
+
+TEST_F(RoadTest, AHundredLevelsLeaveNothingBehind) {
+    struct Left {
+        std::size_t components;
+        std::size_t memory;  ///< the least of all levels: some are followed by a save
+    };
+    const auto play = [this](int levels) {
+        Left left{0, SIZE_MAX};
+        for (int i = 0; i < levels; ++i) {
+            Begin("1_2", false);  // it has no outro
+            Trial_GameplayCore::Play(2000);
+            LeaveSummary();
+            told.clear();
+            mistakes.lines.clear();
+            left = {engine::FindAll<engine::Component>(engine::Seek::All).size(),
+                    std::min<std::size_t>(left.memory, mallinfo2().uordblks)};
+        }
+        return left;
+    };
+    play(40);  // tables find their size
+    const Left first = play(20);
+    play(20);
+    const Left last = play(20);
+    EXPECT_EQ(last.components, first.components);
+    // Routines and subscriptions take memory: one routine more with each level, or a few handlers, would be more.
+    EXPECT_LT(last.memory, first.memory + 40 * 250);
+}
+
+}  // namespace
+}  // namespace Trial
