@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <vector>
 
 #include <fmt/format.h>
 
@@ -38,15 +39,17 @@ bool IsOnMap() {
     return states.IsDuring<Root::MapState>() && !states.DuringSetOrPush;
 }
 
-/// What the level that is played reads each time: its tables, its scenes and its people.
-void ReadItsFiles() {
-    for (const char* file :
-         {"tests/game/genre/content/Sheets/trial_levels/Lanterns.json",
-          "content/Sheets/teahouse_story/Intro 2.json", "content/Scenes/1_teahouse.json",
-          "content/Scenes/spawned_objects.json", "content/Templates/Actors/heroine.json",
-          "content/Templates/Actors/helper.json", "content/Templates/Actors/fisherman.json",
-          "content/Figures/heroine.json", "content/Figures/helper.json", "content/Figures/fisherman.json"})
-        bench::Keep(ParseJson(*ReadFile(file), file)->size());
+/// What the level that is played reads each time: its tables, its scenes, and its people with their drawings.
+std::vector<fs::path> FilesOfLevel() {
+    std::vector<fs::path> files{"tests/game/genre/content/Sheets/trial_levels/Lanterns.json",
+                                "content/Sheets/teahouse_story/Intro 2.json", "content/Scenes/1_teahouse.json",
+                                "content/Scenes/spawned_objects.json"};
+    for (const char* person : {"heroine", "helper", "fisherman"}) {
+        files.push_back(fmt::format("content/Templates/Actors/{}.json", person));
+        for (const auto& entry : fs::directory_iterator("content/Figures"))
+            if (entry.path().filename().string().starts_with(person)) files.push_back(entry.path());
+    }
+    return files;
 }
 
 /// Whole levels of the tests' genre without a window, from the map through play and summary back to the map.
@@ -67,14 +70,15 @@ const bench::Set levels([] {
         Until(world, IsOnMap);
 
         constexpr int count = 50;
-        double loading = 0;
+        double loading = 0;  // of the first one: later ones find most of it in memory
         const double start = bench::Time();
         for (int i = 0; i < count; ++i) {
             Managers::MainManager()->Play("1_2", Root::Difficulty::Easy, true);
-            loading += Until(world, [] {
+            const double toPlay = Until(world, [] {
                 const auto* const core = Trial::Trial_GameplayCore::Present();
                 return core && core->IsRunning;
             });
+            if (i == 0) loading = toPlay;
             Trial::Trial_GameplayCore::Play(2000);
             Root::ROOT_SummaryPopup* summary = nullptr;
             Managers::UIManager()->TryGetUIElement(summary);
@@ -86,13 +90,15 @@ const bench::Set levels([] {
         const double perHour = 3600e6 / each;
         bench::Report("whole levels: an hour of them", fmt::format("{:.0f} levels", perHour), perHour >= 10'000);
 
+        const std::vector<fs::path> itsFiles = FilesOfLevel();
         const double reading = bench::Time();
-        for (int i = 0; i < count; ++i) ReadItsFiles();
+        for (int i = 0; i < count; ++i)
+            for (const fs::path& file : itsFiles) bench::Keep(ParseJson(*ReadFile(file), file.string())->size());
         const double files = bench::Time() - reading;
         bench::Report(
             "whole levels: from play to the first frame",
-            fmt::format("{:.0f} us, {:.1f} times the reading of its files", loading / count, loading / files),
-            loading <= 2 * files);
+            fmt::format("{:.0f} us, {:.1f} times the reading of its files", loading, loading / files * count),
+            loading <= 2 * files / count);
     }
     Assets::Clear();
     fs::remove_all(player);
