@@ -49,10 +49,10 @@ public:
 
 protected:
     /// Looks for what the event needs; false when it can't play.
-    virtual bool TryPrepareForPlay() = 0;
+    virtual bool TryPrepareForPlay() { return true; }
     virtual void Play() = 0;
-    /// In place of playing, when something is missing.
-    virtual void NotPlay() = 0;
+    /// In place of playing, when something is missing: the script goes on.
+    virtual void NotPlay() { Finish(); }
 
     /// None, after a complaint, for somebody whom no script has brought in.
     ROOT_Actor* FindSpawnedActor(const std::string& name) const;

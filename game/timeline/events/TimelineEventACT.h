@@ -40,7 +40,6 @@ public:
 protected:
     bool TryPrepareForPlay() override;
     void Play() override;
-    void NotPlay() override { Finish(); }
 
     void WalkOn();
     /// At the end of the way.

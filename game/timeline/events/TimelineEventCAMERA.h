@@ -14,9 +14,7 @@ public:
     void Skip() override;
 
 protected:
-    bool TryPrepareForPlay() override { return true; }
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     Vector2 _position;

@@ -17,7 +17,6 @@ public:
 protected:
     bool TryPrepareForPlay() override;
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     void ReturnLine();

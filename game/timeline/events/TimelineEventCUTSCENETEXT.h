@@ -23,7 +23,6 @@ public:
 protected:
     bool TryPrepareForPlay() override;
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     /// Where the caption hangs on the screen, and how far from there, in pixels.

@@ -8,9 +8,7 @@ namespace Root {
 /// only say something of the others, such as CLOCK_TIME.
 class TimelineEventDummy : public TimelineEvent {
 protected:
-    bool TryPrepareForPlay() override { return true; }
     void Play() override { Finish(); }
-    void NotPlay() override { Finish(); }
 };
 
 }  // namespace Root

@@ -20,9 +20,7 @@ public:
     void OnDestroy() override { finishing.Stop(); }
 
 protected:
-    bool TryPrepareForPlay() override { return true; }
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     void Fade(float seconds);

@@ -19,9 +19,7 @@ public:
     void Skip() override;
 
 protected:
-    bool TryPrepareForPlay() override { return true; }
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     Ref<engine::SoundClip> FindClip() const;

@@ -10,9 +10,7 @@ public:
     static constexpr const char* NAME = "START_LEVEL";
 
 protected:
-    bool TryPrepareForPlay() override { return true; }
     void Play() override;
-    void NotPlay() override { Finish(); }
 };
 
 }  // namespace Root

@@ -18,7 +18,6 @@ public:
 protected:
     bool TryPrepareForPlay() override;
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     std::string _actor;

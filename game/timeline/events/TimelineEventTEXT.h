@@ -6,7 +6,7 @@
 
 namespace Root {
 
-/// TEXT: words in the middle of the screen, until the next TEXT, which may be empty.
+/// TEXT: words over the scene, until the next TEXT, which may be empty.
 class TimelineEventTEXT : public TimelineEvent {
 public:
     explicit TimelineEventTEXT(std::string text) : _text(std::move(text)) {}
@@ -14,9 +14,7 @@ public:
     void Skip() override { TryPlaying(); }
 
 protected:
-    bool TryPrepareForPlay() override { return true; }
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     std::string _text;

@@ -14,9 +14,7 @@ public:
     void Skip() override { TryPlaying(); }
 
 protected:
-    bool TryPrepareForPlay() override { return true; }
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     std::string _name;

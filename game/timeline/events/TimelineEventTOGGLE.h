@@ -20,7 +20,6 @@ public:
 protected:
     bool TryPrepareForPlay() override;
     void Play() override;
-    void NotPlay() override { Finish(); }
 
 private:
     void Toggle();
