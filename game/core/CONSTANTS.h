@@ -47,10 +47,7 @@ public:
         tr,
     };
 
-    // The build. Content comes as plain files here, not in bundles.
-    static constexpr bool IF_FORCE_STREAMING_ASSETS = false;
-    static constexpr bool IF_LOAD_ASSETS_FROM_BUNDLES = false;
-    static constexpr bool IS_RUNNING_ON_SWITCH = false;
+    // The build.
     static constexpr bool FLAG_TAP = true;
     static constexpr bool FLAG_PC = false;
     static constexpr bool FLAG_MOBILE = true;
@@ -95,56 +92,24 @@ public:
     static constexpr const char* AUTOPLAY_LOG_FILE_NAME = "AutoplayLog";
 
     static constexpr const char* BASE_SCENE_NAME = "base";
-    static constexpr const char* CONFIG_BASE_SCENE_NAME = "config_base";
     static constexpr const char* CONFIG_SCENE_NAME = "config";
     static constexpr const char* MAIN_SCENE_NAME = "main";
     static constexpr const char* SPAWNED_OBJECTS_SCENE_NAME = "spawned_objects";
-    static constexpr const char* SETTINGS_PATH = "Settings";
-    static constexpr const char* ASSET_BUNDLES_SETTINGS = "AssetBundlesSettings";
-    static constexpr const char* BUILD_INFO_SETTINGS = "BuildInfo";
-    static constexpr const char* ASSET_BUNDLE_PREFIX = "ab_";
-    static constexpr const char* ASSET_BUNDLE_THEME_PREFIX = "ab_theme_";
-    static constexpr const char* ASSET_BUNDLE_SCENE_PREFIX = "ab_scene_";
-    static constexpr const char* ASSET_BUNDLE_FONT_PREFIX = "ab_font_";
-    static constexpr const char* ASSET_BUNDLE_CHARACTER_NAME = "ab_character";
     static constexpr const char* MINIGAME_PREVIEW_FILE_EXTENSION = ".png";
-    static constexpr const char* TUTORIAL_CHARACTER_DIRECTORY_PATH = "Tutorial/Characters";
-    static constexpr const char* TUTORIAL_PACKAGES_DIRECTORY_PATH = "Tutorial/Packages";
 
     static constexpr const char* LANGUAGE_KEY = "LANGUAGE";
     static constexpr const char* PRIVACY_POLICY_KEY = "PRIVACY_POLICY";
     static constexpr const char* FULLSCREEN_KEY = "FULLSCREEN_KEY";
     static constexpr const char* FIRST_LAUNCH_KEY = "FIRST_LAUNCH_KEY";
     static constexpr const char* LAST_SELECTED_PROFILE_KEY = "lastSelectedProfile";
-    static constexpr const char* SAVED_RATE_US_COUNT = "RatePopupShownCount";
-    static constexpr const char* VIEWER_ACTORS_KEY = "VIEWER_ACTORS";
-    static constexpr const char* VIEWER_SKELETONS_KEY = "VIEWER_SKELETONS";
-    static constexpr const char* VIEWER_ATTACHMENT_KEY = "VIEWER_ATTACHMENT";
 
-    static constexpr int BASE_SCENE_SIZE_X = 2048;
-    static constexpr int BASE_SCENE_SIZE_Y = 1024;
-    static constexpr int MIN_SCENE_SIZE_X = 1885;
-    static constexpr int MIN_SCENE_SIZE_Y = 950;
     static constexpr int REFERENCE_RESOLUTION_SIZE_X = 2048;
     static constexpr int REFERENCE_RESOLUTION_SIZE_Y = 1152;
-    static constexpr float MIN_SUPPORTED_ASPECT = 1.25F;
-    static constexpr int HUD_VERTICAL_SIZE_X = 106;
-    static constexpr int MAX_HUD_HORIZONTAL_SIZE_Y = 160;
-    static constexpr int MIN_HUD_HORIZONTAL_SIZE_Y = 108;
-    static constexpr int PIXEL_PER_UNIT = 100;
     static constexpr int RAYCAST_ACCESSOR_LAYER_INDEX = 12;
-    static constexpr float DOUBLE_CLICK_WAIT_TIME = 500;  ///< milliseconds
-    static constexpr float CUTSCENE_ZOOM_TIME = 1;
-    static constexpr float FADE_TIME = 0.1F;
     static constexpr float FADE_DURATION = 0.5F;
     static constexpr float NORMAL_GAME_SPEED = 1;
-    static constexpr float AUTOPLAY_DEFAULT_GAME_SPEED = 4;
-    static constexpr int MAX_UPGRADE_STAGE = 4;
 
     static constexpr char TIMELINE_SHEET_SEPARATOR = '@';
-    static constexpr const char* DEFAULT_WALK_ANIMATION_NAME = "walk";
-    static constexpr const char* DEFAULT_IDLE_ANIMATION_NAME = "idle";
-    static constexpr const char* DEFAULT_AMBIENT_ANIMATION_NAME = "ambient";
     static constexpr const char* SKELETON_ID = "skl";
     static constexpr const char* SKIN_ID = "skn";
     static constexpr const char* SPEED_ID = "spd";
@@ -162,23 +127,15 @@ public:
     static constexpr const char* AUTOCLOSE_BUBBLE_ID = "acb";
     static constexpr const char* PROGRESS_FRAME_ID = "pgf";
     static constexpr const char* SPEECH_VISUALS_ID = "vsl";
-    static constexpr const char* ROTATION_ID = "rot";
     static constexpr const char* DONT_USE_BUBBLE_TIP_ID = "dtp";
     static constexpr const char* ARROW_POINT_ID = "apt";
     static constexpr const char* PLAYER2_ACTOR_EXTENSION = "_player2";
-    static constexpr const char* VIEWER_ALL_ATTACHMENTS = "All";
-    static constexpr const char* VIEWER_NO_ATTACHMENTS = "Nothing";
     static constexpr const char* BUBBLE_POINT_TAG = "BubblePoint";
     static constexpr const char* POOL_ACTORS_CATEGORY_NAME = "Actors";
     static constexpr const char* POOL_CREDITS_CATEGORY_NAME = "Credits";
 
     static constexpr const char* NO_GAMEPLAY_LEVEL_TYPE = "NG";
     static constexpr const char* NO_GAMEPLAY_LEVEL_LANG_KEY = "no_gameplay_level";
-    static constexpr int EASY_DIFFICULTY = 0;
-    static constexpr int MEDIUM_DIFFICULTY = 1;
-    static constexpr int HARD_DIFFICULTY = 2;
-    static constexpr int DEFAULT_AMMOUNT_OF_STARS_PER_LEVEL = 3;
-    static constexpr int DEFAULT_PREMIUM_CURRENCY_REWARD = 1;
     static constexpr const char* GAME_INTRO_NAME = "Intro";
     static constexpr const char* GAME_OUTRO_NAME = "Outro";
     static constexpr const char* GAME_CREDITS_NAME = "Credits";
@@ -188,33 +145,18 @@ public:
 
     static constexpr const char* PREMIUM_CURRENCY_RESOURCE_NAME = "premium_currency";
     static constexpr const char* VIRTUAL_CURRENCY_RESOURCE_NAME = "virtual_currency";
-    static constexpr const char* CROWNS_RESOURCE_NAME = "crowns";
     static constexpr const char* EXPERIENCE_RESOURCE_NAME = "experience";
     static constexpr const char* ALL_RESOURCES_NAME = "all_resources";
-    static constexpr const char* ALL_RESOURCES_TAG_NAME = "all_resources_tag";
-    static constexpr const char* ANY_PURCHASED_NAME = "any";
-    static constexpr const char* LOCATION_UPGRADE_TAG = "LocationUpgrade";
     static constexpr const char* STAR_ID = "Star";
-    static constexpr const char* OBJECTIVE_ID = "Objective";
-    static constexpr const char* CRITTER_ID = "Critter";
     static constexpr const char* SUMMARY_STAR_ID = "SummaryStar";
     static constexpr const char* AD_WATCH_REWARD_SOURCE = "Ad watch reward";
     static constexpr int COLLECTIBLES_MAX_VALUE = 2147483647;
     static constexpr const char* MASTERVALUES_PARAMETER_SEPARATOR = "%";
-    static constexpr char ARGUMENT_SEPARATOR = ',';
-    static constexpr char CSV_SEPARATOR = ';';
 
     static constexpr const char* defaultSaveVersion = "0.0";
     static constexpr const char* DEFAULT_PLAYER_NAME = "New Player";
-    static constexpr const char* defaultCharacterId = "";
     static constexpr float defaultSoundVolume = 0.5F;
     static constexpr float defaultMusicVolume = 0.5F;
-    static constexpr bool defaultShowHints = true;
-    static constexpr bool defaultPlayMusic = true;
-    static constexpr bool defaultPlaySound = true;
-    static constexpr bool defaultShowTutorials = true;
-    static constexpr bool defaultShowPremiumCurrency = true;
-    static constexpr int defaultDifficulty = 1;
 };
 
 }  // namespace Root
