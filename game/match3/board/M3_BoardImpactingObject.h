@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Match3 {
+
+/// Stands on what acts on the board while it is there, such as the beam of a power-up: the board counts as moving
+/// until the last one is gone.
+class M3_BoardImpactingObject : public Component {
+    DESCRIBED(M3_BoardImpactingObject, Component)
+public:
+    static bool AnyBoardImpactingObjectActive() { return activeObjectsCount > 0; }
+
+    void Enabled() override { ++activeObjectsCount; }
+    void Disabled() override { --activeObjectsCount; }
+
+private:
+    static inline int activeObjectsCount = 0;
+};
+
+}  // namespace Match3

@@ -1,0 +1,128 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <set>
+
+#include "engine/data/Event.h"
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/match3/board/Cells.h"
+#include "game/match3/board/PieceTypeId.h"
+
+namespace Match3 {
+
+class M3_BoardManager;
+class M3_GameplayCore;
+class M3_MainConfig;
+class M3_Node;
+class MatchedGroup;
+class Piece;
+class PieceMovement;
+class PiecesMergeInfo;
+
+/// Who keeps the player's hands off the board. Each takes back only its own block.
+enum class InputBlock { Start, End, Reset, Pause, Objectives };
+
+/// Plays the board. It turns the player's touches into swaps, lets everything fall that has room below, resolves
+/// the groups that form, and knows when the board has come to rest.
+class M3_PieceMovementManager : public Component {
+    DESCRIBED(M3_PieceMovementManager, Component)
+public:
+    /// The order in which power-ups look around.
+    static constexpr std::array<Cell, 4> OrthogonalDirections{{{0, 1}, {1, 0}, {0, -1}, {-1, 0}}};
+    static constexpr std::array<Cell, 4> DiagonalDirections{{{1, 1}, {1, -1}, {-1, -1}, {-1, 1}}};
+
+    engine::Event<> onTouchStart;     ///< a piece begins to follow the finger
+    engine::Event<> onTouchStop;      ///< and is let go
+    engine::Event<> onPostSwapMatch;  ///< a swapped piece has arrived and matches
+    engine::Event<> onPostFallMatch;  ///< a fallen one does
+    engine::Event<> onMissMatch;      ///< a piece is back from a swap that led to nothing
+    Signal<bool> OnPlayerInputToggled;
+
+    bool IsBoardMoving = false;
+    bool IsFollowingEnabled = true;  ///< pieces can be dragged
+
+    // The level
+    void Init(M3_GameplayCore& core, M3_BoardManager& board);
+    void OnPostStartSequence();
+    /// Until nothing falls any more.
+    Routine OnEndGameMovementSequence();
+    void ForceStopPiecesMovement();
+    /// Input is allowed when nobody blocks it any more.
+    void TogglePlayerInput(bool toggle, InputBlock reason);
+    bool InputBlocked() const { return !inputBlocks.empty() || !movementOnBoardEnabled; }
+    void Update() override;
+
+    // The player
+    void OnPiecePointerDown(Piece* piece);
+    void OnPiecePointerUp() { EmptyFollowMousePiece(); }
+    /// The dragged piece, else the one that was clicked and waits for its partner.
+    Piece* CurrentSelectedPiece() const;
+    void SelectPieceToSwap(Piece& piece);
+    void DeselectClickSelectedPiece();
+    void SetFollowMousePiece(PieceMovement& movement);
+    void EmptyFollowMousePiece();
+    void ResetFollowingMousePiece();
+    void ClearFollowingMousePiece();
+    /// Sends the dragged piece home.
+    void ForceResetSelectedPiece();
+    bool TrySwap() const { return trySwap; }
+    const Cell& SwapTargetIndex() const { return newIndex; }
+
+    // Moves
+    static bool ArePiecesNeighbors(const Cell& first, const Cell& second);
+    /// False when there is nothing to swap. A swap that leads to nothing is shown and goes back.
+    bool TryToSwapPieces(const Cell& source, const Cell& target);
+    bool TryToMergePieces(PieceMovement& movement, M3_Node& target);
+
+    // Falling and matching
+    /// Something above the emptied cell begins to fall, straight down or from aside.
+    void MovePieceToFill(const Cell& start);
+    void OnPieceMovementStop(Piece& piece) { MatchGroupFrom(piece); }
+    void MatchGroupFrom(Piece& piece);
+    /// What the group creates appears on the bonus tile, else anywhere in it. The callback always runs, once.
+    void DoGroupMatch(std::shared_ptr<MatchedGroup> group, std::optional<Cell> bonusTilePosition,
+                      std::function<void()> callback);
+
+private:
+    using Group = std::shared_ptr<MatchedGroup>;
+    struct GroupMatch;
+
+    void FollowMousePosition();
+    bool IsPartner(const Cell& cell) const;
+    void MoveEverything() const;
+    bool IsAnythingMoving() const;
+    Routine TryToResetBoard();
+    Vector2 PointerPosition() const;
+
+    Group GroupAfterSwap(const Piece& piece, M3_Node& target) const;
+    void Swap(PieceMovement& movement, M3_Node& target, Piece& partner, const Group& group);
+    void SwapAndMatch(PieceMovement& movement, M3_Node& target, const Group& group);
+    void SwapAndDestroy(PieceMovement& movement, M3_Node& target);
+    void SwapWithoutAction(PieceMovement& movement, M3_Node& target) const;
+    void DoFakeSwap(PieceMovement& movement, const M3_Node& target);
+    void MergePieces(PieceMovement& movement, Piece& target, const PiecesMergeInfo& info);
+
+    void BlockFilling(const Cells& cells) const;
+    void UnblockFilling(const Cells& cells) const;
+    Routine MatchRoutine(Group group, GroupMatch match);
+    bool TryStartDiagonally(const M3_Node& node) const;
+
+    Ref<M3_GameplayCore> gameplayCore;
+    Ref<M3_BoardManager> boardManager;
+    Ref<M3_MainConfig> mainConfig;
+    std::set<InputBlock> inputBlocks;
+    bool movementOnBoardEnabled = false;
+
+    Ref<PieceMovement> followingMouseMovement;
+    Ref<Piece> clickSelectedPiece;
+    Vector2 mouseStartPosition;
+    Cell newIndex{-1, -1};  ///< the cell that the dragged piece points at
+    bool trySwap = false;
+    float offsetDistance = 0;  ///< how far a dragged piece may leave its cell
+};
+
+}  // namespace Match3

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+
+#include "game/match3/board/M3_Node.h"
+#include "game/match3/pieces/DamageInstance.h"
+#include "game/match3/pieces/Piece.h"
+
+namespace Match3 {
+
+/// A damage on its way to a cell. It was aimed at the piece that stood there, and passes through the layers when it
+/// arrives: what lies before the pieces shields them, and they may shield what lies behind.
+class M3_Node::DamageAction {
+public:
+    /// Whether anything on the cell took the damage.
+    struct PostDamageInfo {
+        bool used = false;
+    };
+
+    DamageAction(M3_Node& node, const DamageInstance& damageInstance);
+    PostDamageInfo Invoke();
+    const Match3::DamageInstance& DamageInstance() const { return damageInstance; }
+
+private:
+    /// What the piece leaves of the damage for the background.
+    enum class Result { Used, Refused, PassedUsed, PassedUnused };
+    Result DamagePiece();
+
+    Ref<M3_Node> node;
+    std::shared_ptr<Piece::DamageAction> pieceAction;
+    Match3::DamageInstance damageInstance;
+};
+
+}  // namespace Match3

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/data/Event.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+
+namespace Mechanics {
+struct BoardPlaceholderData;
+}  // namespace Mechanics
+
+namespace Match3 {
+
+class M3_Node;
+class Piece;
+
+/// Makes a piece move: it falls from cell to cell, ever faster, and slides aside where it finds no way down; it
+/// follows the player's finger; and it plays the moves that others make for it. A piece without it never moves.
+class PieceMovement : public Component {
+    DESCRIBED(PieceMovement, Component)
+public:
+    engine::Event<> onMovementStop;    ///< it came to rest after a fall
+    bool AutoMovementBlocked = false;  ///< it doesn't fall by itself
+    bool IsMoving = false;             ///< it is falling
+    Signal<> OnTargetReached;          ///< at the end of a fall and of a move to its cell
+
+    /// For all pieces of a level.
+    static void StaticInit(const Mechanics::BoardPlaceholderData& currentBoardData);
+    void Init(Match3::Piece& newPiece);
+    Match3::Piece* Piece() const { return piece; }
+
+    // Falling
+    void OnSpawned();
+    void StartMovement();
+    void StopMovement();
+    void SetSpeed(float speed);
+    void BlockAutoMovement() { AutoMovementBlocked = true; }
+    void OnDestruction() { IsMoving = false; }
+    /// Once a frame, by the board.
+    void MovementUpdate();
+    /// Near enough to its cell, with no way further down.
+    bool CanBeMatchedWhileFalling() const;
+    /// The place of its cell, after the piece has got another one.
+    void ResetPosition();
+
+    // Moves that others make. A falling piece takes none.
+    /// Back to its own cell; without a speed, at the usual one.
+    void MoveToNode(float speed = 0);
+    /// Made to be handed to Animate, alone or in a sequence.
+    engine::Tween DOPosMove(Vector2 end, float duration) const;
+    void Animate(engine::Tween tween);
+    void OnAnimationFailure();
+    bool DuringAnimation() const { return animation.IsRunning(); }
+    bool DuringMovementAnimation() const { return DuringAnimation() || isFollowing; }
+
+    // The finger
+    void StartFollowing() { isFollowing = !IsMoving; }
+    void StopFollowing() { isFollowing = false; }
+    void FollowPos(Vector2 position);
+
+    bool MovementBlockedByFore() const;
+
+private:
+    /// Where a falling piece goes next: further to another cell, nowhere, or it waits for a neighbour.
+    enum class Way { Wait, End, Further };
+    Way TryGetTarget(const M3_Node& currentNode, M3_Node*& target) const;
+    bool LookForTarget();
+    bool MovePieceTo(Vector2 target, float speed);
+    void AdjustPosition(const Match3::Piece& below);
+    Vector2 Position() const;
+    void SetPosition(Vector2 position);
+    void Unblock();
+
+    static inline float sizeOfPiece = 1;
+    static inline float distanceBetweenPieces = 0.5F;
+
+    Ref<Match3::Piece> piece;
+    engine::Tween animation;
+    Vector2 nodePosition;
+    Vector2 velocity;  ///< of the piece behind the finger
+    float currentSpeed = 0;
+    bool isFollowing = false;
+};
+
+}  // namespace Match3
