@@ -18,6 +18,7 @@ using DateTime = StringExtension::DateTime;
 
 constexpr const char* SLOT_FORM = "%m/%d/%Y %H:%M:%S";
 constexpr const char* REGION_FORM = "%x %X";
+constexpr std::string_view THIN_SPACE = "\u202F";
 
 locale_t Invariant() {
     static const locale_t locale = newlocale(LC_ALL_MASK, "C", nullptr);
@@ -102,6 +103,18 @@ float StringExtension::TryExtractingFloatFromString(std::string_view str) {
     if (number.starts_with('+') || number.starts_with('-')) return 0;
     const float value = engine::text::ToFloat(number).value_or(0);
     return isNegative ? -value : value;
+}
+
+std::string StringExtension::FromAmount(std::uint32_t amount) {
+    std::string text = std::to_string(amount);
+    for (std::size_t place = text.size(); place > 3;) text.insert(place -= 3, THIN_SPACE);
+    return text;
+}
+
+std::optional<std::uint32_t> StringExtension::ToAmount(std::string_view text) {
+    const auto number = engine::text::ToInteger(engine::text::Replace(std::string(text), THIN_SPACE, ""));
+    return number && std::in_range<std::uint32_t>(*number) ? std::optional(static_cast<std::uint32_t>(*number))
+                                                           : std::nullopt;
 }
 
 std::string StringExtension::ToFirstUppercase(std::string_view text) {

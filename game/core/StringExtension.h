@@ -1,6 +1,8 @@
 #pragma once
 
 #include <chrono>
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -20,6 +22,10 @@ public:
 
     /// With a comma or a point before the fraction: "1.234,5" and "1,234.5" are the same. 0 for what is no number.
     static float TryExtractingFloatFromString(std::string_view str);
+    /// "12 480", as amounts are shown: a thin space before each three digits.
+    static std::string FromAmount(std::uint32_t amount);
+    /// The same back again, also without spaces. None for what is no amount.
+    static std::optional<std::uint32_t> ToAmount(std::string_view text);
     static std::string ToFirstUppercase(std::string_view text);
 
     static std::string Color(std::string_view input, std::string_view color);

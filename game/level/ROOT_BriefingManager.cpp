@@ -6,6 +6,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/StringExtension.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -158,7 +159,8 @@ void ROOT_BriefingManager::ShowManualStars(const ROOT_LevelData& data, const std
         if (!star) continue;
         star->ResetStar();
         star->ToggleThreshold(true);
-        if (thresholds && i < thresholds->size()) star->SetThresholdText(std::to_string((*thresholds)[i]));
+        if (thresholds && i < thresholds->size())
+            star->SetThresholdText(StringExtension::FromAmount((*thresholds)[i]));
         star->SetCompleted(data.HasStar(i), static_cast<Difficulty>(data.stars[i]));
     }
 }
@@ -181,7 +183,7 @@ void ROOT_BriefingManager::PrepareExternalPanel(const ROOT_LevelData& data, cons
     if (!panel) return Managers::DebugManager()->LogError("Couldn't retrieve score panel");
     CurrentExternalPanels.emplace_back(panel);
     panel->SetLevelDescriptionText("ui_briefing_content_" + levelId);
-    panel->SetLevelScoreText(std::to_string(data.bestScore));
+    panel->SetLevelScoreText(StringExtension::FromAmount(data.bestScore));
 }
 
 // A level that is only told

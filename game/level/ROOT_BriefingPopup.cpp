@@ -11,6 +11,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/StringExtension.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/BriefingStar.h"
@@ -145,7 +146,7 @@ void ROOT_BriefingPopup::SetStarRewardsAmount(const std::string& levelId) {
     for (const auto& text : {starLeftRewardAmount, starMiddleRewardAmount, starRightRewardAmount}) {
         int coins = 0;
         if (text && sheets->TryGetVirtualCurrencyRewardForIndex(levelId, star, coins))
-            text->Set(std::to_string(coins));
+            text->Set(StringExtension::FromAmount(coins));
         ++star;
     }
 }

@@ -13,6 +13,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/core/StringExtension.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/IGameplayCore.h"
@@ -123,7 +124,7 @@ void ROOT_ScoreUI::Clear() {
 
 void ROOT_ScoreUI::ShowScore(std::uint32_t score) {
     _displayedScore = score;
-    if (scoreLabel) scoreLabel->Set(std::to_string(score));
+    if (scoreLabel) scoreLabel->Set(StringExtension::FromAmount(score));
 }
 
 // Counting

@@ -12,6 +12,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/StringExtension.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/LevelRewardUIData.h"
@@ -150,7 +151,7 @@ void ROOT_SummaryManager::SetUpStar(SummaryStar& star, const LevelRewardEntity& 
     star.ToggleIcon(true);
     star.ToggleThreshold(!IsLevelOnlyTold());
     if (int threshold = 0; Managers::ScoreManager()->TryGetStarThresholdByIndex(index, threshold))
-        star.SetThresholdText(std::to_string(threshold));
+        star.SetThresholdText(StringExtension::FromAmount(threshold));
     star.ToggleAnimationAbility(reward.IsEarned);
     star.rewardIndex = index;
     starsInOrder.emplace_back(star);
@@ -207,7 +208,7 @@ void ROOT_SummaryManager::PrepareAdditionalRewards(const LevelRewardData& reward
             summaryPopup->CreateAdditionalReward(reward, *placeholder, group);
             placeholder->Init();
             placeholder->ToggleIcon(true);
-            placeholder->SetAmmountText(std::to_string(reward.Amount));
+            placeholder->SetAmmountText(StringExtension::FromAmount(reward.Amount));
             placeholder->SetRewardAction(RetrieveRewardAction(*data, *placeholder, reward.Amount));
         }
 }
@@ -271,7 +272,7 @@ void ROOT_SummaryManager::PrepareAdditionalTexts(const LevelRewardData& rewards)
 void ROOT_SummaryManager::PrepareScore(const LevelRewardData& rewards) {
     const bool isForOne = Managers::MainManager()->GameplayType == GameplayType::Singleplayer;
     summaryPopup->ToggleScorePanel(rewards.Score != 0 && isForOne);
-    summaryPopup->SetScoreText(std::to_string(rewards.Score));
+    summaryPopup->SetScoreText(StringExtension::FromAmount(rewards.Score));
     summaryPopup->ToggleNewBestScore(bestScoreBefore > 0 && rewards.Score > bestScoreBefore);
 }
 

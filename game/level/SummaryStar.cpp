@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/StringExtension.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_SummaryCurrencyLabel.h"
@@ -78,7 +79,7 @@ void SummaryStar::ShowLabel() {
 void SummaryStar::ShowRewardAmount() {
     const int coins = CoinsOfStar(rewardIndex);
     if (!rewardLabel || coins == 0) return;
-    if (rewardAmount) rewardAmount->Set(std::to_string(coins));
+    if (rewardAmount) rewardAmount->Set(StringExtension::FromAmount(coins));
     ToggleCoinIcon(true);
     rewardLabel->SetActive(true);
     rewardLabel->transform.SetScale(0);

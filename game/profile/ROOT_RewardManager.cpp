@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/StringExtension.h"
 #include "game/profile/ROOT_PurchaseManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
@@ -26,7 +27,7 @@ ROOT_RewardManager::Rewards ROOT_RewardManager::GetRewardsByPremiumContent(
         if (!icon) continue;
         ROOT_ResourcesCountersController* counters = nullptr;
         const bool hasCounter = Managers::UIManager()->TryGetResourcesCountersController(counters);
-        rewards.push_back({icon, std::to_string(amount),
+        rewards.push_back({icon, StringExtension::FromAmount(amount),
                            hasCounter ? counters->GetCounterPosition(name) : Vector3(),
                            RewardType::PremiumCurrency});
     }

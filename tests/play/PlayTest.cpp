@@ -9,8 +9,8 @@
 
 #include "engine/storage/Files.h"
 
-/// The scripts in the folders beside this file play the game and the gallery, each in a folder of its own that
-/// takes its pictures.
+/// The scripts in the folders beside this file play the game, and those in `gallery` and `trial` the programs of
+/// these names, each in a folder of its own that takes its pictures.
 
 namespace engine {
 namespace {
@@ -20,9 +20,9 @@ namespace fs = std::filesystem;
 /// As "game/title".
 std::vector<std::string> Scripts() {
     std::vector<std::string> names;
-    for (const char* program : {"gallery", "game", "trial"})
-        for (const auto& entry : fs::directory_iterator(fs::path("tests/play") / program))
-            names.push_back(fmt::format("{}/{}", program, entry.path().stem().string()));
+    for (const auto& entry : fs::recursive_directory_iterator("tests/play"))
+        if (const fs::path& file = entry.path(); file.extension() == ".drive")
+            names.push_back(fmt::format("{}/{}", file.parent_path().filename().string(), file.stem().string()));
     std::ranges::sort(names);
     return names;
 }

@@ -13,6 +13,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/StringExtension.h"
 #include "game/flow/ROOT_MainManager.h"
 
 namespace Root {
@@ -27,12 +28,6 @@ DESCRIBE(ROOT_PremiumResourceCounter) {}
 DESCRIBE(ROOT_VirtualResourceCounter) {}
 
 namespace {
-
-std::optional<std::uint32_t> ToAmount(std::string_view text) {
-    const auto number = engine::text::ToInteger(text);
-    return number && std::in_range<std::uint32_t>(*number) ? std::optional(static_cast<std::uint32_t>(*number))
-                                                           : std::nullopt;
-}
 
 float UsualDuration(int change) {
     constexpr std::array DEFAULT_RESOURCE_CHANGE_DURATIONS{0.4F, 0.7F, 1.0F, 2.0F};
@@ -55,12 +50,12 @@ void ROOT_AmountResourceCounter::Init(const std::string& resourceName, ROOT_Reso
 }
 
 void ROOT_AmountResourceCounter::SetAmount(std::uint32_t amount) {
-    SetText(std::to_string(amount));
+    SetText(StringExtension::FromAmount(amount));
 }
 
 void ROOT_AmountResourceCounter::SetText(const std::string& newText) {
     ROOT_ResourceCounter::SetText(newText);
-    _amount = ToAmount(newText).value_or(0);
+    _amount = StringExtension::ToAmount(newText).value_or(0);
 }
 
 void ROOT_AmountResourceCounter::Refresh() {
@@ -121,7 +116,7 @@ void ROOT_AmountResourceCounter::PlayIconAnimation(const char* state) {
 
 void ROOT_PremiumResourceCounter::Animate() {
     if (animator) animator->Play("CounterPop");
-    const auto shown = text ? ToAmount(text->Get()) : std::nullopt;
+    const auto shown = text ? StringExtension::ToAmount(text->Get()) : std::nullopt;
     const bool isComplete = !ResourceName.empty() && shown >= ResourceAmount();  // it has counted by itself
     if (shown && !isComplete) SetAmount(*shown + 1);
 }

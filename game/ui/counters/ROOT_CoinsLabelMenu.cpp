@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/StringExtension.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 
 namespace Root {
@@ -18,7 +19,7 @@ void ROOT_CoinsLabelMenu::UpdateCoinsCountFromSave() {
 }
 
 void ROOT_CoinsLabelMenu::UpdateCoinsCount(std::uint32_t count) {
-    if (coinsCount) coinsCount->Set(std::to_string(count));
+    if (coinsCount) coinsCount->Set(StringExtension::FromAmount(count));
 }
 
 void ROOT_CoinsLabelMenu::Disable(const std::function<void()>& onFinish) {

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/StringExtension.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 
 namespace Root {
@@ -24,7 +25,7 @@ void ROOT_ResourceCounter::Created() {
 void ROOT_ResourceCounter::Init(const std::string& resourceName, std::uint32_t amount, Sprite* icon) {
     ResourceName = resourceName;
     if (image && icon) image->sprite = icon;
-    SetText(std::to_string(amount));
+    SetText(StringExtension::FromAmount(amount));
 }
 
 void ROOT_ResourceCounter::Init() {

@@ -157,5 +157,19 @@ TEST(StringExtensionTest, CapitalsAreCharacters) {
     EXPECT_EQ(StringExtension::ToFirstUppercase(""), "");
 }
 
+TEST(StringExtensionTest, AmountsAreReadAsTheyAreShown) {
+    const std::pair<std::uint32_t, std::string> amounts[] = {{0, "0"},
+                                                             {999, "999"},
+                                                             {1000, "1\u202F000"},
+                                                             {12480, "12\u202F480"},
+                                                             {4294967295, "4\u202F294\u202F967\u202F295"}};
+    for (const auto& [amount, text] : amounts) {
+        EXPECT_EQ(StringExtension::FromAmount(amount), text);
+        EXPECT_EQ(StringExtension::ToAmount(text), amount);
+    }
+    EXPECT_EQ(StringExtension::ToAmount("12480"), 12480U);
+    EXPECT_EQ(StringExtension::ToAmount("4294967296"), std::nullopt);
+}
+
 }  // namespace
 }  // namespace Root

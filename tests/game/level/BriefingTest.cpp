@@ -42,7 +42,7 @@ TEST_F(BriefingTest, TellsWhatCanBeWonAndStartsThisLevel) {
     EXPECT_EQ(Popup().CurrentlyShownLevelID, "1_3");
     EXPECT_EQ(Popup().levelNumber->Get(), "Level 3");
     const auto& stars = Popup().manualRewardsLayouts.front()->rewards;
-    EXPECT_EQ(stars[1]->thresholdText->Get(), "1250");
+    EXPECT_EQ(stars[1]->thresholdText->Get(), "1\u202F250");
     EXPECT_TRUE(stars[0]->icon->object->IsActive());
     EXPECT_FALSE(stars[1]->icon->object->IsActive());
     EXPECT_FALSE(Popup().diamondAwardForStars[0]->IsActive()) << "it is taken";
