@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/mechanics/BasePlayerController.h"
+#include "game/platform/InputActions.h"
+
+namespace TimeManagement {
+
+class OperativeTarget;
+class TM_Operative;
+
+/// Turns taps on the floor into work: a tap on a place, or on the bubble over it, sends the right worker there.
+class TM_PlayerController : public Mechanics::BasePlayerController {
+    DESCRIBED(TM_PlayerController, Mechanics::BasePlayerController)
+public:
+    /// A tap on this object, by a player, a tutorial or the game's own player.
+    static void CallMouseEvent(Object& tapped, Root::ActionButtonEventType event, int player);
+
+protected:
+    void InterpretInputInternal(Root::ROOT_InputData& input) override;
+    void ClearInternal() override {}
+
+private:
+    static void TryToProcessClickCallbacks(Root::ROOT_InputData& input);
+    static void TapBubble(Object& tapped);
+    static void TapPlace(OperativeTarget& place, int player);
+    static TM_Operative* WorkerFor(const OperativeTarget& place, int player);
+};
+
+}  // namespace TimeManagement

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+
+namespace engine {
+class SpriteRenderer;
+}
+
+namespace TimeManagement {
+
+class Item;
+class ItemMaker;
+
+/// Counts and shows what a station has left. Each take uses one; restockers fill it up again.
+class TM_Stocker : public Component {
+    DESCRIBED(TM_Stocker, Component)
+public:
+    int incrementValue = 1;
+    bool flyingItemsCountDependentOnIncrement = true;  ///< a picture flies for each
+    float flyingItemDelay = 0.1F;
+    int maxCount = 5;
+    bool autoScheduleRestock = false;  ///< whoever fills it up goes on until it is full
+    bool visibleWhenEmpty = true;
+    std::vector<Ref<ItemMaker>> restockers;
+    Ref<Object> emptyStockerObject;     ///< seen when nothing is left
+    std::vector<Ref<Object>> pictures;  ///< one for each count, from 0
+
+    void Created() override;
+    /// Full as at the start of a level.
+    void Init();
+
+    int Count() const { return count; }
+    int MaxCount() const { return maxCount; }
+    Item* EmptyStockerItem() const;
+    void Increment(int amount);
+    void Increment() { Increment(incrementValue); }
+    /// What can be restored comes back when the worker's compound fails.
+    void Decrement(int amount, bool canBeRestored);
+    /// As a level's script says.
+    void SetCounter(int value);
+    void OnStockerCompoundFailed();
+    void ResetUsedForCompoundCounter() { usedForCurrentCompound = 0; }
+    void RefreshDisplay();
+
+private:
+    Ref<engine::SpriteRenderer> spriteRenderer;
+    int count = 0;
+    int usedForCurrentCompound = 0;
+};
+
+}  // namespace TimeManagement
