@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "game/data/ROOT_LevelSettings.h"
 
 namespace Root {
 
@@ -25,6 +27,20 @@ bool BoardLevelSheetData::TryGetLayer(std::string_view id, Layer*& elements) {
 void BoardLevelDataSheet::PreprocessCells(const SheetRows&) {
     SetLevelDataObject();
     if (!BoardLevelData) BoardLevelData = std::make_shared<BoardLevelSheetData>(0, 0);
+}
+
+void BoardLevelDataSheet::MakeBoard(const ROOT_LevelSettings* settings) {
+    const int width = ReadSize(settings, BoardCONSTANTS::LEVEL_SETTINGS_BOARD_WIDTH);
+    const int height = ReadSize(settings, BoardCONSTANTS::LEVEL_SETTINGS_BOARD_HEIGHT);
+    BoardLevelData = std::make_shared<BoardLevelSheetData>(width, height);
+}
+
+int BoardLevelDataSheet::ReadSize(const ROOT_LevelSettings* settings, const char* key) {
+    const std::string* const text = settings ? settings->Rows.Find(key) : nullptr;
+    const auto size = engine::text::ToInteger(text ? *text : "");
+    if (size && *size > 0 && *size <= BoardLevelSheetData::LARGEST) return static_cast<int>(*size);
+    LogError(engine::Format("Wrong value in {0}, should be int.", key), text ? *text : "");
+    return 0;
 }
 
 void BoardLevelDataSheet::ParseCells(const SheetRows& rows) {

@@ -8,6 +8,8 @@
 
 namespace Root {
 
+class ROOT_LevelSettings;
+
 /// Names that the tables of boards share.
 class BoardCONSTANTS {
 public:
@@ -59,8 +61,12 @@ protected:
     virtual bool TryParseLevelObjectData(std::string_view data, std::shared_ptr<BoardPieceData>& boardPieceData);
     /// Makes BoardLevelData in the size of the level's board.
     virtual void SetLevelDataObject() = 0;
+    /// In the size that stands among the level's settings. What can't be the side of a board is reported, and
+    /// leaves a board without tiles.
+    void MakeBoard(const ROOT_LevelSettings* settings);
 
 private:
+    int ReadSize(const ROOT_LevelSettings* settings, const char* key);
     void ParseLayer(const SheetRows& rows, int firstRow, BoardLevelSheetData::Layer& layer);
 };
 

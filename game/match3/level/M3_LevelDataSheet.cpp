@@ -4,7 +4,6 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
-#include "game/data/ROOT_LevelSettings.h"
 
 namespace Match3 {
 
@@ -21,18 +20,7 @@ std::string BoardLayerPieceData::ToString() const {
 }
 
 void M3_LevelDataSheet::SetLevelDataObject() {
-    const int width = ReadSize(Root::BoardCONSTANTS::LEVEL_SETTINGS_BOARD_WIDTH);
-    const int height = ReadSize(Root::BoardCONSTANTS::LEVEL_SETTINGS_BOARD_HEIGHT);
-    BoardLevelData = std::make_shared<Root::BoardLevelSheetData>(width, height);
-}
-
-/// 0 for what can't be the side of a board; then the board has no tiles, which is reported when it is read.
-int M3_LevelDataSheet::ReadSize(const char* key) {
-    const std::string* const text = settings ? settings->Rows.Find(key) : nullptr;
-    const auto size = engine::text::ToInteger(text ? *text : "");
-    if (size && *size > 0 && *size <= Root::BoardLevelSheetData::LARGEST) return static_cast<int>(*size);
-    LogError(engine::Format("Wrong value in {0}, should be int.", key), text ? *text : "");
-    return 0;
+    MakeBoard(settings.get());
 }
 
 bool M3_LevelDataSheet::TryParseLevelObjectData(std::string_view data,

@@ -37,8 +37,6 @@ protected:
                                  std::shared_ptr<Root::BoardPieceData>& boardPieceData) override;
 
 private:
-    int ReadSize(const char* key);
-
     std::shared_ptr<const Root::ROOT_LevelSettings> settings;
 };
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/merge/level/MRG_DiaryData.h"
+
+namespace Merge {
+
+/// Knows which things the player has met, over all levels: the collection shows them. Something new carries a badge
+/// until it was looked at. The selected player's slot keeps it among what was seen.
+class MRG_DiaryManager : public Component {
+    DESCRIBED(MRG_DiaryManager, Component)
+public:
+    OrderedMap<std::string, MRG_DiaryData> DiaryItems;  ///< by id, in the order of their table
+
+    /// Builds the collection as soon as there are tables and a popup to show it.
+    void Init();
+    /// It lies on a board. Only the first time matters.
+    void UnlockDiaryItem(const std::string& id, const std::string& hierarchy);
+    void SetDiaryItem(const std::string& id, const std::string& hierarchy, MRG_DiaryItemState state);
+    /// The badges of the HUD and of the tabs.
+    void SetNotifications();
+
+private:
+    Routine BuildDiary();
+    void CreateAllDiaryItemsData();
+    void GetDiaryItemsDataFromSave();
+    void CreateAllDiaryTabs();
+    void CreateAllDiaryItemPanels();
+};
+
+}  // namespace Merge

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "game/mechanics/BaseLevelManager.h"
+
+namespace Common {
+class CurrentGrindingLevelScoreAnimationData;
+}
+namespace Root {
+class ROOT_LevelSettings;
+}
+
+namespace Merge {
+
+class MRG_ConfigSpreadsheet;
+class MRG_GameplayCore;
+class MRG_LevelDataSheet;
+class MRG_LevelSoftFailsSheet;
+
+/// Drives a merge level: loads its tables, makes the board and everybody around it ready, and ends the level when
+/// its main goal is reached.
+class MRG_LevelManager : public Mechanics::BaseLevelManager<MRG_GameplayCore> {
+    DESCRIBED(MRG_LevelManager, Mechanics::BaseLevelManager<MRG_GameplayCore>)
+public:
+    static constexpr float EndDelay = 0.6F;  ///< seconds between the goal's celebration and the end of the level
+
+    /// What the last level gave for the first time.
+    static Common::CurrentGrindingLevelScoreAnimationData& CurrentGrindingLevelScoreAnimationData();
+    bool MergeManagersLoaded = false;  ///< for the present level
+
+    // The level's tables; each is none until it has loaded
+    const Root::ROOT_LevelSettings* LevelSettingsSheet() const { return levelSettingsSheet.get(); }
+    const MRG_LevelSoftFailsSheet* LevelSoftFailsSheet() const { return levelSoftFailsSheet.get(); }
+    const MRG_LevelDataSheet* LevelDataSheet() const;
+    /// The genre's own.
+    static const MRG_ConfigSpreadsheet* ConfigSpreadsheet();
+
+    /// Nothing is sold in a level yet.
+    static bool IsShopEmpty() { return true; }
+
+    // Loading
+    Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
+                            bool asStoryLevel) override;
+    Routine LoadAdditionalLocationSheets(std::string, std::string,
+                                         std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
+        co_return;
+    }
+    Routine ReloadData() override;
+    void Init(const Root::StoryLevelSheetData* level) override;
+    void Init(const Root::ROOT_LevelSheetData& level) override;
+    bool GameplaySheetValid() const override;
+
+    // Playing
+    void Reset() override;
+    void PrepareGameplay() override { LoadMergeManagers(); }
+    void PauseGame(bool unpause) override;
+
+    // The end
+    /// The main goal is reached.
+    void EndLevel();
+    bool IsLevelCompleted() const override;
+    void CompleteLevel(const std::string& levelName, bool forceComplete) override;
+    void OnLevelFailed() override {}
+    float OutroDelay() const override { return 0; }
+    void ClearAfterGameplay() override {}
+    void Clear() override;
+
+    /// Gets everybody ready who works in one level only. Leaving the play out does it too, for the goals.
+    void LoadMergeManagers();
+
+protected:
+    void StartMechanicGameplay() override;
+    void SkipMechanicGameplay() override;
+    void FinishMechanicGameplay() override;
+
+private:
+    Routine GoOnAfterCelebration();
+
+    std::shared_ptr<Root::ROOT_LevelSettings> levelSettingsSheet;
+    std::shared_ptr<MRG_LevelSoftFailsSheet> levelSoftFailsSheet;
+};
+
+}  // namespace Merge

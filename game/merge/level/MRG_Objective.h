@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Signal.h"
+#include "game/level/ROOT_Objective.h"
+
+namespace Merge {
+
+class MRG_EventManager;
+class MRG_HudObjective;
+class MRG_NodeData;
+
+/// The place of a goal around the board.
+enum class ObjectiveOrderEnum { SIDE_1, SIDE_2, SIDE_3, MAIN };
+
+/// A goal of a merge level: one kind of event, so many times, with one thing, one family of things, or anything.
+/// The kinds stand in MRG_Objectives. The main one ends the level, the others light up beside it.
+class MRG_Objective : public Root::ROOT_Objective {
+    DESCRIBED(MRG_Objective, Root::ROOT_Objective)
+public:
+    using Event = Signal<MRG_NodeData*> MRG_EventManager::*;
+
+    std::string itemName;  ///< "boat-2", or "boat-" for every step of that family
+    ObjectiveOrderEnum objectiveOrderEnum = ObjectiveOrderEnum::SIDE_1;
+    Ref<MRG_HudObjective> hudObjective;
+
+    void Init() override;
+    void Clear() override;
+    void Score() override;
+    void Complete(bool success) override;
+    /// For the developers' tools: without the celebration.
+    void FinishObjective();
+
+    /// Whether it counts a thing of this name.
+    bool Counts(std::string_view boardName) const;
+
+protected:
+    explicit MRG_Objective(Event event) : event(event) {}
+    void UnsubscribeFromEvents() override;
+
+private:
+    void OnEvent(MRG_NodeData* piece);
+    void CheckCompleteObjective();
+
+    Event event;
+};
+
+}  // namespace Merge
