@@ -1,0 +1,185 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "game/timemanagement/floor/guests/CustomerGroup.h"
+
+namespace Root {
+class Bubble;
+class BubbleSpeaker;
+}  // namespace Root
+
+namespace TimeManagement {
+
+class Item;
+class TM_CustomerTarget;
+class TM_Order;
+class TM_OrderTarget;
+class TM_OrderTargetChangingRoom;
+class TimelineEventORDER;
+
+/// A guest: comes in, finds a place or waits for one, thinks, orders, consumes, pays and leaves. Each of these is a
+/// step. The place says how a step goes and when it is over; the guest says which one comes next, and whether
+/// patience runs out meanwhile.
+///
+/// Its code stands in three files: the steps with their orders, patience, and the way out.
+class TM_Customer : public CustomerGroup {
+    DESCRIBED(TM_Customer, CustomerGroup)
+public:
+    enum class Action {
+        Occupy = 0,
+        Think = 1,
+        Order = 2,
+        Consume = 3,
+        ProceedToCheckout = 4,
+        Checkout = 5,
+        Leave = 6,
+        Despawn = 7,
+        ForcedLeave = 8,
+    };
+    using Items = std::vector<Ref<Item>>;
+    static constexpr float maxSatisfaction = 5;
+
+    // Who it is, as the script's ORDER row says
+    Ref<TimelineEventORDER> orderEvent;
+    std::string GenericName;  ///< its group, and its pool
+    std::string TimelineId;   ///< by which later rows add orders to it
+    int dialogueOptionIndex = -1;
+    bool useAutoDialog = false;
+    bool ignoreHint = false;
+    float thinkingTime = 0;
+
+    // What it wants
+    std::vector<std::shared_ptr<TM_Order>> Orders;  ///< one after the other
+    Ref<TM_Order> Order;                            ///< the present one
+    OrderedMap<int, Items> ItemOrdersLeft;          ///< by the order's place: what hasn't been brought
+    int CurrentOrderIndex = 0;                      ///< of the order that is being served
+    int CurrentAssignOrderIndex = 0;                ///< of the order that is filled next
+    Ref<Item> Key;                                  ///< such a guest takes only a place with the same one
+    float NextCustomConsumeTime = 0;                ///< for what was served last
+    bool HasItemNeededForOrder = false;             ///< a worker with the right goods is serving it
+    bool Paid = false;
+
+    // Where it is
+    Action NextAction = Action::Occupy;
+    Ref<TM_CustomerTarget> CurrentTarget;           ///< it goes there, or is there
+    Ref<TM_OrderTarget> OrderTarget;                ///< the same, unless it is a spot to wait
+    std::vector<Ref<TM_OrderTarget>> DirtyTargets;  ///< get dirty when it goes to pay
+    bool IsWaitingForQueuedOrder = false;
+    bool IsWaitingForHotelRoom = false;
+    bool HotelMechanic = false;
+    std::string WalkAnimationToNextOrder;
+
+    // Its patience, in hearts
+    float Satisfaction = 3.4F;
+    float SimpleServiceSatisfaction = 0;  ///< runs out in its place while a "Fill" bubble shows the order
+    float SatisfactionDropSpeed = 0;
+    bool satisfactionDropAllowed = false;
+
+    /// Once, when all that is above has been set.
+    virtual void Init(float initialSatisfaction);
+    void SetTimelineId(const std::string& timelineId);
+    /// Places of orders that a later row of the script sets free.
+    void SetQueuedOrdersIndexes(std::vector<int> indexes) { _queuedOrdersIndexes = std::move(indexes); }
+
+    // Steps
+    Action CurrentAction() const;
+    bool IsLeaving() const;
+    bool CanBeStraightHandled() const;
+    virtual bool CanDeleteCustomer() const;
+    virtual void PerformNextAction();
+    void PerformAction(Action action);
+
+    // Orders
+    bool HasNextOrder() const { return _currentOrderIndex + 1 < static_cast<int>(Orders.size()); }
+    int OrdersLeft() const { return static_cast<int>(Orders.size()) - _currentOrderIndex; }
+    void PlayOrder(TM_Order& order, bool allowSatisfactionDrop);
+    void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers = true, bool isRoomChosen = false);
+    void Pay(bool playPaySound);
+
+    // Patience
+    int Hearts() const;
+    bool CurrentHeartIsFull() const;
+    void SetSatisfaction(float value);
+    void IncreaseSatisfaction();  ///< as for a whole order
+    void IncreaseSatisfaction(float additionalSatisfaction) {
+        SetSatisfaction(Satisfaction + additionalSatisfaction);
+    }
+    void AddHeart();
+    void AddHeartBeforeLast();
+    void RefillCurrentHeart();
+    void AllowSatisfactionDrop(bool allow) { satisfactionDropAllowed = allow; }
+    void AllowToLeave(bool allow) { _isAllowedToLeave = allow; }
+    void OnUpdate() override;
+
+    // Its bubble
+    Root::BubbleSpeaker* Speaker() const;
+    Root::Bubble* Bubble() const;
+    void SetBubble(Root::Bubble* bubble);
+    void HideBubble() const;
+    void SetBubblePoint(Object* point);
+    void UpdateBubbleMoodValue();
+
+    // The way out
+    /// Gone at once, with nobody seeing it.
+    virtual void InstantLeave();
+    void Despawn();
+    void FollowersRelease();
+    void StopHotelTimer() { _hotelTimerRoutine.Stop(); }
+
+    void Destroyed() override;
+
+protected:
+    virtual Routine CancelDelayedRenewableOrder();
+
+private:
+    // Steps
+    Routine Leave(bool forcedLeave);
+    void ProceedToCheckout();
+    void EndVisit();
+    void StartStep(Routine step, bool allowSatisfactionDrop);
+
+    // Orders
+    bool TryGetNextOrder(TM_Order*& order);
+    Routine DelayedRenewableOrder(float delay, Action delayedAction, Ref<TM_OrderTarget> newOrderTarget);
+    bool IsQueuedOrder() const;
+    bool QueuedOrderPlayed() const;
+    Routine WaitForQueuedOrder(Ref<TM_OrderTarget> waitingTarget);
+    void BeginWaitingForQueuedOrder();
+    void CheckForQueuedOrder();
+    void WalkToCurrentTarget(bool withFollowers);
+    void OnArrival();
+
+    // Patience
+    Mood PrepareMood() const;
+    void DropSatisfaction();
+    void ShowHearts(int heartsBefore);
+    void TimeOut();
+
+    // The way out
+    TM_CustomerTarget* GetDespawnPoint(bool forcedLeave) const;
+    void GoToDespawnPoint(TM_CustomerTarget* target);
+    void ReleasePlaces(bool forcedLeave);
+    void ReleaseOccupiableTarget(TM_OrderTarget& orderTarget);
+    void Clear();
+
+    // Hotel rooms
+    void HandleHotelRooms();
+    Routine HotelTimerRoutine();
+
+    std::vector<int> _queuedOrdersIndexes;
+    std::vector<Ref<TM_OrderTarget>> _occupiedTargets;  ///< it keeps them after it has gone on
+    int _currentOrderIndex = 0;                         ///< of the order that it plays
+    int _previousHearts = 0;
+    bool _isAllowedToLeave = true;
+    Ref<TM_CustomerTarget> _despawnPoint;
+    Ref<TM_CustomerTarget> _forcedDespawnPoint;
+    Ref<Root::Bubble> _hotelBubble;
+    float _hotelTimer = 0;
+    Running _hotelTimerRoutine;
+};
+
+}  // namespace TimeManagement

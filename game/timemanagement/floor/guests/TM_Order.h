@@ -1,0 +1,89 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Ref.h"
+#include "game/Forward.h"
+#include "game/timeline/bubbles/BubbleKinds.h"
+
+namespace TimeManagement {
+
+class Item;
+class TM_Customer;
+class TM_Operative;
+
+/// What a guest wants at one place. Workers bring it all at once or bit by bit. It ends well when nothing is
+/// missing, and badly when the guest loses patience.
+///
+/// Its guest owns it. While it is served it stays, also when the guest has gone.
+class TM_Order : public engine::Referable, public std::enable_shared_from_this<TM_Order> {
+public:
+    using Items = std::vector<Ref<Item>>;  ///< one good stands there as often as it is wanted
+
+    const std::string orderTargetCategory;  ///< where it is played
+    const std::string orderKeyName;
+    const Root::BubbleType bubbleType;
+    const Ref<TM_Customer> Customer;
+
+    Items AllItems;
+    Items itemsLeft;
+    Items virtualItemsLeft;  ///< for stations that serve by themselves
+    int OrderSize = 0;
+
+    float Timer = 0;  ///< seconds that the guest has waited for it
+    bool timeThresholdReached = false;
+    bool Active = false;
+    bool Complete = false;
+    bool Success = false;
+    bool IsFullOrder = false;  ///< all came at once
+
+    TM_Order(TM_Customer& customer, std::string orderTargetCategory, std::string orderKeyName,
+             Root::BubbleType bubbleType);
+
+    // What it is made of
+    /// Draws a good for each name.
+    void Populate(const std::vector<std::string>& groupNames);
+    void AddItem(int itemOrderIndex, Item& item);
+    /// Once more, for a guest who stays.
+    void Renew();
+    int GetItemCount(const Item* item) const;
+    bool ContainsItemName(const std::string& name) const;
+    std::string ToString() const;  ///< for the log
+
+    // Waiting
+    void Activate();
+    void Deactivate();
+    void ResetCustomerOrderTimers() const;
+    void DisplayOrderBubble() { DisplayOrderBubble(bubbleType); }
+    void DisplayOrderBubble(Root::BubbleType type);
+
+    // Serving
+    bool CanBeServed(TM_Operative& operative) const;
+    /// What the worker holds of it, each good as often as both have it.
+    Items GetItemsToServe(TM_Operative& operative) const;
+    bool CheckIfOperativeHasItemsNeededForOrder(const TM_Operative& operative) const;
+    /// Takes the goods, and ends the order when nothing is missing. Runs beside AnimateService.
+    Routine Serve(Ref<TM_Operative> operative, Items itemsToServe);
+    /// Gives hearts and bonuses, and the bubble its time.
+    Routine AnimateService(Items itemsToServe, Ref<TM_Operative> operative);
+    /// Something has flown to the guest by itself.
+    void AutoServeItem(TM_Operative* operative, Item& item);
+    void RemoveItemLeft(const Item* item);
+    /// Shows what is still missing, or ends the order.
+    void HandleServiceResult();
+    void CompleteOrder(bool success);
+    /// A goal of the level was missed by it.
+    void FailOrder() { Complete = false; }
+
+private:
+    void HandleServiceHeartAnimation(const Items& servedItems) const;
+    void EarnBonuses(TM_Operative& operative) const;
+
+    bool _firstService = true;
+    bool _giveFullOrderBonus = false;
+};
+
+}  // namespace TimeManagement

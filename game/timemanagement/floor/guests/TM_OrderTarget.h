@@ -1,0 +1,170 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/timemanagement/floor/guests/CustomerGroup.h"
+#include "game/timemanagement/floor/guests/PlaceSwitches.h"
+#include "game/timemanagement/floor/guests/Queue.h"
+#include "game/timemanagement/floor/guests/TM_QueueTarget.h"
+
+namespace engine {
+class SpriteRenderer;
+}
+
+namespace Root {
+class Bubble;
+class BubbleSpeaker;
+}  // namespace Root
+
+namespace TimeManagement {
+
+class TM_ServicePoint;
+
+/// A place where a guest is served: a table, a doormat, the cash desk. The guest says which step comes next, the
+/// place how it goes: what is played and shown, how long it takes, how it is paid, what is left dirty.
+class TM_OrderTarget : public TM_QueueTarget {
+    DESCRIBED(TM_OrderTarget, TM_QueueTarget)
+public:
+    enum class PaymentType { AtDesk = 0, Here = 1, Auto = 2, None = 3 };
+    enum class SatisfactionChangeMode { Drop = 0, Freeze = 1 };
+    enum class OrderTargetType {
+        Default = 0,
+        Table = 1,
+        ChangingRoom = 2,
+        Boat = 3,
+        HotelRoom = 4,
+        Visit = 5,
+        Funeral = 6,
+        MeasureSpot = 7,
+    };
+    /// How long a guest has of a certain good.
+    struct CustomConsumeTimePair {
+        RECORD(CustomConsumeTimePair)
+        float customConsumeTime = 0;
+        std::string itemName;
+    };
+
+    OrderTargetType type = OrderTargetType::Default;
+    PaymentType paymentType = PaymentType::AtDesk;
+    SatisfactionChangeMode satisfactionMode = SatisfactionChangeMode::Drop;
+    bool queueDestination = false;  ///< others may wait for it
+
+    // Doors of its own; without them the level's are used
+    Ref<TM_CustomerTarget> spawnPoint;
+    Ref<TM_CustomerTarget> despawnPoint;
+    Ref<TM_CustomerTarget> forcedDespawnPoint;
+
+    // Dirt
+    bool cleanable = false;     ///< each guest leaves it dirty
+    bool removeable = false;    ///< workers may clear it away when nobody is here
+    bool stayOccupied = false;  ///< its guest keeps it, also when served elsewhere
+    bool dirtyOnInit = false;
+    bool ignoreByAllCleanBonus = false;
+    bool addScoreForCleaning = false;
+    bool animateFlyingItemOnClean = false;  ///< the bubble stays until what cleans has flown there
+    std::vector<Ref<Item>> cleaningItems;   ///< one of them is needed, if there are any
+    Ref<engine::SpriteRenderer> dirtySpriteRenderer;
+    bool spriteSwapForDirty = false;
+    Ref<Sprite> dirtySprite;
+    Ref<Sprite> cleanSprite;
+    bool useBubblePoint = true;  ///< a bubble says that it is dirty
+    bool useDirtyBubblePoint = false;
+    Ref<Object> dirtyBubblePoint;
+
+    // What guests do here
+    float thinkDelay = 0;
+    std::string beforeThinkAnimation = "ambient";
+    std::string thinkAnimation = "thinkabout";
+    std::string orderAnimation = "order";
+    std::string consumeAnimation;
+    std::string afterConsumeAnimation = "ambient";
+    std::string afterConsumeWalkAnimation;
+    bool useAfterConsumeAnimation = false;
+    bool consumeEvenIfNotOccupiable = false;  ///< they take their time also where nobody sits
+    bool stayConsumingOnFinish = false;
+    bool useCustomerMoodForAnimations = true;
+    bool giveInARowBonus = true;
+    bool giveQuickServiceBonus = true;
+    bool dontPlayCashMachineSound = false;
+    bool orderIgnoreAvailableRooms = false;
+    std::vector<CustomConsumeTimePair> customConsumeTimePairs;
+    Ref<Object> autoServeFlyingTarget;
+    std::vector<Ref<Root::ROOT_PathTarget>> followerTargetsAfterRelease;  ///< a hotel guest's company waits there
+    std::vector<ActionObject> actionObjects;
+    std::vector<OnWalkInAction> onWalkInActions;
+    std::vector<ObjectActivatedByItem> objectsActivatedOnServe;
+
+    // How it is now
+    std::unique_ptr<TimeManagement::Queue> Queue;
+    Ref<TM_Customer> VirtualCustomer;  ///< has gone on, and keeps it
+    Ref<Item> CleaningItem;            ///< cleans the present dirt
+    bool IsOccupied = false;
+    bool IsDirty = false;
+    bool IsBeingCleaned = false;
+    bool Locked = false;  ///< in this level nobody can take it
+    bool Served = false;  ///< what was wanted here is done, though its guest stays
+    bool StayedConsuming = false;
+
+    void Created() override;
+    /// When a level is made ready; also later, for one that comes with play.
+    virtual void Init();
+    void InitOnGameplay();
+
+    TM_ServicePoint* ServicePoint() const { return servicePoint; }
+    Root::BubbleSpeaker* BubbleSpeaker() const { return bubbleSpeaker; }
+
+    // Holding it
+    bool IsReserved() const override { return Customer || VirtualCustomer; }
+    bool NeedsCleaning() const { return cleanable && IsDirty; }
+    void Reserve(TM_Customer& customer) override;
+    void TryRelease() override;
+    /// Also from a guest who would keep it.
+    void ForceRelease();
+    void CallCustomerFromQueue();
+    /// With the whole queue taken, the last one has to leave.
+    void ClearIfFilled();
+    void Interact(Root::ROOT_PathWalker& walker, std::function<void()> onFinish) override;
+    void FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) override;
+    std::vector<Ref<Item>> GetOrderItems() const override;
+
+    // The steps of its guest, who runs them
+    virtual Routine Occupy();
+    virtual Routine Think();
+    virtual Routine Order();
+    virtual Routine Consume();
+    virtual Routine ProceedToCheckout();
+    Routine Checkout(Ref<TM_Customer> customer);
+
+    virtual void StandUp(Root::ROOT_PathWalker& walker);
+    /// The desk, where guests of most places pay.
+    static TM_OrderTarget* GetCheckoutTarget();
+    virtual void DisplayConsumeEffects(bool) {}
+
+    void SetDirty(bool dirty);
+    void ActivateObjectsByItems(const std::vector<Ref<Item>>& items) const;
+
+protected:
+    /// What comes after consuming; runs on the place, so that the guest's next step doesn't end it.
+    virtual Routine PostConsumeActionRoutine();
+    virtual void GoToCheckoutPoint();
+    void GroupPlay(const std::string& animationName, CustomerGroup::Playing how = {}) const;
+    void HandleActionObjects(ActionObject::ActionType actionType);
+    /// In the name of the guest, while it is this one.
+    float BalanceValue(std::string_view parameterName) const;
+    void ShowThoughtBubble() const;
+    void PrepareQueueData(TimeManagement::Queue& queue) override;
+
+private:
+    Routine WalkInRoutine();
+    Routine ShowCheckoutBubbleAfterCheck(Ref<TM_Customer> customer);
+    void ShowCheckoutBubble() const;
+    void ShowDirt();
+    void ResetObjectsSetByItems() const;
+
+    Ref<TM_ServicePoint> servicePoint;
+    Ref<Root::BubbleSpeaker> bubbleSpeaker;
+};
+
+}  // namespace TimeManagement

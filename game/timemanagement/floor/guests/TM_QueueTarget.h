@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/timemanagement/floor/guests/TM_CustomerTarget.h"
+
+namespace TimeManagement {
+
+class Queue;
+
+/// A spot where guests wait for a place. The place is the first spot of its queue, and each spot knows those right
+/// behind it, so that queues can branch, and places can share one.
+class TM_QueueTarget : public TM_CustomerTarget {
+    DESCRIBED(TM_QueueTarget, TM_CustomerTarget)
+public:
+    std::vector<Ref<TM_QueueTarget>> queueTargets;  ///< right behind this one; the first free one is taken
+    bool useLocalDespawnPoints = false;  ///< who gives up here leaves as from the place that the queue is for
+    std::string queueAnimation;
+    int Depth = 0;  ///< spots between here and the place
+
+    int Capacity() const;  ///< guests with their company
+    bool FollowersAllowed() const { return Capacity() > 1; }
+
+    /// The one nearest to here; none when all are taken.
+    virtual TM_QueueTarget* GetFreeQueueTarget(bool includeSelf);
+    TM_QueueTarget* GetLastQueueTarget();
+    /// Whether a spot is this one, or behind it.
+    bool QueueContainsTarget(const TM_QueueTarget& target) const;
+    /// Whoever came last has to leave, to make room.
+    void ClearQueueTarget();
+
+    void Interact(Root::ROOT_PathWalker& walker, std::function<void()> onFinish) override;
+    void FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) override;
+    std::vector<Ref<Item>> GetOrderItems() const override;
+
+    void Started() override;
+
+protected:
+    /// Collects the spots behind this one. A spot that leads back to one before it is cut off.
+    virtual void PrepareQueueData(Queue& queue);
+
+private:
+    bool CanBeTaken() const;
+};
+
+}  // namespace TimeManagement
