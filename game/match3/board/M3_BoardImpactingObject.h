@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Search.h"
+#include "game/Forward.h"
 
 namespace Match3 {
 
@@ -9,13 +11,7 @@ namespace Match3 {
 class M3_BoardImpactingObject : public Component {
     DESCRIBED(M3_BoardImpactingObject, Component)
 public:
-    static bool AnyBoardImpactingObjectActive() { return activeObjectsCount > 0; }
-
-    void Enabled() override { ++activeObjectsCount; }
-    void Disabled() override { --activeObjectsCount; }
-
-private:
-    static inline int activeObjectsCount = 0;
+    static bool AnyBoardImpactingObjectActive() { return engine::Find<M3_BoardImpactingObject>(); }
 };
 
 }  // namespace Match3

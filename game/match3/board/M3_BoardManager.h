@@ -5,13 +5,10 @@
 #include "game/match3/board/MovingBoard.h"
 
 namespace Root {
-struct BoardLevelSheetData;
-struct BoardPieceData;
+class BoardLevelSheetData;
 }  // namespace Root
 
 namespace Match3 {
-
-class M3_DestroyedPiece;
 
 /// The board of a match-3 level. It is made from the level's table, so that nothing matches yet and at least one
 /// move is there. Everybody else finds and hits pieces through it.
@@ -20,7 +17,6 @@ class M3_DestroyedPiece;
 class M3_BoardManager : public MovingBoard {
     DESCRIBED(M3_BoardManager, MovingBoard)
 public:
-    Template<M3_DestroyedPiece> destroyedPiecePrefab;
     // Tiles in turns, and the outline around them
     Template<Object> chessBackgroundOnePrefab;
     Template<Object> chessBackgroundTwoPrefab;
@@ -55,7 +51,7 @@ public:
     void DestroyAllPieces() const;
     void DestroyAllPiecesOfType(const PieceTypeId& type) const;
     /// A picture of the piece flies away; the piece stays.
-    void DestroyPieceAnimate(const Cell& cell, const Vector3& target);
+    void DestroyPieceAnimate(const Cell& cell, const Vector3& target) const;
 
     // Pieces that can make a move
     const std::vector<Ref<Piece>>& PotentialMoves() const { return potentialMoves; }
@@ -70,16 +66,16 @@ private:
     template <class Visit>
     void ForEachNode(const Visit& visit) const;
 
+    /// From the first to the last cell, both included, as far as they lie on the board.
+    void DamageArea(const Cell& first, const Cell& last) const;
     void GenerateBackground();
     void AddLayers();
-    void AddSpawners();
-    void MarkBottomNodes();
+    void FindEnds();
     void SpawnStartingPieces();
     void SpawnStartingPiece(M3_Node& node);
     void SpawnStartingPiecesOnForeground();
     void SpawnStartingPiecesOnBackground();
 
-    std::vector<Ref<M3_DestroyedPiece>> destroyedPieces;
     std::vector<Ref<Piece>> potentialMoves;
     bool hasPossibleMoves = true;
 };

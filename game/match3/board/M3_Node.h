@@ -36,7 +36,7 @@ public:
     /// The piece comes to stand here; none empties the cell.
     void SetPiece(Piece* newPiece);
     /// For the further cells of a piece that is larger than one.
-    void AttachMultinodePiece(Piece* newPiece) { piece = newPiece; }
+    void AttachMultinodePiece(Piece* newPiece);
     void DisconnectPiece() { piece = nullptr; }
     void RemovePieceInstantly();
     void Reset();

@@ -7,6 +7,7 @@
 #include <set>
 
 #include "engine/data/Event.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 #include "game/match3/board/Cells.h"
@@ -89,26 +90,31 @@ public:
 
 private:
     using Group = std::shared_ptr<MatchedGroup>;
-    struct GroupMatch;
+    struct Creation;
+
+    static bool HasEndBegun();
+    bool StartLeftBehind() const;
+    Routine TryToResetBoard();
 
     void FollowMousePosition();
-    bool IsPartner(const Cell& cell) const;
-    void MoveEverything() const;
-    bool IsAnythingMoving() const;
-    Routine TryToResetBoard();
-    Vector2 PointerPosition() const;
+    bool IsPartner(const Piece& piece, const Cell& cell) const;
 
-    Group GroupAfterSwap(const Piece& piece, M3_Node& target) const;
+    Group GroupAfterSwap(const Piece& piece, const M3_Node& node) const;
     void Swap(PieceMovement& movement, M3_Node& target, Piece& partner, const Group& group);
+    engine::Tween SwapTo(PieceMovement& movement, M3_Node& target) const;
+    float SwapTime(const Piece& piece, Vector2 end) const;
     void SwapAndMatch(PieceMovement& movement, M3_Node& target, const Group& group);
     void SwapAndDestroy(PieceMovement& movement, M3_Node& target);
-    void SwapWithoutAction(PieceMovement& movement, M3_Node& target) const;
-    void DoFakeSwap(PieceMovement& movement, const M3_Node& target);
+    /// Two pieces that don't match go there and come back.
+    void SwingBack(PieceMovement& movement, const M3_Node& target);
     void MergePieces(PieceMovement& movement, Piece& target, const PiecesMergeInfo& info);
 
     void BlockFilling(const Cells& cells) const;
     void UnblockFilling(const Cells& cells) const;
-    Routine MatchRoutine(Group group, GroupMatch match);
+    Routine MatchRoutine(Group group, Creation creation, std::function<void()> callback);
+    void DamageNeighbours(const MatchedGroup& group) const;
+    void Collapse(const MatchedGroup& group, Vector2 end) const;
+    static bool IsAnimated(const MatchedGroup& group);
     bool TryStartDiagonally(const M3_Node& node) const;
 
     Ref<M3_GameplayCore> gameplayCore;
@@ -116,6 +122,8 @@ private:
     Ref<M3_MainConfig> mainConfig;
     std::set<InputBlock> inputBlocks;
     bool movementOnBoardEnabled = false;
+    Running resetCheck;
+    int mergesUnderway = 0;  ///< pieces on their way to the one that they merge with
 
     Ref<PieceMovement> followingMouseMovement;
     Ref<Piece> clickSelectedPiece;

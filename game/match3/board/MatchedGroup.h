@@ -11,7 +11,7 @@
 
 namespace Match3 {
 
-class M3_BoardManager;
+class MatchingBoard;
 
 /// Pieces of one kind that match together, and what their match leaves behind.
 class MatchedGroup {
@@ -50,7 +50,7 @@ public:
     bool TryGetPieceToSpawn(Match3::PieceTypeId& type) const;
     bool TryGetObjectToSpawn(ObjectToSpawn& object) const;
 
-    void FillPieces(const M3_BoardManager& board);
+    void FillPieces(const MatchingBoard& board);
     /// Aims a match at each of its pieces.
     void CreateDamageActions();
     void OnMatch() const;

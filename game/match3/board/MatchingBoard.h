@@ -33,6 +33,7 @@ protected:
     Cells predeterminedBoardValues;  ///< whose first piece the table names
 
 private:
+    bool TryToRemoveOneMatch(std::vector<Cell> cells);
     bool TryToRemoveMatchAt(const Cell& cell);
 };
 

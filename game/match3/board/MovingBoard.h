@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Event.h"
+#include "engine/motion/Tween.h"
 #include "game/match3/board/MatchingBoard.h"
 
 namespace Match3 {
@@ -24,24 +25,28 @@ public:
 
     /// New pieces for all that can move. False while it can't be done.
     bool TryResetBoard();
-    /// The same for a board without a move, which takes its time.
-    Routine ResetShuffle();
+    /// The same for a board without a move, which takes its time; by force also for what is held in its place.
+    Routine ResetShuffle(bool force = false);
     bool IsDuringReset() const { return duringReset; }
+
+    /// Falling, being destroyed, or hit by something that is still on its way.
+    bool IsAnythingMoving() const;
 
 protected:
     /// Takes away what can move: at once, or all that may leave falls off the screen.
     void EmptyBoard(bool forceDestroy);
-    void RefillBoard();
+    void RefillBoard(bool force);
     /// Where a new piece waits above the board until it drops into its cell.
     Vector2 DropInOffset(const Cell& cell);
-    bool IsAnythingMoving() const;
 
 private:
+    bool IsAnythingAnimated() const;
+    float DropSpeed();
     Routine StartingSequencePiecesMovement();
     void DropIn(PieceMovement& movement);
-    Routine RunAdditionalActions() const;
+    static Routine RunAdditionalActions();
     Routine EndingSequencePiecesMovement();
-    void FallOff(PieceMovement& movement, float speed, bool isLast);
+    engine::Tween FallOff(const PieceMovement& movement, float speed);
     Routine MoveBoard(Vector2 start, Vector2 end) const;
     Routine ResetCoroutine();
     PieceTypeId TypeForRefill(const M3_Node& node);

@@ -22,9 +22,7 @@ public:
     const Match3::DamageInstance& DamageInstance() const { return damageInstance; }
 
 private:
-    /// What the piece leaves of the damage for the background.
-    enum class Result { Used, Refused, PassedUsed, PassedUnused };
-    Result DamagePiece();
+    bool IsStoppedByPiece(bool& used);
 
     Ref<M3_Node> node;
     std::shared_ptr<Piece::DamageAction> pieceAction;

@@ -11,6 +11,7 @@ struct BoardPlaceholderData;
 
 namespace Match3 {
 
+class M3_ForegroundNode;
 class M3_Node;
 class Piece;
 
@@ -38,6 +39,8 @@ public:
     void OnDestruction() { IsMoving = false; }
     /// Once a frame, by the board.
     void MovementUpdate();
+    /// It would fall on if it were started.
+    bool HasWay() const;
     /// Near enough to its cell, with no way further down.
     bool CanBeMatchedWhileFalling() const;
     /// The place of its cell, after the piece has got another one.
@@ -54,27 +57,32 @@ public:
     bool DuringMovementAnimation() const { return DuringAnimation() || isFollowing; }
 
     // The finger
-    void StartFollowing() { isFollowing = !IsMoving; }
+    void StartFollowing() { isFollowing = !IsMoving, velocity = {}; }
     void StopFollowing() { isFollowing = false; }
     void FollowPos(Vector2 position);
 
     bool MovementBlockedByFore() const;
 
 private:
-    /// Where a falling piece goes next: further to another cell, nowhere, or it waits for a neighbour.
-    enum class Way { Wait, End, Further };
-    Way TryGetTarget(const M3_Node& currentNode, M3_Node*& target) const;
+    /// Where a falling piece can go from a cell: straight down, or to one or both sides below.
+    struct Ways {
+        M3_Node* left = nullptr;
+        M3_Node* right = nullptr;
+        bool mustWait = false;  ///< for a piece below that falls itself
+    };
+    Ways FindWays(const M3_Node& node) const;
+    /// Goes on to the next cell; true when there is none, and the piece has arrived.
     bool LookForTarget();
     bool MovePieceTo(Vector2 target, float speed);
-    void AdjustPosition(const Match3::Piece& below);
+    void KeepAbove(const Match3::Piece& below);
     Vector2 Position() const;
-    void SetPosition(Vector2 position);
     void Unblock();
 
     static inline float sizeOfPiece = 1;
     static inline float distanceBetweenPieces = 0.5F;
 
     Ref<Match3::Piece> piece;
+    Ref<M3_ForegroundNode> blocker;  ///< what lies there holds the piece
     engine::Tween animation;
     Vector2 nodePosition;
     Vector2 velocity;  ///< of the piece behind the finger

@@ -7,6 +7,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
+#include "game/Forward.h"
 #include "game/match3/board/Cells.h"
 #include "game/match3/board/PieceTypeId.h"
 
@@ -42,7 +43,7 @@ public:
 
 private:
     template <class Test>
-    static PieceTypeId Pick(const OrderedMap<PieceTypeId, int>& from, engine::Random& random, const Test& test);
+    PieceTypeId Pick(engine::Random& random, const Test& test) const;
 
     OrderedMap<PieceTypeId, int> weights;
     OrderedMap<PieceTypeId, int> shares;  ///< of the kinds that come at present

@@ -40,7 +40,7 @@ public:
     using Layer = std::vector<std::unique_ptr<TNode>>;
 
     static M3_MainConfig* MainConfig();
-    M3_LevelDataSheet* LevelDataSheet() const { return levelDataSheet.get(); }
+    static M3_LevelDataSheet* LevelDataSheet();
     /// Chance on the board and nowhere else, so that the same moves always lead to the same board.
     engine::Random& Chance() { return chance; }
 
@@ -55,7 +55,7 @@ public:
     void AddPiece(Piece& piece);
     void RemovePiece(Piece& piece);
     /// The cell that it leaves is filled.
-    void OnPieceMovementStart(Piece* piece) const;
+    static void OnPieceMovementStart(const Piece* piece);
     bool TryGetTypeAtPoint(const Cell& cell, PieceTypeId& type) const;
 
     // Which kinds come
@@ -74,7 +74,7 @@ public:
     PieceTypeId GetRandomPieceTypeForPosition(const Cell& cell);
 
     // The first pieces of a level may come from fewer kinds.
-    void AddPiecesSourceSpawn(IPiecesSourceSpawn* source) { piecesSpawnSources.emplace_back(source); }
+    void AddPiecesSourceSpawn(IPiecesSourceSpawn* source);
     void SetSpawnStartingPieces();
 
     // Pieces come to a cell, removing what stood there. None when there is no such piece.
@@ -97,7 +97,7 @@ public:
     }
 
     // The layers behind and before the pieces
-    void AddFillingBackgroundSource(ILayerPieceSourceSpawn* source) { backgroundSources.emplace_back(source); }
+    void AddFillingBackgroundSource(ILayerPieceSourceSpawn* source);
     void ClearFillingBackgroundSources() { backgroundSources.clear(); }
     bool TryGetBackgroundPieceConfigFromSources(const M3_BackgroundNode& node,
                                                 BackgroundPieceConfig*& config) const;
@@ -109,7 +109,11 @@ public:
     void TrySpawnNewBackgroundPieceFromPiece(const BackgroundPiece& destroyed) const;
 
 protected:
-    std::shared_ptr<M3_LevelDataSheet> levelDataSheet;
+    /// What the level's table says of a cell; empty for nothing.
+    static std::string NameAt(std::string_view layerId, const Cell& cell);
+    /// In the name of the level's table.
+    static void ReportSheetError(const std::string& problem);
+
     std::vector<Ref<M3_Node>> spawners;
     std::vector<Ref<M3_Node>> bottomNodes;
     Layer<M3_BackgroundNode> backgroundLayer;
@@ -120,7 +124,6 @@ protected:
     engine::Random chance;
 
 private:
-    void VerifyProbability() const;
     void FillPredeterminedSpawnQueue(const Root::ROOT_LevelSettings& settings);
     PieceTypeId Reported(const PieceTypeId& type);
 
