@@ -1,0 +1,93 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "game/mechanics/ClickableNode.h"
+#include "game/merge/items/MRG_ObjectTypeEnum.h"
+
+namespace engine {
+class AnimatorFile;
+class Text;
+}  // namespace engine
+
+namespace Merge {
+
+class MRG_NodeData;
+
+/// How a thing looks and moves: its picture with what covers it, and the way of the pointer to it. What the thing
+/// does, its MRG_NodeData knows.
+class MRG_ClickableNode : public Mechanics::ClickableNode {
+    DESCRIBED(MRG_ClickableNode, Mechanics::ClickableNode)
+public:
+    Ref<engine::SpriteRenderer> spriteRenderer;
+    Ref<engine::SpriteRenderer> hourglassSprite;  ///< while something is under way
+    Ref<engine::SpriteRenderer> bubbleSprite;     ///< while it waits beside the board
+    Ref<engine::Text> lockedObjectText;           ///< the energy that it still needs, or "R" under a rock
+    float acceleration = 1;                       ///< units a second, gained with each frame
+    float screenVelocity = 1;                     ///< of a flight
+    bool isActive = true;                         ///< hears the pointer
+    Ref<engine::AnimatorFile> animatorControllerBase;
+    Ref<engine::AnimatorFile> animatorControllerCustom;  ///< what only its kind plays
+
+    Signal<> DoubleClick;
+    Signal<> TutorialDoubleClick;
+
+    MRG_NodeData* ParentNode() const { return parentNode; }
+    void SetParentNode(MRG_NodeData* node) { parentNode = node; }
+
+    void Created() override;
+    void SetIndex(const Mechanics::Cell& newIndex) override;
+    void Init(const Mechanics::Cell& cell, Vector2 anchoredPosition) override;
+    void ResetTutorialEvents() override;
+    Vector2 AnchoredPosition() const;
+
+    // What covers it
+    void SetHourglass() { ShowHourglass(true); }
+    void ResetHourglass() { ShowHourglass(false); }
+    void PutItemInBubble();
+    void ReleaseItemFromBubble();
+    void SetLockedLevelImage(int level);
+    void SetRockImage();
+
+    // Moving
+    struct Move {
+        Vector2 target;
+        float velocity = 0;       ///< its own, if not above 0
+        float acceleration = -1;  ///< its own, if below 0
+        std::function<void()> arrived;
+        std::function<void()> onMove;   ///< at each step
+        bool withDeactivation = false;  ///< hears no pointer on its way
+    };
+    void MovePieceOnBoard(Move move);
+    void MovePieceOnScreen(Vector2 target, float velocity = 0);
+    void StopMoveOnBoardRoutine();
+    void StopMoveOnScreenRoutine() { moveOnScreenRoutine.Stop(); }
+    /// Towards others, while they would merge; none takes it back.
+    void LeanTowards(const Vector2* worldPosition);
+
+    // Animations
+    void SetTriggerToController(std::string_view trigger, Mechanics::AnimatorControllerEnum controller) const;
+    void ResetTriggerToController(std::string_view trigger, Mechanics::AnimatorControllerEnum controller) const;
+    void PlayAnimationToController(std::string_view animation, Mechanics::AnimatorControllerEnum controller) const;
+    void StartAnimateShine() const;
+    void ResetAnimateShine() const;
+    void PlayAnimationSpark() const;
+    void PlayAnimationHint(bool locked) const;
+
+private:
+    void OnButtonDown();
+    void OnButtonUp();
+    void OnButtonDoubleClick();
+    void ShowHourglass(bool show) const;
+    Animator* WithController(Mechanics::AnimatorControllerEnum controller) const;
+    Routine GoOnBoard(Move move);
+    Routine GoOnScreen(Vector2 target, float velocity);
+
+    Ref<MRG_NodeData> parentNode;
+    bool isPointerDownPressed = false;
+    Running moveOnBoardRoutine;
+    Running moveOnScreenRoutine;
+};
+
+}  // namespace Merge

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/mechanics/Cell.h"
+
+namespace Merge {
+
+class MRG_NodeData;
+struct MRG_PiecesSheetData;
+
+/// The rule of merging: three or more equal things side by side become fewer of the next level, five become two. It
+/// also tells which things would merge, for the player's eyes and for hints.
+class MRG_MergeManager : public Component {
+    DESCRIBED(MRG_MergeManager, Component)
+public:
+    using Group = std::vector<MRG_NodeData*>;
+
+    struct Result {
+        int next = 0;  ///< of the next level
+        int left = 0;  ///< of the same level
+    };
+    static Result CalculateMergeResult(int size);
+
+    /// The item has come to its cell, and the other one made way for it. False when nothing merges.
+    bool Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const;
+    /// What the item would merge with in its present cell, itself among them. For hints the group also reaches over
+    /// free places: the mode is the number of things of that kind that can be moved.
+    Group FindMergeGroupByNode(MRG_NodeData& item, MRG_NodeData* itemUnder, int hintMode) const;
+
+private:
+    static bool CheckIfBelongsToGroup(const MRG_NodeData& reached, const MRG_NodeData& neighbour,
+                                      const MRG_NodeData& item, int hintMode);
+    static void SetMergeNodes(const Group& group);
+    static MRG_NodeData& MakeNewNode(const std::string& id, const Mechanics::Cell& index);
+    static void VisualiseAferMergeNodes(const Group& nodes);
+    static void HealLockedNodes(const MRG_NodeData& item, int merged);
+};
+
+}  // namespace Merge

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+
+namespace Merge {
+
+/// Watches for a board on which nothing can be done any more, and asks the player how to go on.
+class MRG_SoftFailManager : public Component {
+    DESCRIBED(MRG_SoftFailManager, Component)
+public:
+    /// For a new level.
+    void Init();
+    void UnsubscribeFromEvents();
+
+    /// Nothing left to merge or tap, and nothing on its way.
+    static bool CheckSoftFail();
+    static bool IsAnythingInShop();
+    /// There is no such shop yet.
+    virtual void ShowMergeItemsShop() {}
+
+protected:
+    virtual void ShowHardFailConfirmationPopup();
+    virtual void ShowSoftFailConfirmationPopup();
+    virtual void OnSoftFailCancelClick();
+
+private:
+    void SubscribeToEvents();
+    void CheckSoftFailOnItemAction();
+
+    bool isAsking = false;  ///< once is enough
+};
+
+}  // namespace Merge

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+
+namespace engine {
+class Button;
+class Group;
+class Text;
+}  // namespace engine
+
+namespace Merge {
+
+class MRG_NodeData;
+
+/// Tells of the thing that was touched last, and takes it off the board in levels that allow it.
+class MRG_ItemDescription : public Component {
+    DESCRIBED(MRG_ItemDescription, Component)
+public:
+    Ref<engine::Text> DescriptionText;
+    Ref<engine::Button> ArrowButton;  ///< opens and closes the panel, if it can be closed
+    Ref<engine::Button> RemoveButton;
+    Ref<engine::Group> RemoveButtonCanvasGroup;
+    Ref<engine::Animator> Animator;
+
+    void Init();
+    void SetItemDescription(MRG_NodeData* item);
+    /// None forgets whatever it tells of; another thing than that changes nothing.
+    void ResetDescription(const MRG_NodeData* item);
+    void ToggleItemDescription();
+    void ToggleRemoveButton(bool on) const;
+    static bool canRemoveItems();
+    void RemoveItem();
+
+private:
+    Ref<MRG_NodeData> actualNodeData;
+    bool toggle = true;
+};
+
+}  // namespace Merge
