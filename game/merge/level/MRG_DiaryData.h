@@ -1,20 +1,17 @@
 #pragma once
 
-#include <string>
+#include "game/merge/items/MRG_HierarchiesSheet.h"
+#include "game/merge/items/MRG_PiecesSheet.h"
 
 namespace Merge {
-
-struct MRG_HierarchiesSheetData;
-struct MRG_PiecesSheetData;
 
 /// Not met yet, met, and looked at. Saves have the names.
 enum class MRG_DiaryItemState { LOCK, UNLOCK, VISIBLE };
 
-/// One thing in the collection.
+/// One thing in the collection, with its family.
 struct MRG_DiaryData {
-    std::string id;
-    const MRG_PiecesSheetData* mergePiecesSheetData = nullptr;  // both of the genre's tables, which stay
-    const MRG_HierarchiesSheetData* hierarchiesSheetData = nullptr;
+    MRG_PiecesSheetData mergePiecesSheetData;
+    MRG_HierarchiesSheetData hierarchiesSheetData;
     MRG_DiaryItemState state = MRG_DiaryItemState::LOCK;
 };
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
@@ -17,20 +16,19 @@ class MRG_DiaryManager : public Component {
 public:
     OrderedMap<std::string, MRG_DiaryData> DiaryItems;  ///< by id, in the order of their table
 
-    /// Builds the collection as soon as there are tables and a popup to show it.
+    /// Builds the collection as soon as there is a popup to show it.
     void Init();
     /// It lies on a board. Only the first time matters.
-    void UnlockDiaryItem(const std::string& id, const std::string& hierarchy);
-    void SetDiaryItem(const std::string& id, const std::string& hierarchy, MRG_DiaryItemState state);
-    /// The badges of the HUD and of the tabs.
-    void SetNotifications();
+    void UnlockDiaryItem(const std::string& id);
+    void SetDiaryItem(const std::string& id, MRG_DiaryItemState state);
 
 private:
+    /// The badges of the HUD and of the tabs, by what is still new.
+    void SetNotifications();
     Routine BuildDiary();
     void CreateAllDiaryItemsData();
     void GetDiaryItemsDataFromSave();
-    void CreateAllDiaryTabs();
-    void CreateAllDiaryItemPanels();
+    void OnProfileChanged();
 };
 
 }  // namespace Merge

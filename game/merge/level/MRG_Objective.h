@@ -26,7 +26,9 @@ public:
     ObjectiveOrderEnum objectiveOrderEnum = ObjectiveOrderEnum::SIDE_1;
     Ref<MRG_HudObjective> hudObjective;
 
+    /// Counts from now on.
     void Init() override;
+    void ShowOn(MRG_HudObjective* slot);
     void Clear() override;
     void Score() override;
     void Complete(bool success) override;
@@ -43,6 +45,7 @@ protected:
 private:
     void OnEvent(MRG_NodeData* piece);
     void CheckCompleteObjective();
+    void ShowAsReached() const;
 
     Event event;
 };

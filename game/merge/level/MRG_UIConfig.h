@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/OrderedMap.h"
 #include "engine/data/Described.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
@@ -30,6 +31,7 @@ public:
     std::vector<ClickableNodeTemplate> clickableNodeTemplates;  ///< the last one that fits counts
     Template<MRG_ClickableNode> ClickableNode;                  ///< of everything else
     std::vector<Ref<Sprite>> BoardItemTextures;                 ///< each named like the thing that it shows
+    OrderedMap<std::string, Ref<Sprite>> GoalTextures;          ///< by the kinds of goals
     Ref<Sprite> BorderSprite;                                   ///< of a cell
     Ref<Sprite> InvisibleSprite;
 

@@ -3,6 +3,10 @@
 #include "game/mechanics/BaseIngameMenu.h"
 #include "game/merge/ui/MRG_HUD.h"
 
+namespace Mechanics {
+enum class BoardType;
+}
+
 namespace Merge {
 
 /// The menu in a merge level. It has the HUD in two layouts, and gets them ready for each level.
@@ -20,6 +24,7 @@ public:
     void ShowHudHorizontalBottom() override;
 
 private:
+    void OnLayoutChosen(Mechanics::BoardType board);
     std::vector<Ref<MRG_HUD>> Huds() const { return {HudHorizontal(), HudVertical()}; }
 };
 

@@ -1,0 +1,52 @@
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
+
+#include "engine/data/Describe.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/MasterValuesSheet.h"
+#include "game/data/ROOT_ObjectiveSheet.h"
+#include "game/data/SheetReader.h"
+#include "game/merge/items/MRG_CoinSheet.h"
+#include "game/merge/items/MRG_EnergyOrbSheet.h"
+#include "game/merge/items/MRG_HierarchiesSheet.h"
+#include "game/merge/items/MRG_PiecesSheet.h"
+#include "game/merge/items/MRG_ProductablePiecesSheet.h"
+#include "game/merge/level/MRG_ConfigManager.h"
+#include "game/merge/level/MRG_MainConfig.h"
+#include "game/merge/level/MRG_Managers.h"
+#include "game/tutorial/TutorialsSheet.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_ConfigSpreadsheet) {}
+
+Routine MRG_ConfigSpreadsheet::LoadSheets() {
+    co_await MechanicConfigSpreadsheet::LoadSheets();
+    const Ref<MRG_MainConfig> config = MRG_Managers::ConfigManager()->MainConfig;
+    if (!config) co_return;
+
+    // All of them are on their way before the first is waited for.
+    struct Table {
+        std::string name;
+        std::function<bool(const Root::SheetDataRequest&)> load;
+        Root::SheetDataRequest request;
+    };
+    std::vector<Table> tables;
+    const auto ask = [&](const std::string& name, auto& sheet) {
+        const auto load = [&sheet](const auto& request) { return Root::SheetReader::TryLoad(request, sheet); };
+        tables.push_back({name, load, GetSheet(name)});
+    };
+    ask(config->masterValuesSheetName, masterValuesSheet);
+    ask(config->tutorialsSheetName, tutorialsSheet);
+    ask(config->locationsSheetName, locationsSheet);
+    ask(config->piecesSheetName, PiecesSheet);
+    ask(config->productableSheetName, ProductablePiecesSheet);
+    ask(config->energyOrbSheetName, EnergyOrbSheet);
+    ask(config->coinSheetName, CoinSheet);
+    ask(config->hierarchySheetName, HierarchiesSheet);
+    ask(config->objectivesSheetName, ObjectiveSheet);
+    for (const Table& table : tables) co_await table.request;
+    for (const Table& table : tables)
+        if (!table.load(table.request)) CouldntLoadSheetWarning(table.name);
+}
+
+}  // namespace Merge

@@ -1,0 +1,186 @@
+#include "game/merge/level/MRG_LevelManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_LevelSettings.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/SheetReader.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_EnergyManager.h"
+#include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/board/MRG_GameplayCore.h"
+#include "game/merge/board/MRG_LevelSoftFailsSheet.h"
+#include "game/merge/board/MRG_MoveOnBoardManager.h"
+#include "game/merge/board/MRG_MoveOnScreenManager.h"
+#include "game/merge/board/MRG_SoftFailManager.h"
+#include "game/merge/level/MRG_ConfigManager.h"
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
+#include "game/merge/level/MRG_LevelDataSheet.h"
+#include "game/merge/level/MRG_MainConfig.h"
+#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/level/MRG_ObjectivesManager.h"
+#include "game/merge/level/MRG_ResourcesManager.h"
+#include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/platform/ROOT_CameraManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Merge {
+
+using Root::Managers;
+using Root::SheetReader;
+
+DESCRIBE(MRG_LevelManager) {
+    FIELDS(MergeManagersLoaded);
+}
+MRG_LOCATED_AS(LevelManager, MRG_LevelManager)
+
+Common::CurrentGrindingLevelScoreAnimationData& MRG_LevelManager::CurrentGrindingLevelScoreAnimationData() {
+    static Common::CurrentGrindingLevelScoreAnimationData data;
+    return data;
+}
+
+const MRG_LevelDataSheet* MRG_LevelManager::LevelDataSheet() const {
+    return dynamic_cast<const MRG_LevelDataSheet*>(boardLevelDataSheet.get());
+}
+
+const MRG_ConfigSpreadsheet* MRG_LevelManager::ConfigSpreadsheet() {
+    const auto* const genre = Root::MechanicsConnector::PeekMechanicsModel(Root::MechanicsEnum::MERGE);
+    return genre ? dynamic_cast<const MRG_ConfigSpreadsheet*>(genre->ConfigSpreadsheet.get()) : nullptr;
+}
+
+// Loading
+
+Routine MRG_LevelManager::LoadLevelSheets(std::string levelId, std::string gameplayDocumentId,
+                                          std::string levelName, bool asStoryLevel) {
+    levelSettingsSheet = nullptr;
+    boardLevelDataSheet = nullptr;
+    levelSoftFailsSheet = nullptr;
+    const Ref<MRG_MainConfig> config = MRG_Managers::ConfigManager()->MainConfig;
+    const auto ask = [&](const std::string& table) {
+        return SheetReader::GetSheet(gameplayDocumentId, table,
+                                     Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
+    };
+    const Root::SheetDataRequest settings = ask(config->levelSettingsSheetName);
+    const Root::SheetDataRequest board = ask(levelName);
+    const Root::SheetDataRequest softFails = ask(config->softFailSheetName);
+    co_await settings;
+    co_await board;
+    co_await softFails;
+    const auto load = [&](const Root::SheetDataRequest& request, auto make, auto& sheet) {
+        if (SheetReader::TryLoad(request, make, sheet)) return true;
+        Root::Report::SheetError(request.SpreadsheetName, "Could not be loaded!", levelId);
+        return false;
+    };
+    std::shared_ptr<MRG_LevelDataSheet> layout;
+    const bool areLoaded =
+        load(
+            settings, [&] { return std::make_shared<Root::ROOT_LevelSettings>(levelName); }, levelSettingsSheet) &&
+        load(
+            board, [&] { return std::make_shared<MRG_LevelDataSheet>(levelSettingsSheet); }, layout) &&
+        load(
+            softFails, [&] { return std::make_shared<MRG_LevelSoftFailsSheet>(levelName); }, levelSoftFailsSheet);
+    boardLevelDataSheet = layout;
+    if (areLoaded) co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
+}
+
+Routine MRG_LevelManager::ReloadData() {
+    co_await NextFrame();
+    Clear();
+    GameplayCore()->Init();
+}
+
+void MRG_LevelManager::Init(const Root::StoryLevelSheetData*) {
+    RememberAsPlayed();
+    GameplayCore()->Init();
+}
+
+void MRG_LevelManager::Init(const Root::ROOT_LevelSheetData&) {
+    Init(nullptr);
+    Managers::UIManager()->FadeIn(0.5F);
+}
+
+bool MRG_LevelManager::GameplaySheetValid() const {
+    return LevelDataSheet() && LevelDataSheet()->IsSheetValid;
+}
+
+// Playing
+
+void MRG_LevelManager::Reset() {
+    CurrentGrindingLevelScoreAnimationData().Reset();
+}
+
+void MRG_LevelManager::LoadMergeManagers() {
+    Managers::CameraManager()->InitInGameCalculation(true);  // the board goes by the view
+    MRG_Managers::ResourcesManager()->Init();
+    MRG_Managers::BoardManager()->Init();
+    MRG_Managers::MoveOnBoardManager()->Init();
+    MRG_Managers::MoveOnScreenManager()->Init();
+    MRG_Managers::FlyingManager()->Init();
+    MRG_Managers::ObjectivesManager()->PrepareObjectivesForGameplay();
+    MRG_Managers::SoftFailManager()->Init();
+    MRG_Managers::EnergyManager()->Init();
+    MergeManagersLoaded = true;
+}
+
+void MRG_LevelManager::StartMechanicGameplay() {
+    MRG_Managers::BoardManager()->ToggleBoard(true);
+}
+
+/// The popup over the level stops the game's time too: things travel by it.
+void MRG_LevelManager::PauseGame(bool unpause) {
+    BaseLevelManager::PauseGame(unpause);
+    Managers::TimeManager()->TimeScalePopup(!unpause);
+    Managers::InputManager()->ControlAllowed = unpause && Managers::LevelLauncher()->IsPlayingGameplay();
+    const Ref<MRG_FlyingManager> flying = MRG_Managers::FlyingManager();
+    if (!flying) return;
+    unpause ? flying->StartNewObjectsFlying() : flying->StopNewObjectsFlying();
+}
+
+// The end
+
+void MRG_LevelManager::EndLevel() {
+    Extensions::StartGameplayCoroutine(*this, GoOnAfterCelebration());
+}
+
+Routine MRG_LevelManager::GoOnAfterCelebration() {
+    co_await Seconds(EndDelay);
+    Managers::LevelLauncher()->OnTransition();
+}
+
+bool MRG_LevelManager::IsLevelCompleted() const {
+    return MRG_Managers::ObjectivesManager()->IsMainObjectiveCompleted();
+}
+
+/// The story goes on after its main goal, whatever else the level has given.
+void MRG_LevelManager::CompleteLevel(const std::string& levelName, bool forceComplete) {
+    BaseLevelManager::CompleteLevel(levelName, forceComplete || IsLevelCompleted());
+}
+
+void MRG_LevelManager::SkipMechanicGameplay() {
+    if (!MergeManagersLoaded) LoadMergeManagers();
+    MRG_Managers::ObjectivesManager()->FinishAllObjectives();
+}
+
+void MRG_LevelManager::FinishMechanicGameplay() {
+    if (const Ref<MRG_FlyingManager> flying = MRG_Managers::FlyingManager()) {
+        flying->StopNewObjectsFlying();
+        flying->StopFlyingRoutine();
+    }
+    if (const Ref<MRG_BoardManager> board = MRG_Managers::BoardManager()) board->ToggleBoard(false);
+    if (const Ref<MRG_SoftFailManager> softFail = MRG_Managers::SoftFailManager())
+        softFail->UnsubscribeFromEvents();
+}
+
+void MRG_LevelManager::Clear() {
+    MergeManagersLoaded = false;
+    BaseLevelManager::Clear();
+}
+
+}  // namespace Merge

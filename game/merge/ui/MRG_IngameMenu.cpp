@@ -1,0 +1,53 @@
+#include "game/merge/ui/MRG_IngameMenu.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/mechanics/BoardBordersController.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/level/MRG_ObjectivesManager.h"
+#include "game/merge/ui/MRG_CoinCounter.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_IngameMenu) {}
+
+void MRG_IngameMenu::InitStartUI() {
+    for (const Ref<MRG_HUD>& hud : Huds())
+        if (hud) hud->InitStartUI();
+}
+
+void MRG_IngameMenu::StartGameplay(bool instant) {
+    BaseIngameMenu::StartGameplay(instant);
+    for (const Ref<MRG_HUD>& hud : Huds()) {
+        if (!hud) continue;
+        hud->HideAllObjectives();
+        hud->UpdateHudOnGameplayStart();
+    }
+    MRG_Managers::ObjectivesManager()->PrepareObjectivesForGameplay();
+}
+
+void MRG_IngameMenu::HandleDiaryButtonNotification(bool isActive) {
+    for (const Ref<MRG_HUD>& hud : Huds())
+        if (hud) hud->HandleDiaryButtonNotification(isActive);
+}
+
+void MRG_IngameMenu::ShowHudVerticalLeft() {
+    BaseIngameMenu::ShowHudVerticalLeft();
+    OnLayoutChosen(Mechanics::BoardType::VERTICAL);
+}
+
+void MRG_IngameMenu::ShowHudHorizontalBottom() {
+    BaseIngameMenu::ShowHudHorizontalBottom();
+    OnLayoutChosen(Mechanics::BoardType::HORIZONTAL);
+}
+
+/// Also in the middle of a level, when the window has got another shape.
+void MRG_IngameMenu::OnLayoutChosen(Mechanics::BoardType board) {
+    MRG_Managers::BoardManager()->BoardBordersController()->SetCurrentBoard(board);
+    MRG_Managers::ObjectivesManager()->ShowOnHUD();
+    CurrentHUD()->CoinCounter()->Refresh();
+}
+
+}  // namespace Merge

@@ -1,0 +1,61 @@
+#include "game/merge/ui/MRG_ObjectiveDescription.h"
+
+#include "engine/base/Format.h"
+#include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Group.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/core/Extensions.h"
+#include "game/merge/level/MRG_IOManager.h"
+#include "game/merge/ui/MRG_HudObjective.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_ObjectiveDescription) {
+    NEEDS(Description, Icon, ProgressText, Slider);
+    FIELDS(Offset, LastObjectiveName, Toggle);
+}
+
+void MRG_ObjectiveDescription::Init() {
+    canvasGroup = object->Get<engine::Group>();
+    HidePanel();
+    LastObjectiveName.clear();
+}
+
+void MRG_ObjectiveDescription::ToggleObjectiveDescription(const MRG_HudObjective& hudObjective) {
+    SetPosition(hudObjective);
+    SetVisible(Toggle || hudObjective.object->Name() != LastObjectiveName);
+    LastObjectiveName = hudObjective.object->Name();
+    Refresh(hudObjective);
+}
+
+void MRG_ObjectiveDescription::SetVisible(bool visible) {
+    visible ? Extensions::Show(*canvasGroup) : Extensions::Hide(*canvasGroup);
+    Toggle = !visible;
+}
+
+/// Towards the middle of the screen, where there is room.
+void MRG_ObjectiveDescription::SetPosition(const MRG_HudObjective& hudObjective) {
+    engine::Transform& place = object->transform;
+    const engine::Transform& goal = hudObjective.object->transform;
+    object->SetParent(hudObjective.object, engine::Keep::Local);
+    const float distance = Offset + (place.Size().x + goal.Size().x) / 2;
+    const bool isAtTheRight = goal.WorldPosition().x > Camera::Main()->Center().x;
+    place.SetPosition(Vector2{isAtTheRight ? -distance : distance, 0});
+}
+
+void MRG_ObjectiveDescription::Refresh(const MRG_HudObjective& hudObjective) {
+    if (hudObjective.object->Name() != LastObjectiveName) return;
+    Description->Set(hudObjective.Description);
+    MRG_IOManager::GetBoardItemTextureByName(hudObjective.ItemName, Icon);
+    SetProgress(hudObjective);
+}
+
+void MRG_ObjectiveDescription::SetProgress(const MRG_HudObjective& hudObjective) {
+    ProgressText->Set(engine::Format("{0} / {1}", hudObjective.Score, hudObjective.Goal));
+    Slider->Set(static_cast<float>(hudObjective.Score) / static_cast<float>(hudObjective.Goal));
+}
+
+}  // namespace Merge

@@ -1,0 +1,43 @@
+#include "game/merge/ui/MRG_TabToggle.h"
+
+#include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Text.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/StringExtension.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/merge/items/MRG_HierarchiesSheet.h"
+#include "game/merge/ui/MRG_TabContent.h"
+#include "game/ui/ROOT_NotificationHandler.h"
+#include "game/ui/skins/SkinableWidgets.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_TabToggle) {
+    NEEDS(skinableButton, labelText, notification);
+    FIELDS(tabContent, color);
+}
+
+void MRG_TabToggle::Init(const MRG_HierarchiesSheetData& family, MRG_TabContent& content) {
+    tabContent = content;
+    object->SetName(family.hierarchy);
+    const std::string& name = Root::Managers::LangManager()->Item(family.displayName);
+    labelText->Set(Root::StringExtension::ToFirstUppercase(name));
+    color = Color::Parse(family.labelColor).value_or(color);
+    if (skinableButton->background) skinableButton->background->color = color;
+}
+
+void MRG_TabToggle::HandleNotification(bool isActive) {
+    Extensions::HandleNotification(*object, notification, isActive);
+}
+
+bool MRG_TabToggle::IsNotificationActive() const {
+    return notification->IsVisible;
+}
+
+bool MRG_TabToggle::IsNotificationVisible(const Object& row) const {
+    return Extensions::IsVisibleFrom(notification->object->transform, *Camera::Main(), &row.transform);
+}
+
+}  // namespace Merge
