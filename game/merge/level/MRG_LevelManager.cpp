@@ -12,6 +12,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
 #include "game/merge/board/MRG_FlyingManager.h"
 #include "game/merge/board/MRG_GameplayCore.h"

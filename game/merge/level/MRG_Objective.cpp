@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
+#include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/items/MRG_NodeData.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_EventManager.h"

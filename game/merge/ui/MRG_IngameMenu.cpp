@@ -5,6 +5,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/merge/level/MRG_ObjectivesManager.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
