@@ -164,7 +164,7 @@ void MRG_LevelManager::CompleteLevel(const std::string& levelName, bool forceCom
     BaseLevelManager::CompleteLevel(levelName, forceComplete || IsLevelCompleted());
 }
 
-void MRG_LevelManager::SkipMechanicGameplay() {
+void MRG_LevelManager::FinishObjectives() {
     if (!MergeManagersLoaded) LoadMergeManagers();
     MRG_Managers::ObjectivesManager()->FinishAllObjectives();
 }

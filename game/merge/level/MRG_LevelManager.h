@@ -67,15 +67,17 @@ public:
     void ClearAfterGameplay() override {}
     void Clear() override;
 
-    /// Gets everybody ready who works in one level only. Leaving the play out does it too, for the goals.
-    void LoadMergeManagers();
+    /// All goals count as reached, also of a level that wasn't played.
+    void FinishObjectives();
 
 protected:
     void StartMechanicGameplay() override;
-    void SkipMechanicGameplay() override;
+    void SkipMechanicGameplay() override { FinishObjectives(); }
     void FinishMechanicGameplay() override;
 
 private:
+    /// Gets everybody ready who works in one level only.
+    void LoadMergeManagers();
     Routine GoOnAfterCelebration();
 
     std::shared_ptr<Root::ROOT_LevelSettings> levelSettingsSheet;
