@@ -6,6 +6,8 @@
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/mechanics/IUIManager.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_MapMenu.h"
@@ -13,6 +15,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -53,6 +56,18 @@ bool ROOT_MainLevelsManager::CheckLevelButtonByLevelName(const std::string& leve
 
 // Making them
 
+namespace {
+
+Template<ROOT_LevelButton> ButtonOfGenre(const std::string& level) {
+    const std::string key = Managers::MainManager()->GetLevelType(level, true);
+    const auto* const genre = MechanicsConnector::PeekMechanicsModel(MechanicsConnector::GetMechanicType(key));
+    if (!genre || !genre->UIManager) return {};
+    const bool isSide = ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Side);
+    return genre->UIManager->GetLevelButtonPrefab(isSide ? LevelTypeFlags::Side : LevelTypeFlags::Story);
+}
+
+}  // namespace
+
 ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, Object* parent) const {
     const std::string& level = data.LevelName;
     ROOT_DebugManager& log = *Managers::DebugManager();
@@ -63,7 +78,11 @@ ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, Obje
     }
     const ROOT_MainManager& manager = *Managers::MainManager();
     const bool isOnlyTold = noGameplayLevelButtonPrefab && manager.IsLevelWithoutGameplay(level);
-    ROOT_LevelButton* const button = (isOnlyTold ? noGameplayLevelButtonPrefab : levelButtonPrefab).Copy(parent);
+    const Template<ROOT_LevelButton> own = ButtonOfGenre(level);
+    ROOT_LevelButton* const button = (isOnlyTold ? noGameplayLevelButtonPrefab
+                                      : own      ? own
+                                                 : levelButtonPrefab)
+                                         .Copy(parent);
     if (button)
         button->object->SetName(level);
     else
