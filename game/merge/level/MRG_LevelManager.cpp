@@ -28,7 +28,6 @@
 #include "game/merge/level/MRG_ObjectivesManager.h"
 #include "game/merge/level/MRG_ResourcesManager.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
-#include "game/platform/ROOT_CameraManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -118,7 +117,6 @@ void MRG_LevelManager::Reset() {
 }
 
 void MRG_LevelManager::LoadMergeManagers() {
-    Managers::CameraManager()->InitInGameCalculation(true);  // the board goes by the view
     MRG_Managers::ResourcesManager()->Init();
     MRG_Managers::BoardManager()->Init();
     MRG_Managers::MoveOnBoardManager()->Init();

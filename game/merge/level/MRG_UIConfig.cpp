@@ -5,6 +5,7 @@
 #include "engine/draw/Sprite.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/items/MRG_NodeData.h"
+#include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/level/MRG_ConfigManager.h"
 #include "game/merge/level/MRG_Managers.h"
 

@@ -113,11 +113,15 @@ protected:
     engine::World world;
 };
 
-/// A story whose levels are played, each place in its own way.
+/// A story whose levels are played, each place in its own way. The genres themselves aren't there: the map has a
+/// button of the tests' own.
 class PlayedMapTest : public MapTest {
 protected:
     PlayedMapTest()
         : MapTest([](const engine::Content& own) {
+              own.Write("Settings/Start/Game", R"({ "class": "ROOT_PrefabsToLoad",
+                  "managersToLoad": ["Settings/Start/Managers"],
+                  "popupsToLoad": "Settings/Start/Popups", "menusToLoad": "Settings/Start/Menus" })");
               own.Write("Sheets/main/Locations", R"({ "values": [
                   ["#scene", "#type", "#gameplayDocument", "#storyDocument"],
                   ["1_teahouse", "TM", "teahouse", "teahouse_story"],

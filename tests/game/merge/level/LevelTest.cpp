@@ -1,0 +1,139 @@
+#include <gmock/gmock.h>
+
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/flow/MapState.h"
+#include "game/level/ROOT_SummaryManager.h"
+#include "game/level/ROOT_SummaryPopup.h"
+#include "game/merge/level/MRG_CONSTANTS.h"
+#include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_ObjectiveFactory.h"
+#include "game/merge/level/MRG_ObjectivesManager.h"
+#include "game/merge/level/MRG_ResourcesManager.h"
+#include "game/merge/ui/MRG_CoinCounter.h"
+#include "game/merge/ui/MRG_HudObjective.h"
+#include "game/merge/ui/MRG_UIManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "tests/game/merge/MergeGame.h"
+
+namespace Merge {
+namespace {
+
+using Root::Managers;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class MergeLevelTest : public MergeGame {
+protected:
+    static MRG_ObjectivesManager& Goals() { return *MRG_Managers::ObjectivesManager(); }
+    static MRG_HUD& HUD() { return *Ref(MRG_Managers::UIManager()->HUD()); }
+    static std::string Shown(const MRG_HudObjective* goal) {
+        return goal->object->IsActive() ? std::to_string(goal->Score) + "/" + std::to_string(goal->Goal) : "";
+    }
+    static void Score(ObjectiveOrderEnum order, int times) {
+        for (int i = 0; i < times; ++i) Goals().GetObjective(order)->Score();
+    }
+    void ReachMap() {
+        const Root::StateManager& states = *Managers::MainManager()->StateManager;
+        Await([&] { return states.IsDuring<Root::MapState>() && !states.DuringSetOrPush; });
+    }
+    template <class Test>
+    void Await(const Test& test) {
+        ASSERT_TRUE(PlayUntil(world, test, 3000));
+    }
+};
+
+TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
+    PlayLevel("3_1");
+    Score(ObjectiveOrderEnum::SIDE_1, 7);
+    EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "6/6");
+    EXPECT_EQ(Shown(HUD().MainHudObjective()), "0/1");
+    for (int i = 0; i < 300; ++i) world.Step();
+    EXPECT_TRUE(Level().IsDuringGameplay() && !Level().IsLevelCompleted()) << "side goals end nothing";
+
+    Score(ObjectiveOrderEnum::MAIN, 1);
+    EXPECT_TRUE(Level().IsLevelCompleted());
+    world.Step();
+    EXPECT_TRUE(Level().IsDuringGameplay()) << "it is celebrated first";
+    Await([] { return !Level().IsDuringGameplay(); });
+    Managers::LevelLauncher()->SkipCurrentTimeline(true, true);
+    Root::ROOT_SummaryPopup* summary = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(summary));
+    Await([summary] { return summary->IsOpen; });
+    Managers::SummaryManager()->OnContinueButtonClicked();
+    ReachMap();
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_1"));
+    EXPECT_FALSE(Level().MergeManagersLoaded);
+    EXPECT_THAT(mistakes.lines, IsEmpty());
+}
+
+TEST_F(MergeLevelTest, EachLevelBeginsWithItsOwnGoalsAndAnEmptyWallet) {
+    PlayLevel("3_1");
+    MRG_Managers::EventManager()->OnCollectCoin(5);
+    MRG_Managers::EventManager()->OnCollectCoin(7);
+    EXPECT_EQ(MRG_Managers::ResourcesManager()->GetResourcesFromWallet(MRG_CONSTANTS::CURRENCY_KEY_COIN), 12U);
+    HUD().CoinCounter()->Refresh();
+    EXPECT_EQ(HUD().CoinCounter()->coinsCounterText->Get(), "12");
+
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    PlayLevel("3_3");
+    EXPECT_EQ(MRG_Managers::ResourcesManager()->GetResourcesFromWallet(MRG_CONSTANTS::CURRENCY_KEY_COIN), 0U);
+    EXPECT_EQ(HUD().CoinCounter()->coinsCounterText->Get(), "0");
+    EXPECT_EQ(Shown(HUD().MainHudObjective()), "0/8");
+    EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "0/10");
+    EXPECT_EQ(Shown(HUD().SideObjectives()[1]), "");
+}
+
+TEST_F(MergeLevelTest, AnotherShapeOfTheScreenShowsTheSameGoals) {
+    PlayLevel("3_1");
+    Score(ObjectiveOrderEnum::SIDE_1, 2);
+    MRG_IngameMenu& menu = *Ref(MRG_Managers::UIManager()->InGameMenu());
+    for (const bool isVertical : {false, true}) {
+        isVertical ? menu.ShowHudVerticalLeft() : menu.ShowHudHorizontalBottom();
+        menu.SetVisibleHUD();
+        EXPECT_EQ(&HUD(), isVertical ? menu.HudVertical() : menu.HudHorizontal());
+        EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "2/6");
+    }
+    Score(ObjectiveOrderEnum::SIDE_1, 1);
+    EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "3/6");
+}
+
+TEST_F(MergeLevelTest, LeavingThePlayOutReachesAllGoals) {
+    PlayLevel("3_2");
+    Managers::LevelLauncher()->DoGameplayComplete();
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_2"));
+}
+
+TEST_F(MergeLevelTest, GoalsCountWhatTheirTableSays) {
+    Object& owner = Object::Create("owner");
+    const auto make = [&owner](const char* kind, const char* parameters) {
+        return MRG_ObjectiveFactory::CreateObjective(owner, kind, parameters);
+    };
+    struct Case {
+        const char* parameters;
+        int goal;
+        const char* counted;
+        const char* ignored;
+    };
+    for (const Case& one : std::initializer_list<Case>{{"3*wood", 3, "wood3", "woodworm3"},
+                                                       {"Wood3", 1, "wood3", "wood4"},
+                                                       {"2*any", 2, "whatever", nullptr},
+                                                       {"x*wood", 1, "wood", "rope"},
+                                                       {"2*wood*9", 2, "wood1", "rope"},
+                                                       {"", 1, nullptr, "wood"}}) {
+        SCOPED_TRACE(one.parameters);
+        const MRG_Objective& goal = *make("merge", one.parameters);
+        EXPECT_EQ(goal.goal, one.goal);
+        if (one.counted) EXPECT_TRUE(goal.Counts(one.counted));
+        if (one.ignored) EXPECT_FALSE(goal.Counts(one.ignored));
+    }
+    EXPECT_EQ(make("NONE", "wood"), nullptr);
+    EXPECT_THAT(mistakes.lines, IsEmpty());
+    EXPECT_EQ(make("JUGGLE", "wood"), nullptr);
+    EXPECT_THAT(mistakes.lines, Contains(HasSubstr("Objective type not found! Type:JUGGLE")));
+}
+
+}  // namespace
+}  // namespace Merge
