@@ -116,7 +116,7 @@ void PutDown(const std::string& name, PlayerView::Touch touch) {
 
 const std::vector<Driver::Command> Driver::commands{
     {"until", 1, 2, &Driver::Until},    {"gone", 1, 2, &Driver::Gone},
-    {"click", 1, 1, &Driver::Click},    {"drag", 2, 2, &Driver::Drag},
+    {"click", 1, 1, &Driver::Click},    {"drag", 2, 3, &Driver::Drag},
     {"press", 1, 1, &Driver::PressKey}, {"type", 1, 1000, &Driver::Type},
     {"frames", 1, 1, &Driver::Frames},  {"seconds", 1, 1, &Driver::LetSecondsPass},
     {"shot", 1, 1, &Driver::Shot},      {"read", 2, 2, &Driver::Read},
@@ -177,7 +177,7 @@ void Driver::Drag(const Words& words) {
     if (!to) throw Failure("{} isn't on the screen", words[1]);
     PutDown(words[0], PlayerView::Touch::Drag);
     const Vector2 from = Input::Main().position;
-    constexpr int steps = 12;
+    const int steps = static_cast<int>(60 * (words.size() > 2 ? NumberFrom(words[2]) : 0.2F));
     for (int i = 1; i <= steps; ++i)
         Play({InputEvent::PointerMoved{0, Lerp(from, *to, static_cast<float>(i) / steps)}});
     Play({InputEvent::PointerUp{0}});

@@ -18,6 +18,7 @@ struct InputEvent;
 ///     until ROOT_MainMenu.playButton      run until it is seen, under no popup or curtain; `until NAME SECONDS`
 ///     gone ROOT_LoadingMenu               run until it no longer is
 ///     click Buttons/Confirm               also: drag NAME NAME, press KEY, type TEXT
+///     drag Fish Basket 0.6                as slowly as this, in seconds
 ///     press PadSouth                      a button of the first gamepad
 ///     rummage 20000                       play without any sense for so many frames; something has to answer then
 ///     frames 10                           also: seconds 2.5

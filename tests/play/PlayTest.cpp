@@ -10,7 +10,8 @@
 #include "engine/storage/Files.h"
 
 /// The scripts in the folders beside this file play the game, and those in `gallery` and `trial` the programs of
-/// these names, each in a folder of its own that takes its pictures.
+/// these names, each in a folder of its own that takes its pictures. The first line of a script may hold options for
+/// the program: "# --level 3_1".
 
 namespace engine {
 namespace {
@@ -64,7 +65,9 @@ private:
 class ScriptTest : public PlayTest, public testing::WithParamInterface<std::string> {};
 
 TEST_P(ScriptTest, GoesWell) {
-    Play(GetParam());
+    const std::string script = *ReadFile("tests/play/" + GetParam() + ".drive");
+    const bool hasOptions = script.starts_with("# --");
+    Play(GetParam(), hasOptions ? script.substr(2, script.find('\n') - 2) : "");
 }
 INSTANTIATE_TEST_SUITE_P(All, ScriptTest, testing::ValuesIn(Scripts()), [](const auto& info) {
     std::string name = info.param;

@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/flow/MapState.h"
+#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
@@ -13,6 +14,7 @@
 #include "game/merge/ui/MRG_CoinCounter.h"
 #include "game/merge/ui/MRG_HudObjective.h"
 #include "game/merge/ui/MRG_UIManager.h"
+#include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "tests/game/merge/MergeGame.h"
 
@@ -52,6 +54,7 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     for (int i = 0; i < 300; ++i) world.Step();
     EXPECT_TRUE(Level().IsDuringGameplay() && !Level().IsLevelCompleted()) << "side goals end nothing";
 
+    Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 450 and 800
     Score(ObjectiveOrderEnum::MAIN, 1);
     EXPECT_TRUE(Level().IsLevelCompleted());
     world.Step();
@@ -64,6 +67,7 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     Managers::SummaryManager()->OnContinueButtonClicked();
     ReachMap();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_1"));
+    EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("3_1")->stars, testing::ElementsAre(1, 1, -1));
     EXPECT_FALSE(Level().MergeManagersLoaded);
     EXPECT_THAT(mistakes.lines, IsEmpty());
 }
