@@ -46,6 +46,8 @@ public:
     bool TryGetBackgroundNode(const Cell& point, MRG_NodeData*& node) const;
 
     // Things
+    /// A new one, in this cell.
+    MRG_NodeData& MakeItem(const MergeLevelDataSheetObjectData& data, const Cell& cell);
     MRG_ClickableNode& MakeNewClickableNode(MRG_NodeData& item, std::string_view id, MRG_ObjectLocationEnum place);
     static void SetOrderInLayer(MRG_ClickableNode& visual, MRG_ObjectLocationEnum place, bool changeDefault);
     /// Empties its cell, unless another thing has come there meanwhile.
@@ -56,11 +58,12 @@ public:
 
 protected:
     void StoreNode(Mechanics::Node& node) override;
-    void PostBoardInit() override;
     void InstantiateBoard() override;
 
 private:
-    Routine ResetAtEndOfFrame(Ref<MRG_NodeData> item);
+    Routine ResetAtEndOfFrame(Ref<MRG_NodeData> item, Cell cell);
+    /// That holds it; while it is dragged it is above another one.
+    Cell CellOf(const MRG_NodeData& item) const;
     void InstantiateBackgroundNodes();
     static void SetBackgroundSprite(const MRG_ClickableNode& background, const MRG_NodeData& item);
     Object* ParentOf(MRG_ObjectLocationEnum place) const;

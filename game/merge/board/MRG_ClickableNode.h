@@ -24,6 +24,7 @@ public:
     Ref<engine::SpriteRenderer> hourglassSprite;  ///< while something is under way
     Ref<engine::SpriteRenderer> bubbleSprite;     ///< while it waits beside the board
     Ref<engine::Text> lockedObjectText;           ///< the energy that it still needs, or "R" under a rock
+    Ref<Sprite> rockSprite;                       ///< takes the place of the lock
     float acceleration = 1;                       ///< units a second, gained with each frame
     float screenVelocity = 1;                     ///< of a flight
     bool isActive = true;                         ///< hears the pointer
@@ -34,11 +35,10 @@ public:
     Signal<> TutorialDoubleClick;
 
     MRG_NodeData* ParentNode() const { return parentNode; }
-    void SetParentNode(MRG_NodeData* node) { parentNode = node; }
+    void SetParentNode(MRG_NodeData* node);
 
     void Created() override;
     void SetIndex(const Mechanics::Cell& newIndex) override;
-    void Init(const Mechanics::Cell& cell, Vector2 anchoredPosition) override;
     void ResetTutorialEvents() override;
     Vector2 AnchoredPosition() const;
 

@@ -8,8 +8,8 @@ namespace Merge {
 class MRG_GameplayCore : public Mechanics::BaseGameplayCore {
     DESCRIBED(MRG_GameplayCore, Mechanics::BaseGameplayCore)
 public:
+    void OnStart() override;
     void DebugLevelCompletion(const std::string& levelId) override;
-    void Clear() override;
 
 protected:
     void OnScoreAdded(std::uint32_t score, Object* source) override;

@@ -36,11 +36,7 @@ public:
     void Clear() override {}
 
 private:
-    void ResetPreSpawnTimer(float seconds);
-    void OnTimerEndCountdown();
-
     std::size_t actualGroupToHint = 0;
-    bool stopHintTimer = false;  ///< something is in the player's hand
     Ref<Root::ROOT_Timer> hintPreSpawnTimer;
 };
 

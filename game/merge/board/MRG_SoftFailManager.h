@@ -25,7 +25,6 @@ protected:
     virtual void OnSoftFailCancelClick();
 
 private:
-    void SubscribeToEvents();
     void CheckSoftFailOnItemAction();
 
     bool isAsking = false;  ///< once is enough

@@ -18,7 +18,7 @@ struct MRG_CoinSheetData {
 /// What the player gets for each thing that is sold by a tap.
 class MRG_CoinSheet : public Root::DictionaryBasedSheet<std::string, MRG_CoinSheetData> {
 public:
-    const MRG_CoinSheetData* GetPieceById(std::string_view id) const;
+    const MRG_CoinSheetData* GetPieceById(std::string_view id) const { return Rows.Find(id); }
 
 protected:
     std::pair<std::string, MRG_CoinSheetData> ParseRow(const Root::SheetRowAccessor& row, bool& isValid) override;

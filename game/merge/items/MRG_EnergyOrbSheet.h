@@ -17,7 +17,7 @@ struct MRG_EnergyOrbSheetData {
 /// How much energy each orb carries.
 class MRG_EnergyOrbSheet : public Root::DictionaryBasedSheet<std::string, MRG_EnergyOrbSheetData> {
 public:
-    const MRG_EnergyOrbSheetData* GetPieceById(std::string_view id) const;
+    const MRG_EnergyOrbSheetData* GetPieceById(std::string_view id) const { return Rows.Find(id); }
 
 protected:
     std::pair<std::string, MRG_EnergyOrbSheetData> ParseRow(const Root::SheetRowAccessor& row,

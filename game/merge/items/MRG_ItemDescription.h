@@ -23,6 +23,11 @@ public:
     Ref<engine::Group> RemoveButtonCanvasGroup;
     Ref<engine::Animator> Animator;
 
+    /// On the HUD, if there is one.
+    static void Show(MRG_NodeData& item);
+    /// As ResetDescription.
+    static void Forget(const MRG_NodeData* item);
+
     void Init();
     void SetItemDescription(MRG_NodeData* item);
     /// None forgets whatever it tells of; another thing than that changes nothing.

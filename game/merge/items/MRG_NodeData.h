@@ -61,7 +61,7 @@ public:
     bool IsMovable() const { return !IsLocked() && !IsRocked && !isStatic; }
     bool IsItemInteractable() const;
     bool IsBeingDragged() const { return isBeingDragged; }
-    /// Nothing more comes of it: no next level, and nothing exceptional.
+    /// Nothing comes of merging it: it has no next level, and becomes nothing exceptional.
     bool IsLastOfItsFamily() const;
     Vector2 AnchoredPosition() const override;
     virtual std::string PieceDescription() const;
@@ -108,7 +108,7 @@ public:
     virtual void SetNode(const MRG_NodeData& baseNode, const MRG_PiecesSheetData* pieceData,
                          const MergeLevelDataSheetObjectData& objectData, MRG_ObjectTypeEnum kind);
     virtual void Init();
-    void SetPiece(MRG_ClickableNode* visual) { clickableNode = visual; }
+    void SetPiece(MRG_ClickableNode* visual);
     void ChangeName() const;
 
 protected:
@@ -116,14 +116,17 @@ protected:
     virtual void SetDefaultValues();
     virtual void SetSpriteForItem(const MergeLevelDataSheetObjectData& objectData) const;
     virtual void VisualiseCatchFlyingObject();
-    void GoBackToItsCell();
-    bool IsItemFree() const { return IsMovable(); }
+    void GoBackToItsCell() { MoveNodeToPoint(Index); }
 
 private:
+    bool IsTap() const;
+    std::function<void()> Merging(MRG_NodeData* itemUnder);
+    static double Now();
+
     std::optional<MRG_PiecesSheetData> mergePieceData;
     std::optional<MergeLevelDataSheetObjectData> mergeObjectData;
     int lockLevel = 0;
-    double singlePointerDownTime = 0;  ///< in seconds
+    double singlePointerDownTime = -1;  ///< in seconds
     Vector2 tapPosition;
     bool isBeingDragged = false;
 };

@@ -29,7 +29,7 @@ public:
     static constexpr int DEFAULT_HIERARCHY_LEVEL = 0;
 
     // None when there is no such row
-    const MRG_PiecesSheetData* GetMergePiecesSheetDataById(std::string_view id) const;
+    const MRG_PiecesSheetData* GetMergePiecesSheetDataById(std::string_view id) const { return Rows.Find(id); }
     const MRG_PiecesSheetData* GetMergePiecesSheetDataByTypeAndHierarchy(std::string_view type,
                                                                          std::string_view hierarchy,
                                                                          int level) const;

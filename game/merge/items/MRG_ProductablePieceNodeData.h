@@ -42,6 +42,7 @@ private:
     bool IsTapProducer() const;
     bool IsTimedProducer() const;
     void GenerateItemsToProduce();
+    void LoseLife();
     Routine ProduceLater(std::string id);
     void PlaceNewItem(const std::string& id);
     static MRG_NodeData& CreateNewNodeNearBoard(const std::string& id);

@@ -24,7 +24,7 @@ class MRG_ProductablePiecesSheet : public Root::DictionaryBasedSheet<std::string
 public:
     static constexpr int DEFAULT_LIFES_AMOUNT = -1;
 
-    const MRG_ProductablePiecesSheetData* GetPieceById(std::string_view id) const;
+    const MRG_ProductablePiecesSheetData* GetPieceById(std::string_view id) const { return Rows.Find(id); }
 
 protected:
     std::pair<std::string, MRG_ProductablePiecesSheetData> ParseRow(const Root::SheetRowAccessor& row,

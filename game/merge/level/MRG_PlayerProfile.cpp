@@ -22,8 +22,8 @@ Root::LevelRewardData MRG_PlayerProfile::HandleScore(const std::string& levelId)
     const Ref<MRG_LevelManager> manager = MRG_Managers::LevelManager();
     if (!level || !manager->IsLevelCompleted()) return rewards;
     const MRG_GameplayCore& core = *manager->GameplayCore();
-    Managers::ScoreManager()->HandleStars(
-        {rewards, level->MechanicData(), levelId, level->RootData(), core.StarsReached(), core.CurrentDifficulty()});
+    Managers::ScoreManager()->HandleStars({rewards, level->MechanicData(), levelId, level->RootData(),
+                                           core.StarsReached(), core.CurrentDifficulty()});
     return rewards;
 }
 

@@ -4,8 +4,8 @@
 
 namespace Merge {
 
-/// What a won merge level gives to the player: a star for each threshold that its coins have reached, as the briefing
-/// promises.
+/// What a won merge level gives to the player: a star for each threshold that its coins have reached, as the
+/// briefing promises.
 class MRG_PlayerProfile : public Mechanics::BasePlayerProfile {
     DESCRIBED(MRG_PlayerProfile, Mechanics::BasePlayerProfile)
 public:

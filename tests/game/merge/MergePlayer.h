@@ -15,8 +15,8 @@ class World;
 
 namespace Merge {
 
-/// Plays a board with the pointer as somebody would who knows the rules: merges what can be merged, takes coins when
-/// there is no room, opens what can be opened.
+/// Plays a board with the pointer as somebody would who knows the rules: merges what can be merged, takes coins
+/// when there is no room, opens what can be opened.
 class MergePlayer {
 public:
     MergePlayer(engine::World& world, std::uint64_t seed) : world(world), chance(seed) {}

@@ -1,0 +1,236 @@
+#include "game/merge/board/MRG_BoardManager.h"
+
+#include <cmath>
+#include <limits>
+
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/draw/Group.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "game/mechanics/BoardBordersController.h"
+#include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_EnergyManager.h"
+#include "game/merge/items/MRG_ItemDescription.h"
+#include "game/merge/items/MRG_PiecesFactory.h"
+#include "game/merge/level/MRG_CONSTANTS.h"
+#include "game/merge/level/MRG_ConfigManager.h"
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
+#include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_LevelManager.h"
+#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/level/MRG_ObjectivesManager.h"
+#include "game/merge/level/MRG_UIConfig.h"
+
+namespace Merge {
+
+using Mechanics::Cell;
+
+DESCRIBE(MRG_BoardManager) {
+    NEEDS(backgroundParent, boardParent, outsideBoardParent, flyingObjectsParent, boardBordersController);
+    FIELDS(nodePrefab);
+}
+MRG_LOCATED_AS(BoardManager, MRG_BoardManager)
+
+// The level
+
+void MRG_BoardManager::Init() {
+    ClearBoard();
+    chance.Seed(static_cast<std::uint64_t>(engine::Random::Shared().Below(std::numeric_limits<int>::max())));
+    const Root::BoardLevelSheetData& layout = *MRG_Managers::LevelManager()->LevelDataSheet()->BoardLevelData;
+    BoardManager::Init(layout.width, layout.height);
+    GenreBoardManager::SetBoardSize();
+    SetBoardOnCenter();
+}
+
+void MRG_BoardManager::ClearBoard() {
+    if (!BoardCreated()) return;
+    MRG_ItemDescription::Forget(nullptr);
+    for (const Ref<MRG_NodeData>& node : ValidNodes())
+        if (node) node->object->Destroy();
+    for (const Ref<Object>& layer : {backgroundParent, boardParent, flyingObjectsParent, outsideBoardParent})
+        for (MRG_ClickableNode* const visual : layer->GetAllBelow<MRG_ClickableNode>(engine::Seek::All))
+            visual->object->Destroy();
+    for (const Ref<MRG_NodeData>& node : std::exchange(backgroundNodes, {}))
+        if (node) node->object->Destroy();
+    ItemsInBubble.clear();
+}
+
+void MRG_BoardManager::ResetBoard() {
+    ClearBoard();
+    Init();
+    MRG_Managers::ObjectivesManager()->PrepareObjectivesForGameplay();
+}
+
+void MRG_BoardManager::InstantiateBoard() {
+    const auto& tiles = MRG_Managers::LevelManager()->LevelDataSheet()->BoardLevelData->tilesElements;
+    for (int y = 0; y < BoardHeight(); ++y) {
+        for (int x = 0; x < BoardWidth(); ++x) {
+            const auto* const tile = dynamic_cast<const MergeLevelDataSheetObjectData*>(
+                tiles[static_cast<std::size_t>(y)][static_cast<std::size_t>(x)].get());
+            if (tile && !engine::text::Trim(tile->name).empty()) MakeItem(*tile, {x, y});
+        }
+    }
+    InstantiateBackgroundNodes();
+}
+
+MRG_NodeData& MRG_BoardManager::MakeItem(const MergeLevelDataSheetObjectData& data, const Cell& cell) {
+    MRG_NodeData& place = CreateNode(cell);
+    MakeNewClickableNode(place, data.name, MRG_ObjectLocationEnum::BOARD);
+    MRG_NodeData& item = MRG_PiecesFactory::CreatePiece(data, place);
+    SetBoardPiece(&item);
+    item.Init();
+    return item;
+}
+
+void MRG_BoardManager::InstantiateBackgroundNodes() {
+    for (int y = 0; y < BoardHeight(); ++y) {
+        for (int x = 0; x < BoardWidth(); ++x) {
+            MRG_NodeData& node = CreateNode({x, y});
+            MRG_ClickableNode& visual = MakeNewClickableNode(node, "", MRG_ObjectLocationEnum::BACKGROUND);
+            SetBackgroundSprite(visual, *NodeAt({x, y}));
+            visual.isActive = false;
+            visual.SetLockedLevelImage(0);
+            visual.object->SetName(engine::Format("[{0},{1}]", x, y));
+            backgroundNodes.emplace_back(node);
+        }
+    }
+}
+
+void MRG_BoardManager::SetBackgroundSprite(const MRG_ClickableNode& background, const MRG_NodeData& item) {
+    const MRG_UIConfig& looks = *MRG_Managers::ConfigManager()->UIConfig;
+    const bool isGap = item.objectType == MRG_ObjectTypeEnum::Abyss;
+    background.spriteRenderer->sprite = isGap ? looks.InvisibleSprite : looks.BorderSprite;
+}
+
+// Cells
+
+Cell MRG_BoardManager::GetPointFromPosition(Vector2 anchoredPosition) const {
+    const Vector2 first = GetPositionFromPoint(0, 0);
+    const Vector2 steps = (anchoredPosition - first) / SizeOfAPiece();
+    return {static_cast<int>(std::nearbyint(steps.x)), static_cast<int>(std::nearbyint(-steps.y))};
+}
+
+bool MRG_BoardManager::FindNearestEmptyNodeByIndex(const Cell& point, Cell& nearest) const {
+    const auto isEmpty = [](const MRG_NodeData& item) { return item.objectType == MRG_ObjectTypeEnum::Empty; };
+    return FindNearestNodeByPredicate(point, isEmpty, nearest);
+}
+
+bool MRG_BoardManager::FindNearestLockedNodeByIndex(const Cell& point, Cell& nearest) const {
+    const auto needsEnergy = [](const MRG_NodeData& item) {
+        return item.IsLocked() && !MRG_EnergyManager::IsItemLockedByEnergyOrb(item);
+    };
+    return FindNearestNodeByPredicate(point, needsEnergy, nearest);
+}
+
+bool MRG_BoardManager::FindNearestEmptyNodeByPosition(Vector2 anchoredPosition, Cell& nearest) const {
+    float best = std::numeric_limits<float>::max();
+    bool isFound = false;
+    nearest = {};
+    for (int y = 0; y < BoardHeight(); ++y) {
+        for (int x = 0; x < BoardWidth(); ++x) {
+            const MRG_NodeData* const item = NodeAt({x, y});
+            const float distance = (GetPositionFromPoint(x, y) - anchoredPosition).LengthSquared();
+            if (!item || item->objectType != MRG_ObjectTypeEnum::Empty || distance >= best) continue;
+            best = distance;
+            nearest = {x, y};
+            isFound = true;
+        }
+    }
+    return isFound;
+}
+
+int MRG_BoardManager::GetEmptyNodesAmount() const {
+    return static_cast<int>(
+        GetNodes([](const MRG_NodeData& item) { return item.objectType == MRG_ObjectTypeEnum::Empty; }).size());
+}
+
+Vector2 MRG_BoardManager::GetRandomPositionOutsideBoard() {
+    const Mechanics::BoardPlaceholderData& room = boardBordersController->CurrentBoardData();
+    return {chance.Between(room.LeftBorder, room.RightBorder), chance.Between(room.BottomBorder, room.TopBorder)};
+}
+
+bool MRG_BoardManager::TryGetBackgroundNode(const Cell& point, MRG_NodeData*& node) const {
+    node = IsOnBoard(point) && !backgroundNodes.empty() ? backgroundNodes[NumberOf(point)].Get() : nullptr;
+    return node;
+}
+
+/// Whoever was free there makes way for good.
+void MRG_BoardManager::StoreNode(Mechanics::Node& node) {
+    const Ref<MRG_NodeData> before = NodeAt(node.Index);
+    BoardManager::StoreNode(node);
+    if (before && before != &node && before->objectType == MRG_ObjectTypeEnum::Empty) before->object->Destroy();
+}
+
+Cell MRG_BoardManager::CellOf(const MRG_NodeData& item) const {
+    for (const Cell& cell : {item.Index, item.oldIndex})
+        if (NodeAt(cell) == &item) return cell;
+    return MRG_NodeData::OutOfBoardIndex;
+}
+
+void MRG_BoardManager::ResetNode(MRG_NodeData& item) {
+    const Cell cell = CellOf(item);
+    if (IsOnBoard(cell)) SetBoardPiece(&CreateNode(cell));
+}
+
+void MRG_BoardManager::WaitAndResetNode(MRG_NodeData& item) {
+    Start(ResetAtEndOfFrame(item, CellOf(item)));
+}
+
+/// The thing itself may be gone by then.
+Routine MRG_BoardManager::ResetAtEndOfFrame(Ref<MRG_NodeData> item, Cell cell) {
+    co_await engine::EndOfFrame();
+    const MRG_NodeData* const present = NodeAt(cell);
+    if (IsOnBoard(cell) && (!present || present == item)) SetBoardPiece(&CreateNode(cell));
+    MRG_Managers::EventManager()->OnResetNode(item);
+}
+
+// Things
+
+MRG_ClickableNode& MRG_BoardManager::MakeNewClickableNode(MRG_NodeData& item, std::string_view id,
+                                                          MRG_ObjectLocationEnum place) {
+    const MRG_UIConfig& looks = *MRG_Managers::ConfigManager()->UIConfig;
+    const MRG_PiecesSheet& pieces = *MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet;
+    MRG_ClickableNode& visual =
+        *Ref(looks.GetClickableNode(pieces.GetMergePiecesSheetDataById(id)).Copy(ParentOf(place)));
+    item.SetPiece(&visual);
+    visual.Init(item.Index, item.AnchoredPosition());
+    SetOrderInLayer(visual, place, true);
+    return visual;
+}
+
+Object* MRG_BoardManager::ParentOf(MRG_ObjectLocationEnum place) const {
+    switch (place) {
+        case MRG_ObjectLocationEnum::OUTSIDE: return outsideBoardParent;
+        case MRG_ObjectLocationEnum::FLYING: return flyingObjectsParent;
+        case MRG_ObjectLocationEnum::BACKGROUND: return backgroundParent;
+        default: return boardParent;
+    }
+}
+
+void MRG_BoardManager::SetOrderInLayer(MRG_ClickableNode& visual, MRG_ObjectLocationEnum place,
+                                       bool changeDefault) {
+    const auto orderOf = [](MRG_ObjectLocationEnum location) {
+        switch (location) {
+            case MRG_ObjectLocationEnum::BACKGROUND: return MRG_CONSTANTS::SORTING_ORDER_BACKGROUND;
+            case MRG_ObjectLocationEnum::BOARD: return MRG_CONSTANTS::SORTING_ORDER_BOARD;
+            case MRG_ObjectLocationEnum::BOARD_ORB_HEALING: return MRG_CONSTANTS::SORTING_ORDER_BOARD_HEALING_ORB;
+            case MRG_ObjectLocationEnum::FLYING: return MRG_CONSTANTS::SORTING_ORDER_FLYING;
+            case MRG_ObjectLocationEnum::OUTSIDE: return MRG_CONSTANTS::SORTING_ORDER_OUTSIDE;
+            case MRG_ObjectLocationEnum::ON_TOP: break;
+        }
+        return MRG_CONSTANTS::SORTING_ORDER_ON_TOP;
+    };
+    const int usual = visual.DefaultOrderInLayer;
+    visual.DefaultOrderInLayer = orderOf(place);
+    visual.SetDefaultOrderInLayer();
+    if (!changeDefault) visual.DefaultOrderInLayer = usual;
+}
+
+void MRG_BoardManager::DestroyPiece(MRG_NodeData& item) {
+    MRG_ItemDescription::Forget(&item);
+    WaitAndResetNode(item);
+    if (item.clickableNode) item.clickableNode->object->Destroy();
+}
+
+}  // namespace Merge

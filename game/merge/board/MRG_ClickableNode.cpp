@@ -1,0 +1,193 @@
+#include "game/merge/board/MRG_ClickableNode.h"
+
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "engine/draw/Group.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Text.h"
+#include "game/core/Extensions.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_Managers.h"
+#include "game/platform/ROOT_ClickCallback.h"
+
+namespace Merge {
+
+using Mechanics::AnimatorControllerEnum;
+using Root::ActionButtonEventType;
+
+DESCRIBE(MRG_ClickableNode) {
+    NEEDS(rect, clickCallback, sortingGroup, spriteRenderer, lockedObjectSprite, lockedObjectText, hourglassSprite,
+          bubbleSprite);
+    FIELDS(rockSprite, acceleration, screenVelocity, isActive, animatorControllerBase, animatorControllerCustom);
+}
+
+void MRG_ClickableNode::Created() {
+    ResetHourglass();
+    ReleaseItemFromBubble();
+    clickCallback->AddAction(ActionButtonEventType::ButtonDown, this, [this] { OnButtonDown(); });
+    clickCallback->AddAction(ActionButtonEventType::ButtonUp, this, [this] { OnButtonUp(); });
+    clickCallback->AddAction(ActionButtonEventType::ButtonDoubleClick, this, [this] { OnButtonDoubleClick(); });
+}
+
+void MRG_ClickableNode::SetParentNode(MRG_NodeData* node) {
+    parentNode = node;
+}
+
+void MRG_ClickableNode::SetIndex(const Mechanics::Cell& newIndex) {
+    ClickableNode::SetIndex(newIndex);
+    if (parentNode) parentNode->Index = newIndex;
+}
+
+void MRG_ClickableNode::ResetTutorialEvents() {
+    ClickableNode::ResetTutorialEvents();
+    TutorialDoubleClick.DisconnectAll();
+}
+
+Vector2 MRG_ClickableNode::AnchoredPosition() const {
+    return rect->transform.AnchoredPosition();
+}
+
+// The pointer
+
+void MRG_ClickableNode::OnButtonDown() {
+    if (!isActive) return;
+    isPointerDownPressed = true;
+    IsActionManagedByTutorial ? OnTutorialPointerDown() : OnPointerDown();
+}
+
+void MRG_ClickableNode::OnButtonUp() {
+    if (!isActive || !std::exchange(isPointerDownPressed, false)) return;
+    IsActionManagedByTutorial ? OnTutorialPointerUp() : OnPointerUp();
+}
+
+void MRG_ClickableNode::OnButtonDoubleClick() {
+    (IsActionManagedByTutorial ? TutorialDoubleClick : DoubleClick).Raise();
+}
+
+// What covers it
+
+void MRG_ClickableNode::ShowHourglass(bool show) const {
+    hourglassSprite->SetEnabled(show);
+}
+
+void MRG_ClickableNode::PutItemInBubble() {
+    bubbleSprite->SetEnabled(true);
+    MRG_Managers::BoardManager()->ItemsInBubble.emplace_back(parentNode);
+}
+
+void MRG_ClickableNode::ReleaseItemFromBubble() {
+    bubbleSprite->SetEnabled(false);
+    if (parentNode) std::erase(MRG_Managers::BoardManager()->ItemsInBubble, parentNode);
+}
+
+void MRG_ClickableNode::SetLockedLevelImage(int level) {
+    level < 1 ? AnimateUnlock() : AnimateLock();
+    lockedObjectText->Set(level < 1 ? "" : std::to_string(level));
+}
+
+/// The picture says it all.
+void MRG_ClickableNode::SetRockImage() {
+    lockedObjectSprite->sprite = rockSprite;
+    lockedObjectText->Set("");
+    AnimateLock();
+}
+
+// Moving
+
+void MRG_ClickableNode::MovePieceOnBoard(Move move) {
+    StopMoveOnBoardRoutine();
+    moveOnBoardRoutine = Extensions::StartGameplayCoroutine(*this, GoOnBoard(std::move(move)));
+}
+
+void MRG_ClickableNode::StopMoveOnBoardRoutine() {
+    if (!moveOnBoardRoutine.IsRunning()) return;
+    moveOnBoardRoutine.Stop();
+    isActive = true;
+}
+
+Routine MRG_ClickableNode::GoOnBoard(Move move) {
+    if (move.withDeactivation) isActive = false;
+    float speed = move.velocity > 0 ? move.velocity : boardVelocity;
+    const float gain = move.acceleration >= 0 ? move.acceleration : acceleration;
+    while (AnchoredPosition() != move.target) {
+        const Vector2 way = move.target - AnchoredPosition();
+        const float step = speed * engine::Time::Delta();
+        rect->transform.SetAnchoredPosition(way.Length() <= step ? move.target
+                                                                 : AnchoredPosition() + way.Normalized() * step);
+        if (move.onMove) move.onMove();
+        speed += gain;
+        co_await NextFrame();
+    }
+    if (move.withDeactivation) isActive = true;
+    const Ref<MRG_NodeData> item = parentNode;
+    if (move.arrived) move.arrived();
+    if (item) MRG_Managers::EventManager()->OnItemEndMoveOnBoard(item);
+}
+
+void MRG_ClickableNode::MovePieceOnScreen(Vector2 target, float velocity) {
+    moveOnScreenRoutine.Stop();
+    moveOnScreenRoutine = Extensions::StartGameplayCoroutine(*this, GoOnScreen(target, velocity));
+}
+
+Routine MRG_ClickableNode::GoOnScreen(Vector2 target, float velocity) {
+    const float speed = velocity > 0 ? velocity : screenVelocity;
+    for (;;) {
+        const Vector2 place = object->transform.WorldPosition();
+        const Vector2 way = target - place;
+        const float step = speed * engine::Time::Delta();
+        if (way.Length() <= 1e-5F) co_return;
+        if (!IsMovingByMouse)
+            object->transform.SetWorldPosition(way.Length() <= step ? target : place + way.Normalized() * step);
+        co_await NextFrame();
+    }
+}
+
+void MRG_ClickableNode::LeanTowards(const Vector2* worldPosition) {
+    constexpr float share = 0.1F;  // of a cell
+    const Vector2 way =
+        worldPosition ? (*worldPosition - object->transform.WorldPosition()).Normalized() * share : Vector2();
+    engine::MoveLocallyTo(*spriteRenderer->object, way, 0.12F);
+}
+
+// Animations
+
+Animator* MRG_ClickableNode::WithController(AnimatorControllerEnum controller) const {
+    if (!animator) return nullptr;
+    const auto& file =
+        controller == AnimatorControllerEnum::CUSTOM ? animatorControllerCustom : animatorControllerBase;
+    if (file && animator->File() != file) animator->SetFile(file);
+    return animator;
+}
+
+void MRG_ClickableNode::SetTriggerToController(std::string_view trigger, AnimatorControllerEnum controller) const {
+    if (Animator* const player = WithController(controller)) player->SetTrigger(trigger);
+}
+void MRG_ClickableNode::ResetTriggerToController(std::string_view trigger,
+                                                 AnimatorControllerEnum controller) const {
+    if (Animator* const player = WithController(controller)) player->ResetTrigger(trigger);
+}
+void MRG_ClickableNode::PlayAnimationToController(std::string_view animation,
+                                                  AnimatorControllerEnum controller) const {
+    if (Animator* const player = WithController(controller)) player->Play(animation);
+}
+
+void MRG_ClickableNode::StartAnimateShine() const {
+    SetTriggerToController("StartShine", AnimatorControllerEnum::BASE);
+}
+void MRG_ClickableNode::ResetAnimateShine() const {
+    ResetTriggerToController("StartShine", AnimatorControllerEnum::BASE);
+    PlayAnimationToController("Idle", AnimatorControllerEnum::BASE);
+}
+void MRG_ClickableNode::PlayAnimationSpark() const {
+    PlayAnimationToController("Spark", AnimatorControllerEnum::BASE);
+}
+void MRG_ClickableNode::PlayAnimationHint(bool locked) const {
+    SetTriggerToController(locked ? "Hint_locked" : "Hint_unlocked", AnimatorControllerEnum::BASE);
+}
+
+}  // namespace Merge

@@ -1,0 +1,128 @@
+#include "game/merge/board/MRG_FlyingManager.h"
+
+#include <cmath>
+#include <utility>
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/data/ROOT_LevelSettings.h"
+#include "game/mechanics/BoardBordersController.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_MoveOnScreenManager.h"
+#include "game/merge/items/MRG_FlyingNodeData.h"
+#include "game/merge/level/MRG_CONSTANTS.h"
+#include "game/merge/level/MRG_LevelManager.h"
+#include "game/merge/level/MRG_Managers.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_FlyingManager) {}
+MRG_LOCATED_AS(FlyingManager, MRG_FlyingManager)
+
+namespace {
+
+/// Empty for a setting that the level doesn't have.
+std::string Setting(const char* key) {
+    const Root::ROOT_LevelSettings* const settings = MRG_Managers::LevelManager()->LevelSettingsSheet();
+    const std::string* const value = settings ? settings->Rows.Find(key) : nullptr;
+    return value ? *value : "";
+}
+
+const Mechanics::BoardBordersController& Screen() {
+    return *MRG_Managers::BoardManager()->BoardBordersController();
+}
+
+}  // namespace
+
+bool MRG_FlyingManager::IsFlyingAvailable() {
+    return !Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_TYPE).empty();
+}
+
+void MRG_FlyingManager::Init() {
+    ClearFlyingObjects();
+    if (!IsFlyingAvailable()) return;
+    flyingData = {
+        .id = Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_TYPE),
+        .amount = Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_AMOUNT),
+        .velocity = static_cast<int>(
+            engine::text::ToInteger(Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_SPEED)).value_or(0)),
+        .frequency = Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_FREQUENCY)};
+    isFlyingEnabled = true;
+    StartFlyingRoutine();
+}
+
+void MRG_FlyingManager::StartFlyingRoutine() {
+    flyingRoutine.Stop();
+    flyingRoutine = Extensions::StartGameplayCoroutine(*this, Fly());
+}
+
+Routine MRG_FlyingManager::Fly() {
+    for (;;) {
+        co_await Until([this] { return isFlyingEnabled && MRG_Managers::LevelManager()->IsDuringGameplay(); });
+        ReleaseObjects(0);
+        const int pause =
+            MRG_CONSTANTS::RandomizeRange(flyingData.frequency, MRG_Managers::BoardManager()->Chance());
+        co_await Seconds(static_cast<float>(std::max(pause, 1)));
+    }
+}
+
+void MRG_FlyingManager::ReleaseObjects(int amount) {
+    if (!IsFlyingAvailable()) return;
+    engine::Random& chance = MRG_Managers::BoardManager()->Chance();
+    if (amount == 0) amount = MRG_CONSTANTS::RandomizeRange(flyingData.amount, chance);
+    const float piece = MRG_Managers::BoardManager()->SizeOfAPiece();
+    const float spread = std::sqrt(static_cast<float>(amount)) * piece * FlyingObjectsRange;
+    const Vector2 corner = Screen().TopLeftScreen;
+    for (int i = 0; i < amount; ++i) {
+        const Vector2 place{chance.Between(corner.x - spread, corner.x),
+                            chance.Between(corner.y + piece, corner.y + spread)};
+        auto& item = dynamic_cast<MRG_FlyingNodeData&>(
+            MRG_NodeData::SetItemOutsideBoard(place, flyingData.id, MRG_ObjectLocationEnum::FLYING));
+        FlyingObjects.emplace_back(item);
+        Extensions::StartGameplayCoroutine(item, item.AppearsOnScreenRoutine());
+        FlyObject(item, spread);
+    }
+}
+
+void MRG_FlyingManager::FlyObject(MRG_FlyingNodeData& item, float spread) {
+    engine::Random& chance = MRG_Managers::BoardManager()->Chance();
+    const float piece = MRG_Managers::BoardManager()->SizeOfAPiece();
+    const Vector2 target = Screen().BottomRightScreen + Vector2{piece, -piece};
+    const Vector2 end{chance.Between(target.x, target.x + spread),
+                      chance.Between(target.y - spread, target.y - piece)};
+    MRG_ClickableNode& visual = *item.clickableNode;
+    visual.MovePieceOnScreen(end, visual.screenVelocity * static_cast<float>(flyingData.velocity));
+}
+
+void MRG_FlyingManager::ToggleFlying() {
+    if (!IsFlyingAvailable()) return;
+    isFlyingEnabled = !isFlyingEnabled;
+    isFlyingEnabled ? StartFlyingRoutine() : StopFlyingRoutine();
+}
+
+void MRG_FlyingManager::Update() {
+    const std::vector<Ref<MRG_FlyingNodeData>> present = FlyingObjects;
+    for (const Ref<MRG_FlyingNodeData>& item : present)
+        if (item && item->AppearsOnScreen && item->IsItemOutOfScreen()) RemoveFlyingObject(*item);
+}
+
+void MRG_FlyingManager::RemoveFlyingObject(MRG_FlyingNodeData& item) {
+    ForgetFlyingObject(item);
+    const Ref<MRG_MoveOnScreenManager> hand = MRG_Managers::MoveOnScreenManager();
+    if (hand && hand->CurrentNodeData == &item) hand->EmptyCurrentNode();
+    MRG_Managers::BoardManager()->DestroyPiece(item);
+}
+
+void MRG_FlyingManager::ForgetFlyingObject(const MRG_FlyingNodeData& item) {
+    std::erase(FlyingObjects, &item);
+}
+
+void MRG_FlyingManager::ClearFlyingObjects() {
+    StopFlyingRoutine();
+    for (const Ref<MRG_FlyingNodeData>& item : std::exchange(FlyingObjects, {}))
+        if (item && item->clickableNode) item->clickableNode->object->Destroy();
+}
+
+}  // namespace Merge

@@ -1,0 +1,121 @@
+#include "game/merge/board/MRG_MergeManager.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_EnergyManager.h"
+#include "game/merge/items/MRG_ItemDescription.h"
+#include "game/merge/level/MRG_CONSTANTS.h"
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
+#include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_LevelManager.h"
+#include "game/merge/level/MRG_Managers.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_MergeManager) {}
+MRG_LOCATED_AS(MergeManager, MRG_MergeManager)
+
+/// Each five become two, and three of what is left one more.
+MRG_MergeManager::Result MRG_MergeManager::CalculateMergeResult(int size) {
+    return {size / 5 * 2 + size % 5 / 3, size % 5 % 3};
+}
+
+MRG_MergeManager::Group MRG_MergeManager::FindMergeGroupByNode(MRG_NodeData& item, MRG_NodeData* itemUnder,
+                                                               int hintMode) const {
+    Group group;
+    if (item.IsMergableWith(itemUnder)) {
+        itemUnder->IsVisitedByMerge = true;
+        group.push_back(itemUnder);
+    }
+    const std::size_t first = group.size();  // the one that made way counts, but leads nowhere
+    item.IsVisitedByMerge = true;
+    group.push_back(&item);
+    for (std::size_t i = first; i < group.size(); ++i) {
+        MRG_NodeData& reached = *group[i];
+        for (MRG_NodeData* const neighbour : reached.GetAllNeighbours(hintMode > 0)) {
+            if (neighbour->IsVisitedByMerge || !CheckIfBelongsToGroup(reached, *neighbour, item, hintMode))
+                continue;
+            neighbour->IsVisitedByMerge = true;
+            group.push_back(neighbour);
+        }
+    }
+    for (MRG_NodeData* const member : group) member->IsVisitedByMerge = false;
+    return group;
+}
+
+bool MRG_MergeManager::CheckIfBelongsToGroup(const MRG_NodeData& reached, const MRG_NodeData& neighbour,
+                                             const MRG_NodeData& item, int hintMode) {
+    if (hintMode == 0) return neighbour.IsMergableWith(&reached);
+    const auto isFree = [&item](const MRG_NodeData& place) {
+        return &place != &item && (place.objectType == MRG_ObjectTypeEnum::Empty ||
+                                   (place.IsMovable() && !place.IsMergableWith(&item)));
+    };
+    if (isFree(neighbour)) return !isFree(reached) || hintMode > 1;
+    return neighbour.IsMergableWith(&item);
+}
+
+bool MRG_MergeManager::Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const {
+    if (!item.MergePieceData() || item.IsLastOfItsFamily()) return false;
+    const Group group = FindMergeGroupByNode(item, itemUnder, 0);
+    const int size = static_cast<int>(group.size());
+    if (size < MRG_CONSTANTS::MIN_MERGE_COUNT) return false;
+    const MRG_EventManager& events = *MRG_Managers::EventManager();
+    events.OnMergePieces(&item);
+    if (size >= MRG_CONSTANTS::MERGE_5_OBJECTIVE_AMOUNT) events.OnMerge_5_Pieces(&item);
+
+    const MRG_PiecesSheetData piece = *item.MergePieceData();
+    const MRG_PiecesSheet& pieces = *MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet;
+    const std::string next =
+        piece.exceptionalMerge.empty()
+            ? pieces.GetNextPieceInHierarchy(piece.type, piece.hierarchy, piece.hierarchyLvl)->id
+            : piece.exceptionalMerge;
+    const Mechanics::Cell place = item.clickableNode->Index();
+    const Result result = CalculateMergeResult(size);
+    SetMergeNodes(group);
+    Group made;
+    for (int i = 0; i < result.next + result.left; ++i)
+        made.push_back(&MakeNewNode(i < result.next ? next : piece.id, place));
+    VisualiseAferMergeNodes(made);
+    HealLockedNodes(*made.front(), static_cast<int>(made.size()));
+    return true;
+}
+
+void MRG_MergeManager::SetMergeNodes(const Group& group) {
+    for (MRG_NodeData* const item : group) {
+        if (item->IsLocked()) item->VisualiseUnlockPiece();
+        if (item->IsRocked) item->VisualiseDestroyRock();
+        item->OnMergeSinglePiece();
+        MRG_ItemDescription::Forget(item);
+        MRG_Managers::BoardManager()->ResetNode(*item);
+        item->clickableNode->object->Destroy();  // and the thing with it
+    }
+}
+
+MRG_NodeData& MRG_MergeManager::MakeNewNode(const std::string& id, const Mechanics::Cell& index) {
+    MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    Mechanics::Cell nearest;
+    board.FindNearestEmptyNodeByIndex(index, nearest);
+    return board.MakeItem(MergeLevelDataSheetObjectData(id), nearest);
+}
+
+void MRG_MergeManager::VisualiseAferMergeNodes(const Group& nodes) {
+    for (MRG_NodeData* const item : nodes) {
+        Extensions::DoPulse(item->clickableNode->object, 1);
+        item->clickableNode->PlayAnimationSpark();
+        MRG_Managers::EventManager()->OnProducePiece(item);
+    }
+}
+
+void MRG_MergeManager::HealLockedNodes(const MRG_NodeData& item, int merged) {
+    const float energy =
+        Root::Managers::BalanceManager()->GetValueFloat(MRG_MasterValuesNames::MERGE_HEALING_MULTIPLIER, 0);
+    MRG_EnergyManager::ReleaseEnergy(MRG_EnergyManager::FindItemsToUnlock(static_cast<int>(energy) * merged, item));
+}
+
+}  // namespace Merge

@@ -1,0 +1,95 @@
+#include "game/merge/board/MRG_SoftFailManager.h"
+
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_EnergyManager.h"
+#include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/board/MRG_HintManager.h"
+#include "game/merge/board/MRG_LevelSoftFailsSheet.h"
+#include "game/merge/items/MRG_EnergyOrbNodeData.h"
+#include "game/merge/items/MRG_FlyingNodeData.h"
+#include "game/merge/level/MRG_ConfigManager.h"
+#include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_LevelManager.h"
+#include "game/merge/level/MRG_MainConfig.h"
+#include "game/merge/level/MRG_Managers.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+
+namespace Merge {
+
+using Root::Managers;
+
+DESCRIBE(MRG_SoftFailManager) {}
+MRG_LOCATED_AS(SoftFailManager, MRG_SoftFailManager)
+
+void MRG_SoftFailManager::Init() {
+    isAsking = false;
+    UnsubscribeFromEvents();
+    MRG_EventManager& events = *MRG_Managers::EventManager();
+    for (Signal<MRG_NodeData*>* const event : {&events.ProducePiece, &events.ResetNode, &events.ItemEndMoveOnBoard})
+        event->Connect(this, &MRG_SoftFailManager::CheckSoftFailOnItemAction);
+}
+
+void MRG_SoftFailManager::UnsubscribeFromEvents() {
+    const Ref<MRG_EventManager> events = MRG_Managers::EventManager();
+    if (!events) return;
+    for (Signal<MRG_NodeData*>* const event :
+         {&events->ProducePiece, &events->ResetNode, &events->ItemEndMoveOnBoard})
+        event->Disconnect(this, &MRG_SoftFailManager::CheckSoftFailOnItemAction);
+}
+
+bool MRG_SoftFailManager::CheckSoftFail() {
+    return MRG_HintManager::GetGroupsToHint().IsEmpty() &&
+           MRG_Managers::EnergyManager()->EnergyOrbInAction.empty() &&
+           MRG_Managers::BoardManager()->ItemsInBubble.empty() && !MRG_FlyingManager::IsFlyingAvailable();
+}
+
+bool MRG_SoftFailManager::IsAnythingInShop() {
+    const MRG_LevelSoftFailsSheet* const offers = MRG_Managers::LevelManager()->LevelSoftFailsSheet();
+    return offers && !offers->Rows.IsEmpty();
+}
+
+void MRG_SoftFailManager::CheckSoftFailOnItemAction() {
+    if (isAsking || !MRG_Managers::ConfigManager()->MainConfig->enableSoftFail || !CheckSoftFail() ||
+        MRG_Managers::LevelManager()->IsLevelCompleted())
+        return;
+    isAsking = true;
+    IsAnythingInShop() ? ShowSoftFailConfirmationPopup() : ShowHardFailConfirmationPopup();
+}
+
+void MRG_SoftFailManager::ShowSoftFailConfirmationPopup() {
+    Root::ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    popup->Open({.title = texts["board_softfail_title"],
+                 .message = texts["board_softfail"],
+                 .confirmLabel = texts["ui_buy"],
+                 .cancelLabel = texts["ui_give_up"],
+                 .confirm = [this] { isAsking = false, ShowMergeItemsShop(); },
+                 .decline = [this] { OnSoftFailCancelClick(); }});
+}
+
+void MRG_SoftFailManager::ShowHardFailConfirmationPopup() {
+    Root::ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    popup->Open({.title = texts["ui_level_failed"],
+                 .message = texts["ui_try_again"],
+                 .confirmLabel = texts["ui_retry"],
+                 .cancelLabel = texts["ui_give_up"],
+                 .confirm = [] { Managers::MainManager()->ReplayContent(); },
+                 .decline = [this] { OnSoftFailCancelClick(); }});
+}
+
+void MRG_SoftFailManager::OnSoftFailCancelClick() {
+    MRG_Managers::LevelManager()->BackToMainMenu();
+}
+
+}  // namespace Merge

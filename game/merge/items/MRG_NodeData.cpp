@@ -1,0 +1,297 @@
+#include "game/merge/items/MRG_NodeData.h"
+
+#include <utility>
+
+#include "engine/base/Format.h"
+#include "engine/base/Math.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/Report.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_HintManager.h"
+#include "game/merge/board/MRG_MergeManager.h"
+#include "game/merge/board/MRG_MoveOnBoardManager.h"
+#include "game/merge/board/MRG_MoveOnScreenManager.h"
+#include "game/merge/items/MRG_EnergyOrbNodeData.h"
+#include "game/merge/items/MRG_ItemDescription.h"
+#include "game/merge/items/MRG_PiecesFactory.h"
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
+#include "game/merge/level/MRG_DiaryManager.h"
+#include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_IOManager.h"
+#include "game/merge/level/MRG_LevelManager.h"
+#include "game/merge/level/MRG_Managers.h"
+
+namespace Merge {
+
+using Mechanics::Cell;
+
+DESCRIBE(MRG_NodeData) {
+    FIELDS(clickableNode, objectType, IsRocked, isStatic, isMergable, IsOutOfBoard, oldIndex);
+}
+
+// Making
+
+void MRG_NodeData::SetNode(const MRG_NodeData& baseNode, const MRG_PiecesSheetData* pieceData,
+                           const MergeLevelDataSheetObjectData& objectData, MRG_ObjectTypeEnum kind) {
+    SetPiece(baseNode.clickableNode);
+    Index = baseNode.Index;
+    InternalInit();
+    objectType = kind;
+    if (pieceData) mergePieceData = *pieceData;
+    mergeObjectData = objectData;
+    IsRocked = objectData.isRocked;
+    lockLevel = objectData.lockLevel;
+    clickableNode->SetLockedLevelImage(lockLevel);
+    if (IsRocked) clickableNode->SetRockImage();
+    SetSpriteForItem(objectData);
+    if (!pieceData) return Root::Report::CodeError("mergePieceData == null, objectData: {0}", objectData.name);
+    ChangeName();
+    if (IsLocked() && IsRocked)
+        Root::Report::CodeError("Object {0} is locked and have a rock - it should not happen",
+                                clickableNode->object->Name());
+    if (const Ref<MRG_DiaryManager> diary = MRG_Managers::DiaryManager()) diary->UnlockDiaryItem(pieceData->id);
+}
+
+void MRG_NodeData::SetPiece(MRG_ClickableNode* visual) {
+    clickableNode = visual;
+    if (visual) visual->SetParentNode(this);
+}
+
+void MRG_NodeData::InternalInit() {
+    if (clickableNode) clickableNode->Init(Index, AnchoredPosition());
+}
+
+void MRG_NodeData::Init() {
+    clickableNode->PointerDown.Connect(this, &MRG_NodeData::OnPointerDown);
+    clickableNode->PointerUp.Connect(this, &MRG_NodeData::OnPointerUp);
+    clickableNode->DoubleClick.Connect(this, &MRG_NodeData::PointerUpOnDoubleTapNode);
+    SetDefaultValues();
+}
+
+void MRG_NodeData::SetDefaultValues() {
+    isStatic = IsOutOfBoard = false;
+    isMergable = true;
+    oldIndex = Index;
+}
+
+void MRG_NodeData::SetSpriteForItem(const MergeLevelDataSheetObjectData& objectData) const {
+    MRG_IOManager::GetBoardItemTextureByName(objectData.name, clickableNode->spriteRenderer);
+}
+
+void MRG_NodeData::ChangeName() const {
+    if (clickableNode && mergePieceData)
+        clickableNode->object->SetName(engine::Format("{0}[{1},{2}]", mergePieceData->id, Index.x, Index.y));
+}
+
+// What it is
+
+bool MRG_NodeData::IsItemInteractable() const {
+    using enum MRG_ObjectTypeEnum;
+    return objectType != Flying && objectType != Abyss && objectType != Normal && objectType != Empty;
+}
+
+bool MRG_NodeData::IsLastOfItsFamily() const {
+    return mergePieceData && mergePieceData->exceptionalMerge.empty() &&
+           MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet->IsLastInHierarchy(*this);
+}
+
+std::string MRG_NodeData::PieceDescription() const {
+    return mergePieceData ? mergePieceData->description : "";
+}
+
+bool MRG_NodeData::IsMergableWith(const MRG_NodeData* other) const {
+    return isMergable && other && other != this && mergePieceData && other->mergePieceData &&
+           objectType == other->objectType && mergePieceData->hierarchyLvl == other->mergePieceData->hierarchyLvl &&
+           mergePieceData->hierarchy == other->mergePieceData->hierarchy;
+}
+
+// Its place
+
+Vector2 MRG_NodeData::AnchoredPosition() const {
+    if (Index != OutOfBoardIndex) return MRG_Managers::BoardManager()->GetPositionFromPoint(Index);
+    return clickableNode ? clickableNode->AnchoredPosition() : Vector2();
+}
+
+MRG_NodeData* MRG_NodeData::GetNeighbour(MRG_Neighbour direction) const {
+    static constexpr Cell steps[] = {{0, -1}, {0, 1}, {-1, 0}, {1, 0}};
+    return MRG_Managers::BoardManager()->NodeAt(Index + steps[static_cast<int>(direction)]);
+}
+
+std::vector<MRG_NodeData*> MRG_NodeData::GetAllNeighbours(bool withEmpty) const {
+    std::vector<MRG_NodeData*> neighbours;
+    for (const MRG_Neighbour direction :
+         {MRG_Neighbour::UP, MRG_Neighbour::DOWN, MRG_Neighbour::LEFT, MRG_Neighbour::RIGHT}) {
+        MRG_NodeData* const neighbour = GetNeighbour(direction);
+        if (neighbour && (withEmpty || neighbour->objectType != MRG_ObjectTypeEnum::Empty))
+            neighbours.push_back(neighbour);
+    }
+    return neighbours;
+}
+
+MRG_NodeData& MRG_NodeData::SetItemOutsideBoard(Vector2 worldPosition, const std::string& id,
+                                                MRG_ObjectLocationEnum location) {
+    MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    MRG_NodeData& place = board.CreateNode(OutOfBoardIndex);
+    board.MakeNewClickableNode(place, id, location).object->transform.SetWorldPosition(worldPosition);
+    MRG_NodeData& item = MRG_PiecesFactory::CreatePiece(MergeLevelDataSheetObjectData(id), place);
+    item.Init();
+    item.IsOutOfBoard = true;
+    item.isMergable = false;
+    return item;
+}
+
+void MRG_NodeData::MoveNodeToPoint(const Cell& point, const MoveToPoint& how) {
+    MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    if (how.changeIndex) {
+        Index = point;
+        board.SetBoardPiece(this);
+    }
+    const Ref<MRG_ClickableNode> visual = clickableNode;
+    if (visual) {
+        if (visual->object->Parent() != board.boardParent)
+            visual->object->SetParent(board.boardParent, engine::Keep::World);
+        if (how.changeIndex) visual->SetIndex(point);
+        visual->MovePieceOnBoard({.target = board.GetPositionFromPoint(point),
+                                  .velocity = how.velocity,
+                                  .acceleration = how.acceleration,
+                                  .arrived = how.arrived,
+                                  .onMove = how.onMove,
+                                  .withDeactivation = point != oldIndex});
+    }
+    OnMoveToPointSinglePiece();
+    ChangeName();
+}
+
+void MRG_NodeData::OnCatchFlyingObject() {
+    MRG_BoardManager::SetOrderInLayer(*clickableNode, MRG_ObjectLocationEnum::BOARD, true);
+    SetDefaultValues();
+    ChangeName();
+    OnInteractableItemActionEnd();
+    VisualiseCatchFlyingObject();
+}
+
+void MRG_NodeData::VisualiseCatchFlyingObject() {
+    clickableNode->ReleaseItemFromBubble();
+}
+
+// The pointer
+
+double MRG_NodeData::Now() {
+    return engine::Time::RealNow();
+}
+
+bool MRG_NodeData::IsDuringTap() const {
+    return singlePointerDownTime >= 0 && (Now() - singlePointerDownTime) * 1000 < TapTime;
+}
+
+float MRG_NodeData::AfterTapRecoveryTimePercentage() const {
+    const double sinceTap = (Now() - singlePointerDownTime) * 1000 - TapTime;
+    return engine::Clamp01(static_cast<float>(sinceTap / AfterTapRecoveryTime));
+}
+
+void MRG_NodeData::OnPointerDown() {
+    if (!IsMovable() || isBeingDragged) return;
+    isBeingDragged = true;
+    oldIndex = Index;
+    singlePointerDownTime = Now();
+    tapPosition = clickableNode->AnchoredPosition();
+    MRG_ItemDescription::Show(*this);
+    if (const Ref<MRG_HintManager> hints = MRG_Managers::HintManager()) hints->ItemTouchDown();
+    MRG_BoardManager::SetOrderInLayer(*clickableNode, MRG_ObjectLocationEnum::ON_TOP, false);
+    if (IsOutOfBoard)
+        MRG_Managers::MoveOnScreenManager()->SetCurrentNode(*this, objectType == MRG_ObjectTypeEnum::Flying);
+    else
+        MRG_Managers::MoveOnBoardManager()->SetCurrentNode(*this);
+}
+
+void MRG_NodeData::EndDraggingByCursor() {
+    isBeingDragged = false;
+    if (const Ref<MRG_HintManager> hints = MRG_Managers::HintManager()) hints->ItemTouchUp();
+    if (IsOutOfBoard)
+        MRG_Managers::MoveOnScreenManager()->EmptyCurrentNode();
+    else
+        MRG_Managers::MoveOnBoardManager()->EmptyCurrentNode();
+}
+
+void MRG_NodeData::OnPointerUp() {
+    if (!IsMovable() || !isBeingDragged) return;
+    EndDraggingByCursor();
+    clickableNode->SetDefaultOrderInLayer();
+    if (IsTap()) return IsOutOfBoard ? OnOutOfBoardItemTap() : OnInsideBoardItemTap();
+    if (!clickableNode->IsMoveManagedByTutorial)
+        PointerUpOnNodeMove(MRG_Managers::BoardManager()->GetPointFromPosition(clickableNode->AnchoredPosition()));
+}
+
+bool MRG_NodeData::IsTap() const {
+    const float moved = Distance(clickableNode->AnchoredPosition(), tapPosition);
+    return IsDuringTap() && moved < MRG_Managers::BoardManager()->SizeOfAPiece() / 2;
+}
+
+/// What runs when it has come to its cell. Whoever made way for it may be gone by then.
+std::function<void()> MRG_NodeData::Merging(MRG_NodeData* itemUnder) {
+    return [item = Ref(this), under = Ref(itemUnder)] { MRG_Managers::MergeManager()->Merge(*item, under); };
+}
+
+void MRG_NodeData::PointerUpOnNodeMove(const Cell& point) {
+    MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    MRG_NodeData* const under = board.NodeAt(point);
+    if (IsOutOfBoard || !under) return;
+    if (under == this) return MoveNodeToPoint(point, {.arrived = Merging(nullptr)});
+
+    board.ResetNode(*this);
+    Cell nearestEmpty;
+    board.FindNearestEmptyNodeByIndex(point, nearestEmpty);
+    if (!under->IsMovable()) return MoveNodeToPoint(nearestEmpty, {.arrived = Merging(nullptr)});
+    if (under->objectType != MRG_ObjectTypeEnum::Empty)
+        under->MoveNodeToPoint(nearestEmpty, {.arrived = under->Merging(nullptr)});
+    MoveNodeToPoint(point, {.arrived = Merging(under)});
+}
+
+void MRG_NodeData::PointerUpOnDoubleTapNode() {
+    if (IsMovable() && !IsOutOfBoard) GoBackToItsCell();
+}
+
+void MRG_NodeData::OnInsideBoardItemTap() {
+    if (IsMovable()) GoBackToItsCell();
+}
+
+void MRG_NodeData::OnOutOfBoardItemTap() {
+    Cell nearest;
+    if (!MRG_Managers::BoardManager()->FindNearestEmptyNodeByPosition(clickableNode->AnchoredPosition(), nearest))
+        return;
+    isStatic = true;
+    MoveNodeToPoint(nearest, {.arrived = [item = Ref(this)] { item->OnCatchFlyingObject(); }});
+}
+
+// Merging
+
+void MRG_NodeData::AbsorbEnergy(int amount) {
+    lockLevel -= amount;
+    clickableNode->SetLockedLevelImage(lockLevel);
+    if (lockLevel < 1) VisualiseUnlockPiece();
+}
+
+void MRG_NodeData::VisualiseUnlockPiece() {
+    if (clickableNode) clickableNode->AnimateUnlock();
+    MRG_Managers::EventManager()->OnUnlockPiece(this);
+}
+
+void MRG_NodeData::VisualiseDestroyRock() {
+    if (clickableNode) clickableNode->AnimateUnlock();
+    MRG_Managers::EventManager()->OnDestroyRock(this);
+}
+
+void MRG_NodeData::OnInteractableItemActionEnd() {
+    const Signal<> waiting = std::exchange(InteractableItemActionEnd, {});
+    waiting.Raise();
+    if (clickableNode) clickableNode->IsMoveManagedByTutorial = false;
+}
+
+void MRG_NodeData::ShowHint() const {
+    if (clickableNode) clickableNode->PlayAnimationHint(IsLocked());
+}
+
+}  // namespace Merge

@@ -1,0 +1,50 @@
+#include "game/merge/items/MRG_PiecesSheet.h"
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "game/merge/items/MRG_NodeData.h"
+
+namespace Merge {
+
+DESCRIBE(MRG_PiecesSheetData) {
+    FIELDS(id, name, description, type, hierarchy, hierarchyLvl, exceptionalMerge, softFailPrice);
+}
+
+std::pair<std::string, MRG_PiecesSheetData> MRG_PiecesSheet::ParseRow(const Root::SheetRowAccessor& row, bool&) {
+    MRG_PiecesSheetData data{.id = row.At(idIx).Trimmed(),
+                             .name = row.At(nameIx).Trimmed(),
+                             .description = row.At(descriptionIx).Trimmed(),
+                             .type = row.At(typeIx).Trimmed(),
+                             .hierarchy = row.At(hierarchyIx).Trimmed(),
+                             .hierarchyLvl = row.At(hierarchyLvlIx).Int().value_or(DEFAULT_HIERARCHY_LEVEL),
+                             .exceptionalMerge = row.At(exceptionalMergeIx).Trimmed(),
+                             .softFailPrice = row.At(softFailPriceIx).Trimmed()};
+    return {data.id, std::move(data)};
+}
+
+const MRG_PiecesSheetData* MRG_PiecesSheet::GetMergePiecesSheetDataByTypeAndHierarchy(std::string_view type,
+                                                                                      std::string_view hierarchy,
+                                                                                      int level) const {
+    for (const auto& [id, piece] : Rows)
+        if (piece.hierarchyLvl == level && engine::text::EqualIgnoringCase(piece.hierarchy, hierarchy) &&
+            engine::text::EqualIgnoringCase(piece.type, type))
+            return &piece;
+    return nullptr;
+}
+
+const MRG_PiecesSheetData* MRG_PiecesSheet::GetNextPieceInHierarchy(std::string_view type,
+                                                                    std::string_view hierarchy, int level) const {
+    const MRG_PiecesSheetData* const next = GetMergePiecesSheetDataByTypeAndHierarchy(type, hierarchy, level + 1);
+    return next ? next : GetMergePiecesSheetDataByTypeAndHierarchy(type, hierarchy, level);
+}
+
+bool MRG_PiecesSheet::IsLastInHierarchy(std::string_view type, std::string_view hierarchy, int level) const {
+    return level != 0 && !GetMergePiecesSheetDataByTypeAndHierarchy(type, hierarchy, level + 1);
+}
+
+bool MRG_PiecesSheet::IsLastInHierarchy(const MRG_NodeData& item) const {
+    const MRG_PiecesSheetData* const piece = item.MergePieceData();
+    return piece && IsLastInHierarchy(piece->type, piece->hierarchy, piece->hierarchyLvl);
+}
+
+}  // namespace Merge
