@@ -10,8 +10,8 @@
 #include "engine/storage/Files.h"
 
 /// The scripts in the folders beside this file play the game, and those in `gallery` and `trial` the programs of
-/// these names, each in a folder of its own that takes its pictures. The first line of a script may hold options for
-/// the program: "# --level 3_1".
+/// these names, each in a folder of its own that takes its pictures. The first line of a script may hold options
+/// for the program: "# --level 3_1".
 
 namespace engine {
 namespace {
