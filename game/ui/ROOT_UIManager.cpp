@@ -14,6 +14,7 @@
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/Menu.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
@@ -42,8 +43,8 @@ Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
 LOCATED_AS(UIManager, ROOT_UIManager)
 DESCRIBE(ROOT_UIManager) {
     FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab,
-           bubbleCanvasPrefab, tutorialBubbleCanvasPrefab, cutscenesTextPrefab, creditsParentPrefab,
-           creditsLinePrefab, UIObjectsLoaded, Initialized, CurrentMenu);
+           bubbleCanvasPrefab, tutorialBubbleCanvasPrefab, scoreLabelCanvasPrefab, cutscenesTextPrefab,
+           creditsParentPrefab, creditsLinePrefab, UIObjectsLoaded, Initialized, CurrentMenu);
 }
 
 void ROOT_UIManager::Created() {
@@ -75,6 +76,7 @@ Routine ROOT_UIManager::CreateUIObjects() {
 void ROOT_UIManager::MakeScriptObjects() {
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
     bubbleCanvas = bubbleCanvasPrefab.Copy(canvases.gameView);
+    scoreLabelCanvas = scoreLabelCanvasPrefab.Copy(canvases.gameView);
     tutorialBubbleCanvas = tutorialBubbleCanvasPrefab.Copy(canvases.onTopCanvas);
     cutsceneText = cutscenesTextPrefab.Copy(canvases.onTopCanvas);
     creditsParent = creditsParentPrefab.Copy(canvases.mainCanvas);

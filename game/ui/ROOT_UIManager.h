@@ -24,6 +24,7 @@ class ROOT_Popup;
 class ROOT_ResourcesCountersController;
 class ROOT_SkinableManager;
 class ROOT_UIConfig;
+class ScoreLabelCanvas;
 enum class Difficulty;
 
 /// Which popups close beside the usual ones, and how.
@@ -45,6 +46,7 @@ public:
     Template<ROOT_FlyingCanvas> flyingCanvasOnTopPrefab;
     Template<Root::BubbleCanvas> bubbleCanvasPrefab;
     Template<Root::BubbleCanvas> tutorialBubbleCanvasPrefab;
+    Template<Root::ScoreLabelCanvas> scoreLabelCanvasPrefab;
     Template<Object> cutscenesTextPrefab;
     Template<Object> creditsParentPrefab;
     Template<Object> creditsLinePrefab;
@@ -132,6 +134,7 @@ public:
     // What scripts show
     Root::BubbleCanvas* BubbleCanvas() const { return bubbleCanvas; }
     Root::BubbleCanvas* UITutorialBubbleCanvas() const { return tutorialBubbleCanvas; }
+    Root::ScoreLabelCanvas* ScoreLabelCanvas() const { return scoreLabelCanvas; }
     Object* CutsceneText() const { return cutsceneText; }
     Object* CreditsParent() const { return creditsParent; }
 
@@ -184,6 +187,7 @@ private:
     Ref<ROOT_LoadingDim> loadingDim;
     Ref<Root::BubbleCanvas> bubbleCanvas;
     Ref<Root::BubbleCanvas> tutorialBubbleCanvas;
+    Ref<Root::ScoreLabelCanvas> scoreLabelCanvas;
     Ref<Object> cutsceneText;
     Ref<Object> creditsParent;
     mutable Ref<ROOT_IngameMenu> gameplayMenu;

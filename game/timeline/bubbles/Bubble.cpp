@@ -3,65 +3,233 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
+#include "engine/draw/Group.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "game/core/Extensions.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/timeline/bubbles/BubbleComponentHearts.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/bubbles/IBubbleDataProvider.h"
+#include "game/ui/widgets/Image.h"
 
 namespace Root {
-namespace {
 
-constexpr float widestText = 400;
-constexpr float narrowestText = 90;
-constexpr Vector2 margin{64, 54};  ///< around the words, in pixels
-constexpr float gap = 24;          ///< between the bubble and its speaker, where the tip is
-
-}  // namespace
+using engine::Tween;
 
 DESCRIBE(Bubble) {
-    FIELDS(text, picture, tip);
+    NEEDS(backgroundsRT, rectangularI, tipSimpleRT, textT, itemsRT);
+    FIELDS(rectangularMaskImageI, tutorialCharacter, bubbleMiddlePosition, animator, componentPrefabs, tipPrefabs,
+           itemsRowPrefab, itemPrefab, nextOrderMarkerPrefab, textRectWidth, iconsScale, globalWidthOffset,
+           globalMargin, textMargin, mindMargin, tipOverlap, mindTipMinMarginX, maxNextOrderMarkers,
+           alphaOfLastNextOrderMarker, showTime, alignTime);
 }
 
-void Bubble::SetText(const std::string& words) {
-    if (!text) return;
-    text->Set(words);
-    const float width = std::clamp(text->PreferredSize(10000).x, narrowestText, widestText);
-    object->transform.SetSize(Vector2{width + 4, text->PreferredSize(width).y} + margin);
+BubbleCanvas* Bubble::Canvas() const {
+    return object->GetAbove<BubbleCanvas>();
 }
 
-void Bubble::SetPicture(const Ref<Sprite>& shown) {
-    if (!picture) return;
-    picture->sprite = shown;
-    picture->object->SetActive(shown);
-    if (shown) object->transform.SetSize({130, 130});
-}
+// Its life
 
-void Bubble::Align(const Object& canvas) {
-    if (!speaker) return;
-    engine::Transform& own = object->transform;
-    const Vector2 point = canvas.transform.FromWorld(speaker->BubblePoint());
-    const engine::Rect room = canvas.transform.LocalRect();
-    const Vector2 size = own.Size();
-    const float half = std::min(size.x, room.Size().x) / 2;
-    const Vector2 place{std::clamp(point.x, room.min.x + half, room.max.x - half),
-                        std::min(point.y + gap, room.max.y - size.y)};
-    own.SetPosition(place);
-    constexpr float roundCorner = 50;
-    const float reach = std::max(half - roundCorner, 0.0F);
-    if (tip) {
-        const float height = tip->transform.AnchoredPosition().y;
-        tip->transform.SetAnchoredPosition({std::clamp(point.x - place.x, -reach, reach), height});
-    }
+void Bubble::Activate() {
+    constexpr Vector2 smallest{0.6F, 0.3F};
+    isActive = true;
+    object->SetActive(true);
+    object->Need<engine::Group>().alpha = 0;
+    object->transform.SetScale(flip * smallest);
+    scaling = Animate(ScaleTo(*object, flip, showTime));
+    fading = Animate(FadeTo(*object, 1, showTime));
+    secondsToOpen = showTime + alignTime;
+    UpdateByType();
 }
 
 void Bubble::Hide() {
+    constexpr Vector2 smallest{0.6F, 0.3F};
+    if (!isActive || isHiding) return;
+    isHiding = true;
+    scaling = Animate(ScaleTo(*object, flip * smallest, showTime));
+    fading = Animate(FadeTo(*object, 0, showTime)).Then(this, &Bubble::Remove);
     if (const auto callback = std::exchange(BubbleHiddenCallback, {})) callback();
+}
+
+void Bubble::Remove() {
+    ReturnToPreviousView();
+    KillTweens();
+    SetSpeaker(nullptr);
+    isActive = isHiding = false;
+    OpenAnimationFinishCallback = {};
     object->SetActive(false);
+    if (const auto callback = std::exchange(BubbleHiddenCallback, {})) callback();
 }
 
 void Bubble::Destroyed() {
     if (const auto callback = std::exchange(BubbleHiddenCallback, {})) callback();
+}
+
+void Bubble::Pause() {
+    if (!isActive || isHiding) return;
+    for (Tween* const tween : {&scaling, &fading, &glide}) tween->Pause();
+    object->SetActive(false);
+}
+
+void Bubble::Resume() {
+    if (!isActive) return;
+    object->SetActive(true);
+    for (Tween* const tween : {&scaling, &fading, &glide})
+        if (tween->IsRunning()) tween->Play();
+}
+
+/// All but hearts go on while the game stands still.
+Tween Bubble::Animate(const Tween& tween) const {
+    return Tween(tween).With(engine::Ease::Linear).Unscaled(type != BubbleType::Hearts);
+}
+
+void Bubble::KillTweens() {
+    for (Tween* const tween : {&scaling, &fading, &glide}) tween->Kill();
+}
+
+void Bubble::Update() {
+    if (!isActive || isHiding) return;
+    if (Letters() != fittedLetters) UpdateByType();  // they have changed with the language
+    secondsToOpen -= engine::Time::UnscaledDelta();
+    if (secondsToOpen > 0) return;
+    if (const auto callback = std::exchange(OpenAnimationFinishCallback, {})) callback();
+}
+
+// What it is
+
+void Bubble::SetSpeaker(BubbleSpeaker* newSpeaker) {
+    if (speaker && speaker->bubble == this) speaker->bubble = nullptr;
+    speaker = newSpeaker;
+    if (newSpeaker) newSpeaker->bubble = this;
+    const auto* const provider = newSpeaker ? newSpeaker->object->Get<IBubbleDataProvider>() : nullptr;
+    ShowNextOrderMarkers(provider ? provider->NextOrderMakersCount() : 0);
+    tipPlace = provider ? provider->TipPlace() : TipPlace::Down;
+    if (isActive && newSpeaker)  // it sets out from where it is
+        shift += characterPosition - Canvas()->GetLocalPointByWorldPoint(newSpeaker->BubblePoint());
+}
+
+void Bubble::SetType(BubbleType newType) {
+    if (type == newType && component) return;
+    type = newType;
+    const Template<Root::BubbleComponent>* const prefab = componentPrefabs.Find(type);
+    component = prefab ? prefab->Copy(backgroundsRT) : nullptr;
+    if (component) component->SetBubble(*this);
+}
+
+std::size_t Bubble::Letters() const {
+    engine::LayoutMark mark;
+    textT->Watch(mark);
+    return mark.Sum();
+}
+
+void Bubble::UpdateByType() {
+    fittedLetters = Letters();
+    if (rectangularMaskImageI) rectangularMaskImageI->object->SetActive(false);
+    ShowTip(true);
+    if (component) component->ComponentSpecificUpdate();
+}
+
+void Bubble::SetMood(float value) {
+    mood = value;
+    if (type == BubbleType::Hearts || type == BubbleType::Fill) UpdateByType();
+}
+
+BubbleType Bubble::GetBubbleTypeFromString(const std::string& typeString, BubbleType defaultType) {
+    return engine::EnumFrom<BubbleType>(typeString).value_or(defaultType);
+}
+
+// What it shows
+
+/// As it is before it shows anything.
+void Bubble::ClearContent() {
+    if (Object* const copy = std::exchange(content, nullptr)) copy->Destroy();
+    backgroundsRT->SetActive(true);
+    textT->Set("");
+    sprites.clear();
+    BubbleItems.clear();
+    Extensions::ClearAllChildrens(*itemsRT);
+    flip = {1, 1};
+    textT->object->transform.SetScale(flip);
+}
+
+void Bubble::SetText(const std::string& words) {
+    sprites.clear();
+    textT->Set(ROOT_MainManager::KeepWordsTogether(words));
+}
+
+void Bubble::SetSprites(std::vector<Ref<Sprite>> shown) {
+    constexpr std::size_t inRow = 2;
+    sprites = std::move(shown);
+    BubbleItems.clear();
+    Extensions::ClearAllChildrens(*itemsRT);
+    Object* row = nullptr;
+    for (std::size_t i = 0; i < sprites.size(); ++i) {
+        if (i % inRow == 0) row = itemsRowPrefab.Copy(itemsRT);
+        BubbleItem* const item = row ? itemPrefab.Copy(row) : nullptr;
+        if (!item) return;
+        item->SetSprite(sprites[i], iconsScale);
+        BubbleItems.emplace_back(item);
+    }
+    engine::LayoutNow(*itemsRT);
+}
+
+void Bubble::SetContent(const Object& shown) {
+    backgroundsRT->SetActive(false);
+    content = shown.Copy(bubbleMiddlePosition);
+    content->transform.SetPosition(Vector2());
+}
+
+/// Its words stay readable.
+void Bubble::Flip(Vector2 turns) {
+    flip = flip * turns;
+    textT->object->transform.SetScale(flip);
+}
+
+void Bubble::CheckItem(const Sprite* inventorySprite) {
+    const auto found = std::ranges::find_if(
+        BubbleItems, [&](const Ref<BubbleItem>& item) { return item->ItemSprite() == inventorySprite; });
+    if (found == BubbleItems.end()) return;
+    (*found)->Check();
+    BubbleItems.erase(found);
+}
+
+BubbleItem* Bubble::GetBubbleItemBySprite(const Sprite* sprite) {
+    for (const Ref<BubbleItem>& item : BubbleItems) {
+        if (item->ItemSprite() != sprite || item->isTemporaryBusy) continue;
+        item->isTemporaryBusy = true;
+        return item;
+    }
+    return nullptr;
+}
+
+void Bubble::RefreshTemporaryBusyItems() {
+    for (const Ref<BubbleItem>& item : BubbleItems) item->isTemporaryBusy = false;
+}
+
+void Bubble::ReplaceItemSprite(Sprite* newSprite, int itemIndex) {
+    const auto items = itemsRT->GetAllBelow<BubbleItem>();
+    if (itemIndex < 0 || itemIndex >= static_cast<int>(items.size())) return;
+    items[static_cast<std::size_t>(itemIndex)]->SetSprite(newSprite, iconsScale);
+}
+
+void Bubble::PlayCheckoutAnimation() {
+    if (animator) animator->SetTrigger("Checkout");
+}
+
+void Bubble::AnimateLastHeart() {
+    if (component) component->AnimateComponent();
+}
+
+void Bubble::AnimateLastHeartOnService(float animationTime, Vector2 heartSize) {
+    if (auto* const hearts = dynamic_cast<BubbleComponentHearts*>(component.Get()))
+        hearts->AnimateLastHeart(animationTime, heartSize);
 }
 
 }  // namespace Root

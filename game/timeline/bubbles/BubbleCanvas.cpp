@@ -1,43 +1,94 @@
 #include "game/timeline/bubbles/BubbleCanvas.h"
 
+#include <algorithm>
+
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubblePlaces.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
+#include "game/ui/widgets/Image.h"
 
 namespace Root {
 
 DESCRIBE(BubbleCanvas) {
-    FIELDS(bubblePrefab);
+    NEEDS(bubblePrefab);
 }
 
-Bubble* BubbleCanvas::ShowBubble(const ROOT_BubbleShowData& bubbleShowData) {
-    Bubble* const made = bubblePrefab.Copy(object);
-    Bubble& bubble = made ? *made : Object::Create("Bubble", object).Add<Bubble>();
-    bubble.BubbleHiddenCallback = bubbleShowData.OnHiddenCallback;
-    bubble.speaker = bubbleShowData.BubbleSpeaker;
-    if (const auto* const words = std::get_if<std::string>(&bubbleShowData.Argument)) bubble.SetText(*words);
-    if (const auto* const picture = std::get_if<Ref<Sprite>>(&bubbleShowData.Argument)) bubble.SetPicture(*picture);
-    std::erase_if(bubbles, [](const Ref<Bubble>& one) { return !one; });
-    bubbles.emplace_back(bubble);
-    if (BubbleSpeaker* const speaker = bubbleShowData.BubbleSpeaker) {
-        BubbleSpeaker::HideBubble(speaker);
-        speaker->bubble = bubble;
+void BubbleCanvas::Started() {
+    ROOT_EventManager* const events = Managers::EventManager();
+    if (!events) return;
+    events->PopupOpened.Connect(this, &BubbleCanvas::OnPopupOpened);
+    events->PopupClosed.Connect(this, &BubbleCanvas::OnPopupClosed);
+}
+
+// Showing
+
+Bubble* BubbleCanvas::ShowBubble(const ROOT_BubbleShowData& wanted) {
+    BubbleSpeaker* const speaker = wanted.BubbleSpeaker;
+    if (speaker && speaker->bubble) speaker->bubble->Remove();
+    Bubble* const bubble = TakeBubbleFromPool(wanted);
+    if (!bubble) return nullptr;
+    bubble->IsOnCheckout = wanted.IsCheckout;
+    bubble->positionOffset = wanted.PositionOffset.value_or(Vector3());
+    bubble->OpenAnimationFinishCallback = wanted.OpenAnimationFinishCallback;
+    bubble->BubbleHiddenCallback = wanted.OnHiddenCallback;
+    Fill(*bubble, wanted);
+    bubble->SetSpeaker(speaker);
+    bubble->SetTipType(wanted.TipType);
+    bubble->SetType(wanted.Type);
+    bubble->Activate();
+    if (bubble->BubbleComponent()) bubble->BubbleComponent()->Init();
+    AlignBubbles(false);
+    bubble->MoveToTargetAtOnce();
+    if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->PlaySound(wanted.SoundMarker);
+    return bubble;
+}
+
+/// A hidden one of this kind, else a new one.
+Bubble* BubbleCanvas::TakeBubbleFromPool(const ROOT_BubbleShowData& wanted) {
+    const auto fits = [&wanted](const Ref<Bubble>& one) {
+        return !one->IsActive() && one->Type() == wanted.Type && one->GetTipType() == wanted.TipType;
+    };
+    std::erase(bubbles, nullptr);
+    const auto waiting = wanted.TryToTakeFromPool ? std::ranges::find_if(bubbles, fits) : bubbles.end();
+    Bubble* const taken = waiting == bubbles.end() ? bubblePrefab.Copy(object) : waiting->Get();
+    if (!taken) return nullptr;
+    if (waiting == bubbles.end()) bubbles.emplace_back(taken);
+    taken->object->SetName("Bubble_" + std::to_string(++bubbleNumber));
+    return taken;
+}
+
+void BubbleCanvas::Fill(Bubble& bubble, const ROOT_BubbleShowData& wanted) {
+    bubble.ClearContent();
+    if (const auto* const words = std::get_if<std::string>(&wanted.Argument)) bubble.SetText(*words);
+    if (const auto* const picture = std::get_if<Ref<Sprite>>(&wanted.Argument)) bubble.SetSprites({*picture});
+    if (const auto* const pictures = std::get_if<std::vector<Ref<Sprite>>>(&wanted.Argument))
+        bubble.SetSprites(*pictures);
+    if (const auto* const copied = std::get_if<Ref<Object>>(&wanted.Argument); copied && *copied)
+        bubble.SetContent(**copied);
+    if (wanted.FlipHorizontally) bubble.FlipH();
+    if (wanted.FlipVertically) bubble.FlipV();
+    if (Image* const portrait = bubble.tutorialCharacter) {
+        portrait->sprite = wanted.CharacterSprite;
+        portrait->object->SetActive(wanted.CharacterSprite);
     }
-    bubble.Align(*object);
-    if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->PlaySound(bubbleShowData.SoundMarker);
-    return &bubble;
-}
-
-void BubbleCanvas::AlignBubbles(bool) {
-    for (const Ref<Bubble>& bubble : bubbles)
-        if (bubble && bubble->object->IsActive()) bubble->Align(*object);
 }
 
 Bubble* BubbleCanvas::ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg, BubbleType type, TipType tipType,
                                       bool flipH, bool flipV, std::function<void()> onHiddenCallback) {
+    ROOT_ContinuePopup* popup = nullptr;
+    if (ROOT_UIManager* const ui = Managers::UIManager(); ui && ui->TryGetUIElement(popup))
+        popup->Open();
+    else
+        Report::Error("Couldn't retrieve {0} from UIManager", ROOT_ContinuePopup::ClassType().Name());
     return ShowBubble({.BubbleSpeaker = speaker,
                        .Argument = std::move(arg),
                        .SoundMarker = UISoundMarker::StoryBubbleShown,
@@ -45,7 +96,10 @@ Bubble* BubbleCanvas::ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg,
                        .TipType = tipType,
                        .FlipHorizontally = flipH,
                        .FlipVertically = flipV,
-                       .OnHiddenCallback = std::move(onHiddenCallback)});
+                       .OnHiddenCallback = [popup = Ref(popup), callback = std::move(onHiddenCallback)] {
+                           if (popup && Managers::UIManager()) popup->Close();  // the whole game may be leaving
+                           if (callback) callback();
+                       }});
 }
 
 Bubble* BubbleCanvas::ShowTutorialBubble(BubbleSpeaker* speaker, const std::string& text, BubbleType type,
@@ -57,21 +111,74 @@ Bubble* BubbleCanvas::ShowTutorialBubble(BubbleSpeaker* speaker, const std::stri
                        .CharacterSprite = std::move(characterSprite)});
 }
 
-Bubble* BubbleCanvas::ShowTutorialQuestion(const std::string& question, std::function<void()>,
-                                           std::function<void()>, BubbleSpeaker* speaker, BubbleType type) {
+Bubble* BubbleCanvas::ShowTutorialQuestion(const std::string& question, std::function<void()> yes,
+                                           std::function<void()> no, BubbleSpeaker* speaker, BubbleType type) {
+    tutorialYes = std::move(yes);
+    tutorialNo = std::move(no);
     return ShowBubble({.BubbleSpeaker = speaker, .Argument = question, .Type = type});
 }
 
+/// The answer may ask the next question.
+void BubbleCanvas::Answer(std::function<void()> answer) {
+    tutorialYes = tutorialNo = {};
+    if (answer) answer();
+}
+
+// Placing
+
+Vector2 BubbleCanvas::GetLocalPointByWorldPoint(const Vector3& point) const {
+    return object->transform.FromWorld(point);
+}
+
+void BubbleCanvas::AlignBubbles(bool deferred) {
+    if (deferred) return;
+    std::vector<Bubble*> shown;
+    std::vector<Vector2> speakers;
+    BubblePlaces places(object->transform.LocalRect());
+    for (const Ref<Bubble>& bubble : bubbles) {
+        if (!bubble || !bubble->object->IsActive() || bubble->IsHiding()) continue;
+        const BubbleSpeaker* const speaker = bubble->Speaker();
+        const Vector2 point = speaker ? GetLocalPointByWorldPoint(speaker->BubblePoint()) : Vector2();
+        shown.push_back(bubble);
+        speakers.push_back(point);
+        places.Add(bubble->AreaAt(point + bubble->positionOffset), point.x);
+    }
+    const auto& found = places.Settle();
+    for (std::size_t i = 0; i < shown.size(); ++i)
+        shown[i]->SetPositions(found[i].area.min - shown[i]->AreaAt({}).min, speakers[i]);
+}
+
+// All of them
+
 void BubbleCanvas::HideAllBubbles() {
-    const auto present = bubbles;
-    for (const Ref<Bubble>& bubble : present)
-        if (bubble) bubble->Hide();
+    for (const Ref<Bubble>& bubble : std::vector(bubbles))
+        if (bubble && bubble->IsActive()) bubble->Remove();
 }
 
 void BubbleCanvas::DestroyAllBubbles() {
     HideAllBubbles();
     for (const Ref<Bubble>& bubble : std::exchange(bubbles, {}))
         if (bubble) bubble->object->Destroy();
+}
+
+void BubbleCanvas::PauseBubbles() {
+    for (const Ref<Bubble>& bubble : bubbles)
+        if (bubble) bubble->Pause();
+}
+
+void BubbleCanvas::ResumeBubbles() {
+    for (const Ref<Bubble>& bubble : bubbles)
+        if (bubble) bubble->Resume();
+}
+
+/// A tutorial's own bubbles stay.
+void BubbleCanvas::OnPopupOpened(const ROOT_Popup* popup) {
+    const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
+    if (popup->pauseGame && !(tutorials && tutorials->TutorialActive)) PauseBubbles();
+}
+
+void BubbleCanvas::OnPopupClosed(const ROOT_Popup* popup) {
+    if (popup->pauseGame && !Managers::UIManager()->IsAnyPopupPausingApartFrom(*popup)) ResumeBubbles();
 }
 
 }  // namespace Root

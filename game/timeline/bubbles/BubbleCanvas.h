@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
@@ -12,14 +13,17 @@
 namespace Root {
 
 class Bubble;
+class ROOT_Popup;
 
-/// Holds every bubble of the game over those who speak, and inside the screen.
+/// Holds every bubble of the game over those who speak, inside the screen and clear of one another. There are two:
+/// one in the game, and one above all for tutorials. Hidden bubbles wait here for their next use.
 class BubbleCanvas : public Component {
     DESCRIBED(BubbleCanvas, Component)
 public:
     Template<Bubble> bubblePrefab;
 
-    Bubble* ShowBubble(const ROOT_BubbleShowData& bubbleShowData);
+    /// It takes the place of the one that its speaker has.
+    Bubble* ShowBubble(const ROOT_BubbleShowData& wanted);
     /// What somebody says in a scripted scene. It waits for a click.
     Bubble* ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg, BubbleType type, TipType tipType, bool flipH,
                             bool flipV, std::function<void()> onHiddenCallback);
@@ -28,16 +32,36 @@ public:
     /// The player answers by a button.
     Bubble* ShowTutorialQuestion(const std::string& question, std::function<void()> yes, std::function<void()> no,
                                  BubbleSpeaker* speaker, BubbleType type);
-    /// At once, or later in this frame.
+    void TutorialYes() { Answer(tutorialYes); }
+    void TutorialNo() { Answer(tutorialNo); }
+
+    /// Every frame ends with it; at once for who needs the new places now.
     void AlignBubbles(bool deferred);
+    /// Without an animation.
     void HideAllBubbles();
     void DestroyAllBubbles();
+    /// Out of sight, as long as a popup holds the game up.
+    void PauseBubbles();
+    void ResumeBubbles();
+    /// Also the hidden ones.
     const std::vector<Ref<Bubble>>& Bubbles() const { return bubbles; }
+    Vector2 GetLocalPointByWorldPoint(const Vector3& point) const;
 
+    void Started() override;
     void LateUpdate() override { AlignBubbles(false); }
 
 private:
+    Bubble* TakeBubbleFromPool(const ROOT_BubbleShowData& wanted);
+    static void Fill(Bubble& bubble, const ROOT_BubbleShowData& wanted);
+    void Answer(std::function<void()> answer);
+    void OnPopupOpened(const ROOT_Popup* popup);
+    void OnPopupClosed(const ROOT_Popup* popup);
+
+    static inline int bubbleNumber = 0;
+
     std::vector<Ref<Bubble>> bubbles;
+    std::function<void()> tutorialYes;
+    std::function<void()> tutorialNo;
 };
 
 }  // namespace Root
