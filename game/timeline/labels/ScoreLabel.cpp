@@ -1,5 +1,6 @@
 #include "game/timeline/labels/ScoreLabel.h"
 
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Group.h"
 #include "engine/scene/Time.h"
@@ -13,6 +14,18 @@ namespace Root {
 
 using engine::Ease;
 
+namespace {
+
+/// The tags stand in the translations without their closing ones: "<b><size=48>".
+std::string Tagged(const std::string& tags, const std::string& text) {
+    std::string closing;
+    for (const std::string_view tag : engine::text::Split(tags, '<'))
+        if (!tag.empty()) closing.insert(0, fmt::format("</{}>", tag.substr(0, tag.find_first_of("=>"))));
+    return tags + text + closing;
+}
+
+}  // namespace
+
 DESCRIBE(ScoreLabel) {
     NEEDS(scoreText);
     FIELDS(appearScaleTime, appearScaleEase, lifeTime, moveOffsetY);
@@ -21,7 +34,7 @@ DESCRIBE(ScoreLabel) {
 void ScoreLabel::Show(ScoreLabelCanvas& newCanvas, const std::string& score, const std::string& textTags) {
     canvas = newCanvas;
     elapsedTime = 0;
-    scoreText->Set(score.empty() ? score : textTags + score);
+    scoreText->Set(score.empty() ? score : Tagged(textTags, score));
     object->Need<engine::Group>().alpha = 1;
     FadeTo(*object, 0, lifeTime).With(Ease::InQuart).Then(this, &ScoreLabel::DestroyMe);
     object->transform.SetScale(0);
@@ -49,7 +62,8 @@ void ScoreLabel::Move(Vector2 offset) {
     endMovementPosition = startMovementPosition + way;
     if (startMovementPosition.y > canvas->object->transform.LocalRect().max.y)
         startMovementPosition.y = position.y - offset.y;
-    MoveLocallyTo(*object, startMovementPosition, seconds)
+    const Vector2 meanwhile = way * (seconds / lifeTime);  // the others go on rising
+    MoveLocallyTo(*object, startMovementPosition + meanwhile, seconds)
         .With(Ease::Linear)
         .Then(this, &ScoreLabel::ContinueNormalMovement);
 }
