@@ -3,19 +3,17 @@
 #include <string>
 #include <vector>
 
-#include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/events/InstantTimelineEvent.h"
 
 namespace Root {
 
 class ROOT_Movement;
 
 /// ATTACH: things and people go wherever somebody goes; DETACH ends that.
-class TimelineEventATTACH : public TimelineEvent {
+class TimelineEventATTACH : public InstantTimelineEvent {
 public:
     TimelineEventATTACH(std::string masterName, std::vector<std::string> slaveNames, bool attaches)
         : _masterName(std::move(masterName)), _slaveNames(std::move(slaveNames)), _attaches(attaches) {}
-
-    void Skip() override { TryPlaying(); }
 
 protected:
     bool TryPrepareForPlay() override;

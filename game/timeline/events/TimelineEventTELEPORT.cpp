@@ -23,8 +23,4 @@ void TimelineEventTELEPORT::Play() {
     Finish();
 }
 
-void TimelineEventTELEPORT::Skip() {
-    TryPlaying();
-}
-
 }  // namespace Root

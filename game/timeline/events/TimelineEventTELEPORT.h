@@ -2,18 +2,16 @@
 
 #include <string>
 
-#include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/events/InstantTimelineEvent.h"
 #include "game/timeline/events/TimelinePlace.h"
 
 namespace Root {
 
 /// TELEPORT: somebody is somewhere else at once.
-class TimelineEventTELEPORT : public TimelineEvent {
+class TimelineEventTELEPORT : public InstantTimelineEvent {
 public:
     TimelineEventTELEPORT(std::string actor, TimelinePlace place, std::string animationName)
         : _actor(std::move(actor)), _place(std::move(place)), _animationName(std::move(animationName)) {}
-
-    void Skip() override;
 
 protected:
     bool TryPrepareForPlay() override;

@@ -2,16 +2,14 @@
 
 #include <string>
 
-#include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/events/InstantTimelineEvent.h"
 
 namespace Root {
 
 /// TEXT: words over the scene, until the next TEXT, which may be empty.
-class TimelineEventTEXT : public TimelineEvent {
+class TimelineEventTEXT : public InstantTimelineEvent {
 public:
     explicit TimelineEventTEXT(std::string text) : _text(std::move(text)) {}
-
-    void Skip() override { TryPlaying(); }
 
 protected:
     void Play() override;

@@ -2,16 +2,14 @@
 
 #include <string>
 
-#include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/events/InstantTimelineEvent.h"
 
 namespace Root {
 
 /// THEME: other music, also when the scene is skipped.
-class TimelineEventTHEME : public TimelineEvent {
+class TimelineEventTHEME : public InstantTimelineEvent {
 public:
     explicit TimelineEventTHEME(std::string name) : _name(std::move(name)) {}
-
-    void Skip() override { TryPlaying(); }
 
 protected:
     void Play() override;

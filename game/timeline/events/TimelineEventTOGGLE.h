@@ -3,19 +3,17 @@
 #include <string>
 #include <vector>
 
-#include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/events/InstantTimelineEvent.h"
 
 namespace Root {
 
 class Togglable;
 
 /// TOGGLE and SCENE: a thing or a whole scene takes another state, or somebody puts something on or off.
-class TimelineEventTOGGLE : public TimelineEvent {
+class TimelineEventTOGGLE : public InstantTimelineEvent {
 public:
     TimelineEventTOGGLE(std::string objectName, std::vector<std::string> states)
         : _objectName(std::move(objectName)), _states(std::move(states)) {}
-
-    void Skip() override { TryPlaying(); }
 
 protected:
     bool TryPrepareForPlay() override;
