@@ -5,6 +5,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
+#include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Group.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -90,6 +91,7 @@ void MRG_BoardManager::InstantiateBackgroundNodes() {
             MRG_ClickableNode& visual = MakeNewClickableNode(node, "", MRG_ObjectLocationEnum::BACKGROUND);
             SetBackgroundSprite(visual, *NodeAt({x, y}));
             visual.isActive = false;
+            visual.object->Need<engine::Collider>().SetEnabled(false);
             visual.SetLockedLevelImage(0);
             visual.object->SetName(engine::Format("[{0},{1}]", x, y));
             backgroundNodes.emplace_back(node);

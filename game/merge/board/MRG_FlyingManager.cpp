@@ -55,7 +55,7 @@ void MRG_FlyingManager::Init() {
 
 void MRG_FlyingManager::StartFlyingRoutine() {
     flyingRoutine.Stop();
-    flyingRoutine = Extensions::StartGameplayCoroutine(*this, Fly());
+    flyingRoutine = Start(Fly());  // before play has begun
 }
 
 Routine MRG_FlyingManager::Fly() {

@@ -4,10 +4,15 @@
 #include <limits>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Pointer.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/items/MRG_FlyingNodeData.h"
+#include "game/merge/items/MRG_ProductablePieceNodeData.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_Managers.h"
 
@@ -63,9 +68,10 @@ void MergePlayer::Drag(const MRG_NodeData& item, Cell to) {
 
 void MergePlayer::Tap(const MRG_NodeData& item, int times) {
     ++actions;
-    Input::Feed({InputEvent::PointerMoved{0, PixelOf(*item.clickableNode->object)}});
+    const Vector2 place = PixelOf(*item.clickableNode->object);
+    Input::Feed({InputEvent::PointerMoved{0, place}});
     for (int i = 0; i < times; ++i) {
-        Input::Feed({InputEvent::PointerDown{0, PixelOf(*item.clickableNode->object)}});
+        Input::Feed({InputEvent::PointerDown{0, place}});
         Wait(2);
         Input::Feed({InputEvent::PointerUp{0}});
         Wait(2);
@@ -75,7 +81,11 @@ void MergePlayer::Tap(const MRG_NodeData& item, int times) {
 
 // The head
 
-std::vector<MRG_NodeData*> MergePlayer::Items(const std::function<bool(const MRG_NodeData&)>& test) const {
+namespace {
+
+using Cells = std::vector<Mechanics::Cell>;
+
+std::vector<MRG_NodeData*> Items(const std::function<bool(const MRG_NodeData&)>& test) {
     std::vector<MRG_NodeData*> found;
     for (int y = 0; y < Board().BoardHeight(); ++y)
         for (int x = 0; x < Board().BoardWidth(); ++x)
@@ -83,47 +93,59 @@ std::vector<MRG_NodeData*> MergePlayer::Items(const std::function<bool(const MRG
     return found;
 }
 
-std::vector<Mechanics::Cell> MergePlayer::Group(Cell start, const std::string& id,
-                                                std::optional<Cell> without) const {
-    std::vector<Cell> group{start};
-    for (std::size_t i = 0; i < group.size(); ++i) {
-        for (const Cell& way : neighbours) {
-            const Cell next = group[i] + way;
-            if (next != without && IdAt(next) == id && std::ranges::find(group, next) == group.end())
+bool Has(const Cells& cells, Mechanics::Cell cell) {
+    return std::ranges::find(cells, cell) != cells.end();
+}
+
+/// All things of this kind that would be connected through the cell, without the cell itself.
+Cells Around(Mechanics::Cell cell, const std::string& id, Mechanics::Cell without) {
+    Cells group{cell};
+    for (std::size_t i = 0; i < group.size(); ++i)
+        for (const Mechanics::Cell& way : neighbours)
+            if (const Mechanics::Cell next = group[i] + way;
+                next != without && IdAt(next) == id && !Has(group, next))
                 group.push_back(next);
-        }
-    }
+    group.erase(group.begin());
     return group;
 }
 
-/// The drop that merges three of them, else one that brings them closer together.
-std::optional<MergePlayer::Move> MergePlayer::Gather(const std::string& id) const {
-    const auto alike =
-        Items([&id](const MRG_NodeData& item) { return item.MergePieceData() && item.MergePieceData()->id == id; });
-    const auto places = Items([&id](const MRG_NodeData& item) {
-        return item.objectType == MRG_ObjectTypeEnum::Empty ||
-               (item.IsMovable() && item.MergePieceData()->id != id);
-    });
+constexpr Mechanics::Cell nowhere{-9, -9};
+
+}  // namespace
+
+std::optional<MergePlayer::Move> MergePlayer::Gather(const std::string& id, std::size_t wanted) {
+    const auto movable = Items([&id](const MRG_NodeData& one) { return IdAt(one.Index) == id && one.IsMovable(); });
+    const auto isUsable = [&id](Cell cell) {
+        const MRG_NodeData* const item = Board().NodeAt(cell);
+        return item && item->IsMovable() && IdAt(cell) != id;
+    };
     std::optional<Move> best;
-    std::size_t bestScore = 0;
-    for (const MRG_NodeData* const item : alike) {
-        if (!item->IsMovable()) continue;
-        const std::size_t before = Group(item->Index, id).size();
-        if (before >= MRG_CONSTANTS::MIN_MERGE_COUNT) return Move{item->Index, item->Index};
-        for (const MRG_NodeData* const place : places) {
-            const std::size_t after = Group(place->Index, id, item->Index).size();
-            if (after <= before) continue;
-            const bool isFree = place->objectType == MRG_ObjectTypeEnum::Empty;
-            const std::size_t score = std::min<std::size_t>(after, MRG_CONSTANTS::MIN_MERGE_COUNT) * 2 + isFree;
-            if (score <= bestScore) continue;
-            bestScore = score;
-            best = Move{item->Index, place->Index};
-        }
+    std::size_t leastCost = std::numeric_limits<std::size_t>::max();
+    for (const MRG_NodeData* const middle : Items([&](const MRG_NodeData& one) { return isUsable(one.Index); })) {
+        const Cells there = Around(middle->Index, id, nowhere);
+        const auto next =
+            std::ranges::find_if(movable, [&there](const MRG_NodeData* item) { return !Has(there, item->Index); });
+        if (next == movable.end()) continue;
+        const auto left = static_cast<std::size_t>(
+            std::ranges::count_if(movable, [&](const MRG_NodeData* one) { return !Has(there, one->Index); }));
+        const std::size_t missing = wanted - 1 - std::min(wanted - 1, there.size());
+        if (left < missing + 1) continue;
+        // Those beside the middle must not merge before the last one comes.
+        Cells spots;
+        for (const Cell& way : neighbours)
+            if (const Cell spot = middle->Index + way; isUsable(spot) && Around(spot, id, middle->Index).size() < 2)
+                spots.push_back(spot);
+        if (spots.size() < missing) continue;
+        const bool isFree = middle->objectType == MRG_ObjectTypeEnum::Empty;
+        const std::size_t cost = missing * 4 + (isFree ? 0 : 3);
+        if (cost >= leastCost) continue;
+        leastCost = cost;
+        best = Move{(*next)->Index, missing == 0 ? middle->Index : spots.front()};
     }
     return best;
 }
 
-bool MergePlayer::MergeSomething() {
+bool MergePlayer::Merge(std::size_t wanted) {
     std::vector<std::string> ids;
     for (const MRG_NodeData* const item :
          Items([](const MRG_NodeData& one) { return one.MergePieceData() && one.isMergable; })) {
@@ -132,9 +154,8 @@ bool MergePlayer::MergeSomething() {
     }
     chance.Shuffle(ids);
     for (const std::string& id : ids) {
-        const auto alike = Items([&id](const MRG_NodeData& one) { return IdAt(one.Index) == id; });
-        if (alike.size() < MRG_CONSTANTS::MIN_MERGE_COUNT) continue;
-        if (const std::optional<Move> move = Gather(id)) {
+        if (Items([&id](const MRG_NodeData& one) { return IdAt(one.Index) == id; }).size() < wanted) continue;
+        if (const std::optional<Move> move = Gather(id, wanted)) {
             Drag(*Board().NodeAt(move->from), move->to);
             return true;
         }
@@ -142,23 +163,50 @@ bool MergePlayer::MergeSomething() {
     return false;
 }
 
-bool MergePlayer::TapSomething() {
-    using enum MRG_ObjectTypeEnum;
-    const bool hasRoom = Board().GetEmptyNodesAmount() >= MRG_CONSTANTS::MIN_EMPTY_NODES;
-    if (hasRoom && !Board().ItemsInBubble.empty()) {
-        Tap(*Board().ItemsInBubble.front());
+bool MergePlayer::Catch() {
+    for (const Ref<MRG_FlyingNodeData>& item : MRG_Managers::FlyingManager()->FlyingObjects) {
+        const bool isBehindPage = engine::Pointers::At(PixelOf(*item->clickableNode->object));
+        if (!item->AppearsOnScreen || isBehindPage) continue;
+        Tap(*item);
         return true;
     }
-    const auto sources = Items([hasRoom](const MRG_NodeData& one) {
-        return one.IsItemInteractable() && one.IsMovable() && hasRoom == (one.objectType != Coin);
+    if (Board().ItemsInBubble.empty()) return false;
+    Tap(*Board().ItemsInBubble.front());
+    return true;
+}
+
+bool MergePlayer::Take(bool coins) {
+    const auto sources = Items([coins](const MRG_NodeData& one) {
+        return one.IsItemInteractable() && one.IsMovable() &&
+               coins == (one.objectType == MRG_ObjectTypeEnum::Coin) &&
+               !one.clickableNode->hourglassSprite->IsEnabled();
     });
     if (sources.empty()) return false;
-    Tap(*chance.Pick(sources), 2);
+    const MRG_NodeData& source = *chance.Pick(sources);
+    const auto* const producer = dynamic_cast<const MRG_ProductablePieceNodeData*>(&source);
+    const bool takesTime =
+        producer && producer->ProductablePieceData && producer->ProductablePieceData->produceDuration > 0;
+    Tap(source, takesTime ? 2 : 1);
+    return true;
+}
+
+/// Something may still come by itself.
+bool MergePlayer::WaitForSomething() {
+    const auto busy = Items([](const MRG_NodeData& one) {
+        return one.clickableNode && one.clickableNode->hourglassSprite->IsEnabled();
+    });
+    if (busy.empty() && !MRG_FlyingManager::IsFlyingAvailable()) return false;
+    ++actions;
+    Wait(30);
     return true;
 }
 
 bool MergePlayer::Act() {
-    return MergeSomething() || TapSomething();
+    if (Merge(5)) return true;
+    const int room = Board().GetEmptyNodesAmount();
+    if (room > 8 && (Catch() || Take(false))) return true;
+    return Merge(3) || (room >= MRG_CONSTANTS::MIN_EMPTY_NODES && (Catch() || Take(false))) || Take(true) ||
+           WaitForSomething();
 }
 
 }  // namespace Merge

@@ -15,8 +15,8 @@ class World;
 
 namespace Merge {
 
-/// Plays a board with the pointer as somebody would who knows the rules: merges what can be merged, takes coins
-/// when there is no room, opens what can be opened.
+/// Plays a board with the pointer, as somebody would who knows the rules: waits for a fifth while there is room,
+/// opens and catches what there is, and takes coins when nothing else is left.
 class MergePlayer {
 public:
     MergePlayer(engine::World& world, std::uint64_t seed) : world(world), chance(seed) {}
@@ -31,17 +31,18 @@ public:
 
 private:
     using Cell = Mechanics::Cell;
+    using Cells = std::vector<Cell>;
     struct Move {
         Cell from;
         Cell to;
     };
 
-    std::vector<MRG_NodeData*> Items(const std::function<bool(const MRG_NodeData&)>& test) const;
-    /// The cells that hold the same as this one, side by side, if it held the given thing.
-    std::vector<Cell> Group(Cell start, const std::string& id, std::optional<Cell> without = {}) const;
-    std::optional<Move> Gather(const std::string& id) const;
-    bool MergeSomething();
-    bool TapSomething();
+    /// The next step towards so many things of this kind around one cell; none when there is no way to.
+    static std::optional<Move> Gather(const std::string& id, std::size_t wanted);
+    bool Merge(std::size_t wanted);
+    bool Take(bool coins);
+    bool Catch();
+    bool WaitForSomething();
 
     engine::World& world;
     engine::Random chance;

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
-#include "game/flow/MapState.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
@@ -36,14 +35,6 @@ protected:
     static void Score(ObjectiveOrderEnum order, int times) {
         for (int i = 0; i < times; ++i) Goals().GetObjective(order)->Score();
     }
-    void ReachMap() {
-        const Root::StateManager& states = *Managers::MainManager()->StateManager;
-        Await([&] { return states.IsDuring<Root::MapState>() && !states.DuringSetOrPush; });
-    }
-    template <class Test>
-    void Await(const Test& test) {
-        ASSERT_TRUE(PlayUntil(world, test, 3000));
-    }
 };
 
 TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
@@ -51,13 +42,13 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     Score(ObjectiveOrderEnum::SIDE_1, 7);
     EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "6/6");
     EXPECT_EQ(Shown(HUD().MainHudObjective()), "0/1");
-    for (int i = 0; i < 300; ++i) world.Step();
+    Step(300);
     EXPECT_TRUE(Level().IsDuringGameplay() && !Level().IsLevelCompleted()) << "side goals end nothing";
 
     Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 450 and 800
     Score(ObjectiveOrderEnum::MAIN, 1);
     EXPECT_TRUE(Level().IsLevelCompleted());
-    world.Step();
+    Step();
     EXPECT_TRUE(Level().IsDuringGameplay()) << "it is celebrated first";
     Await([] { return !Level().IsDuringGameplay(); });
     Managers::LevelLauncher()->SkipCurrentTimeline(true, true);
