@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "game/mechanics/BaseTimeline.h"
+
+namespace TimeManagement {
+
+class TM_Customer;
+class TimelineEventORDER;
+
+/// What guests and workers add to the scripts of levels: who comes when, and wants what. The level isn't over
+/// before all of these guests have gone.
+class TM_Timeline : public Mechanics::BaseTimeline {
+    DESCRIBED(TM_Timeline, Mechanics::BaseTimeline)
+public:
+    using Customers = std::vector<Ref<TM_Customer>>;
+
+    Customers SpawnedCustomers;
+    /// By a guest's id in the script: the place in its orders of the last one that a later row has set free.
+    OrderedMap<std::string, int> CustomerQueuedOrderPlayed;
+
+    void Started() override;
+
+    /// Guests for whom the level waits.
+    void TryAddActiveCustomer(TM_Customer& customer);
+    void RemoveActiveCustomer(const TM_Customer* customer) { std::erase(activeCustomers, customer); }
+    /// Those on their way out.
+    void TryAddLeavingCustomer(TM_Customer& customer);
+    void TryRemovingLeavingCustomer(TM_Customer& customer) { std::erase(leavingCustomers, &customer); }
+    void ClearAfterGameplaySkip() { DestroyLeavingCustomers(); }
+
+    // The script's calls
+    bool Finished() const override { return finished; }
+    void OnAllEventsFinished() override;
+    void OnFinish() override;
+    void SkipToBreak() override;
+    void OnClear(bool cleanNow) override;
+    void OnClearSpawnedActor(Object& actor) override;
+    std::unique_ptr<Root::TimelineEvent> CreateEvent(Root::ROOT_Timeline& timeline, Root::TimelineSheetData& row,
+                                                     bool& allowToContinueBlock) override;
+    bool IsEndingEvent(const Root::TimelineSheetData& row) const override;
+
+private:
+    Routine WaitForLastCustomer();
+    void DestroyLeavingCustomers();
+
+    Customers activeCustomers;
+    Customers leavingCustomers;
+    std::vector<Ref<Object>> leftovers;  ///< company of guests, who would stay behind
+    bool finished = false;
+};
+
+}  // namespace TimeManagement
