@@ -1,5 +1,7 @@
 #include "game/merge/level/MRG_ObjectiveFactory.h"
 
+#include <algorithm>
+
 #include "engine/base/Enum.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
@@ -40,11 +42,11 @@ MRG_Objective* MRG_ObjectiveFactory::CreateObjective(Object& owner, const std::s
     return &objective;
 }
 
-/// Without a number it is one.
+/// Without a number it is once.
 void MRG_ObjectiveFactory::SetObjectiveParameters(MRG_Objective& objective, std::string_view parameters) {
     const auto parts = engine::text::Split(parameters, CHAR_TO_SPLIT);
     const bool hasGoal = parts.size() > 1;
-    objective.goal = hasGoal ? static_cast<int>(engine::text::ToInteger(parts[0]).value_or(1)) : 1;
+    objective.goal = hasGoal ? std::max(static_cast<int>(engine::text::ToInteger(parts[0]).value_or(1)), 1) : 1;
     objective.itemName = parts[hasGoal ? 1 : 0];
     if (engine::text::EqualIgnoringCase(objective.itemName, ANY_ITEM))
         objective.itemName = MRG_CONSTANTS::ANY_MERGE_ITEMS;

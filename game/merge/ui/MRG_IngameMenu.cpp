@@ -27,6 +27,7 @@ void MRG_IngameMenu::StartGameplay(bool instant) {
         hud->UpdateHudOnGameplayStart();
     }
     MRG_Managers::ObjectivesManager()->PrepareObjectivesForGameplay();
+    Root::Managers::DebugManager()->IsReloading = false;
 }
 
 void MRG_IngameMenu::HandleDiaryButtonNotification(bool isActive) {

@@ -1,0 +1,84 @@
+#include <gmock/gmock.h>
+
+#include "engine/draw/Group.h"
+#include "engine/ui/Widget.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/merge/level/MRG_DiaryManager.h"
+#include "game/merge/ui/MRG_DiaryItemPanel.h"
+#include "game/merge/ui/MRG_DiaryPopup.h"
+#include "game/merge/ui/MRG_TabContent.h"
+#include "game/merge/ui/MRG_TabToggle.h"
+#include "game/merge/ui/MRG_UIManager.h"
+#include "game/profile/ROOT_Slot.h"
+#include "tests/game/merge/MergeGame.h"
+
+namespace Merge {
+namespace {
+
+using Root::Managers;
+
+class MergeDiaryTest : public MergeGame {
+protected:
+    MergeDiaryTest() {
+        Await([] { return Popup() && !Popup()->Tabs.IsEmpty(); });
+    }
+
+    static MRG_DiaryManager& Diary() { return *MRG_Managers::DiaryManager(); }
+    static MRG_DiaryPopup* Popup() { return MRG_Managers::UIManager()->DiaryPopup(); }
+    static const MRG_TabToggle& Family(const char* name) { return *Popup()->Tabs.At(name); }
+    static MRG_DiaryItemPanel& Panel(const char* family, const char* id) {
+        return *Ref(Family(family).tabContent->GetDiaryItemPanel(id));
+    }
+    /// "?", "new" or "known", as the player sees it.
+    static std::string Look(const MRG_DiaryItemPanel& panel) {
+        return std::string(panel.LockedImage->alpha > 0 ? "?" : "") +
+               (panel.UnlockedImage->alpha > 0 ? "new" : "") + (panel.VisibleImage->alpha > 0 ? "known" : "");
+    }
+    static std::string Arrows(const char* family) {
+        std::string arrows;
+        for (const Ref<MRG_DiaryItemPanel>& panel : Family(family).tabContent->DiaryItemPanels)
+            arrows += panel->ArrowImage->alpha > 0 ? '>' : '.';
+        return arrows;
+    }
+};
+
+TEST_F(MergeDiaryTest, AThingIsNewUntilItIsTouched) {
+    MRG_DiaryItemPanel& plank = Panel("boat", "boat-1");
+    EXPECT_EQ(Look(plank), "?");
+    Diary().UnlockDiaryItem("boat-1");
+    Diary().UnlockDiaryItem("boat-2");
+    Diary().UnlockDiaryItem("no such thing");
+    EXPECT_EQ(Look(plank), "new");
+    EXPECT_TRUE(Family("boat").IsNotificationActive());
+    EXPECT_FALSE(Family("cat").IsNotificationActive());
+
+    plank.Button->Click();
+    EXPECT_EQ(Look(plank), "known");
+    EXPECT_TRUE(Family("boat").IsNotificationActive()) << "there is another one";
+    Panel("boat", "boat-2").Button->Click();
+    EXPECT_FALSE(Family("boat").IsNotificationActive());
+    Diary().UnlockDiaryItem("boat-1");
+    EXPECT_EQ(Look(plank), "known") << "for good";
+    EXPECT_EQ(*Managers::PlayerProfile()->SelectedSlot().seenItems.Find("boat-1"), "VISIBLE");
+}
+
+TEST_F(MergeDiaryTest, EachPlayerHasTheirOwnCollection) {
+    Diary().UnlockDiaryItem("cat-1");
+    Managers::PlayerProfile()->CreateProfileOnEmptySlot("Anna");
+    Managers::PlayerProfile()->SelectProfile("Anna");
+    Managers::PlayerProfile()->AddSeenItem("cat-2", "unlock");
+    Managers::PlayerProfile()->AddSeenItem("cat-3", "bought");  // means something to others
+    Managers::EventManager()->OnPlayerProfileChanged();
+    EXPECT_EQ(Look(Panel("cat", "cat-1")), "?");
+    EXPECT_EQ(Look(Panel("cat", "cat-2")), "new");
+    EXPECT_EQ(Look(Panel("cat", "cat-3")), "?");
+}
+
+TEST_F(MergeDiaryTest, FamiliesShowTheWayFromTheFirstStepToTheLast) {
+    EXPECT_EQ(Popup()->Tabs.First().first, "boat");
+    EXPECT_EQ(Arrows("boat"), "...>>>>>.") << "heaps lead nowhere";
+    EXPECT_EQ(Arrows("cat"), ">>>>.");
+}
+
+}  // namespace
+}  // namespace Merge
