@@ -16,6 +16,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "tests/game/Game.h"
 #include "tests/game/PlainGenre.h"
+#include "tests/game/genre/Trial.h"
 
 namespace Root {
 namespace {
@@ -42,8 +43,8 @@ protected:
         Start(world);
         world.Step();
         core = Object::Create("core", Managers::LevelLauncher()->object).Add<CountingCore>();
-        MechanicsConnector::GetMechanicsModel(MechanicsEnum::MERGE)->GameplayCore = core;
-        MechanicsConnector::SetCurrentMechanic(MechanicsEnum::MERGE);
+        MechanicsConnector::GetMechanicsModel(Trial::TRIAL)->GameplayCore = core;
+        MechanicsConnector::SetCurrentMechanic(Trial::TRIAL);
         Managers::LevelLauncher()->SetLevelID("1_1");
         Managers::EventManager()->OnGameplayInitialised();
         score = Managers::ScoreManager();
