@@ -1,5 +1,6 @@
 #include "game/merge/board/MRG_BoardManager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -37,7 +38,8 @@ MRG_LOCATED_AS(BoardManager, MRG_BoardManager)
 
 void MRG_BoardManager::Init() {
     ClearBoard();
-    chance.Seed(static_cast<std::uint64_t>(engine::Random::Shared().Below(std::numeric_limits<int>::max())));
+    for (engine::Random* const source : {&chance, &chanceOfPlaces})
+        source->Seed(static_cast<std::uint64_t>(engine::Random::Shared().Below(std::numeric_limits<int>::max())));
     const Root::BoardLevelSheetData& layout = *MRG_Managers::LevelManager()->LevelDataSheet()->BoardLevelData;
     BoardManager::Init(layout.width, layout.height);
     GenreBoardManager::SetBoardSize();
@@ -58,7 +60,6 @@ void MRG_BoardManager::ClearBoard() {
 }
 
 void MRG_BoardManager::ResetBoard() {
-    ClearBoard();
     Init();
     MRG_Managers::ObjectivesManager()->PrepareObjectivesForGameplay();
 }
@@ -149,7 +150,18 @@ int MRG_BoardManager::GetEmptyNodesAmount() const {
 
 Vector2 MRG_BoardManager::GetRandomPositionOutsideBoard() {
     const Mechanics::BoardPlaceholderData& room = boardBordersController->CurrentBoardData();
-    return {chance.Between(room.LeftBorder, room.RightBorder), chance.Between(room.BottomBorder, room.TopBorder)};
+    const engine::Rect board = boardParent->transform.WorldBounds();
+    const float rim = SizeOfAPiece() / 2;
+    Vector2 place{chanceOfPlaces.Between(board.min.x, board.max.x),
+                  chanceOfPlaces.Between(board.min.y, board.max.y)};
+    switch (chanceOfPlaces.Below(4)) {
+        case 0: place.x = board.min.x - rim; break;
+        case 1: place.x = board.max.x + rim; break;
+        case 2: place.y = board.min.y - rim; break;
+        default: place.y = board.max.y + rim; break;
+    }
+    return {std::clamp(place.x, room.LeftBorder, room.RightBorder),
+            std::clamp(place.y, room.BottomBorder, room.TopBorder)};
 }
 
 bool MRG_BoardManager::TryGetBackgroundNode(const Cell& point, MRG_NodeData*& node) const {
@@ -164,19 +176,13 @@ void MRG_BoardManager::StoreNode(Mechanics::Node& node) {
     if (before && before != &node && before->objectType == MRG_ObjectTypeEnum::Empty) before->object->Destroy();
 }
 
-Cell MRG_BoardManager::CellOf(const MRG_NodeData& item) const {
-    for (const Cell& cell : {item.Index, item.oldIndex})
-        if (NodeAt(cell) == &item) return cell;
-    return MRG_NodeData::OutOfBoardIndex;
-}
-
-void MRG_BoardManager::ResetNode(MRG_NodeData& item) {
-    const Cell cell = CellOf(item);
-    if (IsOnBoard(cell)) SetBoardPiece(&CreateNode(cell));
+void MRG_BoardManager::ResetNode(const MRG_NodeData& item) {
+    if (NodeAt(item.Index) == &item) SetBoardPiece(&CreateNode(item.Index));
 }
 
 void MRG_BoardManager::WaitAndResetNode(MRG_NodeData& item) {
-    Start(ResetAtEndOfFrame(item, CellOf(item)));
+    const bool isInItsCell = NodeAt(item.Index) == &item;
+    Start(ResetAtEndOfFrame(item, isInItsCell ? item.Index : MRG_NodeData::OutOfBoardIndex));
 }
 
 /// The thing itself may be gone by then.

@@ -19,8 +19,10 @@ class MRG_BoardManager : public Mechanics::BoardManager<MRG_NodeData> {
 public:
     using Cell = Mechanics::Cell;
 
-    /// Chance on the board and nowhere else, so that the same moves always lead to the same board.
+    /// What producers give, and nothing else, so that the same moves always lead to the same board.
     engine::Random& Chance() { return chance; }
+    /// Places beside the board and in the air, which come by the clock too.
+    engine::Random& ChanceOfPlaces() { return chanceOfPlaces; }
     std::vector<Ref<MRG_NodeData>> ItemsInBubble;
 
     // The level
@@ -41,7 +43,7 @@ public:
     template <class Test>
     bool FindNearestNodeByPredicate(const Cell& point, const Test& test, Cell& nearest) const;
     int GetEmptyNodesAmount() const;
-    /// Of the world.
+    /// Of the world: on the board's rim, as far as there is room for it.
     Vector2 GetRandomPositionOutsideBoard();
     bool TryGetBackgroundNode(const Cell& point, MRG_NodeData*& node) const;
 
@@ -51,7 +53,7 @@ public:
     MRG_ClickableNode& MakeNewClickableNode(MRG_NodeData& item, std::string_view id, MRG_ObjectLocationEnum place);
     static void SetOrderInLayer(MRG_ClickableNode& visual, MRG_ObjectLocationEnum place, bool changeDefault);
     /// Empties its cell, unless another thing has come there meanwhile.
-    void ResetNode(MRG_NodeData& item);
+    void ResetNode(const MRG_NodeData& item);
     /// The same at the end of the frame, and tells it.
     void WaitAndResetNode(MRG_NodeData& item);
     void DestroyPiece(MRG_NodeData& item);
@@ -62,13 +64,12 @@ protected:
 
 private:
     Routine ResetAtEndOfFrame(Ref<MRG_NodeData> item, Cell cell);
-    /// That holds it; while it is dragged it is above another one.
-    Cell CellOf(const MRG_NodeData& item) const;
     void InstantiateBackgroundNodes();
     static void SetBackgroundSprite(const MRG_ClickableNode& background, const MRG_NodeData& item);
     Object* ParentOf(MRG_ObjectLocationEnum place) const;
 
     engine::Random chance;
+    engine::Random chanceOfPlaces;
     std::vector<Ref<MRG_NodeData>> backgroundNodes;  ///< row by row
 };
 

@@ -120,7 +120,7 @@ Routine MRG_ClickableNode::GoOnBoard(Move move) {
         rect->transform.SetAnchoredPosition(way.Length() <= step ? move.target
                                                                  : AnchoredPosition() + way.Normalized() * step);
         if (move.onMove) move.onMove();
-        speed += gain;
+        speed += gain * engine::Time::Delta() * 60;
         co_await NextFrame();
     }
     if (move.withDeactivation) isActive = true;
@@ -148,10 +148,19 @@ Routine MRG_ClickableNode::GoOnScreen(Vector2 target, float velocity) {
 }
 
 void MRG_ClickableNode::LeanTowards(const Vector2* worldPosition) {
-    constexpr float share = 0.1F;  // of a cell
+    constexpr float share = 0.14F;  // of a cell
     const Vector2 way =
         worldPosition ? (*worldPosition - object->transform.WorldPosition()).Normalized() * share : Vector2();
     engine::MoveLocallyTo(*spriteRenderer->object, way, 0.12F);
+}
+
+void MRG_ClickableNode::MergeInto(Vector2 worldPosition) {
+    Object& picture = *spriteRenderer->object;
+    picture.SetParent(object->Parent(), engine::Keep::World);
+    engine::MoveTo(picture, worldPosition, 0.14F).With(engine::Ease::InQuad).Finally(&picture, [&picture] {
+        picture.Destroy();
+    });
+    object->Destroy();
 }
 
 // Animations

@@ -25,7 +25,7 @@ public:
     Ref<engine::SpriteRenderer> bubbleSprite;     ///< while it waits beside the board
     Ref<engine::Text> lockedObjectText;           ///< the energy that it still needs, or "R" under a rock
     Ref<Sprite> rockSprite;                       ///< takes the place of the lock
-    float acceleration = 1;                       ///< units a second, gained with each frame
+    float acceleration = 1;                       ///< units a second, gained with each frame of 60
     float screenVelocity = 1;                     ///< of a flight
     bool isActive = true;                         ///< hears the pointer
     Ref<engine::AnimatorFile> animatorControllerBase;
@@ -65,6 +65,8 @@ public:
     void StopMoveOnScreenRoutine() { moveOnScreenRoutine.Stop(); }
     /// Towards others, while they would merge; none takes it back.
     void LeanTowards(const Vector2* worldPosition);
+    /// It is gone, and its picture goes on to where it merges.
+    void MergeInto(Vector2 worldPosition);
 
     // Animations
     void SetTriggerToController(std::string_view trigger, Mechanics::AnimatorControllerEnum controller) const;

@@ -63,14 +63,14 @@ Routine MRG_FlyingManager::Fly() {
         co_await Until([this] { return isFlyingEnabled && MRG_Managers::LevelManager()->IsDuringGameplay(); });
         ReleaseObjects(0);
         const int pause =
-            MRG_CONSTANTS::RandomizeRange(flyingData.frequency, MRG_Managers::BoardManager()->Chance());
+            MRG_CONSTANTS::RandomizeRange(flyingData.frequency, MRG_Managers::BoardManager()->ChanceOfPlaces());
         co_await Seconds(static_cast<float>(std::max(pause, 1)));
     }
 }
 
 void MRG_FlyingManager::ReleaseObjects(int amount) {
     if (!IsFlyingAvailable()) return;
-    engine::Random& chance = MRG_Managers::BoardManager()->Chance();
+    engine::Random& chance = MRG_Managers::BoardManager()->ChanceOfPlaces();
     if (amount == 0) amount = MRG_CONSTANTS::RandomizeRange(flyingData.amount, chance);
     const float piece = MRG_Managers::BoardManager()->SizeOfAPiece();
     const float spread = std::sqrt(static_cast<float>(amount)) * piece * FlyingObjectsRange;
@@ -87,7 +87,7 @@ void MRG_FlyingManager::ReleaseObjects(int amount) {
 }
 
 void MRG_FlyingManager::FlyObject(MRG_FlyingNodeData& item, float spread) {
-    engine::Random& chance = MRG_Managers::BoardManager()->Chance();
+    engine::Random& chance = MRG_Managers::BoardManager()->ChanceOfPlaces();
     const float piece = MRG_Managers::BoardManager()->SizeOfAPiece();
     const Vector2 target = Screen().BottomRightScreen + Vector2{piece, -piece};
     const Vector2 end{chance.Between(target.x, target.x + spread),

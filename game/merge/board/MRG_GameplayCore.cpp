@@ -9,6 +9,7 @@
 #include "game/merge/level/MRG_ObjectivesManager.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
 #include "game/merge/ui/MRG_UIManager.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
@@ -23,6 +24,11 @@ DESCRIBE(MRG_GameplayCore) {}
 void MRG_GameplayCore::OnStart() {
     BaseGameplayCore::OnStart();
     starsReached = 0;
+}
+
+void MRG_GameplayCore::Clear() {
+    BaseGameplayCore::Clear();
+    Managers::InputManager()->HideAllHints();
 }
 
 void MRG_GameplayCore::OnScoreAdded(std::uint32_t, Object* source) {

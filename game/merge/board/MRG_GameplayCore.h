@@ -10,6 +10,7 @@ class MRG_GameplayCore : public Mechanics::BaseGameplayCore {
 public:
     void OnStart() override;
     void DebugLevelCompletion(const std::string& levelId) override;
+    void Clear() override;
 
 protected:
     void OnScoreAdded(std::uint32_t score, Object* source) override;

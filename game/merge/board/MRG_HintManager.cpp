@@ -1,6 +1,7 @@
 #include "game/merge/board/MRG_HintManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
@@ -23,38 +24,32 @@ namespace {
 
 using Items = std::vector<MRG_NodeData*>;
 
-void AddOnce(Items& items, MRG_NodeData* item) {
-    if (std::ranges::find(items, item) == items.end()) items.push_back(item);
-}
-
 bool IsHeld(const MRG_NodeData* item) {
     return item->IsLocked() || item->IsRocked;
 }
 
+/// Whether a merge can free it: there is a place beside its like that one of the movable things can come to, and
+/// enough of them. Two are enough with it, because what they push aside counts too.
+bool CanBeFreed(MRG_NodeData& held, std::ptrdiff_t movable) {
+    const Items reached =
+        MRG_Managers::MergeManager()->FindMergeGroupByNode(held, nullptr, MRG_MergeManager::Reach::OverFreePlaces);
+    const std::ptrdiff_t alike = std::ranges::count_if(reached, IsHeld);
+    return alike < std::ssize(reached) &&
+           alike + std::min<std::ptrdiff_t>(movable, 2) >= MRG_CONSTANTS::MIN_MERGE_COUNT;
+}
+
 /// What of the things of one kind the player can use; empty for nothing.
 Items FindUsable(const Items& alike) {
-    MRG_NodeData& first = *alike.front();
+    const MRG_NodeData& first = *alike.front();
     const bool isTapped = first.IsItemInteractable();
-    const auto movable = static_cast<int>(std::ranges::count_if(alike, &MRG_NodeData::IsMovable));
+    const std::ptrdiff_t movable = std::ranges::count_if(alike, &MRG_NodeData::IsMovable);
     if (movable == 0 || (!isTapped && first.IsLastOfItsFamily())) return {};
     Items usable;
     if (isTapped) std::ranges::copy_if(alike, std::back_inserter(usable), &MRG_NodeData::IsMovable);
     if (alike.size() < MRG_CONSTANTS::MIN_MERGE_COUNT) return usable;
-    for (MRG_NodeData* const item : alike) {
-        if (!IsHeld(item)) {
-            AddOnce(usable, item);
-            continue;
-        }
-        Items reached = MRG_Managers::MergeManager()->FindMergeGroupByNode(*item, nullptr, movable);
-        std::erase_if(reached, [&first](const MRG_NodeData* one) {
-            return one->objectType != first.objectType || !one->MergePieceData() ||
-                   one->MergePieceData()->id != first.MergePieceData()->id;
-        });
-        const auto held = std::ranges::count_if(reached, IsHeld);
-        if (reached.size() < MRG_CONSTANTS::MIN_MERGE_COUNT || (movable < 2 && held < 2)) continue;
-        for (MRG_NodeData* const one : reached)
-            if (IsHeld(one)) AddOnce(usable, one);
-    }
+    for (MRG_NodeData* const item : alike)
+        if (IsHeld(item) ? CanBeFreed(*item, movable) : std::ranges::find(usable, item) == usable.end())
+            usable.push_back(item);
     return isTapped || usable.size() >= MRG_CONSTANTS::MIN_MERGE_COUNT ? usable : Items();
 }
 
@@ -83,14 +78,17 @@ void MRG_HintManager::ShowHint(bool onDemand) {
 }
 
 void MRG_HintManager::ItemTouchDown() {
-    if (hintPreSpawnTimer) hintPreSpawnTimer->BreakTimer();
+    if (const Ref<Root::ROOT_Timer> timer = std::exchange(hintPreSpawnTimer, nullptr)) timer->BreakTimer();
 }
 
 /// The player's rest begins.
 void MRG_HintManager::ItemTouchUp() {
     ItemTouchDown();
     const float rest = MRG_Managers::ConfigManager()->MainConfig->hintOffsetTime;
-    hintPreSpawnTimer = Root::Managers::TimerManager()->SetTimer(rest, false, [this] { ShowHint(false); });
+    hintPreSpawnTimer = Root::Managers::TimerManager()->SetTimer(rest, false, [this] {
+        hintPreSpawnTimer = nullptr;  // timers are used again, by others
+        ShowHint(false);
+    });
 }
 
 }  // namespace Merge

@@ -31,9 +31,9 @@ public:
     void ItemTouchDown();
     void ItemTouchUp();
 
-    void Prepare() override {}
+    void Prepare() override { ItemTouchUp(); }
     void OnUpdate() override {}
-    void Clear() override {}
+    void Clear() override { ItemTouchDown(); }
 
 private:
     std::size_t actualGroupToHint = 0;

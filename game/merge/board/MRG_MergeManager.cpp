@@ -27,7 +27,7 @@ MRG_MergeManager::Result MRG_MergeManager::CalculateMergeResult(int size) {
 }
 
 MRG_MergeManager::Group MRG_MergeManager::FindMergeGroupByNode(MRG_NodeData& item, MRG_NodeData* itemUnder,
-                                                               int hintMode) const {
+                                                               Reach reach) const {
     Group group;
     if (item.IsMergableWith(itemUnder)) {
         itemUnder->IsVisitedByMerge = true;
@@ -38,9 +38,8 @@ MRG_MergeManager::Group MRG_MergeManager::FindMergeGroupByNode(MRG_NodeData& ite
     group.push_back(&item);
     for (std::size_t i = first; i < group.size(); ++i) {
         MRG_NodeData& reached = *group[i];
-        for (MRG_NodeData* const neighbour : reached.GetAllNeighbours(hintMode > 0)) {
-            if (neighbour->IsVisitedByMerge || !CheckIfBelongsToGroup(reached, *neighbour, item, hintMode))
-                continue;
+        for (MRG_NodeData* const neighbour : reached.GetAllNeighbours(reach == Reach::OverFreePlaces)) {
+            if (neighbour->IsVisitedByMerge || !CheckIfBelongsToGroup(reached, *neighbour, item, reach)) continue;
             neighbour->IsVisitedByMerge = true;
             group.push_back(neighbour);
         }
@@ -50,19 +49,18 @@ MRG_MergeManager::Group MRG_MergeManager::FindMergeGroupByNode(MRG_NodeData& ite
 }
 
 bool MRG_MergeManager::CheckIfBelongsToGroup(const MRG_NodeData& reached, const MRG_NodeData& neighbour,
-                                             const MRG_NodeData& item, int hintMode) {
-    if (hintMode == 0) return neighbour.IsMergableWith(&reached);
+                                             const MRG_NodeData& item, Reach reach) {
+    if (reach == Reach::Neighbours) return neighbour.IsMergableWith(&reached) && !neighbour.IsBeingDragged();
     const auto isFree = [&item](const MRG_NodeData& place) {
         return &place != &item && (place.objectType == MRG_ObjectTypeEnum::Empty ||
                                    (place.IsMovable() && !place.IsMergableWith(&item)));
     };
-    if (isFree(neighbour)) return !isFree(reached) || hintMode > 1;
-    return neighbour.IsMergableWith(&item);
+    return isFree(neighbour) ? !isFree(reached) : neighbour.IsMergableWith(&item);
 }
 
 bool MRG_MergeManager::Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const {
     if (!item.MergePieceData() || item.IsLastOfItsFamily()) return false;
-    const Group group = FindMergeGroupByNode(item, itemUnder, 0);
+    const Group group = FindMergeGroupByNode(item, itemUnder, Reach::Neighbours);
     const int size = static_cast<int>(group.size());
     if (size < MRG_CONSTANTS::MIN_MERGE_COUNT) return false;
     const MRG_EventManager& events = *MRG_Managers::EventManager();
@@ -75,9 +73,9 @@ bool MRG_MergeManager::Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const 
         piece.exceptionalMerge.empty()
             ? pieces.GetNextPieceInHierarchy(piece.type, piece.hierarchy, piece.hierarchyLvl)->id
             : piece.exceptionalMerge;
-    const Mechanics::Cell place = item.clickableNode->Index();
+    const Mechanics::Cell place = item.Index;
     const Result result = CalculateMergeResult(size);
-    SetMergeNodes(group);
+    SetMergeNodes(group, item.clickableNode->object->transform.WorldPosition());
     Group made;
     for (int i = 0; i < result.next + result.left; ++i)
         made.push_back(&MakeNewNode(i < result.next ? next : piece.id, place));
@@ -86,14 +84,14 @@ bool MRG_MergeManager::Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const 
     return true;
 }
 
-void MRG_MergeManager::SetMergeNodes(const Group& group) {
+void MRG_MergeManager::SetMergeNodes(const Group& group, Vector2 place) {
     for (MRG_NodeData* const item : group) {
         if (item->IsLocked()) item->VisualiseUnlockPiece();
         if (item->IsRocked) item->VisualiseDestroyRock();
         item->OnMergeSinglePiece();
         MRG_ItemDescription::Forget(item);
         MRG_Managers::BoardManager()->ResetNode(*item);
-        item->clickableNode->object->Destroy();  // and the thing with it
+        item->clickableNode->MergeInto(place);
     }
 }
 

@@ -27,14 +27,15 @@ public:
 
     /// The item has come to its cell, and the other one made way for it. False when nothing merges.
     bool Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const;
-    /// What the item would merge with in its present cell, itself among them. For hints the group also reaches over
-    /// free places: the mode is the number of things of that kind that can be moved.
-    Group FindMergeGroupByNode(MRG_NodeData& item, MRG_NodeData* itemUnder, int hintMode) const;
+    enum class Reach { Neighbours, OverFreePlaces };
+    /// What the item would merge with in its present cell, itself among them. For hints the group also holds the
+    /// free places around it, and reaches over each of them.
+    Group FindMergeGroupByNode(MRG_NodeData& item, MRG_NodeData* itemUnder, Reach reach) const;
 
 private:
     static bool CheckIfBelongsToGroup(const MRG_NodeData& reached, const MRG_NodeData& neighbour,
-                                      const MRG_NodeData& item, int hintMode);
-    static void SetMergeNodes(const Group& group);
+                                      const MRG_NodeData& item, Reach reach);
+    static void SetMergeNodes(const Group& group, Vector2 place);
     static MRG_NodeData& MakeNewNode(const std::string& id, const Mechanics::Cell& index);
     static void VisualiseAferMergeNodes(const Group& nodes);
     static void HealLockedNodes(const MRG_NodeData& item, int merged);

@@ -4,15 +4,19 @@
 #include <utility>
 
 #include "engine/data/Describe.h"
-#include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
+#include "game/core/Managers.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_MergeManager.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_Managers.h"
+#include "game/platform/ROOT_InputManager.h"
 
 namespace Merge {
+
+using Mechanics::Cell;
+using Root::ROOT_InputManager;
 
 DESCRIBE(MRG_MoveOnBoardManager) {}
 MRG_LOCATED_AS(MoveOnBoardManager, MRG_MoveOnBoardManager)
@@ -28,62 +32,68 @@ void MRG_MoveOnBoardManager::Init() {
 }
 
 void MRG_MoveOnBoardManager::SetCurrentNode(MRG_NodeData& item) {
-    if (!currentNodeData) currentNodeData = item;
+    if (currentNodeData) return;
+    currentNodeData = item;
+    grip = Vector2(item.clickableNode->object->transform.WorldPosition()) - ROOT_InputManager::MousePosition();
 }
 
 void MRG_MoveOnBoardManager::EmptyCurrentNode() {
     const Ref<MRG_NodeData> item = std::exchange(currentNodeData, nullptr);
-    if (!item) return;
-    if (item->clickableNode) item->clickableNode->IsMovingByMouse = false;
+    if (item) item->clickableNode->IsMovingByMouse = false;
     VisualizePotentialMergeItems({});
 }
 
 void MRG_MoveOnBoardManager::Update() {
-    if (!currentNodeData || !currentNodeData->clickableNode) return;
-    if (!currentNodeData->clickableNode->IsMoveManagedByTutorial && !currentNodeData->IsDuringTap())
+    if (!currentNodeData) return;
+    if (!Root::Managers::InputManager()->ControlAllowed) return currentNodeData->DropBack();
+    if (!currentNodeData->clickableNode->IsMoveManagedByTutorial && engine::Input::Main().press.isHeld)
         FollowMousePosition();
 }
 
+/// It moves with the pointer at once, and slides under it when it is clear that this is no tap.
 void MRG_MoveOnBoardManager::FollowMousePosition() {
-    const MRG_BoardManager& board = *MRG_Managers::BoardManager();
     MRG_ClickableNode& visual = *currentNodeData->clickableNode;
     visual.IsMovingByMouse = true;
-    const Vector2 place = visual.object->transform.WorldPosition();
-    const Vector2 pointer = Camera::Main()->ScreenToWorld(engine::Input::Main().position);
-    visual.object->transform.SetWorldPosition(place + (pointer - place) *
-                                                          currentNodeData->AfterTapRecoveryTimePercentage());
+    visual.object->transform.SetWorldPosition(ROOT_InputManager::MousePosition() +
+                                              grip * (1 - currentNodeData->AfterTapRecoveryTimePercentage()));
     const Vector2 anchored = visual.AnchoredPosition();
     visual.rect->transform.SetAnchoredPosition({std::clamp(anchored.x, borders.min.x, borders.max.x),
                                                 std::clamp(anchored.y, borders.min.y, borders.max.y)});
-
-    const Mechanics::Cell cell = board.GetPointFromPosition(visual.AnchoredPosition());
-    const MRG_NodeData* const under = board.NodeAt(cell);
-    if (!under || currentNodeData->IsLastOfItsFamily() || !under->IsMovable()) return;
-    visual.SetIndex(cell);
-    std::vector<Ref<MRG_NodeData>> group;
-    for (MRG_NodeData* const member :
-         MRG_Managers::MergeManager()->FindMergeGroupByNode(*currentNodeData, nullptr, 0))
-        group.emplace_back(member);
-    if (group.size() < MRG_CONSTANTS::MIN_MERGE_COUNT) group.clear();
-    VisualizePotentialMergeItems(std::move(group));
+    VisualizePotentialMergeItems(MRG_Managers::BoardManager()->GetPointFromPosition(visual.AnchoredPosition()));
 }
 
-/// What joins it begins to shine, and leans towards the player's hand; what no longer does comes to rest.
-void MRG_MoveOnBoardManager::VisualizePotentialMergeItems(std::vector<Ref<MRG_NodeData>> group) {
-    const std::vector<Ref<MRG_NodeData>> before = std::exchange(actualMergeGroup, std::move(group));
+std::vector<Ref<MRG_NodeData>> MRG_MoveOnBoardManager::FindPotentialGroup(const Cell& cell) const {
+    MRG_NodeData* const under = MRG_Managers::BoardManager()->NodeAt(cell);
+    if (!currentNodeData || !under || currentNodeData->IsLastOfItsFamily()) return {};
+    if (under != currentNodeData && !under->IsMovable()) return {};
+    const Cell home = std::exchange(currentNodeData->Index, cell);
+    const MRG_MergeManager::Group group = MRG_Managers::MergeManager()->FindMergeGroupByNode(
+        *currentNodeData, under, MRG_MergeManager::Reach::Neighbours);
+    currentNodeData->Index = home;
+    if (group.size() < MRG_CONSTANTS::MIN_MERGE_COUNT) return {};
+    return {group.begin(), group.end()};
+}
+
+/// What joins it begins to shine, and leans towards the cell; what no longer does comes to rest.
+void MRG_MoveOnBoardManager::VisualizePotentialMergeItems(const Cell& cell) {
+    const std::vector<Ref<MRG_NodeData>> before = std::exchange(actualMergeGroup, FindPotentialGroup(cell));
+    const bool isSameCell = std::exchange(actualCell, cell) == cell;
     const auto isIn = [](const std::vector<Ref<MRG_NodeData>>& list, const Ref<MRG_NodeData>& item) {
         return std::ranges::find(list, item) != list.end();
     };
     for (const Ref<MRG_NodeData>& item : before) {
-        if (!item || !item->clickableNode || isIn(actualMergeGroup, item)) continue;
+        if (!item || isIn(actualMergeGroup, item)) continue;
         item->clickableNode->ResetAnimateShine();
         item->clickableNode->LeanTowards(nullptr);
     }
+    MRG_NodeData* place = nullptr;
+    MRG_Managers::BoardManager()->TryGetBackgroundNode(cell, place);
     for (const Ref<MRG_NodeData>& item : actualMergeGroup) {
-        if (isIn(before, item)) continue;
-        item->clickableNode->StartAnimateShine();
-        const Vector2 hand = currentNodeData->clickableNode->object->transform.WorldPosition();
-        if (item != currentNodeData) item->clickableNode->LeanTowards(&hand);
+        const bool isNew = !isIn(before, item);
+        if (isNew) item->clickableNode->StartAnimateShine();
+        if (item == currentNodeData || (!isNew && isSameCell)) continue;
+        const Vector2 middle = place->clickableNode->object->transform.WorldPosition();
+        item->clickableNode->LeanTowards(&middle);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/mechanics/Cell.h"
 
 namespace Merge {
 
@@ -23,11 +24,15 @@ public:
 
 private:
     void FollowMousePosition();
-    void VisualizePotentialMergeItems(std::vector<Ref<MRG_NodeData>> group);
+    /// All that the drop into this cell would merge; none for a drop that merges nothing.
+    std::vector<Ref<MRG_NodeData>> FindPotentialGroup(const Mechanics::Cell& cell) const;
+    void VisualizePotentialMergeItems(const Mechanics::Cell& cell);
 
     Ref<MRG_NodeData> currentNodeData;
+    Vector2 grip;          ///< from the pointer to the middle of the thing, as it was taken
     engine::Rect borders;  ///< of the held thing's anchored position
     std::vector<Ref<MRG_NodeData>> actualMergeGroup;
+    Mechanics::Cell actualCell;  ///< which the group leans towards
 };
 
 }  // namespace Merge

@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
+#include "game/core/Managers.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/level/MRG_Managers.h"
+#include "game/platform/ROOT_InputManager.h"
 
 namespace Merge {
 
@@ -19,13 +20,16 @@ void MRG_MoveOnScreenManager::SetCurrentNode(MRG_NodeData& item, bool canLeave) 
     if (CurrentNodeData) return;
     CurrentNodeData = item;
     canLeaveScreen = canLeave;
+    grip =
+        Vector2(item.clickableNode->object->transform.WorldPosition()) - Root::ROOT_InputManager::MousePosition();
 }
 
 void MRG_MoveOnScreenManager::Update() {
-    if (!CurrentNodeData || !CurrentNodeData->clickableNode) return;
+    if (!CurrentNodeData) return;
+    if (!Root::Managers::InputManager()->ControlAllowed) return CurrentNodeData->DropBack();
     const MRG_ClickableNode& visual = *CurrentNodeData->clickableNode;
-    if (visual.IsMoveManagedByTutorial) return;
-    Vector2 place = Camera::Main()->ScreenToWorld(engine::Input::Main().position);
+    if (visual.IsMoveManagedByTutorial || !engine::Input::Main().press.isHeld) return;
+    Vector2 place = Root::ROOT_InputManager::MousePosition() + grip;
     if (!canLeaveScreen) {
         const Mechanics::BoardPlaceholderData& room =
             MRG_Managers::BoardManager()->BoardBordersController()->CurrentBoardData();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Vector.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 
@@ -22,6 +23,7 @@ public:
 
 private:
     bool canLeaveScreen = false;
+    Vector2 grip;  ///< from the pointer to the middle of the thing
 };
 
 }  // namespace Merge

@@ -5,7 +5,7 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
@@ -14,6 +14,7 @@
 #include "game/merge/board/MRG_LevelSoftFailsSheet.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
+#include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/level/MRG_ConfigManager.h"
 #include "game/merge/level/MRG_EventManager.h"
 #include "game/merge/level/MRG_LevelManager.h"
@@ -45,10 +46,13 @@ void MRG_SoftFailManager::UnsubscribeFromEvents() {
         event->Disconnect(this, &MRG_SoftFailManager::CheckSoftFailOnItemAction);
 }
 
+/// What waits beside the board or flies by is a way on as long as there is room for it.
 bool MRG_SoftFailManager::CheckSoftFail() {
-    return MRG_HintManager::GetGroupsToHint().IsEmpty() &&
-           MRG_Managers::EnergyManager()->EnergyOrbInAction.empty() &&
-           MRG_Managers::BoardManager()->ItemsInBubble.empty() && !MRG_FlyingManager::IsFlyingAvailable();
+    const MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    const bool isMoreToCome = !board.ItemsInBubble.empty() || MRG_FlyingManager::IsFlyingAvailable();
+    const bool hasRoom = board.GetEmptyNodesAmount() > 0 || MRG_ItemDescription::canRemoveItems();
+    return !(isMoreToCome && hasRoom) && MRG_Managers::EnergyManager()->EnergyOrbInAction.empty() &&
+           MRG_HintManager::GetGroupsToHint().IsEmpty();
 }
 
 bool MRG_SoftFailManager::IsAnythingInShop() {
@@ -72,24 +76,17 @@ void MRG_SoftFailManager::ShowSoftFailConfirmationPopup() {
                  .message = texts["board_softfail"],
                  .confirmLabel = texts["ui_buy"],
                  .cancelLabel = texts["ui_give_up"],
-                 .confirm = [this] { isAsking = false, ShowMergeItemsShop(); },
-                 .decline = [this] { OnSoftFailCancelClick(); }});
+                 .confirm = [this] { ShowMergeItemsShop(); },
+                 .decline = [] { Managers::LevelLauncher()->OnGiveUp(); }});
+}
+
+/// There is no such shop yet: what is left is another try.
+void MRG_SoftFailManager::ShowMergeItemsShop() {
+    ShowHardFailConfirmationPopup();
 }
 
 void MRG_SoftFailManager::ShowHardFailConfirmationPopup() {
-    Root::ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
-    const Root::ROOT_LangManager& texts = *Managers::LangManager();
-    popup->Open({.title = texts["ui_level_failed"],
-                 .message = texts["ui_try_again"],
-                 .confirmLabel = texts["ui_retry"],
-                 .cancelLabel = texts["ui_give_up"],
-                 .confirm = [] { Managers::MainManager()->ReplayContent(); },
-                 .decline = [this] { OnSoftFailCancelClick(); }});
-}
-
-void MRG_SoftFailManager::OnSoftFailCancelClick() {
-    MRG_Managers::LevelManager()->BackToMainMenu();
+    Managers::LevelLauncher()->FailLevel();
 }
 
 }  // namespace Merge

@@ -16,13 +16,11 @@ public:
     /// Nothing left to merge or tap, and nothing on its way.
     static bool CheckSoftFail();
     static bool IsAnythingInShop();
-    /// There is no such shop yet.
-    virtual void ShowMergeItemsShop() {}
+    virtual void ShowMergeItemsShop();
 
 protected:
     virtual void ShowHardFailConfirmationPopup();
     virtual void ShowSoftFailConfirmationPopup();
-    virtual void OnSoftFailCancelClick();
 
 private:
     void CheckSoftFailOnItemAction();

@@ -2,8 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
-#include "game/data/ROOT_LangManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"

@@ -1,13 +1,13 @@
 #include "game/merge/items/MRG_NodeData.h"
 
-#include <utility>
-
 #include "engine/base/Format.h"
 #include "engine/base/Math.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_HintManager.h"
@@ -99,7 +99,7 @@ bool MRG_NodeData::IsLastOfItsFamily() const {
 }
 
 std::string MRG_NodeData::PieceDescription() const {
-    return mergePieceData ? mergePieceData->description : "";
+    return mergePieceData ? Root::Managers::LangManager()->Item(mergePieceData->description) : "";
 }
 
 bool MRG_NodeData::IsMergableWith(const MRG_NodeData* other) const {
@@ -195,6 +195,7 @@ float MRG_NodeData::AfterTapRecoveryTimePercentage() const {
 void MRG_NodeData::OnPointerDown() {
     if (!IsMovable() || isBeingDragged) return;
     isBeingDragged = true;
+    clickableNode->StopMoveOnBoardRoutine();
     oldIndex = Index;
     singlePointerDownTime = Now();
     tapPosition = clickableNode->AnchoredPosition();
@@ -214,6 +215,12 @@ void MRG_NodeData::EndDraggingByCursor() {
         MRG_Managers::MoveOnScreenManager()->EmptyCurrentNode();
     else
         MRG_Managers::MoveOnBoardManager()->EmptyCurrentNode();
+}
+
+void MRG_NodeData::DropBack() {
+    EndDraggingByCursor();
+    clickableNode->SetDefaultOrderInLayer();
+    if (!IsOutOfBoard) GoBackToItsCell();
 }
 
 void MRG_NodeData::OnPointerUp() {
@@ -238,7 +245,8 @@ std::function<void()> MRG_NodeData::Merging(MRG_NodeData* itemUnder) {
 void MRG_NodeData::PointerUpOnNodeMove(const Cell& point) {
     MRG_BoardManager& board = *MRG_Managers::BoardManager();
     MRG_NodeData* const under = board.NodeAt(point);
-    if (IsOutOfBoard || !under) return;
+    if (IsOutOfBoard) return;
+    if (!under) return GoBackToItsCell();
     if (under == this) return MoveNodeToPoint(point, {.arrived = Merging(nullptr)});
 
     board.ResetNode(*this);
@@ -285,8 +293,8 @@ void MRG_NodeData::VisualiseDestroyRock() {
 }
 
 void MRG_NodeData::OnInteractableItemActionEnd() {
-    const Signal<> waiting = std::exchange(InteractableItemActionEnd, {});
-    waiting.Raise();
+    InteractableItemActionEnd.Raise();
+    InteractableItemActionEnd.DisconnectAll();
     if (clickableNode) clickableNode->IsMoveManagedByTutorial = false;
 }
 

@@ -19,7 +19,7 @@ class MRG_EnergyOrbNodeData;
 /// How a thing goes to a cell. By itself it has the speed that it was made with.
 struct MoveToPoint {
     float velocity = 0;             ///< in units a second, if above 0
-    float acceleration = -1;        ///< gained with each frame, if 0 or more
+    float acceleration = -1;        ///< gained with each frame of 60, if 0 or more
     bool changeIndex = true;        ///< the cell is its own from now on
     std::function<void()> arrived;  ///< not called when it is sent elsewhere on its way
     std::function<void()> onMove;   ///< at each step
@@ -28,7 +28,7 @@ struct MoveToPoint {
 /// A thing of the merge genre: on a cell of the board, in a bubble beside it, or in the air. An empty cell holds
 /// one of the kind Empty. Each kind has its class, which says what a tap does; MRG_PiecesFactory chooses it.
 ///
-/// It is seen through its clickable node, and ends with it.
+/// It lives on the object of its clickable node, which shows it, and ends with it.
 class MRG_NodeData : public Mechanics::Node {
     DESCRIBED(MRG_NodeData, Mechanics::Node)
 public:
@@ -59,11 +59,13 @@ public:
     int LockLevel() const { return lockLevel; }
     bool IsLocked() const { return lockLevel > 0; }
     bool IsMovable() const { return !IsLocked() && !IsRocked && !isStatic; }
-    bool IsItemInteractable() const;
+    /// Something comes of a tap.
+    virtual bool IsItemInteractable() const;
     bool IsBeingDragged() const { return isBeingDragged; }
     /// Nothing comes of merging it: it has no next level, and becomes nothing exceptional.
     bool IsLastOfItsFamily() const;
     Vector2 AnchoredPosition() const override;
+    /// In the player's language.
     virtual std::string PieceDescription() const;
 
     // The pointer
@@ -74,6 +76,8 @@ public:
     void OnPointerUp();
     /// Lets go of it, without a drop.
     void EndDraggingByCursor();
+    /// The same for a hand that was called away: it goes back to where it was.
+    void DropBack();
     /// It was dropped on a cell.
     virtual void PointerUpOnNodeMove(const Mechanics::Cell& point);
     virtual void PointerUpOnDoubleTapNode();

@@ -132,7 +132,10 @@ void MRG_ProductablePieceNodeData::PlaceNewItem(const std::string& id) {
 
 MRG_NodeData& MRG_ProductablePieceNodeData::CreateNewNodeOnBoard(const std::string& id,
                                                                  const Mechanics::Cell& point) {
-    return MRG_Managers::BoardManager()->MakeItem(MergeLevelDataSheetObjectData(id), point);
+    MRG_NodeData& item = MRG_Managers::BoardManager()->MakeItem(MergeLevelDataSheetObjectData(id), point);
+    item.clickableNode->rect->transform.SetAnchoredPosition(AnchoredPosition());  // out of it, it jumps to its cell
+    item.MoveNodeToPoint(point);
+    return item;
 }
 
 MRG_NodeData& MRG_ProductablePieceNodeData::CreateNewNodeNearBoard(const std::string& id) {

@@ -28,9 +28,12 @@ public:
     void PointerUpOnDoubleTapNode() override;
 
     bool HasLives() const;
+    bool IsItemInteractable() const override { return HasLives(); }
     virtual void Produce();
     /// What was under way comes to nothing.
     void StopProduction();
+    /// From what its row says.
+    void GenerateItemsToProduce();
     std::string RandomizeItem() const;
 
 protected:
@@ -41,7 +44,6 @@ protected:
 private:
     bool IsTapProducer() const;
     bool IsTimedProducer() const;
-    void GenerateItemsToProduce();
     void LoseLife();
     Routine ProduceLater(std::string id);
     void PlaceNewItem(const std::string& id);

@@ -1,0 +1,101 @@
+#include <gmock/gmock.h>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
+#include "tests/game/merge/board/MergeBoard.h"
+
+namespace Merge {
+namespace {
+
+using engine::Input;
+using engine::InputEvent;
+
+class HandTest : public MergeBoard {
+protected:
+    static Vector2 PlaceOf(const MRG_NodeData& item) {
+        return item.clickableNode->object->transform.WorldPosition();
+    }
+    static Vector2 PlaceOf(Cell cell) {
+        MRG_NodeData* node = nullptr;
+        Board().TryGetBackgroundNode(cell, node);
+        return PlaceOf(*node);
+    }
+    void Move(Vector2 to) {
+        Input::Feed({InputEvent::PointerMoved{0, Camera::Main()->WorldToScreen(to)}});
+        Step();
+    }
+    void Press(Vector2 at) {
+        Move(at);
+        Input::Feed({InputEvent::PointerDown{0, Camera::Main()->WorldToScreen(at)}});
+        Step();
+    }
+    void Release() {
+        Input::Feed({InputEvent::PointerUp{0}});
+        Step(40);
+    }
+};
+
+TEST_F(HandTest, WhatIsHeldFollowsThePointerAndWhatWouldMergeLeansToIt) {
+    Draw({"aab...", "......", "......", "......", "......", "a....."});
+    const MRG_NodeData& held = At({0, 5});
+    const MRG_NodeData& joining = At({1, 0});
+    const MRG_NodeData& other = At({2, 0});
+    const auto leaning = [](const MRG_NodeData& item) {
+        return Vector2(item.clickableNode->spriteRenderer->object->transform.Position());
+    };
+    const Vector2 touched = PlaceOf({0, 5}) + Vector2{0.2F, 0.1F};
+    Press(touched);
+    Move(touched + Vector2{0.3F, 0.3F});
+    EXPECT_NEAR(Distance(PlaceOf(held), PlaceOf({0, 5}) + Vector2{0.3F, 0.3F}), 0, 1e-3) << "with the first frame";
+    Step(30);
+    Move(PlaceOf({1, 1}));
+    EXPECT_NEAR(Distance(PlaceOf(held), PlaceOf({1, 1})), 0, 1e-3) << "its middle is under the pointer by now";
+    Step(12);
+    EXPECT_GT(leaning(joining).y * -1, 0.1F);
+    EXPECT_TRUE(joining.clickableNode->animator->IsIn("Shine") && held.clickableNode->animator->IsIn("Shine"));
+    EXPECT_EQ(leaning(other), Vector2());
+
+    Move(PlaceOf({4, 4}));
+    Step(12);
+    EXPECT_EQ(leaning(joining), Vector2());
+    EXPECT_FALSE(joining.clickableNode->animator->IsIn("Shine"));
+    Move({100, 100});
+    EXPECT_NEAR(Distance(PlaceOf(held), PlaceOf({5, 0})), 0, 1e-3) << "it stays on the board";
+    Release();
+    EXPECT_EQ(Drawn()[0], "aab..a");
+}
+
+TEST_F(HandTest, AShortPressThatHardlyMovesIsATap) {
+    struct Case {
+        int frames;
+        float cells;
+        const char* heard;
+    };
+    for (const Case& one : {Case{6, 0, "collect "}, {9, 0.33F, "collect "}, {9, 0.6F, ""}, {18, 0, ""}}) {
+        SCOPED_TRACE(one.frames);
+        Draw({"......", ".$....", "......", "......", "......", "......"});
+        Press(PlaceOf({1, 1}));
+        Move(PlaceOf({1, 1}) + Vector2{one.cells * Board().SizeOfAPiece(), 0});
+        Step(one.frames - 2);
+        Release();
+        EXPECT_EQ(heard, one.heard);
+    }
+}
+
+TEST_F(HandTest, AHandThatIsCalledAwayDropsNothing) {
+    Draw({"a.....", "......", "......", "......", "......", "......"});
+    Press(PlaceOf({0, 0}));
+    Move(PlaceOf({3, 3}));
+    Step(30);
+    Root::Managers::InputManager()->ControlAllowed = false;  // a popup, the end of the level
+    Step(40);
+    EXPECT_NEAR(Distance(PlaceOf(At({0, 0})), PlaceOf({0, 0})), 0, 1e-3);
+    Release();
+    Root::Managers::InputManager()->ControlAllowed = true;
+    Drag({0, 0}, {2, 2});
+    EXPECT_EQ(Drawn()[2], "..a...") << "it can be taken again";
+}
+
+}  // namespace
+}  // namespace Merge
