@@ -13,6 +13,11 @@
 #include "game/mechanics/BoardBordersController.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
+#include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/board/MRG_MoveOnBoardManager.h"
+#include "game/merge/board/MRG_MoveOnScreenManager.h"
+#include "game/merge/items/MRG_EnergyOrbNodeData.h"
+#include "game/merge/items/MRG_FlyingNodeData.h"
 #include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/items/MRG_PiecesFactory.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
@@ -61,6 +66,11 @@ void MRG_BoardManager::ClearBoard() {
 
 void MRG_BoardManager::ResetBoard() {
     Init();
+    // Whoever knows things of the former board
+    MRG_Managers::MoveOnBoardManager()->Init();
+    MRG_Managers::MoveOnScreenManager()->Init();
+    MRG_Managers::FlyingManager()->Init();
+    MRG_Managers::EnergyManager()->Init();
     MRG_Managers::ObjectivesManager()->PrepareObjectivesForGameplay();
 }
 

@@ -9,6 +9,7 @@
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
+#include "game/merge/level/MRG_ObjectivesManager.h"
 #include "tests/game/merge/board/MergeBoard.h"
 
 namespace Merge {
@@ -108,6 +109,7 @@ TEST_F(RandomBoardsTest, NothingIsLostDoubledOrLeftBehind) {
         } else {
             Board().ResetBoard();
         }
+        MRG_Managers::ObjectivesManager()->GetObjective(ObjectiveOrderEnum::MAIN)->goal = 1000000;  // it goes on
         ExpectWhole(false);
         for (int move = 0; move < 30 && !HasFailure(); ++move) {
             SCOPED_TRACE(move);
