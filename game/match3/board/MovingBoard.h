@@ -49,6 +49,7 @@ private:
     engine::Tween FallOff(const PieceMovement& movement, float speed);
     Routine MoveBoard(Vector2 start, Vector2 end) const;
     Routine ResetCoroutine();
+    void FillEmptyCells(bool force);
     PieceTypeId TypeForRefill(const M3_Node& node);
 
     bool startingSequenceFinished = false;

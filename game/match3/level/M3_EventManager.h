@@ -11,7 +11,7 @@
 
 namespace Root {
 enum class ActionButtonEventType;
-struct LevelRewardData;
+class LevelRewardData;
 }  // namespace Root
 
 namespace Match3 {

@@ -36,6 +36,8 @@ public:
     Template<Object> borderLinePrefab;
     Template<Object> borderCornerPrefab;
 
+    Vector2 backgroundOffset{150, 150};
+
     // Pieces that drop in at the start and after a reset
     int spacingBetweenLinesOnStart = 4;
     float randomHorizontalOffset = 0.5F;

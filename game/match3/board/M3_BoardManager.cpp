@@ -1,0 +1,309 @@
+#include "game/match3/board/M3_BoardManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/match3/board/BoardOutline.h"
+#include "game/match3/board/NodeDamageAction.h"
+#include "game/match3/level/CharacterMove.h"
+#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/level/M3_LevelDataSheet.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_MainConfig.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/BackgroundPiece.h"
+#include "game/match3/pieces/BoardPiecesConfig.h"
+#include "game/match3/pieces/ForegroundPiece.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
+#include "game/match3/pieces/PieceConfig.h"
+#include "game/mechanics/BoardBordersController.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
+
+namespace Match3 {
+
+using Root::BoardCONSTANTS;
+using Root::Report;
+
+M3_LOCATED_AS(BoardManager, M3_BoardManager)
+
+DESCRIBE(M3_BoardManager) {
+    FIELDS(chessBackgroundOnePrefab, chessBackgroundTwoPrefab, boardBorderLinePf, boardBorderCornerPf, upperFrame);
+}
+
+// The level
+
+void M3_BoardManager::Init() {
+    const M3_LevelDataSheet* const sheet = LevelDataSheet();
+    if (sheet && sheet->BoardLevelData)
+        boardBordersController->Init(sheet->BoardLevelData->width, sheet->BoardLevelData->height);
+    M3_Managers::PiecesManager()->Init();
+    if (!boardBorderLinePf) boardBorderLinePf = MainConfig()->borderLinePrefab;
+    if (!boardBorderCornerPf) boardBorderCornerPf = MainConfig()->borderCornerPrefab;
+}
+
+void M3_BoardManager::UpdateBoardSize(const Root::BoardLevelSheetData& data) {
+    SetBoardSize(data.width, data.height);
+}
+
+bool M3_BoardManager::IsEmptyOnInit(int column, int row) const {
+    return engine::text::EqualIgnoringCase(NameAt(BoardCONSTANTS::BOARD_TILES_LAYER, {column, row}),
+                                           MainConfig()->boardPiecesConfig->noTileId);
+}
+
+void M3_BoardManager::PostBoardInit() {
+    GenerateBackground();
+    AddLayers();
+    FindEnds();
+}
+
+void M3_BoardManager::GenerateBackground() {
+    const Mechanics::BoardPlaceholderData& data = boardBordersController->CurrentBoardData();
+    if (boardBackground) {
+        constexpr float pixelsOfUnit = 100;
+        Object& background = boardBackground->Copy(backgroundParent);
+        background.transform.SetDepth(BACKGROUND_LOCAL_POS_Z);
+        if (background.transform.IsRect())
+            background.transform.SetSize(data.RectTransform->transform.Size() * pixelsOfUnit +
+                                         MainConfig()->backgroundOffset);
+    }
+    if (chessBackgroundOnePrefab && chessBackgroundTwoPrefab) {
+        int row = -1;
+        bool isFirst = true;
+        for (const Ref<M3_Node>& node : ValidNodes()) {
+            if (std::exchange(row, node->Index.y) != node->Index.y) isFirst = row % 2 == 0;
+            Object* const tile =
+                (std::exchange(isFirst, !isFirst) ? chessBackgroundOnePrefab : chessBackgroundTwoPrefab)
+                    .Copy(backgroundParent);
+            tile->transform.SetScale(data.SizeDelta());
+            tile->transform.SetAnchoredPosition(node->AnchoredPosition());
+            node->AssignBackground(tile);
+        }
+    }
+    backgroundParent->SetActive(false);
+}
+
+void M3_BoardManager::AddLayers() {
+    backgroundLayer.clear();
+    foregroundLayer.clear();
+    for (const Ref<M3_Node>& node : ValidNodes()) {
+        node->object->transform.SetDepth(NODES_LOCAL_POS_Z);
+        backgroundLayer.push_back(std::make_unique<M3_BackgroundNode>());
+        backgroundLayer.back()->Init(node->Index, node->AnchoredPosition(), *node);
+        foregroundLayer.push_back(std::make_unique<M3_ForegroundNode>());
+        foregroundLayer.back()->Init(node->Index, node->AnchoredPosition(), *node);
+        node->InitLayerNeighbours(backgroundLayer.back().get(), foregroundLayer.back().get());
+    }
+}
+
+/// New pieces come in at the highest cell of a column, whatever gaps it has below.
+void M3_BoardManager::FindEnds() {
+    spawners.clear();
+    bottomNodes.clear();
+    for (int x = 0; x < BoardWidth(); ++x) {
+        M3_Node* lowest = nullptr;
+        for (int y = 0; y < BoardHeight(); ++y) {
+            M3_Node* const node = NodeAt({x, y});
+            if (!node) continue;
+            if (!lowest) {
+                node->AddSpawner();
+                spawners.emplace_back(node);
+            }
+            lowest = node;
+        }
+        if (!lowest) continue;
+        lowest->MarkAsBottom();
+        bottomNodes.emplace_back(lowest);
+    }
+}
+
+void M3_BoardManager::InstantiateBoard() {
+    for (const Ref<M3_Node>& node : ValidNodes()) node->InitNeighbours(*this);
+    GenreBoardManager::SetBoardSize();
+    SetBoardOnCenter();
+    BoardOutline{boardBorderLinePf, boardBorderCornerPf, upperFrame}.Draw(*this);
+    ToggleBoard(true);
+    SpawnStartingPiecesOnForeground();
+    SpawnStartingPieces();
+    SpawnStartingPiecesOnBackground();
+    UpdateSpawningTypesRandomized();
+}
+
+void M3_BoardManager::ClearBoard() {
+    HidePotentialMoves();
+    pieces.ForEach([](const Ref<Piece>& piece) {
+        if (piece) piece->InstantRemoveOfPiece();
+    });
+    pieces = {};
+    piecesMovement = {};
+    spawners.clear();
+    bottomNodes.clear();
+    for (const Ref<Object>& layer : {boardParent, backgroundParent, foregroundParent}) {
+        if (!layer) continue;
+        const std::vector<Object*> children = layer->Children();
+        for (Object* const child : children)
+            if (child->Get<Piece>())
+                child->SetActive(false);  // it waits in the pool
+            else
+                child->Destroy();
+    }
+    backgroundLayer.clear();
+    foregroundLayer.clear();
+}
+
+// The first pieces
+
+void M3_BoardManager::SpawnStartingPieces() {
+    constexpr int attempts = 50;
+    for (int i = 0; i < attempts; ++i) {
+        predeterminedBoardValues.Clear();
+        for (const Ref<M3_Node>& node : ValidNodes()) SpawnStartingPiece(*node);
+        RemoveMatches();
+        predeterminedBoardValues.Clear();
+        hasPossibleMoves = !M3_Managers::GameplayCore()->FindAllPossibleMoves().empty();
+        if (hasPossibleMoves) return;
+        EmptyBoard(true);
+    }
+    ReportSheetError("No first board with a possible move could be found for this level");
+}
+
+void M3_BoardManager::SpawnStartingPiece(M3_Node& node) {
+    M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
+    const std::string name = NameAt(BoardCONSTANTS::BOARD_TILES_LAYER, node.Index);
+    Piece* present = nullptr;
+    node.TryGetPiece(present);
+    PieceTypeId type;
+    if (!name.empty()) {
+        if (!kinds.IsPieceSheetIdValid(name, type))
+            return ReportSheetError("Unknown piece type in sheets: " + name);
+        predeterminedBoardValues.Add(node.Index);
+        if (present && present->TypeId != type)
+            ReportSheetError(
+                engine::Format("Tried to spawn {0} in node {1}, but it's already occupied by piece {2}",
+                               type.ToString(), node.object->Name(), present->TypeId.ToString()));
+    }
+    if (present) return;
+    if (!type) type = GetRandomPieceTypeForPosition(node.Index);
+    if (!type) return;
+    PieceConfig* config = nullptr;
+    if (!kinds.TryGetPieceConfig(type, config))
+        return Report::InspectorError("Was not able to get config data for PieceTypeId: {0}", type.ToString());
+    const bool dropsIn = config->IsMovable() && !node.ForegroundBlocksMovement();
+    SpawnNewPiece(type, node, node.Index, dropsIn ? DropInOffset(node.Index) : Vector2());
+}
+
+void M3_BoardManager::SpawnStartingPiecesOnForeground() {
+    for (const auto& node : foregroundLayer) {
+        const std::string name = NameAt(BoardCONSTANTS::BOARD_FOREGROUND_LAYER, node->Index());
+        PieceTypeId type;
+        if (!name.empty() && !M3_Managers::PiecesManager()->IsPieceSheetIdValid(name, type))
+            Report::Error("Unknown piece type: {0}", name);
+        if (type) SpawnNewForegroundPiece(type, *node, foregroundParent, BoardCONSTANTS::BOARD_FOREGROUND_LAYER);
+        ForegroundPiece* piece = nullptr;
+        if (node->TryGetPiece(piece)) M3_Managers::EventManager()->StartingForegroundPieceSpawned.Raise(piece);
+    }
+}
+
+void M3_BoardManager::SpawnStartingPiecesOnBackground() {
+    for (const auto& node : backgroundLayer) {
+        const std::string name = NameAt(BoardCONSTANTS::BOARD_BACKGROUND_LAYER, node->Index());
+        PieceTypeId type;
+        BackgroundPieceConfig* config = nullptr;
+        if (name.empty() && TryGetBackgroundPieceConfigFromSources(*node, config))
+            type = config->TypeId;
+        else if (!name.empty() && !M3_Managers::PiecesManager()->IsPieceSheetIdValid(name, type))
+            Report::Error("Unknown piece type: {0}", name);
+        if (type) SpawnNewBackgroundPiece(type, *node, backgroundParent, BoardCONSTANTS::BOARD_BACKGROUND_LAYER);
+        BackgroundPiece* piece = nullptr;
+        if (node->TryGetPiece(piece)) M3_Managers::EventManager()->StartingBackgroundPieceSpawned.Raise(piece);
+    }
+}
+
+// Looking
+
+int M3_BoardManager::NumberOfPiecesOfType(const PieceTypeId& type) const {
+    return static_cast<int>(GetPiecesOfType([&type](const Piece& piece) { return piece.TypeId == type; }).size());
+}
+
+bool M3_BoardManager::TryGetAnyPieceOfType(const PieceTypeId& type, Piece*& piece) const {
+    const auto all = GetPiecesOfType([&type](const Piece& one) { return one.TypeId == type; });
+    piece = all.empty() ? nullptr : all.front();
+    return piece;
+}
+
+// Hitting
+
+void M3_BoardManager::TryToDoDamageAtPoint(const Cell& cell) const {
+    if (M3_Node* const node = NodeAt(cell))
+        node->CreateDamageAction(DamageInstance(DamageType::Unfiltered)).Invoke();
+}
+
+void M3_BoardManager::DamageArea(const Cell& first, const Cell& last) const {
+    for (int x = std::max(first.x, 0); x <= std::min(last.x, BoardWidth() - 1); ++x)
+        for (int y = std::max(first.y, 0); y <= std::min(last.y, BoardHeight() - 1); ++y)
+            TryToDoDamageAtPoint({x, y});
+}
+
+void M3_BoardManager::DestroyPieceLine(const Cell& cell, bool horizontal) const {
+    if (!IsOnBoard(cell)) return;
+    if (horizontal)
+        DamageArea({0, cell.y}, {BoardWidth(), cell.y});
+    else
+        DamageArea({cell.x, 0}, {cell.x, BoardHeight()});
+}
+
+void M3_BoardManager::DestroySurroundingPieces(const Cell& cell, int radius) const {
+    DamageArea(cell - Cell{radius, radius}, cell + Cell{radius, radius});
+}
+
+void M3_BoardManager::DestroyAllPieces() const {
+    DamageArea({0, 0}, {BoardWidth(), BoardHeight()});
+}
+
+void M3_BoardManager::DestroyAllPiecesOfType(const PieceTypeId& type) const {
+    ForEachNode([&](const M3_Node& node) {
+        PieceTypeId present;
+        if (TryGetTypeAtPoint(node.Index, present) && present == type) TryToDoDamageAtPoint(node.Index);
+    });
+}
+
+void M3_BoardManager::DestroyPieceAnimate(const Cell& cell, const Vector3& target) const {
+    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
+    Root::ROOT_FlyingCanvas* const canvas = Root::Managers::UIManager()->FlyingCanvas();
+    const M3_Node* const node = NodeAt(cell);
+    Piece* piece = nullptr;
+    if ((finish && finish->IsGameEndInProgress()) || !canvas || !node || !node->TryGetPiece(piece)) return;
+    constexpr float pixelsOfUnit = 100;
+    canvas->FlyItem({.from = piece->object->transform.WorldPosition(),
+                     .to = target,
+                     .sprites = {piece->Sprite()},
+                     .scaleImage = false,
+                     .size = Vector2{1, 1} * (SizeOfAPiece() * pixelsOfUnit)});
+}
+
+// Pieces that can make a move
+
+void M3_BoardManager::HighlightPotentialMoves() {
+    Cells movable;
+    for (const CharacterMove& move : M3_Managers::GameplayCore()->FindAllPossibleMoves())
+        if (move.PieceToMove) movable.Add(*move.PieceToMove);
+    potentialMoves.clear();
+    for (Piece* const piece : GetPiecesOfType()) {
+        const bool canMove = movable.Contains(piece->Index());
+        piece->ToggleMovableHighlight(canMove);
+        if (canMove) potentialMoves.emplace_back(piece);
+    }
+}
+
+void M3_BoardManager::HidePotentialMoves() {
+    for (Piece* const piece : GetPiecesOfType()) piece->ToggleMovableHighlight(false);
+    potentialMoves.clear();
+}
+
+}  // namespace Match3

@@ -1,0 +1,536 @@
+#include "game/match3/board/M3_PieceMovementManager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/MatchedGroup.h"
+#include "game/match3/board/PieceMovement.h"
+#include "game/match3/level/CharacterMove.h"
+#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/level/M3_HintManager.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_MainConfig.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/BoardPiecesConfig.h"
+#include "game/match3/pieces/M3_PowerUpPiece.h"
+#include "game/match3/pieces/PiecesMergesConfig.h"
+#include "game/mechanics/BoardBordersController.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Match3 {
+
+M3_LOCATED_AS(PieceMovementManager, M3_PieceMovementManager)
+
+DESCRIBE(M3_PieceMovementManager) {
+    FIELDS(onTouchStart, onTouchStop, onPostSwapMatch, onPostFallMatch, onMissMatch, IsBoardMoving,
+           IsFollowingEnabled);
+}
+
+// The level
+
+void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board) {
+    gameplayCore = core;
+    boardManager = board;
+    mainConfig = SpawningBoard::MainConfig();
+    ClearFollowingMousePiece();
+    clickSelectedPiece = nullptr;
+    mergesUnderway = 0;
+    offsetDistance = board.boardBordersController->CurrentBoardData().DistanceBetweenPieces;
+    inputBlocks = {InputBlock::Start};
+    IsBoardMoving = movementOnBoardEnabled = false;
+}
+
+void M3_PieceMovementManager::OnPostStartSequence() {
+    movementOnBoardEnabled = true;
+    TogglePlayerInput(true, InputBlock::Start);
+}
+
+Routine M3_PieceMovementManager::OnEndGameMovementSequence() {
+    TogglePlayerInput(false, InputBlock::End);
+    co_await Until([this] { return !boardManager->IsAnythingMoving(); });
+    movementOnBoardEnabled = false;
+}
+
+void M3_PieceMovementManager::ForceStopPiecesMovement() {
+    inputBlocks.insert(InputBlock::End);
+    IsBoardMoving = movementOnBoardEnabled = false;
+}
+
+void M3_PieceMovementManager::TogglePlayerInput(bool toggle, InputBlock reason) {
+    if (toggle)
+        inputBlocks.erase(reason);
+    else
+        inputBlocks.insert(reason);
+    OnPlayerInputToggled.Raise(inputBlocks.empty());
+}
+
+// The board, frame by frame
+
+void M3_PieceMovementManager::Update() {
+    if (!gameplayCore || !gameplayCore->IsRunning || !movementOnBoardEnabled) return;
+    FollowMousePosition();
+    boardManager->PiecesMovement().ForEach([](const Ref<PieceMovement>& movement) {
+        if (movement && movement->Piece()->CanBeMoved()) movement->MovementUpdate();
+    });
+    for (const Ref<M3_Node>& spawner : boardManager->Spawners())
+        if (spawner) spawner->SpawningUpdate();
+
+    const bool isMoving = mergesUnderway > 0 || boardManager->IsAnythingMoving() || StartLeftBehind();
+    if (!isMoving && IsBoardMoving) {
+        M3_Managers::EventManager()->BoardFinishedMoving.Raise();
+        if (resetCheck.IsDone()) resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());
+    }
+    IsBoardMoving = isMoving;
+}
+
+/// Who slid to one side may have left a gap at the other.
+bool M3_PieceMovementManager::StartLeftBehind() const {
+    bool hasStarted = false;
+    boardManager->PiecesMovement().ForEach([&hasStarted](const Ref<PieceMovement>& movement) {
+        if (!movement || !movement->Piece()->CanBeMoved() || !movement->HasWay()) return;
+        movement->StartMovement();
+        hasStarted |= movement->IsMoving;
+    });
+    return hasStarted;
+}
+
+Routine M3_PieceMovementManager::TryToResetBoard() {
+    // A level that is being decided may end without another move.
+    co_await Until([this] { return !inputBlocks.contains(InputBlock::Objectives) || HasEndBegun(); });
+    for (int shuffles = 0; !HasEndBegun() && gameplayCore->FindAllPossibleMoves().empty(); ++shuffles) {
+        movementOnBoardEnabled = false;
+        M3_Managers::EventManager()->NoPossibleMovesOnBoard.Raise();
+        if (shuffles > mainConfig->maxBoardShufflesAllowed) {
+            Root::Report::Error("Issue with board resetting! No potential moves found!");
+            M3_Managers::LevelFinishManager()->TriggerEndGame(false, "");
+            break;
+        }
+        co_await boardManager->ResetShuffle(shuffles == mainConfig->maxBoardShufflesAllowed);
+    }
+    movementOnBoardEnabled = true;
+}
+
+bool M3_PieceMovementManager::HasEndBegun() {
+    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
+    return finish && finish->IsGameEndInProgress();
+}
+
+// The finger
+
+void M3_PieceMovementManager::OnPiecePointerDown(Piece* piece) {
+    if (!piece || !gameplayCore || gameplayCore->BlockPlayerGameplayInput()) return;
+    if (gameplayCore->InSelectionMode) {
+        DeselectClickSelectedPiece();
+        gameplayCore->SelectBoardPiece(*piece);
+    } else if (piece->CanBeMovedByPlayer() && piece->movement) {
+        SetFollowMousePiece(*piece->movement);
+    }
+}
+
+void M3_PieceMovementManager::SetFollowMousePiece(PieceMovement& movement) {
+    if (followingMouseMovement) return;
+    onTouchStart.Raise();
+    followingMouseMovement = movement;
+    mouseStartPosition = Root::ROOT_InputManager::MousePosition();
+    movement.StartFollowing();
+}
+
+void M3_PieceMovementManager::FollowMousePosition() {
+    if (!followingMouseMovement || !IsFollowingEnabled) return;
+    const Piece& piece = *followingMouseMovement->Piece();
+    if (!piece.CanBeMovedByPlayer()) return ResetFollowingMousePiece();
+
+    const Vector2 way = Root::ROOT_InputManager::MousePosition() - mouseStartPosition;
+    const float across = std::abs(way.x), along = std::abs(way.y);
+    Cell direction;
+    if (across > along) direction = {way.x > 0 ? 1 : -1, 0};
+    if (along > across) direction = {0, way.y > 0 ? -1 : 1};
+    newIndex = piece.Index() + direction;
+    const bool isPartner = IsPartner(piece, newIndex);
+    trySwap = isPartner && direction != Cell{};
+
+    constexpr float nudge = 0.2F;  // where there is nobody to swap with
+    const float length = std::min(std::max(across, along), offsetDistance) * (isPartner ? 1 : nudge);
+    const Vector2 offset = Vector2{static_cast<float>(direction.x), static_cast<float>(-direction.y)} * length;
+    followingMouseMovement->FollowPos(boardManager->GetPositionFromPoint(piece.Index()) + offset);
+}
+
+bool M3_PieceMovementManager::IsPartner(const Piece& piece, const Cell& cell) const {
+    const M3_Node* const node = boardManager->NodeAt(cell);
+    if (!node || node->ForegroundExists()) return false;
+    Piece* partner = nullptr;
+    const PiecesMergeInfo* merge = nullptr;
+    return !node->TryGetPiece(partner) || partner->movement ||
+           mainConfig->boardPiecesConfig->TryGetMergeInfo(piece.TypeId, partner->TypeId, merge);
+}
+
+void M3_PieceMovementManager::EmptyFollowMousePiece() {
+    if (!followingMouseMovement) return;
+    const Ref<PieceMovement> movement = followingMouseMovement;
+    if (gameplayCore->BlockPlayerGameplayInput()) {
+        movement->MoveToNode();
+    } else if (IsFollowingEnabled && trySwap && TryToSwapPieces(movement->Piece()->Index(), newIndex)) {
+        DeselectClickSelectedPiece();
+    } else {
+        movement->MoveToNode();
+        SelectPieceToSwap(*movement->Piece());
+    }
+    ResetFollowingMousePiece();
+}
+
+void M3_PieceMovementManager::ResetFollowingMousePiece() {
+    onTouchStop.Raise();
+    ClearFollowingMousePiece();
+}
+
+void M3_PieceMovementManager::ClearFollowingMousePiece() {
+    if (followingMouseMovement) followingMouseMovement->StopFollowing();
+    followingMouseMovement = nullptr;
+    trySwap = false;
+    newIndex = {-1, -1};
+}
+
+void M3_PieceMovementManager::ForceResetSelectedPiece() {
+    if (!followingMouseMovement) return;
+    followingMouseMovement->MoveToNode();
+    ClearFollowingMousePiece();
+}
+
+// Choosing by clicks
+
+Piece* M3_PieceMovementManager::CurrentSelectedPiece() const {
+    return followingMouseMovement ? followingMouseMovement->Piece() : clickSelectedPiece.Get();
+}
+
+void M3_PieceMovementManager::SelectPieceToSwap(Piece& piece) {
+    if (clickSelectedPiece) {
+        if (ArePiecesNeighbors(clickSelectedPiece->Index(), piece.Index()))
+            TryToSwapPieces(clickSelectedPiece->Index(), piece.Index());
+        return DeselectClickSelectedPiece();
+    }
+    // While the hints show what can move, nothing else can be chosen.
+    const auto& potentialMoves = boardManager->PotentialMoves();
+    const bool isChoiceOpen = potentialMoves.empty() || !M3_Managers::HintManager()->HintsEnabled();
+    if (!isChoiceOpen && std::ranges::find(potentialMoves, Ref(piece)) == potentialMoves.end()) return;
+    clickSelectedPiece = piece;
+    piece.ToggleSelectedMark(true);
+    Root::ROOT_InputManager& input = *Root::Managers::InputManager();
+    input.DeselectSelectedObjects();
+    if (auto* const selectable = piece.object->Get<Root::SelectableObject>()) input.SetSelectableObject(selectable);
+}
+
+void M3_PieceMovementManager::DeselectClickSelectedPiece() {
+    if (const Ref<Piece> selected = std::exchange(clickSelectedPiece, nullptr)) selected->ToggleSelectedMark(false);
+}
+
+// Swaps
+
+bool M3_PieceMovementManager::ArePiecesNeighbors(const Cell& first, const Cell& second) {
+    const Cell way = second - first;
+    return way.x * way.x + way.y * way.y == 1;
+}
+
+M3_PieceMovementManager::Group M3_PieceMovementManager::GroupAfterSwap(const Piece& piece,
+                                                                       const M3_Node& node) const {
+    Group group;
+    if (!piece.DestroyOnSwap() && !piece.IsNotMatchable()) boardManager->TryGetMatchedGroup(node, group);
+    return group;
+}
+
+bool M3_PieceMovementManager::TryToSwapPieces(const Cell& source, const Cell& target) {
+    M3_Node* const sourceNode = boardManager->NodeAt(source);
+    M3_Node* const targetNode = boardManager->NodeAt(target);
+    Piece* piece = nullptr;
+    Piece* partner = nullptr;
+    if (source == target || !sourceNode || !targetNode || !sourceNode->TryGetPiece(piece) || !piece->movement)
+        return false;
+    if (TryToMergePieces(*piece->movement, *targetNode)) return true;
+    if (!targetNode->TryGetPiece(partner) || !partner->movement || partner->IsNotSwappable() ||
+        !partner->CanBeMoved())
+        return false;
+
+    Group group, partnersGroup;
+    if (piece->TypeId != partner->TypeId) {
+        sourceNode->DoFakeSwap(*targetNode);
+        group = GroupAfterSwap(*piece, *targetNode);
+        partnersGroup = GroupAfterSwap(*partner, *sourceNode);
+        sourceNode->DoFakeSwap(*targetNode);
+    }
+
+    if (!piece->DestroyOnSwap() && !partner->DestroyOnSwap() && !group && !partnersGroup) {
+        SwingBack(*piece->movement, *targetNode);
+        SwingBack(*partner->movement, *sourceNode);
+        return true;
+    }
+    Swap(*piece->movement, *targetNode, *partner, group);
+    Swap(*partner->movement, *sourceNode, *piece, partnersGroup);
+    M3_Managers::EventManager()->PlayerPerformedAction.Raise();
+    return true;
+}
+
+void M3_PieceMovementManager::Swap(PieceMovement& movement, M3_Node& target, Piece& partner, const Group& group) {
+    Piece& piece = *movement.Piece();
+    if (piece.DestroyOnSwap()) {
+        if (auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(&piece))
+            powerUp->AssignSecondPieceFromSwap(&partner);
+        SwapAndDestroy(movement, target);
+    } else if (group) {
+        SwapAndMatch(movement, target, group);
+    } else {
+        target.SetPiece(&piece);
+        movement.MoveToNode(mainConfig->PieceSwapSpeed());
+    }
+}
+
+engine::Tween M3_PieceMovementManager::SwapTo(PieceMovement& movement, M3_Node& target) const {
+    Piece& piece = *movement.Piece();
+    piece.SetSwapDirection(target.Index - piece.Index());
+    target.SetPiece(&piece);
+    return movement.DOPosMove(target.AnchoredPosition(), SwapTime(piece, target.AnchoredPosition()));
+}
+
+float M3_PieceMovementManager::SwapTime(const Piece& piece, Vector2 end) const {
+    return Distance(piece.object->transform.AnchoredPosition(), end) / mainConfig->PieceSwapSpeed();
+}
+
+void M3_PieceMovementManager::SwapAndMatch(PieceMovement& movement, M3_Node& target, const Group& group) {
+    const engine::Tween swap = SwapTo(movement, target);
+    BlockFilling(group->Positions());
+    group->CreateDamageActions();
+    movement.Animate(
+        engine::Tween(swap).Finally(this, [this, group, piece = Ref(movement.Piece()), end = target.Index] {
+            M3_EventManager& events = *M3_Managers::EventManager();
+            events.PieceSwapped.Raise(piece);
+            events.SwappedPieceMatched.Raise(piece);
+            events.GroupScoredByMove.Raise(group.get());
+            onPostSwapMatch.Raise();
+            DoGroupMatch(group, end, [this, group] { UnblockFilling(group->Positions()); });
+        }));
+}
+
+void M3_PieceMovementManager::SwapAndDestroy(PieceMovement& movement, M3_Node& target) {
+    const engine::Tween swap = SwapTo(movement, target);
+    const auto damage =
+        std::make_shared<M3_Node::DamageAction>(target.CreateDamageAction(DamageInstance(DamageType::Unfiltered)));
+    target.BlockFilling();
+    movement.Animate(engine::Tween(swap).Finally(this, [damage, piece = Ref(movement.Piece()), node = Ref(target)] {
+        M3_Managers::EventManager()->PieceSwapped.Raise(piece);
+        damage->Invoke();
+        if (node) node->UnblockFilling();
+    }));
+}
+
+void M3_PieceMovementManager::SwingBack(PieceMovement& movement, const M3_Node& target) {
+    const Piece& piece = *movement.Piece();
+    const Vector2 home = boardManager->GetPositionFromPoint(piece.Index());
+    const Vector2 away = target.AnchoredPosition();
+    movement.Animate(engine::Sequence(piece.object)
+                         .Add(movement.DOPosMove(away, SwapTime(piece, away)))
+                         .Add(movement.DOPosMove(home, Distance(away, home) / mainConfig->PieceSwapSpeed()))
+                         .Start()
+                         .Then(this, [this] { onMissMatch.Raise(); }));
+}
+
+// Merges
+
+bool M3_PieceMovementManager::TryToMergePieces(PieceMovement& movement, M3_Node& target) {
+    Piece* partner = nullptr;
+    const PiecesMergeInfo* info = nullptr;
+    if (!target.TryGetPiece(partner) ||
+        !mainConfig->boardPiecesConfig->TryGetMergeInfo(movement.Piece()->TypeId, partner->TypeId, info))
+        return false;
+    MergePieces(movement, *partner, *info);
+    M3_Managers::EventManager()->PlayerPerformedAction.Raise();
+    return true;
+}
+
+void M3_PieceMovementManager::MergePieces(PieceMovement& movement, Piece& target, const PiecesMergeInfo& info) {
+    Piece& piece = *movement.Piece();
+    const Vector2 end = target.object->transform.AnchoredPosition();
+    engine::Tween slide = movement.DOPosMove(end, SwapTime(piece, end));
+    M3_EventManager& events = *M3_Managers::EventManager();
+    ++mergesUnderway;
+    PieceTypeId result;
+    bool isDestroyedAtOnce = false;
+    if (info.TryGetSpawnedPiece(result, isDestroyedAtOnce)) {
+        events.OnPieceDestroyed(&piece);
+        events.OnPieceDestroyed(&target);
+        slide.Finally(this, [this, from = piece.Index(), to = target.Index(), result, isDestroyedAtOnce] {
+            --mergesUnderway;
+            boardManager->ForcePieceRemoveAtPoint(from);
+            MovePieceToFill(from);
+            Piece* created = nullptr;
+            if (!boardManager->TryToForceChangeValueAt(to, result, created)) return;
+            M3_Managers::EventManager()->OnPieceSpawnedByMerging(created);
+            if (isDestroyedAtOnce) boardManager->TryToDoDamageAtPoint(to);
+        });
+    } else {
+        const auto damages = std::make_shared<std::vector<M3_Node::DamageAction>>();
+        for (const Piece* const one : {&piece, &target}) {
+            M3_Node* node = nullptr;
+            if (one->TryGetNode(node))
+                damages->push_back(node->CreateDamageAction(DamageInstance(DamageType::Unfiltered)));
+        }
+        slide.Finally(this, [this, damages] {
+            --mergesUnderway;
+            for (M3_Node::DamageAction& damage : *damages) damage.Invoke();
+        });
+    }
+    movement.Animate(slide);
+    events.OnPieceMerged(&piece);
+    events.OnPieceMerged(&target);
+    info.OnMerge();
+}
+
+// Matches
+
+void M3_PieceMovementManager::BlockFilling(const Cells& cells) const {
+    for (const Cell& cell : cells)
+        if (M3_Node* const node = boardManager->NodeAt(cell)) node->BlockFilling();
+}
+
+void M3_PieceMovementManager::UnblockFilling(const Cells& cells) const {
+    for (const Cell& cell : cells)
+        if (M3_Node* const node = boardManager->NodeAt(cell)) node->UnblockFilling();
+}
+
+void M3_PieceMovementManager::MatchGroupFrom(Piece& piece) {
+    M3_Node* node = nullptr;
+    Group group;
+    if (piece.IsNotMatchable() || !piece.TryGetNode(node) || !boardManager->TryGetMatchedGroup(*node, group))
+        return;
+    BlockFilling(group->Positions());
+    group->CreateDamageActions();
+    DoGroupMatch(group, {}, [this, group] { UnblockFilling(group->Positions()); });
+    onPostFallMatch.Raise();
+}
+
+struct M3_PieceMovementManager::Creation {
+    Ref<M3_Node> node;  ///< none when the group creates nothing
+    PieceTypeId piece;
+    MatchedGroup::ObjectToSpawn object;
+};
+
+void M3_PieceMovementManager::DoGroupMatch(Group group, std::optional<Cell> bonusTilePosition,
+                                           std::function<void()> callback) {
+    if (!group) return callback();
+    Creation creation;
+    const bool createsPiece = group->TryGetPieceToSpawn(creation.piece);
+    if (group->TryGetObjectToSpawn(creation.object) || createsPiece) {
+        std::vector<M3_Node*> places;
+        for (const Cell& cell : group->Positions())
+            if (M3_Node* const node = boardManager->NodeAt(cell); node && !node->ForegroundExists())
+                places.push_back(node);
+        if (bonusTilePosition)
+            creation.node = boardManager->NodeAt(*bonusTilePosition);
+        else if (!places.empty())
+            creation.node = boardManager->Chance().Pick(places);
+    }
+    Running match;
+    if (!Extensions::TryStartGameplayCoroutine(*this, MatchRoutine(group, creation, callback), match)) callback();
+}
+
+Routine M3_PieceMovementManager::MatchRoutine(Group group, Creation creation, std::function<void()> callback) {
+    DamageNeighbours(*group);
+    group->OnMatch();
+    M3_Managers::EventManager()->OnGroupMatched(group.get());
+
+    const bool createsPiece = creation.node && creation.piece;
+    if (creation.node) {
+        Collapse(*group, creation.node->AnchoredPosition());
+        co_await Until([group] { return !IsAnimated(*group); });
+        for (int i = 0; creation.object.first && i < creation.object.second; ++i)
+            creation.object.first.Copy(boardManager->boardParent)
+                ->transform.SetAnchoredPosition(creation.node->AnchoredPosition());
+    }
+    for (auto& [piece, action] : group->DamageActions) {
+        M3_Node* node = nullptr;
+        // What becomes a part of something new doesn't burst.
+        if (createsPiece && piece && piece->TryGetNode(node) && !node->ForegroundExists() &&
+            piece->CanReceive(action.DamageInstance()))
+            piece->InstantPieceDestruction();
+        action.Invoke();
+    }
+    if (createsPiece) {
+        Piece* piece = nullptr;
+        if (creation.node->TryGetPiece(piece)) piece->InstantPieceDestruction();
+        if ((piece = boardManager->SpawnPieceAt(*creation.node, creation.piece)))
+            M3_Managers::EventManager()->OnPieceSpawnedByMatching(piece);
+    }
+    callback();
+}
+
+void M3_PieceMovementManager::DamageNeighbours(const MatchedGroup& group) const {
+    Cells neighbours;
+    for (const Cell& cell : group.Positions())
+        for (const Cell& step : {Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}, Cell{0, 1}})
+            if (!group.Positions().Contains(cell + step)) neighbours.Add(cell + step);
+    const DamageInstance damage(DamageType::NeighMatch, group.PieceTypeId);
+    for (const Cell& cell : neighbours)
+        if (M3_Node* const node = boardManager->NodeAt(cell)) node->CreateDamageAction(damage).Invoke();
+}
+
+/// Everything runs together where something new comes from it.
+void M3_PieceMovementManager::Collapse(const MatchedGroup& group, Vector2 end) const {
+    for (const Ref<Piece>& piece : group.Pieces) {
+        if (!piece || !piece->movement || piece->MovementBlockedByFore()) continue;
+        const float way = Distance(piece->object->transform.AnchoredPosition(), end);
+        piece->movement->Animate(piece->movement->DOPosMove(end, way / mainConfig->PieceSpeed()));
+    }
+}
+
+bool M3_PieceMovementManager::IsAnimated(const MatchedGroup& group) {
+    return std::ranges::any_of(group.Pieces,
+                               [](const Ref<Piece>& piece) { return piece && piece->DuringMovementAnimation(); });
+}
+
+// Refill
+
+void M3_PieceMovementManager::MovePieceToFill(const Cell& start) {
+    M3_Node* node = boardManager ? boardManager->NodeAt(start) : nullptr;
+    if (!node || node->IsWithSpawner || node->ForegroundBlocksMovement() || !node->CanBeFilled()) return;
+
+    // Straight above, up to the highest cell of the gap
+    M3_Node* above = nullptr;
+    while (node->TryGetTopNeighbour(above)) {
+        Piece* piece = nullptr;
+        if (above->TryGetPiece(piece)) {
+            if (!piece->movement || !piece->CanBeMoved()) break;
+            return piece->movement->StartMovement();
+        }
+        if (above->ForegroundBlocksMovement()) break;
+        node = above;
+        if (node->IsWithSpawner) return;  // new pieces come in here by themselves
+    }
+    // Then from aside, down to the start
+    while (!TryStartDiagonally(*node) && node->Index.y < start.y && node->TryGetBottomNeighbour(node)) {
+    }
+}
+
+bool M3_PieceMovementManager::TryStartDiagonally(const M3_Node& node) const {
+    M3_Node* first = nullptr;
+    M3_Node* second = nullptr;
+    node.TryGetTopLeftNeighbour(first);
+    node.TryGetTopRightNeighbour(second);
+    if (boardManager->Chance().Below(2) == 1) std::swap(first, second);
+    for (const M3_Node* const aside : {first, second}) {
+        Piece* piece = nullptr;
+        if (!aside || !aside->TryGetPiece(piece) || !piece->movement || !piece->CanBeMoved() ||
+            !piece->CanMoveDiagonally())
+            continue;
+        piece->movement->StartMovement();
+        return true;
+    }
+    return false;
+}
+
+}  // namespace Match3

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/match3/pieces/Piece.h"
+
+namespace Match3 {
+
+class Blast;
+
+/// A piece that takes others with it. It first reserves all cells that it will hit, and then hits them in waves. By
+/// itself it hits none.
+class M3_PowerUpPiece : public Piece {
+    DESCRIBED(M3_PowerUpPiece, Piece)
+public:
+    using Nodes = std::vector<M3_Node*>;
+
+    bool activateOnDoubleClick = true;
+    bool blockedByAbyss = false;  ///< gaps of the board stop it
+
+    ~M3_PowerUpPiece() override;
+
+    /// What it would hit now.
+    virtual Nodes GetPotentialDamagedNodes() { return {}; }
+    void AssignSecondPieceFromSwap(Piece* piece) { secondPieceFromSwap = piece; }
+    bool TryGetSecondPieceFromSwap(Piece*& piece) const { return (piece = secondPieceFromSwap); }
+    bool ReactsToDoubleClick() const override { return activateOnDoubleClick; }
+
+protected:
+    virtual Routine GatherNodes(std::shared_ptr<Blast> toDestroy);
+    virtual Routine DamageNodes(std::shared_ptr<Blast> toDestroy);
+    /// Whether the way goes on past this cell.
+    bool AbyssCheck(const Cell& cell) const;
+
+    void OnPointerDoubleClickAction() override;
+    void OnSpawnedAction() override;
+    Routine PieceDestructionAction() override;
+    void OnDestructionFinish() override;
+
+private:
+    Ref<Piece> secondPieceFromSwap;
+    std::shared_ptr<Blast> blast;  ///< while it runs
+};
+
+}  // namespace Match3

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/match3/pieces/Piece.h"
+
+namespace Match3 {
+
+/// The ordinary coloured piece.
+class M3_BasicPiece : public Piece {
+    DESCRIBED(M3_BasicPiece, Piece)
+};
+
+/// Lies still until it is hit, and shields what lies behind it.
+class M3_DestructibleStaticPiece : public Piece {
+    DESCRIBED(M3_DestructibleStaticPiece, Piece)
+public:
+    std::shared_ptr<DamageAction> CreateDamageAction(const DamageInstance& damageInstance) override;
+
+protected:
+    void ApplyDamageInternal(const DamageInstance& damageInstance, bool& consumed) override;
+};
+
+}  // namespace Match3
