@@ -223,9 +223,10 @@ void M3_PieceMovementManager::SelectPieceToSwap(Piece& piece) {
     if (!isChoiceOpen && std::ranges::find(potentialMoves, Ref(piece)) == potentialMoves.end()) return;
     clickSelectedPiece = piece;
     piece.ToggleSelectedMark(true);
-    Root::ROOT_InputManager& input = *Root::Managers::InputManager();
-    input.DeselectSelectedObjects();
-    if (auto* const selectable = piece.object->Get<Root::SelectableObject>()) input.SetSelectableObject(selectable);
+    const Ref<Root::ROOT_InputManager> input = Root::Managers::InputManager();
+    if (!input) return;
+    input->DeselectSelectedObjects();
+    if (auto* const selectable = piece.object->Get<Root::SelectableObject>()) input->SetSelectableObject(selectable);
 }
 
 void M3_PieceMovementManager::DeselectClickSelectedPiece() {

@@ -145,6 +145,8 @@ void BoardTest::Draw(const std::vector<std::string>& rows, const std::vector<std
         tiles + before, [&] { return std::make_shared<M3_LevelDataSheet>(levelSettings); }, sheet);
 
     M3_PiecesManager& pieces = *M3_Managers::PiecesManager();
+    core->StopRoutines();
+    core->IsRunning = false;
     movements->ForceStopPiecesMovement();
     board->ClearBoard();
     pieces.ClearPool();

@@ -1,0 +1,161 @@
+#include "engine/input/Input.h"
+#include "tests/game/match3/board/BoardTest.h"
+
+namespace Match3 {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class MovesTest : public BoardTest {
+protected:
+    MovesTest() {
+        events->PlayerPerformedAction.Connect(events.Get(), [this] { ++actions; });
+        events->BoardFinishedMoving.Connect(events.Get(), [this] { ++rests; });
+        events->AnyGroupMatched.Connect(events.Get(), [this](MatchedGroup*) { ++groups; });
+        movements->onMissMatch.Connect(events.Get(), [this] { ++misses; });
+    }
+    /// By clicks, as a player does who doesn't drag.
+    void Swap(const Cell& from, const Cell& to) {
+        for (const Cell& cell : {from, to}) {
+            Piece* piece = nullptr;
+            ASSERT_TRUE(board->NodeAt(cell)->TryGetPiece(piece));
+            movements->OnPiecePointerDown(piece);
+            Step();
+            movements->OnPiecePointerUp();
+        }
+    }
+
+    int actions = 0;
+    int rests = 0;
+    int groups = 0;
+    int misses = 0;
+};
+
+TEST_F(MovesTest, ASwapThatMatchesIsAMoveAndTheBoardFillsUp) {
+    Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
+    Swap({2, 1}, {2, 2});
+    EXPECT_EQ(actions, 1);
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+    EXPECT_GE(groups, 1);
+    EXPECT_EQ(rests, 1);
+    EXPECT_EQ(misses, 0);
+    EXPECT_EQ(LetterAt({2, 2}), 'b') << "the other piece moved over";
+}
+
+TEST_F(MovesTest, AWrongSwapComesBackAndCostsNothing) {
+    Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
+    const auto before = Drawn();
+    Swap({0, 0}, {1, 0});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(misses, 2);
+    EXPECT_EQ(actions + rests + groups, 0);
+    EXPECT_EQ(Drawn(), before);
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(MovesTest, ShapesLeavePowerUpsWhereThePieceWentAndTheseClearTheirLine) {
+    Begin({"efefe", "aabaa", "cdacd", "efefe", "fefef"});
+    Swap({2, 2}, {2, 1});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(LetterAt({2, 1}), '-') << testing::PrintToString(Drawn());
+    EXPECT_EQ(Mistake(), "");
+    const auto row = Drawn()[3];
+    board->TryToDoDamageAtPoint({2, 1});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Drawn()[3], row) << "lower rows stay";
+    EXPECT_THAT(Drawn()[1], testing::Not(HasSubstr("-")));
+}
+
+TEST_F(MovesTest, TwoBombsMergeIntoOneBlow) {
+    Begin({"efefe", "cd**c", "abdba", "efefe", "fefef"});
+    Swap({2, 1}, {3, 1});
+    EXPECT_EQ(actions, 1);
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+    for (const std::string& row : Drawn()) EXPECT_THAT(row, testing::Not(HasSubstr("*")));
+}
+
+TEST_F(MovesTest, ACrateHoldsItsPieceUntilItBreaks) {
+    Begin({"efefe", "aabdc", "cdadc", "efefe", "fefef"}, {".....", "...2.", ".....", ".....", "....."});
+    const Ref<M3_Node> node = board->NodeAt({3, 1});
+    Piece* held = nullptr;
+    ASSERT_TRUE(node->TryGetPiece(held));
+    EXPECT_FALSE(held->CanBeMoved());
+    board->TryToDoDamageAtPoint({3, 1});
+    Step();
+    EXPECT_TRUE(node->ForegroundExists());
+    // What lies below falls away, and the held piece stays.
+    board->TryToDoDamageAtPoint({3, 2});
+    ASSERT_TRUE(Settle());
+    EXPECT_TRUE(node->TryGetPiece(held));
+    board->TryToDoDamageAtPoint({3, 1});
+    ASSERT_TRUE(Settle());
+    EXPECT_FALSE(node->ForegroundExists());
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(MovesTest, GapsUnderBlocksAreFilledFromAside) {
+    Begin({"fefef", "cd#cd", "abdba", "efefe", "fefef"});
+    board->DestroyPieceLine({2, 2}, false);  // the block goes too
+    ASSERT_TRUE(Settle());
+    Begin({"fefef", "cd#cd", "abdba", "efefe", "fefef"});
+    for (const int y : {2, 3, 4}) board->TryToDoDamageAtPoint({2, y});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(LetterAt({2, 1}), '#');
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(MovesTest, ABoardWithoutAMoveIsShuffled) {
+    int stuck = 0;
+    events->NoPossibleMovesOnBoard.Connect(events.Get(), [&stuck] { ++stuck; });
+    Begin({"...", "...", "..."}, {}, 5);
+    // Whatever the first board was, the player always has a move in the end.
+    for (int i = 0; i < 100 && stuck == 0; ++i) {
+        const auto moves = core->FindAllPossibleMoves();
+        ASSERT_FALSE(moves.empty());
+        moves.front().Move();
+        ASSERT_TRUE(Settle());
+    }
+    EXPECT_GT(stuck, 0);
+    EXPECT_FALSE(core->FindAllPossibleMoves().empty());
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(MovesTest, TheFingerLeadsAPieceAndABlockSendsItHome) {
+    Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
+    Piece* piece = nullptr;
+    ASSERT_TRUE(board->NodeAt({2, 2})->TryGetPiece(piece));
+    const Vector2 home = piece->object->transform.AnchoredPosition();
+    const auto moveTo = [this](Vector2 world) {
+        engine::Input::Feed({engine::InputEvent::PointerMoved{0, engine::Camera::Main()->WorldToScreen(world)}});
+        engine::Input::Advance();
+        Step(30);
+    };
+    const Vector2 place = piece->object->transform.WorldPosition();
+    moveTo(place);
+    movements->OnPiecePointerDown(piece);
+    moveTo(place + Vector2{0.05F, 0.4F});
+    EXPECT_TRUE(movements->TrySwap());
+    EXPECT_EQ(movements->SwapTargetIndex(), (Cell{2, 1}));
+    const Vector2 led = piece->object->transform.AnchoredPosition();
+    EXPECT_NEAR(led.x, home.x, 0.001F);
+    EXPECT_NEAR(led.y - home.y, 0.4F, 0.02F);
+
+    movements->TogglePlayerInput(false, InputBlock::Pause);
+    movements->TogglePlayerInput(false, InputBlock::Objectives);
+    movements->OnPiecePointerUp();
+    EXPECT_EQ(actions, 0);
+    movements->TogglePlayerInput(true, InputBlock::Pause);
+    EXPECT_TRUE(movements->InputBlocked()) << "the other one still holds";
+    movements->TogglePlayerInput(true, InputBlock::Objectives);
+    ASSERT_TRUE(Settle());
+    EXPECT_NEAR(Distance(piece->object->transform.AnchoredPosition(), home), 0, 0.001F);
+    EXPECT_FALSE(movements->CurrentSelectedPiece());
+    engine::Input::Reset();
+}
+
+}  // namespace
+}  // namespace Match3
