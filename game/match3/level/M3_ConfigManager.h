@@ -1,19 +1,15 @@
 #pragma once
 
+#include "game/match3/level/M3_MainConfig.h"
 #include "game/mechanics/BaseConfigManager.h"
 
 namespace Match3 {
 
-class M3_MainConfig;
-
-/// Hands out the genre's configuration.
+/// Hands out the genre's configuration, which comes by itself when it is made.
 class M3_ConfigManager : public Mechanics::BaseConfigManager {
     DESCRIBED(M3_ConfigManager, Mechanics::BaseConfigManager)
 public:
-    M3_MainConfig* MainConfig() const;
-
-private:
-    mutable Ref<M3_MainConfig> mainConfig;
+    Ref<M3_MainConfig> MainConfig;
 };
 
 }  // namespace Match3

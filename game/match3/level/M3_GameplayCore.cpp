@@ -1,20 +1,30 @@
 #include "game/match3/level/M3_GameplayCore.h"
 
+#include <cmath>
+
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/BackgroundPiece.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
+#include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/pieces/PiecesMergesConfig.h"
 
 namespace Match3 {
+
+using Root::Managers;
 
 M3_LOCATED_AS(GameplayCore, M3_GameplayCore)
 
@@ -32,8 +42,17 @@ void M3_GameplayCore::SelectBoardPiece(Piece& piece) {
     if (actionOnPiece) actionOnPiece(piece);
 }
 
+void M3_GameplayCore::InnerInit() {
+    IsRunning = false;
+    if (M3_Managers::PiecesManager()->PiecesIdsInitialized())
+        ConnectScores();
+    else
+        M3_Managers::PiecesManager()->OnPiecesIdsInitialized.Connect(this, &M3_GameplayCore::ConnectScores);
+}
+
 void M3_GameplayCore::OnStart() {
     Interrupted = false;
+    starsReached = 0;
     object->SetActive(true);
     Start(Begin());
 }
@@ -47,6 +66,39 @@ Routine M3_GameplayCore::Begin() {
     IsRunning = true;
     co_await board.StartingSequenceCoroutine();
     inputEnabled = true;
+}
+
+// Points
+
+void M3_GameplayCore::ConnectScores() {
+    if (std::exchange(areScoresConnected, true)) return;
+    M3_EventManager& events = *M3_Managers::EventManager();
+    const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
+    for (const PieceTypeId& type : kinds.UsedPiecesTypes())
+        events.PieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForPiece);
+    for (const PieceTypeId& type : kinds.UsedBackgroundPiecesTypes())
+        events.BackPieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForLayerPiece);
+    events.ComboMatched.Connect(this, &M3_GameplayCore::ScoreCombo);
+}
+
+void M3_GameplayCore::AddScoreForPiece(Piece* piece) {
+    Managers::ScoreManager()->AddScore(piece->PieceConfigData->scoreForDestruction, piece->object);
+}
+void M3_GameplayCore::AddScoreForLayerPiece(BackgroundPiece* piece) {
+    Managers::ScoreManager()->AddScore(piece->PieceConfig->scoreForDestruction, piece->object);
+}
+
+void M3_GameplayCore::ScoreCombo(int iteration) {
+    if (iteration <= 1) return;
+    const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
+    const double score = balance.GetValueUnsignedInt("comboScore", 0) *
+                         std::pow(balance.GetValueFloat("comboScoreMultiplier", 0), iteration - 2);
+    Managers::ScoreManager()->AddScore(static_cast<std::uint32_t>(score), nullptr);
+}
+
+void M3_GameplayCore::DebugLevelCompletion(const std::string&) {
+    starsReached = 3;
+    M3_Managers::LevelManager()->SetPlayerWon(true);
 }
 
 namespace {

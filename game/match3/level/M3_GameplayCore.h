@@ -8,6 +8,7 @@
 
 namespace Match3 {
 
+class BackgroundPiece;
 class M3_BoardManager;
 class M3_Node;
 class Piece;
@@ -22,17 +23,25 @@ public:
     bool BlockPlayerGameplayInput() const;
     void SelectBoardPiece(Piece& piece);
     void OnStart() override;
-    void DebugLevelCompletion(const std::string&) override {}
+    void DebugLevelCompletion(const std::string& levelId) override;
 
     std::vector<CharacterMove> FindAllPossibleMoves();
     bool TryGetPotentialDoubleClickAction(M3_Node& node, CharacterMove& move) const;
     bool TryGetPotentialSwapAction(M3_Node& source, M3_Node& target, CharacterMove& move) const;
 
+protected:
+    void InnerInit() override;
+
 private:
     Routine Begin();
+    void ConnectScores();
+    void AddScoreForPiece(Piece* piece);
+    void AddScoreForLayerPiece(BackgroundPiece* piece);
+    void ScoreCombo(int iteration);
 
     std::function<void(Piece&)> actionOnPiece;
     bool inputEnabled = true;
+    bool areScoresConnected = false;
 };
 
 }  // namespace Match3

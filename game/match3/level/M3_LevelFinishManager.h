@@ -1,19 +1,32 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
+#include "engine/data/Event.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 
 namespace Match3 {
 
-/// Stand-in.
+/// The end of a level. A won one plays out what is left on the board; after a lost one the player chooses between
+/// another try and the map.
 class M3_LevelFinishManager : public Component {
     DESCRIBED(M3_LevelFinishManager, Component)
 public:
+    engine::Event<> onWin;
     bool endGameInProgress = false;
+
+    void Started() override;
     bool IsGameEndInProgress() const { return endGameInProgress; }
-    void TriggerEndGame(bool, const std::string&) { endGameInProgress = true; }
+    /// The first one decides; later ones do nothing.
+    void TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey);
+
+private:
+    Routine Finish(bool success, std::string textKey);
+    void ShowFailure(const std::string& textKey);
+    Routine Leave(std::function<void()> then);
+    void OnGameplayStarted() { endGameInProgress = false; }
 };
 
 }  // namespace Match3

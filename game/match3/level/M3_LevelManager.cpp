@@ -1,37 +1,187 @@
 #include "game/match3/level/M3_LevelManager.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LevelSettings.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/SheetReader.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_Objective.h"
+#include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
+#include "game/match3/level/M3_ConfigManager.h"
+#include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/mechanics/BoardBordersController.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Match3 {
 
+using Root::Managers;
+using Root::SheetReader;
+
 M3_LOCATED_AS(LevelManager, M3_LevelManager)
 
-DESCRIBE(M3_LevelManager) {}
+DESCRIBE(M3_LevelManager) {
+    FIELDS(outroDelay);
+}
 
-void M3_LevelManager::PrepareGameplay() {
-    M3_BoardManager& board = *M3_Managers::BoardManager();
+void M3_LevelManager::Started() {
+    BaseLevelManager::Started();
+    M3_Managers::EventManager()->Match3LevelFinish.Connect(this, &M3_LevelManager::OnLevelFinish);
+}
+
+// Loading
+
+Routine M3_LevelManager::LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
+                                         bool asStoryLevel) {
+    boardLevelSettings = nullptr;
+    boardLevelDataSheet = nullptr;
+    const auto ask = [&](const std::string& table) {
+        return SheetReader::GetSheet(gameplayDocumentId, table,
+                                     Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
+    };
+    const Root::SheetDataRequest settings = ask(M3_Managers::ConfigManager()->MainConfig->levelSettingsSheetName);
+    const Root::SheetDataRequest board = ask(levelName);
+    co_await settings;
+    co_await board;
+    const auto load = [&](const Root::SheetDataRequest& request, auto make, auto& sheet) {
+        if (SheetReader::TryLoad(request, make, sheet)) return true;
+        Root::Report::SheetError(request.SpreadsheetName, "Could not be loaded!", levelId);
+        return false;
+    };
+    std::shared_ptr<M3_LevelDataSheet> layout;
+    const bool areLoaded = load(
+                               settings, [&] { return std::make_shared<Root::ROOT_LevelSettings>(levelName); },
+                               boardLevelSettings) &&
+                           load(
+                               board, [&] { return std::make_shared<M3_LevelDataSheet>(boardLevelSettings); }, layout);
+    boardLevelDataSheet = layout;
+    if (areLoaded) co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
+}
+
+Routine M3_LevelManager::ReloadData() {
+    co_await NextFrame();
+    Clear();
+}
+
+void M3_LevelManager::Init(const Root::StoryLevelSheetData*) {
+    RememberAsPlayed();
+    GameplayCore()->Init();
+}
+
+void M3_LevelManager::Init(const Root::ROOT_LevelSheetData&) {
+    Init(nullptr);
+    Managers::UIManager()->FadeIn(0.5F);
+}
+
+bool M3_LevelManager::GameplaySheetValid() const {
+    return Match3LevelDataSheet() && Match3LevelDataSheet()->IsSheetValid;
+}
+
+// Playing
+
+void M3_LevelManager::ClearLevel() {
     M3_Managers::PieceMovementManager()->ForceStopPiecesMovement();
+    M3_BoardManager& board = *M3_Managers::BoardManager();
     board.ClearBoard();
     board.ClearFillingBackgroundSources();
     board.ToggleBoard(false);
+}
+
+void M3_LevelManager::PrepareGameplay() {
+    ClearLevel();
+    PrepareManagersForGameplay();
+    StartCounting();
+}
+
+void M3_LevelManager::PrepareManagersForGameplay() {
+    M3_BoardManager& board = *M3_Managers::BoardManager();
     board.Init();
-    PieceMovement::StaticInit(board.boardBordersController->CurrentBoardData());
-    board.UpdateBoardSize(*boardLevelDataSheet->BoardLevelData);
+    const Mechanics::BoardPlaceholderData& room = board.boardBordersController->CurrentBoardData();
+    PieceMovement::StaticInit(room);
+    board.UpdateBoardSize(*Match3LevelDataSheet()->BoardLevelData);
     board.UpdatePiecesSpawnProbability(*boardLevelSettings);
     board.SetSpawnStartingPieces();
     board.InitBoard();
     M3_Managers::PiecesManager()->StartPoolCreation();
+    M3_ObjectivesManager& objectives = *M3_Managers::ObjectivesManager();
+    objectives.PrepareObjectivesForGameplay();
+    objectives.PrepareObjectivesUI();
+}
+
+void M3_LevelManager::StartMechanicGameplay() {
+    playerWon = false;
+}
+
+void M3_LevelManager::PauseGame(bool unpause) {
+    BaseLevelManager::PauseGame(unpause);
+    Managers::TimeManager()->TimeScalePopup(!unpause);
+    Managers::InputManager()->ControlAllowed = unpause && Managers::LevelLauncher()->IsPlayingGameplay();
+    M3_Managers::PieceMovementManager()->TogglePlayerInput(unpause, InputBlock::Pause);
+}
+
+// Groups in a row
+
+void M3_LevelManager::StartCounting() {
+    StopCounting();
+    M3_EventManager& events = *M3_Managers::EventManager();
+    events.AnyGroupMatched.Connect(this, &M3_LevelManager::OnAnyGroupMatched);
+    events.PlayerPerformedAction.Connect(this, &M3_LevelManager::OnPlayerPerformedAction);
+}
+
+void M3_LevelManager::StopCounting() {
+    M3_EventManager& events = *M3_Managers::EventManager();
+    events.AnyGroupMatched.Disconnect(this, &M3_LevelManager::OnAnyGroupMatched);
+    events.PlayerPerformedAction.Disconnect(this, &M3_LevelManager::OnPlayerPerformedAction);
+    currentCount = 0;
+}
+
+void M3_LevelManager::OnAnyGroupMatched() {
+    M3_Managers::EventManager()->ComboMatched.Raise(++currentCount);
+}
+
+// The end
+
+void M3_LevelManager::OnLevelFinish(bool success) {
+    playerWon = success;
+    Managers::LevelLauncher()->OnTransition();
+}
+
+void M3_LevelManager::SkipMechanicGameplay() {
+    ClearLevel();
+    if (Match3LevelDataSheet()) {
+        M3_Managers::BoardManager()->Init();
+        M3_Managers::BoardManager()->UpdateBoardSize(*Match3LevelDataSheet()->BoardLevelData);
+    }
+    M3_Managers::ObjectivesManager()->PrepareObjectivesForGameplay();
+    playerWon = true;
+    Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
+    std::uint32_t stars = 0;
+    for (int i = static_cast<int>(GameplayCore()->StarsReached()); i < score.StarsCount(); ++i)
+        GameplayCore()->TryReachNextStar(stars);
+    for (Root::ROOT_Objective* const objective : M3_Managers::ObjectivesManager()->SideObjectives())
+        objective->Complete(true);
+    score.AdjustScore(std::max(score.Score(), static_cast<std::uint32_t>(score.MaxStarThreshold())));
+}
+
+void M3_LevelManager::FinishMechanicGameplay() {
+    if (const Ref<M3_BoardManager> board = M3_Managers::BoardManager()) board->ToggleBoard(false);
+    Managers::InputManager()->ActivatePlayer(0, false);
 }
 
 void M3_LevelManager::ClearAfterGameplay() {
+    M3_Managers::BoardManager()->ClearBoard();
     M3_Managers::PiecesManager()->ClearPool();
+    StopCounting();
 }
 
 }  // namespace Match3

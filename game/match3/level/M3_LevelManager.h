@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_LevelDataSheet.h"
 #include "game/mechanics/BaseLevelManager.h"
@@ -10,42 +13,62 @@ class ROOT_LevelSettings;
 
 namespace Match3 {
 
-/// Stand-in: prepares the board from the tables that it was given.
+/// Drives a match-3 level: loads its tables, makes the board and everybody around it ready, counts how many groups
+/// follow upon a move, and goes on when the level is won.
 class M3_LevelManager : public Mechanics::BaseLevelManager<M3_GameplayCore> {
     DESCRIBED(M3_LevelManager, Mechanics::BaseLevelManager<M3_GameplayCore>)
 public:
+    float outroDelay = 0;  ///< seconds
+
+    const Root::ROOT_LevelSettings* BoardLevelSettings() const { return boardLevelSettings.get(); }
+    /// None for a level without a table.
     M3_LevelDataSheet* Match3LevelDataSheet() const {
         return dynamic_cast<M3_LevelDataSheet*>(boardLevelDataSheet.get());
     }
-    void SetTables(std::shared_ptr<Root::ROOT_LevelSettings> settings, std::shared_ptr<M3_LevelDataSheet> board) {
-        boardLevelSettings = std::move(settings);
-        boardLevelDataSheet = std::move(board);
-    }
 
-    Routine LoadLevelSheets(std::string, std::string, std::string, bool) override { co_return; }
+    void Started() override;
+
+    // Loading
+    Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
+                            bool asStoryLevel) override;
     Routine LoadAdditionalLocationSheets(std::string, std::string,
                                          std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
         co_return;
     }
-    Routine ReloadData() override { co_return; }
-    void Init(const Root::StoryLevelSheetData*) override {}
-    void Init(const Root::ROOT_LevelSheetData&) override {}
-    bool GameplaySheetValid() const override { return Match3LevelDataSheet(); }
+    Routine ReloadData() override;
+    void Init(const Root::StoryLevelSheetData* level) override;
+    void Init(const Root::ROOT_LevelSheetData& level) override;
+    bool GameplaySheetValid() const override;
+
+    // Playing
     void Reset() override {}
     void PrepareGameplay() override;
-    bool IsLevelCompleted() const override { return false; }
+    void PauseGame(bool unpause) override;
+
+    // The end
+    void SetPlayerWon(bool success) { playerWon = success; }
+    bool IsLevelCompleted() const override { return playerWon; }
     void OnLevelFailed() override {}
-    float OutroDelay() const override { return 0; }
+    float OutroDelay() const override { return outroDelay; }
     void ClearAfterGameplay() override;
-    void Begin() { isDuringGameplay = true; }
 
 protected:
-    void StartMechanicGameplay() override {}
-    void SkipMechanicGameplay() override {}
-    void FinishMechanicGameplay() override {}
+    void StartMechanicGameplay() override;
+    void SkipMechanicGameplay() override;
+    void FinishMechanicGameplay() override;
 
 private:
+    void ClearLevel();
+    void PrepareManagersForGameplay();
+    void StartCounting();
+    void StopCounting();
+    void OnAnyGroupMatched();
+    void OnPlayerPerformedAction() { currentCount = 0; }
+    void OnLevelFinish(bool success);
+
     std::shared_ptr<Root::ROOT_LevelSettings> boardLevelSettings;
+    int currentCount = 0;  ///< groups since the player's last move
+    bool playerWon = false;
 };
 
 }  // namespace Match3

@@ -16,12 +16,12 @@ BoardTest::BoardTest() {
     Manager<Root::ROOT_EventManager>();
     Manager<Root::ROOT_LevelLauncher>();
     Manager<engine::Camera>().isMain = true;
-    config = Manager<M3_MainConfig>();
     Manager<M3_ConfigManager>();
+    config = Manager<M3_MainConfig>();
+    events = Manager<M3_EventManager>();
     Manager<M3_LevelFinishManager>();
     Manager<M3_HintManager>();
     Manager<M3_PiecesManager>();
-    events = Manager<M3_EventManager>();
     core = Manager<M3_GameplayCore>();
     level = Manager<DrawnLevel>();
     board = engine::Assets::Load<engine::TemplateFile>("match3/board/Board")->Root()->Copy().Get<M3_BoardManager>();

@@ -1,0 +1,42 @@
+#include "game/match3/level/M3_ConfigSpreadSheet.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Report.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/MasterValuesSheet.h"
+#include "game/data/ROOT_ObjectiveSheet.h"
+#include "game/data/SheetReader.h"
+#include "game/match3/level/M3_ConfigManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/tutorial/TutorialsSheet.h"
+
+namespace Match3 {
+
+DESCRIBE(M3_ConfigSpreadSheet) {}
+
+Routine M3_ConfigSpreadSheet::LoadSheets() {
+    co_await MechanicConfigSpreadsheet::LoadSheets();
+    const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager();
+    const Ref<M3_MainConfig> config = manager ? manager->MainConfig : nullptr;
+    if (!config) {
+        Root::Report::Error("Failed to load M3 sheets. Main config of m3 is null!");
+        co_return;
+    }
+    const Root::SheetDataRequest values = GetSheet(config->masterValuesSheetName);
+    const Root::SheetDataRequest tutorials = GetSheet(config->tutorialsSheetName);
+    const Root::SheetDataRequest locations = GetSheet(config->locationsSheetName);
+    const Root::SheetDataRequest goals = GetSheet(config->objectivesSheetName);
+    co_await values;
+    co_await tutorials;
+    co_await locations;
+    co_await goals;
+    const auto load = [](const Root::SheetDataRequest& request, const std::string& name, auto& sheet) {
+        if (!Root::SheetReader::TryLoad(request, sheet)) CouldntLoadSheetWarning(name);
+    };
+    load(values, config->masterValuesSheetName, masterValuesSheet);
+    load(tutorials, config->tutorialsSheetName, tutorialsSheet);
+    load(goals, config->objectivesSheetName, ObjectiveSheet);
+    Root::SheetReader::TryLoad(locations, locationsSheet);
+}
+
+}  // namespace Match3

@@ -1,0 +1,38 @@
+#include "game/match3/level/M3_DebugManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/match3/level/M3_LevelManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/mechanics/MechanicsModel.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace Match3 {
+
+using Root::Managers;
+
+M3_LOCATED_AS(DebugManager, M3_DebugManager)
+
+DESCRIBE(M3_DebugManager) {}
+
+void M3_DebugManager::Started() {
+    Model().DebugManager = this;
+}
+
+void M3_DebugManager::OnForceComplete() {
+    M3_Managers::LevelManager()->SkipGameplay();
+}
+
+void M3_DebugManager::ReloadGameplay(std::function<void()> onFinish) {
+    Managers::MainManager()->ReplayContent();
+    if (onFinish) onFinish();
+}
+
+void M3_DebugManager::GatherRewardsOnLevelDebugUnlock(const std::string& levelId) {
+    M3_Managers::GameplayCore()->DebugLevelCompletion(levelId);
+    Managers::PlayerProfile()->HandleScore(levelId);
+}
+
+}  // namespace Match3

@@ -1,0 +1,94 @@
+#include "game/match3/level/M3_LevelFinishManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/level/M3_MainConfig.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
+#include "game/match3/presentation/M3_UIManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+
+namespace Match3 {
+
+using Root::Managers;
+
+M3_LOCATED_AS(LevelFinishManager, M3_LevelFinishManager)
+
+DESCRIBE(M3_LevelFinishManager) {
+    FIELDS(onWin, endGameInProgress);
+}
+
+void M3_LevelFinishManager::Started() {
+    Managers::EventManager()->GameplayStarted.Connect(this, &M3_LevelFinishManager::OnGameplayStarted);
+}
+
+void M3_LevelFinishManager::TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey) {
+    if (std::exchange(endGameInProgress, true)) return;
+    if (Managers::ScoreManager())
+        Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0), nullptr);
+    Extensions::StartGameplayCoroutine(*this, Finish(objectivesCompleted, failedObjectiveTextKey));
+}
+
+Routine M3_LevelFinishManager::Finish(bool success, std::string textKey) {
+    if (!success) {
+        ShowFailure(textKey);
+        co_return;
+    }
+    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
+    if (M3_TurnLimitObjectiveUI* const turns = interface ? interface->TurnLimit() : nullptr)
+        co_await turns->AddScoreForRemainingTurns();
+    M3_BoardManager& board = *M3_Managers::BoardManager();
+    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    co_await board.TriggerAllPowerUps();
+    co_await Seconds(config.endSequenceDelay);
+    if (config.starRequiredToWinLevel && M3_Managers::GameplayCore()->StarsReached() == 0) {
+        ShowFailure(textKey);
+        co_return;
+    }
+    onWin.Raise();
+    co_await board.EndGameMovementSequence();
+    M3_Managers::EventManager()->Match3LevelFinish.Raise(true);
+}
+
+void M3_LevelFinishManager::ShowFailure(const std::string& textKey) {
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    const std::string reason = textKey.empty() ? "" : texts[textKey] + " ";
+    Root::ROOT_ConfirmationPopup* popup = nullptr;
+    const auto toMap = [this] {
+        Start(Leave([] {
+            Root::ROOT_SettingsPopup* settings = nullptr;
+            if (Managers::UIManager()->TryGetUIElement(settings)) settings->OnConfirmMapButton(false);
+        }));
+    };
+    if (!Managers::UIManager()->TryGetUIElement(popup)) return toMap();
+    popup->Open({.title = texts["ui_level_failed"],
+                 .message = reason + texts["ui_try_again"],
+                 .confirmLabel = texts["ui_yes"],
+                 .cancelLabel = texts["ui_no"],
+                 .confirm = [this] { Start(Leave([] { Managers::MainManager()->ReplayContent(); })); },
+                 .decline = toMap});
+}
+
+/// The board is cleared away before anything else is shown.
+Routine M3_LevelFinishManager::Leave(std::function<void()> then) {
+    Managers::InputManager()->StartTransition();
+    co_await Seconds(SpawningBoard::MainConfig()->endSequenceDelay);
+    co_await M3_Managers::BoardManager()->EndGameMovementSequence();
+    Managers::InputManager()->StopTransition();
+    endGameInProgress = false;
+    then();
+}
+
+}  // namespace Match3

@@ -1,0 +1,24 @@
+#include "game/match3/level/M3_MainConfig.h"
+
+#include "engine/data/Describe.h"
+#include "game/match3/level/M3_ConfigManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/BoardPiecesConfig.h"
+#include "game/match3/pieces/PieceConfig.h"
+
+namespace Match3 {
+
+DESCRIBE(M3_MainConfig) {
+    FIELDS(spellsSheetName, charactersSheetName, opponentsSheetName, inventoryItemsSheetName, objectivesSheetName, tutorialsSheetName, masterValuesSheetName, locationsSheetName, levelSettingsSheetName, borderLinePrefab, borderCornerPrefab, backgroundOffset);
+    FIELDS(spacingBetweenLinesOnStart, randomHorizontalOffset, randomVerticalOffset, bounceBackPieceSpeed, bounceAmplitude, fallingPiecesSpeed, timeToWaitBetweenFallingGroups, numberOfFallingGroups, fallMovementEasing, endSequenceDelay, maxAddScoreIterationsForRemainingTurns, pauseForRemainingTurnsSubstraction);
+    FIELDS(starRequiredToWinLevel, pauseBetweenBoardMovementIterations, maxBoardShufflesAllowed, resetBoardLimit, piecesThatIgnoreReset, speedMod, pieceAcceleration, maxPieceSpeed, pieceSpeed, pieceSwapSpeed, pieceFallOffSpeed, pieceHintSpeed);
+    FIELDS(hintAllPossibleMoves, hintDoubleClick, pieceHintScaleIncrease, pieceHintDoubleClickTime, hintMovementDepth, useCharacters, defaultGameDifficulty, maxGameDifficulty, minGameDifficulty, defaultPieceDamage, defaultSpellDamage, firePieceBonus);
+    FIELDS(defaultFireDamage, defaultFireTokenFireMeterAddAmount, defaultFireDecreaseValueMultiplier, defaultFireMeterMinDamage, defaultFireMeterMaxDamage, icePieceBonus, defaultIceTokenDamage, defaultIceDecreaseValueMultiplier, defaultIceTokenFreezeAmount, destroyPieceTrigger, preDestroyPieceTrigger, resetPieceTrigger);
+    FIELDS(fallOffBoardTrigger, boardPiecesConfig);
+}
+
+void M3_MainConfig::Created() {
+    if (const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager()) manager->MainConfig = this;
+}
+
+}  // namespace Match3

@@ -1,0 +1,12 @@
+#include "game/match3/level/M3_MainManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/match3/level/M3_Managers.h"
+
+namespace Match3 {
+
+M3_LOCATED_AS(MainManager, M3_MainManager)
+
+DESCRIBE(M3_MainManager) {}
+
+}  // namespace Match3

@@ -1,0 +1,81 @@
+#include "game/match3/level/M3_ObjectivesManager.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/presentation/M3_UIManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+
+namespace Match3 {
+
+M3_LOCATED_AS(ObjectivesManager, M3_ObjectivesManager)
+
+DESCRIBE(M3_ObjectivesManager) {
+    FIELDS(ObjectivesScoringEnabled);
+}
+
+void M3_ObjectivesManager::Started() {
+    BaseObjectivesManager::Started();
+    Root::Managers::EventManager()->SideObjectiveComplete.Connect(this,
+                                                                  &M3_ObjectivesManager::CheckSideObjectivesStatus);
+    M3_Managers::EventManager()->SideObjectiveStatusChanged.Connect(this,
+                                                                    &M3_ObjectivesManager::CheckSideObjectivesStatus);
+}
+
+void M3_ObjectivesManager::PrepareObjectivesForGameplay() {
+    pendingCheck.Stop();
+    BaseObjectivesManager::PrepareObjectivesForGameplay();
+}
+
+void M3_ObjectivesManager::PrepareObjectivesUIInternal() {
+    if (const Ref<M3_UIManager> interface = M3_Managers::UIManager()) interface->ShowObjectives(Objectives());
+    useObjectivesToWin = std::ranges::any_of(Objectives(), &M3_Objective::isWinCondition);
+}
+
+bool M3_ObjectivesManager::AllWinConditionsComplete() const {
+    return std::ranges::none_of(Objectives(), [](const M3_Objective* objective) {
+        return objective->isWinCondition && !objective->IsComplete();
+    });
+}
+
+bool M3_ObjectivesManager::TryGetAnyLoseObjectiveAchieved(M3_Objective*& lost) const {
+    const std::vector<M3_Objective*> all = Objectives();
+    const auto found = std::ranges::find_if(all, [](const M3_Objective* objective) {
+        return objective->isLoseCondition && objective->IsComplete() &&
+               objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Fail;
+    });
+    lost = found == all.end() ? nullptr : *found;
+    return lost;
+}
+
+void M3_ObjectivesManager::CheckSideObjectivesStatus() {
+    if (!Root::MechanicsConnector::IsThisMechanicConnected(Root::MechanicsEnum::MATCH_3)) return;
+    M3_Objective* lost = nullptr;
+    const bool isDecided =
+        (useObjectivesToWin && AllWinConditionsComplete()) || TryGetAnyLoseObjectiveAchieved(lost);
+    M3_Managers::PieceMovementManager()->TogglePlayerInput(!isDecided, InputBlock::Objectives);
+    if (isDecided && pendingCheck.IsDone())
+        pendingCheck = Extensions::StartGameplayCoroutine(*this, WaitTillBoardStopAndCheckObjectives());
+}
+
+Routine M3_ObjectivesManager::WaitTillBoardStopAndCheckObjectives() {
+    co_await Until([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
+    M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
+    M3_Objective* lost = nullptr;
+    if (useObjectivesToWin && AllWinConditionsComplete()) {
+        for (M3_Objective* const objective : Objectives())
+            if (objective->isLoseCondition && !objective->IsComplete()) objective->Complete(true);
+        finish.TriggerEndGame(true, "");
+    } else if (TryGetAnyLoseObjectiveAchieved(lost)) {
+        finish.TriggerEndGame(false, lost->FailPopupTextLangKey());
+    }
+}
+
+}  // namespace Match3
