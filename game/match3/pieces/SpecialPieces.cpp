@@ -5,6 +5,8 @@
 namespace Match3 {
 
 DESCRIBE(M3_BasicPiece) {}
+DESCRIBE(M3_DummyMovingPiece) {}
+DESCRIBE(M3_DummyStaticPiece) {}
 DESCRIBE(M3_DestructibleStaticPiece) {}
 
 std::shared_ptr<Piece::DamageAction> M3_DestructibleStaticPiece::CreateDamageAction(const DamageInstance& damage) {

@@ -9,6 +9,16 @@ class M3_BasicPiece : public Piece {
     DESCRIBED(M3_BasicPiece, Piece)
 };
 
+/// Falls and can be swapped, and does nothing more.
+class M3_DummyMovingPiece : public Piece {
+    DESCRIBED(M3_DummyMovingPiece, Piece)
+};
+
+/// Lies still, and does nothing more.
+class M3_DummyStaticPiece : public Piece {
+    DESCRIBED(M3_DummyStaticPiece, Piece)
+};
+
 /// Lies still until it is hit, and shields what lies behind it.
 class M3_DestructibleStaticPiece : public Piece {
     DESCRIBED(M3_DestructibleStaticPiece, Piece)
