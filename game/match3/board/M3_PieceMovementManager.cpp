@@ -226,7 +226,8 @@ void M3_PieceMovementManager::SelectPieceToSwap(Piece& piece) {
     const Ref<Root::ROOT_InputManager> input = Root::Managers::InputManager();
     if (!input) return;
     input->DeselectSelectedObjects();
-    if (auto* const selectable = piece.object->Get<Root::SelectableObject>()) input->SetSelectableObject(selectable);
+    if (auto* const selectable = piece.object->Get<Root::SelectableObject>())
+        input->SetSelectableObject(selectable);
 }
 
 void M3_PieceMovementManager::DeselectClickSelectedPiece() {

@@ -37,7 +37,8 @@ void M3_LevelFinishManager::Started() {
 void M3_LevelFinishManager::TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey) {
     if (std::exchange(endGameInProgress, true)) return;
     if (Managers::ScoreManager())
-        Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0), nullptr);
+        Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0),
+                                           nullptr);
     Extensions::StartGameplayCoroutine(*this, Finish(objectivesCompleted, failedObjectiveTextKey));
 }
 

@@ -59,11 +59,11 @@ Routine M3_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
         return false;
     };
     std::shared_ptr<M3_LevelDataSheet> layout;
-    const bool areLoaded = load(
-                               settings, [&] { return std::make_shared<Root::ROOT_LevelSettings>(levelName); },
-                               boardLevelSettings) &&
-                           load(
-                               board, [&] { return std::make_shared<M3_LevelDataSheet>(boardLevelSettings); }, layout);
+    const bool areLoaded =
+        load(
+            settings, [&] { return std::make_shared<Root::ROOT_LevelSettings>(levelName); }, boardLevelSettings) &&
+        load(
+            board, [&] { return std::make_shared<M3_LevelDataSheet>(boardLevelSettings); }, layout);
     boardLevelDataSheet = layout;
     if (areLoaded) co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
 }

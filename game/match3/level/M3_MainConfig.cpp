@@ -9,11 +9,23 @@
 namespace Match3 {
 
 DESCRIBE(M3_MainConfig) {
-    FIELDS(spellsSheetName, charactersSheetName, opponentsSheetName, inventoryItemsSheetName, objectivesSheetName, tutorialsSheetName, masterValuesSheetName, locationsSheetName, levelSettingsSheetName, borderLinePrefab, borderCornerPrefab, backgroundOffset);
-    FIELDS(spacingBetweenLinesOnStart, randomHorizontalOffset, randomVerticalOffset, bounceBackPieceSpeed, bounceAmplitude, fallingPiecesSpeed, timeToWaitBetweenFallingGroups, numberOfFallingGroups, fallMovementEasing, endSequenceDelay, maxAddScoreIterationsForRemainingTurns, pauseForRemainingTurnsSubstraction);
-    FIELDS(starRequiredToWinLevel, pauseBetweenBoardMovementIterations, maxBoardShufflesAllowed, resetBoardLimit, piecesThatIgnoreReset, speedMod, pieceAcceleration, maxPieceSpeed, pieceSpeed, pieceSwapSpeed, pieceFallOffSpeed, pieceHintSpeed);
-    FIELDS(hintAllPossibleMoves, hintDoubleClick, pieceHintScaleIncrease, pieceHintDoubleClickTime, hintMovementDepth, useCharacters, defaultGameDifficulty, maxGameDifficulty, minGameDifficulty, defaultPieceDamage, defaultSpellDamage, firePieceBonus);
-    FIELDS(defaultFireDamage, defaultFireTokenFireMeterAddAmount, defaultFireDecreaseValueMultiplier, defaultFireMeterMinDamage, defaultFireMeterMaxDamage, icePieceBonus, defaultIceTokenDamage, defaultIceDecreaseValueMultiplier, defaultIceTokenFreezeAmount, destroyPieceTrigger, preDestroyPieceTrigger, resetPieceTrigger);
+    FIELDS(spellsSheetName, charactersSheetName, opponentsSheetName, inventoryItemsSheetName, objectivesSheetName,
+           tutorialsSheetName, masterValuesSheetName, locationsSheetName, levelSettingsSheetName, borderLinePrefab,
+           borderCornerPrefab, backgroundOffset);
+    FIELDS(spacingBetweenLinesOnStart, randomHorizontalOffset, randomVerticalOffset, bounceBackPieceSpeed,
+           bounceAmplitude, fallingPiecesSpeed, timeToWaitBetweenFallingGroups, numberOfFallingGroups,
+           fallMovementEasing, endSequenceDelay, maxAddScoreIterationsForRemainingTurns,
+           pauseForRemainingTurnsSubstraction);
+    FIELDS(starRequiredToWinLevel, pauseBetweenBoardMovementIterations, maxBoardShufflesAllowed, resetBoardLimit,
+           piecesThatIgnoreReset, speedMod, pieceAcceleration, maxPieceSpeed, pieceSpeed, pieceSwapSpeed,
+           pieceFallOffSpeed, pieceHintSpeed);
+    FIELDS(hintAllPossibleMoves, hintDoubleClick, pieceHintScaleIncrease, pieceHintDoubleClickTime,
+           hintMovementDepth, useCharacters, defaultGameDifficulty, maxGameDifficulty, minGameDifficulty,
+           defaultPieceDamage, defaultSpellDamage, firePieceBonus);
+    FIELDS(defaultFireDamage, defaultFireTokenFireMeterAddAmount, defaultFireDecreaseValueMultiplier,
+           defaultFireMeterMinDamage, defaultFireMeterMaxDamage, icePieceBonus, defaultIceTokenDamage,
+           defaultIceDecreaseValueMultiplier, defaultIceTokenFreezeAmount, destroyPieceTrigger,
+           preDestroyPieceTrigger, resetPieceTrigger);
     FIELDS(fallOffBoardTrigger, boardPiecesConfig);
 }
 

@@ -63,7 +63,8 @@ void M3_ObjectiveCreatePieceByMatching::SubscribeToEvents() {
 void M3_ObjectiveCreatePieceByMatching::UnsubscribeFromEvents() {
     if (!Events()) return;
     for (const PieceTypeId& type : TargetTypes())
-        Events()->PieceSpawnedByMatching.Unsubscribe(type, this, &M3_ObjectiveCreatePieceByMatching::OnPieceSpawned);
+        Events()->PieceSpawnedByMatching.Unsubscribe(type, this,
+                                                     &M3_ObjectiveCreatePieceByMatching::OnPieceSpawned);
 }
 void M3_ObjectiveCreatePieceByMatching::OnPieceSpawned(Piece*) {
     if (IsScoring()) Score();

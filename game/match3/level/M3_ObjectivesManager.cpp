@@ -25,8 +25,8 @@ void M3_ObjectivesManager::Started() {
     BaseObjectivesManager::Started();
     Root::Managers::EventManager()->SideObjectiveComplete.Connect(this,
                                                                   &M3_ObjectivesManager::CheckSideObjectivesStatus);
-    M3_Managers::EventManager()->SideObjectiveStatusChanged.Connect(this,
-                                                                    &M3_ObjectivesManager::CheckSideObjectivesStatus);
+    M3_Managers::EventManager()->SideObjectiveStatusChanged.Connect(
+        this, &M3_ObjectivesManager::CheckSideObjectivesStatus);
 }
 
 void M3_ObjectivesManager::PrepareObjectivesForGameplay() {

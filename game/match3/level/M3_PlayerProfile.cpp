@@ -24,7 +24,8 @@ namespace {
 void KeepSideObjectives(M3_LevelData& record) {
     std::size_t place = 0;
     for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives()) {
-        if (objective->isWinCondition || objective->isLoseCondition || place >= record.sideObjectives.size()) continue;
+        if (objective->isWinCondition || objective->isLoseCondition || place >= record.sideObjectives.size())
+            continue;
         if (objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success)
             record.sideObjectives[place] = static_cast<int>(Managers::PlayerProfile()->CurrentDifficulty());
         ++place;

@@ -51,7 +51,8 @@ void SpawnOnlyIfPieceExistOnBoard::Init() {
         return Report::Error("'{0}' behaviour missing reference to piece that determine spawn condition", Path());
     M3_EventManager& events = *M3_Managers::EventManager();
     events.BoardInitialized.Connect(this, &SpawnOnlyIfPieceExistOnBoard::OnBoardInitialized);
-    events.PieceDestroyed.Subscribe(targetPiece->TypeId, this, &SpawnOnlyIfPieceExistOnBoard::OnTargetPieceDestroyed);
+    events.PieceDestroyed.Subscribe(targetPiece->TypeId, this,
+                                    &SpawnOnlyIfPieceExistOnBoard::OnTargetPieceDestroyed);
     events.PieceSpawned.Subscribe(targetPiece->TypeId, this, &SpawnOnlyIfPieceExistOnBoard::OnTargetPieceSpawned);
 }
 
@@ -65,7 +66,8 @@ void SpawnOnlyIfPieceExistOnBoard::Count(const Piece* gone) {
 void DestroyIfPieceNotExistOnBoard::Init() {
     if (!targetPiece || !behaviourTarget)
         return Report::Error(
-            "'{0}' behaviour do not have reference to piece that determine when pieced controlled by this behavior have "
+            "'{0}' behaviour do not have reference to piece that determine when pieced controlled by this behavior "
+            "have "
             "to be destroyed",
             Path());
     M3_Managers::EventManager()->PieceDestroyed.Subscribe(targetPiece->TypeId, this,
