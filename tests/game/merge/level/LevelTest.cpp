@@ -45,7 +45,7 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     Step(300);
     EXPECT_TRUE(Level().IsDuringGameplay() && !Level().IsLevelCompleted()) << "side goals end nothing";
 
-    Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 450 and 800
+    Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 350 and 800
     Score(ObjectiveOrderEnum::MAIN, 1);
     EXPECT_TRUE(Level().IsLevelCompleted());
     Step();
