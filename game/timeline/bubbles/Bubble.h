@@ -70,6 +70,7 @@ public:
     std::vector<Ref<BubbleItem>> BubbleItems;  ///< still to be served
     bool IsOnCheckout = false;
     bool BlockMaskUpdate = false;  ///< whoever animates the fill keeps it from following the mood
+    bool hidesNobody = false;      ///< it makes way for the faces of others
     Vector2 positionOffset;        ///< from its speaker, in pixels
     std::function<void()> OpenAnimationFinishCallback;
     std::function<void()> BubbleHiddenCallback;  ///< once, when it begins to hide

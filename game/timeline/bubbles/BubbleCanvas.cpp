@@ -18,6 +18,8 @@
 
 namespace Root {
 
+using engine::Rect;
+
 DESCRIBE(BubbleCanvas) {
     NEEDS(bubblePrefab);
 }
@@ -37,6 +39,7 @@ Bubble* BubbleCanvas::ShowBubble(const ROOT_BubbleShowData& wanted) {
     Bubble* const bubble = TakeBubbleFromPool(wanted);
     if (!bubble) return nullptr;
     bubble->IsOnCheckout = wanted.IsCheckout;
+    bubble->hidesNobody = wanted.HidesNobody;
     bubble->positionOffset = wanted.PositionOffset.value_or(Vector3());
     bubble->OpenAnimationFinishCallback = wanted.OpenAnimationFinishCallback;
     bubble->BubbleHiddenCallback = wanted.OnHiddenCallback;
@@ -96,10 +99,12 @@ Bubble* BubbleCanvas::ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg,
                        .TipType = tipType,
                        .FlipHorizontally = flipH,
                        .FlipVertically = flipV,
-                       .OnHiddenCallback = [popup = Ref(popup), callback = std::move(onHiddenCallback)] {
-                           if (popup && Managers::UIManager()) popup->Close();  // the whole game may be leaving
-                           if (callback) callback();
-                       }});
+                       .OnHiddenCallback =
+                           [popup = Ref(popup), callback = std::move(onHiddenCallback)] {
+                               if (popup && Managers::UIManager()) popup->Close();  // the whole game may be leaving
+                               if (callback) callback();
+                           },
+                       .HidesNobody = true});
 }
 
 Bubble* BubbleCanvas::ShowTutorialBubble(BubbleSpeaker* speaker, const std::string& text, BubbleType type,
@@ -141,11 +146,30 @@ void BubbleCanvas::AlignBubbles(bool deferred) {
         const Vector2 point = speaker ? GetLocalPointByWorldPoint(speaker->BubblePoint()) : Vector2();
         shown.push_back(bubble);
         speakers.push_back(point);
-        places.Add(bubble->AreaAt(point + bubble->positionOffset), point.x);
+        Rect area = bubble->AreaAt(point + bubble->positionOffset);
+        if (bubble->hidesNobody) area = BesideFaces(area, speaker);
+        places.Add(area, point.x);
     }
     const auto& found = places.Settle();
     for (std::size_t i = 0; i < shown.size(); ++i)
         shown[i]->SetPositions(found[i].area.min - shown[i]->AreaAt({}).min, speakers[i]);
+}
+
+/// Aside, when it would hide somebody who listens. The tip still reaches who speaks.
+Rect BubbleCanvas::BesideFaces(const Rect& area, const BubbleSpeaker* speaker) const {
+    constexpr Rect face{{-35, -95}, {35, -20}};  // from the point over a head
+    float right = 0;
+    float left = 0;
+    for (const BubbleSpeaker* const other : engine::FindAll<BubbleSpeaker>()) {
+        const Vector2 point = GetLocalPointByWorldPoint(other->BubblePoint());
+        const Rect hidden{point + face.min, point + face.max};
+        if (other == speaker || !area.Overlaps(hidden)) continue;
+        if (point.x < area.Center().x)
+            right = std::max(right, hidden.max.x - area.min.x);
+        else
+            left = std::max(left, area.max.x - hidden.min.x);
+    }
+    return Rect::At(area.min + Vector2{right - left, 0}, area.Size());
 }
 
 // All of them

@@ -34,6 +34,7 @@ struct ROOT_BubbleShowData {
     std::optional<Vector3> PositionOffset;
     std::function<void()> OnHiddenCallback;  ///< once, when it begins to hide
     Ref<Sprite> CharacterSprite;
+    bool HidesNobody = false;  ///< it makes way for the faces of others
 };
 
 }  // namespace Root
