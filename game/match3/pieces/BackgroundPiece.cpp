@@ -9,6 +9,7 @@ namespace Match3 {
 
 DESCRIBE(BackgroundPiece) {
     FIELDS(onRevert);
+    CALLS(ToggleRevert, RevertDamage);
 }
 
 void BackgroundPiece::Init(const PieceTypeId& type, BackgroundPieceConfig* config, const std::string& layer) {

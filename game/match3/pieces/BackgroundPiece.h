@@ -16,12 +16,19 @@ public:
     bool CanReceive(const DamageInstance& damageInstance) const {
         return PieceConfig->CanPassFilter(damageInstance);
     }
-    void RevertDamage() { OnRevertDamage(); }
+    /// Off, it stays as it is.
+    void ToggleRevert(bool toggle) { revertEnabled = toggle; }
+    void RevertDamage() {
+        if (revertEnabled) OnRevertDamage();
+    }
 
 protected:
     void OnDamageApplied() override;
     void OnPieceDestroy() override;
     virtual void OnRevertDamage() { onRevert.Raise(); }
+
+private:
+    bool revertEnabled = true;
 };
 
 }  // namespace Match3

@@ -1,6 +1,5 @@
 #include "game/match3/pieces/M3_LineDestroyPiece.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 #include "engine/data/Describe.h"
@@ -11,44 +10,55 @@
 namespace Match3 {
 
 DESCRIBE(M3_LineDestroyPiece) {
-    FIELDS(destroyHorizontalLines, additionalHorizontalLinesToDestroy, destroyVerticalLines,
-           additionalVerticalLinesToDestroy, destructionLineLength);
+    FIELDS(destroyHorizontalLines, additionalHorizontalLinesToDestroy, horizontalLightningVFX, destroyVerticalLines,
+           additionalVerticalLinesToDestroy, verticalLightningVFX, destructionLineLength);
 }
 
-void M3_LineDestroyPiece::Gather(Nodes& nodes, const Cell& point, bool horizontal) const {
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
-    const int whole = horizontal ? board.BoardWidth() : board.BoardHeight();
-    const int reach = destructionLineLength > 0 ? destructionLineLength : whole;
-    for (const int direction : {1, -1})
-        for (int k = 1; k <= reach; ++k) {
-            const Cell cell = point + (horizontal ? Cell{k * direction, 0} : Cell{0, k * direction});
-            if (!AbyssCheck(cell)) break;
-            if (M3_Node* const node = board.NodeAt(cell)) nodes.push_back(node);
-        }
-}
-
-void M3_LineDestroyPiece::GatherLines(Nodes& nodes, bool horizontal, int additional) const {
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
-    Gather(nodes, index, horizontal);
-    for (int i = 1; i <= additional; ++i)
-        for (const int side : {i, -i}) {
-            const Cell point = index + (horizontal ? Cell{0, side} : Cell{side, 0});
-            if (!board.IsOnBoard(point)) continue;
-            if (M3_Node* const node = board.NodeAt(point)) nodes.push_back(node);
-            Gather(nodes, point, horizontal);
-        }
+std::vector<Cell> M3_LineDestroyPiece::Lines(bool horizontal) const {
+    std::vector<Cell> lines;
+    if (!(horizontal ? destroyHorizontalLines : destroyVerticalLines)) return lines;
+    const int more = horizontal ? additionalHorizontalLinesToDestroy : additionalVerticalLinesToDestroy;
+    for (int side = -more; side <= more; ++side) {
+        const Cell cell = index + (horizontal ? Cell{0, side} : Cell{side, 0});
+        if (M3_Managers::BoardManager()->IsOnBoard(cell)) lines.push_back(cell);
+    }
+    return lines;
 }
 
 M3_PowerUpPiece::Nodes M3_LineDestroyPiece::GetPotentialDamagedNodes() {
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
     Nodes nodes;
-    if (destroyHorizontalLines) GatherLines(nodes, true, additionalHorizontalLinesToDestroy);
-    if (destroyVerticalLines) GatherLines(nodes, false, additionalVerticalLinesToDestroy);
+    for (const bool horizontal : {true, false}) {
+        const int whole = horizontal ? board.BoardWidth() : board.BoardHeight();
+        const int reach = destructionLineLength > 0 ? destructionLineLength : whole;
+        const Cell step = horizontal ? Cell{1, 0} : Cell{0, 1};
+        for (const Cell& cell : Lines(horizontal)) {
+            M3_Node* const middle = board.NodeAt(cell);
+            if (middle && cell != index) nodes.push_back(middle);
+            for (const Cell& direction : {step, Cell{} - step})
+                for (M3_Node* const node : Ray(cell, direction, reach)) nodes.push_back(node);
+        }
+    }
     return nodes;
+}
+
+void M3_LineDestroyPiece::PlayLightning(const Template<Object>& effect, bool horizontal) const {
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    for (const Cell& cell : Lines(horizontal)) {
+        const Cell first = horizontal ? Cell{0, cell.y} : Cell{cell.x, 0};
+        const Cell last = horizontal ? Cell{board.BoardWidth() - 1, cell.y} : Cell{cell.x, board.BoardHeight() - 1};
+        const Vector2 middle = (board.GetPositionFromPoint(first) + board.GetPositionFromPoint(last)) / 2;
+        Object* const played = PlayEffectAtPosition(effect, middle);
+        const int length = horizontal ? board.BoardWidth() : board.BoardHeight();
+        if (played) played->transform.SetSize({static_cast<float>(length), 1});
+    }
 }
 
 Routine M3_LineDestroyPiece::DamageNodes(std::shared_ptr<Blast> toDestroy) {
     constexpr float pauseBetweenRings = 0.05F;
     const Cell origin = Index();
+    PlayLightning(horizontalLightningVFX, true);
+    PlayLightning(verticalLightningVFX, false);
     OnDestructionStart();
     for (int ring = 1; !toDestroy->IsEmpty(); ++ring) {
         co_await Seconds(pauseBetweenRings);

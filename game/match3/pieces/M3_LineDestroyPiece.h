@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Template.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 
 namespace Match3 {
@@ -10,8 +11,10 @@ class M3_LineDestroyPiece : public M3_PowerUpPiece {
 public:
     bool destroyHorizontalLines = false;
     int additionalHorizontalLinesToDestroy = 0;  ///< to either side
+    Template<Object> horizontalLightningVFX;     ///< on each row, as long as the board
     bool destroyVerticalLines = false;
     int additionalVerticalLinesToDestroy = 0;  ///< to either side
+    Template<Object> verticalLightningVFX;     ///< on each column
     int destructionLineLength = 0;             ///< to either side; 0 for the whole board
 
     Nodes GetPotentialDamagedNodes() override;
@@ -20,8 +23,9 @@ protected:
     Routine DamageNodes(std::shared_ptr<Blast> toDestroy) override;
 
 private:
-    void Gather(Nodes& nodes, const Cell& point, bool horizontal) const;
-    void GatherLines(Nodes& nodes, bool horizontal, int additional) const;
+    /// Where a row or column that it hits meets its own column or row.
+    std::vector<Cell> Lines(bool horizontal) const;
+    void PlayLightning(const Template<Object>& effect, bool horizontal) const;
 };
 
 }  // namespace Match3

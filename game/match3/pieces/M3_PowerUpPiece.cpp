@@ -25,8 +25,25 @@ Routine M3_PowerUpPiece::DamageNodes(std::shared_ptr<Blast>) {
     co_return;
 }
 
-bool M3_PowerUpPiece::AbyssCheck(const Cell& cell) const {
-    return !blockedByAbyss || M3_Managers::BoardManager()->NodeAt(cell);
+M3_PowerUpPiece::Nodes M3_PowerUpPiece::Ray(const Cell& from, const Cell& direction, int reach, bool endsAtGap) {
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    Nodes nodes;
+    Cell cell = from + direction;
+    for (int i = 0; i < reach && board.IsOnBoard(cell); ++i, cell = cell + direction) {
+        M3_Node* const node = board.NodeAt(cell);
+        if (node)
+            nodes.push_back(node);
+        else if (endsAtGap)
+            break;
+    }
+    return nodes;
+}
+
+M3_PowerUpPiece::Nodes M3_PowerUpPiece::Rays(std::span<const Cell> directions, int reach) const {
+    Nodes nodes;
+    for (const Cell& direction : directions)
+        for (M3_Node* const node : Ray(index, direction, reach)) nodes.push_back(node);
+    return nodes;
 }
 
 void M3_PowerUpPiece::OnPointerDoubleClickAction() {

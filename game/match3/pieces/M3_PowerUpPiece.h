@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "game/match3/pieces/Piece.h"
@@ -30,8 +31,13 @@ public:
 protected:
     virtual Routine GatherNodes(std::shared_ptr<Blast> toDestroy);
     virtual Routine DamageNodes(std::shared_ptr<Blast> toDestroy);
-    /// Whether the way goes on past this cell.
-    bool AbyssCheck(const Cell& cell) const;
+    /// The cells that lie in this direction, without the first. Gaps end the ray where they stop the blast.
+    Nodes Ray(const Cell& from, const Cell& direction, int reach) const {
+        return Ray(from, direction, reach, blockedByAbyss);
+    }
+    static Nodes Ray(const Cell& from, const Cell& direction, int reach, bool endsAtGap);
+    /// From its own cell.
+    Nodes Rays(std::span<const Cell> directions, int reach) const;
 
     void OnPointerDoubleClickAction() override;
     void OnSpawnedAction() override;

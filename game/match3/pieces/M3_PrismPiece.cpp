@@ -1,6 +1,12 @@
 #include "game/match3/pieces/M3_PrismPiece.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/data/Describe.h"
+#include "engine/motion/Particles.h"
+#include "engine/scene/Object.h"
+#include "game/core/Extensions.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
@@ -10,7 +16,8 @@
 namespace Match3 {
 
 DESCRIBE(M3_PrismPiece) {
-    FIELDS(prismablePieces, delayBetweenAnimations);
+    FIELDS(randomizerPiece, prismablePieces, rayParticles, delayBetweenAnimations, maxDelayForHighlight,
+           onPiecesHighlightAnimation, onSingleHighlight);
 }
 
 M3_PowerUpPiece::Nodes M3_PrismPiece::GetPotentialDamagedNodes() {
@@ -24,13 +31,20 @@ M3_PowerUpPiece::Nodes M3_PrismPiece::GetPotentialDamagedNodes() {
 
 PieceTypeId M3_PrismPiece::ChooseType() const {
     Piece* second = nullptr;
-    if (!prismablePieces) return {};
-    if (TryGetSecondPieceFromSwap(second) && prismablePieces->ContainsOrIs(second->TypeId)) return second->TypeId;
+    const bool isChosen = TryGetSecondPieceFromSwap(second) && prismablePieces &&
+                          prismablePieces->ContainsOrIs(second->TypeId) &&
+                          !(randomizerPiece && randomizerPiece->TypeId == second->TypeId);
+    return isChosen ? second->TypeId : MostFrequentType();
+}
+
+/// Of those that it can take: a board full of weed is no use for it.
+PieceTypeId M3_PrismPiece::MostFrequentType() const {
     PieceTypeId best;
     int most = 0;
+    if (!prismablePieces) return best;
     for (const PieceConfig* const config : prismablePieces->Configs()) {
         const int count = M3_Managers::BoardManager()->NumberOfPiecesOfType(config->TypeId);
-        if (count <= most) continue;
+        if (count <= most || !config->IsMovable()) continue;
         most = count;
         best = config->TypeId;
     }
@@ -39,27 +53,63 @@ PieceTypeId M3_PrismPiece::ChooseType() const {
 
 Routine M3_PrismPiece::GatherNodes(std::shared_ptr<Blast> toDestroy) {
     const PieceTypeId type = ChooseType();
+    Piece* second = nullptr;
+    if (TryGetSecondPieceFromSwap(second)) Mark(*second);
+    if (!type) co_return;
+
+    onPiecesHighlightAnimation.Raise();
     M3_BoardManager& board = *M3_Managers::BoardManager();
     Cells taken;  // what lies under a cover isn't reserved by being taken
-    while (type) {
+    while (true) {
         const std::vector<Piece*> left = board.GetPiecesOfType([&](const Piece& piece) {
             return piece.TypeId == type && !piece.IsStatic() && !piece.IsMoving() && !piece.IsBeingDestroyed &&
                    !taken.Contains(piece.Index());
         });
-        if (left.empty()) break;
+        if (left.empty()) co_return;
         Piece& piece = *board.Chance().Pick(left);
         taken.Add(piece.Index());
-        if (M3_Node* const node = board.NodeAt(piece.Index())) toDestroy->Add(*node);
-        piece.ToggleMovableHighlight(true);
-        piece.SetAnimatorTrigger(SpawningBoard::MainConfig()->preDestroyPieceTrigger);
+        toDestroy->Add(*board.NodeAt(piece.Index()));
+        if (TryGetSecondPieceFromSwap(second) && second == &piece) continue;
+        Extensions::StartGameplayCoroutine(*this, HighlightPiece(piece));
         co_await Seconds(delayBetweenAnimations);
     }
 }
 
+Routine M3_PrismPiece::HighlightPiece(Ref<Piece> targetPiece) {
+    if (rayParticles) {
+        ShootRay(*targetPiece);
+        co_await Seconds(std::clamp(rayParticles->lifetime.x, 0.0F, maxDelayForHighlight));
+    }
+    if (targetPiece && !targetPiece->IsNotOnBoard) Mark(*targetPiece);
+}
+
+/// So fast that it arrives at the end of its life.
+void M3_PrismPiece::ShootRay(const Piece& targetPiece) {
+    const Vector2 way = rayParticles->object->transform.FromWorld(targetPiece.object->transform.WorldPosition());
+    const float speed = way.Length() / std::max(rayParticles->lifetime.x, 0.01F);
+    rayParticles->direction = std::atan2(way.y, way.x) / engine::DegreesToRadians;
+    rayParticles->startSpeed = {speed, speed};
+    rayParticles->Play();
+    onSingleHighlight.Raise();
+}
+
+void M3_PrismPiece::Mark(Piece& targetPiece) {
+    targetPiece.ToggleMovableHighlight(true);
+    targetPiece.SetAnimatorTrigger(SpawningBoard::MainConfig()->preDestroyPieceTrigger);
+}
+
 Routine M3_PrismPiece::DamageNodes(std::shared_ptr<Blast> toDestroy) {
+    co_await Until([this] { return !rayParticles || !rayParticles->IsAlive(); });
     OnDestructionStart();
-    toDestroy->Destroy([](const M3_Node& node) { return !node.IsEmpty(); });
-    co_return;
+    toDestroy->Destroy([](const M3_Node& node) {
+        Piece* piece = nullptr;
+        if (!node.TryGetPiece(piece)) return false;
+        if (node.ForegroundBlocksMovement()) {  // only the cover is hit
+            piece->ToggleMovableHighlight(false);
+            piece->ResetTile();
+        }
+        return true;
+    });
 }
 
 }  // namespace Match3

@@ -6,13 +6,18 @@ namespace Match3 {
 
 class PieceConfigBase;
 
-/// Takes all pieces of one kind, one after another: of the kind that it was swapped with, else of the most frequent
-/// one that it can take.
+/// Takes all pieces of one kind, one after another, with a ray to each: of the kind that it was swapped with, else
+/// of the most frequent one that it can take.
 class M3_PrismPiece : public M3_PowerUpPiece {
     DESCRIBED(M3_PrismPiece, M3_PowerUpPiece)
 public:
+    Ref<PieceConfig> randomizerPiece;  ///< swapped with this one it chooses for itself
     Ref<PieceConfigBase> prismablePieces;
+    Ref<engine::Particles> rayParticles;
     float delayBetweenAnimations = 0.2F;  ///< seconds between two pieces
+    float maxDelayForHighlight = 0.25F;   ///< seconds until a piece knows that it is hit
+    engine::Event<> onPiecesHighlightAnimation;
+    engine::Event<> onSingleHighlight;
 
     Nodes GetPotentialDamagedNodes() override;
 
@@ -22,6 +27,10 @@ protected:
 
 private:
     PieceTypeId ChooseType() const;
+    PieceTypeId MostFrequentType() const;
+    Routine HighlightPiece(Ref<Piece> targetPiece);
+    void ShootRay(const Piece& targetPiece);
+    static void Mark(Piece& targetPiece);
 };
 
 }  // namespace Match3

@@ -24,6 +24,8 @@
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/InputView.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {
@@ -282,6 +284,38 @@ void Piece::FinalizePieceDestruction() {
     for (const auto& action : std::exchange(damageActions, {})) action->Invalidate();
     OnFinalizePieceDestruction();
     object->SetActive(false);
+}
+
+Object* Piece::PlayEffectAtPosition(const Template<Object>& effectVFX, Vector2 position) {
+    constexpr float depth = M3_BoardManager::FORE_PIECES_LOCAL_POS_Z - 1;
+    constexpr float seconds = 2;
+    M3_BoardManager& board = *M3_Managers::BoardManager();
+    Object* const effect = effectVFX.Copy(board.boardParent);
+    if (!effect) return nullptr;
+    effect->transform.SetAnchoredPosition(position);
+    effect->transform.SetScale(board.SizeOfAPiece());
+    effect->transform.SetDepth(depth);
+    Extensions::DelayedInvoke(board, seconds, [effect = Ref(effect)] {
+        if (effect) effect->Destroy();
+    });
+    return effect;
+}
+
+void Piece::FlyEffect(const Template<Object>& effect, const Piece& from, const Object& to, float seconds,
+                      std::function<void()> arrived) {
+    const Ref<Root::ROOT_UIManager> ui = Root::Managers::UIManager();
+    if (!ui || !ui->FlyingCanvas()) return arrived ? arrived() : void();
+    Root::ROOT_FlyingObject* const flying =
+        ui->FlyingCanvas()->FlyItem({.prefab = effect,
+                                     .from = from.object->transform.WorldPosition(),
+                                     .to = to.transform.WorldPosition(),
+                                     .callback = std::move(arrived),
+                                     .flyingTime = seconds});
+    if (auto* const particles = flying ? flying->object->GetBelow<engine::Particles>() : nullptr) particles->Play();
+}
+
+Vector2 Piece::Position() const {
+    return object->transform.AnchoredPosition();
 }
 
 void Piece::OnFinalizePieceDestruction() {

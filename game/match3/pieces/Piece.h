@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/data/Event.h"
+#include "engine/scene/Template.h"
 #include "game/match3/board/Cells.h"
 #include "game/match3/pieces/DamageInstance.h"
 #include "game/mechanics/ClickableNode.h"
@@ -118,6 +120,12 @@ protected:
     virtual Routine PieceDestructionAction();
     virtual void OnDestructionStart();
     virtual void OnDestructionFinish();
+    /// At a place of the board, in the size of its cells, for two seconds. None for no effect.
+    static Object* PlayEffectAtPosition(const Template<Object>& effectVFX, Vector2 position);
+    /// From one piece to any other place, be it on the screen or on the board.
+    static void FlyEffect(const Template<Object>& effect, const Piece& from, const Object& to, float seconds,
+                          std::function<void()> arrived);
+    Vector2 Position() const;
 
     Cell swapDirection;
     bool destructionAnimationFinished = false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Template.h"
 #include "game/match3/pieces/Piece.h"
 
 namespace Match3 {
@@ -19,12 +20,37 @@ class M3_DummyStaticPiece : public Piece {
     DESCRIBED(M3_DummyStaticPiece, Piece)
 };
 
+/// Takes every hit and stays.
+class M3_GeneratorPiece : public Piece {
+    DESCRIBED(M3_GeneratorPiece, Piece)
+protected:
+    void ApplyDamageInternal(const DamageInstance&, bool& consumed) override { consumed = true; }
+};
+
 /// Lies still until it is hit, and shields what lies behind it.
 class M3_DestructibleStaticPiece : public Piece {
     DESCRIBED(M3_DestructibleStaticPiece, Piece)
 public:
     std::shared_ptr<DamageAction> CreateDamageAction(const DamageInstance& damageInstance) override;
 
+protected:
+    void ApplyDamageInternal(const DamageInstance& damageInstance, bool& consumed) override;
+    void OnDestructionStart() override;
+};
+
+/// Leaves an effect behind when it is gone.
+class M3_ObstacleNodePiece : public Piece {
+    DESCRIBED(M3_ObstacleNodePiece, Piece)
+public:
+    Template<Object> matchVFX;
+
+protected:
+    void OnDestructionFinish() override;
+};
+
+/// Matched, it hides again what was shown behind it.
+class M3_BackgroundReverterPiece : public Piece {
+    DESCRIBED(M3_BackgroundReverterPiece, Piece)
 protected:
     void ApplyDamageInternal(const DamageInstance& damageInstance, bool& consumed) override;
 };
