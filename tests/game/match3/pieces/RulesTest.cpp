@@ -1,0 +1,124 @@
+#include <map>
+
+#include "game/match3/battle/M3_Character.h"
+#include "game/match3/pieces/ArrivalBehaviours.h"
+#include "game/match3/pieces/M3_GrowthNodePiece.h"
+#include "game/match3/pieces/M3_PiecesCollectorPiece.h"
+#include "game/match3/pieces/PieceBehaviours.h"
+#include "tests/game/match3/pieces/PiecesTest.h"
+
+namespace Match3 {
+namespace {
+
+using testing::HasSubstr;
+
+class RulesTest : public PiecesTest {
+protected:
+    const std::vector<std::string> rows = {".....", ".....", ".....", "....."};
+};
+
+TEST_F(RulesTest, GrowthTakesOneNeighbourAfterThePlayersTurnUnlessItWasHit) {
+    Make<M3_GrowthNodePiece>("growth", false);
+    Begin(rows);
+    const PieceTypeId type = Put({2, 2}, "growth").TypeId;
+    M3_Character player, opponent;
+    opponent.IsAIcontrolled = true;
+    const auto play = [&](M3_Character& character, bool hits) {
+        events->TurnStarted.Raise(&character);
+        if (hits) {
+            board->GetPiecesOfType<M3_GrowthNodePiece>().front()->StartDestruction();
+            Step();
+        }
+        events->TurnEnded.Raise(&character);
+        return board->NumberOfPiecesOfType(type);
+    };
+    EXPECT_EQ(play(opponent, false), 1);
+    EXPECT_EQ(play(player, false), 2);
+    EXPECT_EQ(play(player, true), 1);
+    EXPECT_EQ(play(player, false), 2) << "the next turn counts anew";
+}
+
+TEST_F(RulesTest, ACollectorIsGoneWhenItHasEnough) {
+    auto& original = Make<M3_PiecesCollectorPiece>("collector", false);
+    original.numberOfPiecesToDestroy = 2;
+    original.pieceToDestroy = config->boardPiecesConfig->piecesConfigs.front();
+    Begin({"a....", ".....", ".....", "....."});
+    const Piece& collector = Put({2, 3}, "collector");
+    events->OnPieceDestroyed(At({0, 0}));
+    EXPECT_FALSE(collector.IsNotOnBoard);
+    events->OnPieceDestroyed(At({0, 0}));
+    EXPECT_TRUE(collector.IsNotOnBoard);
+}
+
+TEST_F(RulesTest, SomePiecesLeaveTheBoardAtTheBottom) {
+    Make<M3_DummyMovingPiece>("crab");
+    PieceFallingOff rule;
+    rule.behaviourTarget = made["crab"].get();
+    config->boardPiecesConfig->piecesBehaviours.emplace_back(&rule);
+    Begin(rows);
+    Piece& crab = Put({1, 2}, "crab");
+    At({1, 3})->StartDestruction();
+    ASSERT_TRUE(StepUntil([&] { return crab.IsNotOnBoard; }, 600));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(RulesTest, SomeJumpOntoAPieceBesideThem) {
+    Make<M3_DummyMovingPiece>("crab");
+    Make<M3_DummyStaticPiece>("bait", false);
+    DestroyNeighbourTargetPiece rule;
+    rule.behaviourTarget = made["crab"].get();
+    rule.targetPieceToDestroy = made["bait"].get();
+    config->boardPiecesConfig->piecesBehaviours.emplace_back(&rule);
+    Begin(rows);
+    Piece& crab = Put({1, 2}, "crab");
+    const Piece& bait = Put({2, 3}, "bait");
+    At({1, 3})->StartDestruction();
+    ASSERT_TRUE(StepUntil([&] { return crab.IsNotOnBoard && bait.IsNotOnBoard; }, 600));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(RulesTest, SomePiecesComeAndGoWithAnother) {
+    Make<M3_DummyMovingPiece>("young");
+    Make<M3_DestructibleStaticPiece>("root", false);
+    DestroyIfPieceNotExistOnBoard rule;
+    rule.behaviourTarget = made["young"].get();
+    rule.targetPiece = made["root"].get();
+    config->boardPiecesConfig->piecesBehaviours.emplace_back(&rule);
+    Begin(rows);
+    const Piece& young = Put({0, 0}, "young");
+    Piece& first = Put({2, 3}, "root");
+    Piece& last = Put({3, 3}, "root");
+    first.StartDestruction();
+    ASSERT_TRUE(Settle());
+    EXPECT_FALSE(young.IsNotOnBoard);
+    last.StartDestruction();
+    ASSERT_TRUE(StepUntil([&] { return young.IsNotOnBoard; }, 300));
+}
+
+TEST(DamageFilterTest, LetsThroughWhatIsListedFromWhomItIsListed) {
+    PieceConfig bomb, row;
+    bomb.sheetId = "bomb";
+    row.sheetId = "row";
+    bomb.InitId();
+    row.InitId();
+    M3_DamageFilter filter;
+    filter.filters = {{.type = DamageType::Match},
+                      {.type = DamageType::PowerUp, .limitSources = true, .sources = Ref<PieceConfigBase>(&bomb)}};
+    const auto passes = [&](DamageType type, const PieceTypeId& source = {}) {
+        return filter.CanPass(DamageInstance(type, source));
+    };
+    EXPECT_TRUE(passes(DamageType::Unfiltered));
+    EXPECT_TRUE(passes(DamageType::Match));
+    EXPECT_TRUE(passes(DamageType::PowerUp, bomb.TypeId));
+    EXPECT_FALSE(passes(DamageType::PowerUp, row.TypeId));
+    EXPECT_FALSE(passes(DamageType::PowerUp));
+    EXPECT_FALSE(passes(DamageType::Superpower));
+    EXPECT_FALSE(filter.CanPassOnlyDamageType(DamageType::Match));
+    EXPECT_TRUE(row.CanOnlyReceiveDamageType(DamageType::Unfiltered)) << "without a filter";
+    EXPECT_FALSE(row.CanPassFilter(DamageInstance(DamageType::Match)));
+}
+
+}  // namespace
+}  // namespace Match3
