@@ -49,8 +49,9 @@ void M3_LineDestroyPiece::PlayLightning(const Template<Object>& effect, bool hor
         const Cell last = horizontal ? Cell{board.BoardWidth() - 1, cell.y} : Cell{cell.x, board.BoardHeight() - 1};
         const Vector2 middle = (board.GetPositionFromPoint(first) + board.GetPositionFromPoint(last)) / 2;
         Object* const played = PlayEffectAtPosition(effect, middle);
-        const int length = horizontal ? board.BoardWidth() : board.BoardHeight();
-        if (played) played->transform.SetSize({static_cast<float>(length), 1});
+        if (!played) return;
+        played->transform.SetSize({static_cast<float>(horizontal ? board.BoardWidth() : board.BoardHeight()), 1});
+        if (!horizontal) played->transform.SetRotation(90);
     }
 }
 
