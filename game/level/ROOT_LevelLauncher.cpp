@@ -228,7 +228,6 @@ void ROOT_LevelLauncher::Clear(bool cleanNow) {
 }
 
 void ROOT_LevelLauncher::Cleanup() {
-    DestroyCurrentTimeline();  // of a level that is left early: it would play on, and end in the dark
     Managers::UIManager()->SheetFadeIn(0);
     additionalLocationSpreadSheets.Clear();
     ClearGameplayCoroutines();

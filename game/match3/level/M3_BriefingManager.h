@@ -1,17 +1,22 @@
 #pragma once
 
+#include "engine/scene/Template.h"
 #include "game/mechanics/BaseBriefingManager.h"
+
+namespace Root {
+class ExternalPanel;
+}
 
 namespace Match3 {
 
-/// The briefing of a match-3 level shows what every briefing shows, and nothing more.
+/// The briefing of a match-3 level: its stars, and a panel of the genre's own, if it has one.
 class M3_BriefingManager : public Mechanics::BaseBriefingManager {
     DESCRIBED(M3_BriefingManager, Mechanics::BaseBriefingManager)
 public:
-    Rewards PrepareAndSpawnMainRewards(const Root::ROOT_LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
-                                       const std::string&) override {
-        return {};
-    }
+    Template<Root::ExternalPanel> additionalPanelPrefab;
+
+    Rewards PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data, Root::ROOT_BriefingPopup& popup,
+                                       Root::Difficulty difficulty, const std::string& levelId) override;
     Rewards PrepareAndSpawnBonusRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
                                         const std::string&) override {
         return {};
@@ -20,9 +25,12 @@ public:
                                              const std::string&) override {
         return {};
     }
-    void PreparePopupUI(Root::ROOT_BriefingPopup&, const std::string&) override {}
-    void OnBriefingOpenAction(const std::string&) override {}
-    void OnBriefingClosedAction() override {}
+    void PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) override;
+    void OnBriefingOpenAction(const std::string& levelId) override;
+    void OnBriefingClosedAction() override;
+
+private:
+    Ref<Root::ExternalPanel> spawnedPrefab;
 };
 
 }  // namespace Match3

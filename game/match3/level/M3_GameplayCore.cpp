@@ -1,16 +1,21 @@
 #include "game/match3/level/M3_GameplayCore.h"
 
+#include <array>
 #include <cmath>
 
 #include "engine/data/Describe.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_MainConfig.h"
@@ -21,6 +26,11 @@
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/pieces/PiecesMergesConfig.h"
+#include "game/match3/presentation/M3_UIManager.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/labels/ScoreLabelCanvas.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Match3 {
 
@@ -30,29 +40,30 @@ M3_LOCATED_AS(GameplayCore, M3_GameplayCore)
 
 DESCRIBE(M3_GameplayCore) {
     FIELDS(InSelectionMode);
+    CALLS(ToggleInput);
 }
 
-bool M3_GameplayCore::BlockPlayerGameplayInput() const {
-    return !inputEnabled || M3_Managers::LevelFinishManager()->IsGameEndInProgress() ||
-           M3_Managers::PieceMovementManager()->InputBlocked();
+namespace {
+
+M3_IngameMenu* Menu() {
+    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
+    return interface ? interface->InGameMenu() : nullptr;
 }
 
-void M3_GameplayCore::SelectBoardPiece(Piece& piece) {
-    InSelectionMode = false;
-    if (actionOnPiece) actionOnPiece(piece);
-}
+}  // namespace
+
+// The start
 
 void M3_GameplayCore::InnerInit() {
-    IsRunning = false;
-    if (M3_Managers::PiecesManager()->PiecesIdsInitialized())
-        ConnectScores();
-    else
-        M3_Managers::PiecesManager()->OnPiecesIdsInitialized.Connect(this, &M3_GameplayCore::ConnectScores);
+    IsRunning = InSelectionMode = false;
+    const Ref<M3_PiecesManager> pieces = M3_Managers::PiecesManager();
+    if (pieces->PiecesIdsInitialized()) return ConnectScores();
+    pieces->OnPiecesIdsInitialized.Disconnect(this, &M3_GameplayCore::ConnectScores);
+    pieces->OnPiecesIdsInitialized.Connect(this, &M3_GameplayCore::ConnectScores);
 }
 
 void M3_GameplayCore::OnStart() {
     Interrupted = false;
-    starsReached = 0;
     object->SetActive(true);
     Start(Begin());
 }
@@ -62,60 +73,62 @@ Routine M3_GameplayCore::Begin() {
     M3_BoardManager& board = *M3_Managers::BoardManager();
     M3_Managers::PieceMovementManager()->Init(*this, board);
     board.InstantiateBoard();
+    if (!board.HasPossibleMoves()) M3_LevelFinishManager::LeaveToMap();  // the board has said why
+    if (const M3_IngameMenu* const menu = Menu()) menu->SetSelectableGroupOnGameplayStart();
     M3_Managers::EventManager()->BoardInitialized.Raise();
     IsRunning = true;
     co_await board.StartingSequenceCoroutine();
     inputEnabled = true;
 }
 
-// Points
+// The player's hand
 
-void M3_GameplayCore::ConnectScores() {
-    if (std::exchange(areScoresConnected, true)) return;
-    M3_EventManager& events = *M3_Managers::EventManager();
-    const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
-    for (const PieceTypeId& type : kinds.UsedPiecesTypes())
-        events.PieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForPiece);
-    for (const PieceTypeId& type : kinds.UsedBackgroundPiecesTypes())
-        events.BackPieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForLayerPiece);
-    events.ComboMatched.Connect(this, &M3_GameplayCore::ScoreCombo);
+bool M3_GameplayCore::BlockPlayerGameplayInput() const {
+    return !inputEnabled || M3_Managers::LevelFinishManager()->IsGameEndInProgress() ||
+           M3_Managers::PieceMovementManager()->InputBlocked();
 }
 
-void M3_GameplayCore::AddScoreForPiece(Piece* piece) {
-    Managers::ScoreManager()->AddScore(piece->PieceConfigData->scoreForDestruction, piece->object);
-}
-void M3_GameplayCore::AddScoreForLayerPiece(BackgroundPiece* piece) {
-    Managers::ScoreManager()->AddScore(piece->PieceConfig->scoreForDestruction, piece->object);
-}
-
-void M3_GameplayCore::ScoreCombo(int iteration) {
-    if (iteration <= 1) return;
-    const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const double score = balance.GetValueUnsignedInt("comboScore", 0) *
-                         std::pow(balance.GetValueFloat("comboScoreMultiplier", 0), iteration - 2);
-    Managers::ScoreManager()->AddScore(static_cast<std::uint32_t>(score), nullptr);
+void M3_GameplayCore::OnUpdate(float) {
+    const Object* const touched = engine::Pointers::Selected();
+    if (InSelectionMode && engine::Input::Main().press.wentDown && !(touched && touched->Get<Piece>()))
+        CancelSelectionMode();
 }
 
-void M3_GameplayCore::DebugLevelCompletion(const std::string&) {
-    starsReached = 3;
-    M3_Managers::LevelManager()->SetPlayerWon(true);
+void M3_GameplayCore::ToggleSelectionMode(bool value) {
+    InSelectionMode = value;
+    if (Menu() && M3_Managers::HintManager()->HintsEnabled()) Menu()->ResetBoardSelectableGroup();
 }
+
+void M3_GameplayCore::SwitchIntoNodeSelectionMode(std::function<void(Piece&)> action) {
+    spellActionToActivateOnPieceSelected = std::move(action);
+    ToggleSelectionMode(true);
+}
+
+void M3_GameplayCore::SelectBoardPiece(Piece& piece) {
+    ToggleSelectionMode(false);
+    if (const auto action = spellActionToActivateOnPieceSelected) action(piece);
+}
+
+void M3_GameplayCore::CancelSelectionMode() {
+    ToggleSelectionMode(false);
+    spellActionToActivateOnPieceSelected = nullptr;
+}
+
+// Moves
 
 namespace {
 
 template <class Nodes>
-OrderedMap<PieceTypeId, int> Count(const Nodes& nodes) {
-    OrderedMap<PieceTypeId, int> counts;
-    for (const M3_Node* const node : nodes) {
+void CountTypes(const Nodes& nodes, OrderedMap<PieceTypeId, int>& counts) {
+    for (const auto& node : nodes) {
         Piece* piece = nullptr;
-        if (node->TryGetPiece(piece)) ++counts[piece->TypeId];
+        if (node && node->TryGetPiece(piece)) ++counts[piece->TypeId];
     }
-    return counts;
 }
 
 }  // namespace
 
-std::vector<CharacterMove> M3_GameplayCore::FindAllPossibleMoves() {
+std::vector<CharacterMove> M3_GameplayCore::FindAllPossibleMoves() const {
     std::vector<CharacterMove> moves;
     const M3_BoardManager& board = *M3_Managers::BoardManager();
     const auto movable = [&board](const Cell& cell) -> M3_Node* {
@@ -144,8 +157,10 @@ bool M3_GameplayCore::TryGetPotentialDoubleClickAction(M3_Node& node, CharacterM
     if (node.ForegroundExists() || !node.TryGetPieceOfType(powerUp) || !powerUp->ReactsToDoubleClick())
         return false;
     move = {};
-    move.Move = [piece = Ref(powerUp)] { piece->OnPointerDoubleClick(); };
-    move.MatchedTypesAndCount = Count(powerUp->GetPotentialDamagedNodes());
+    move.Move = [piece = Ref(powerUp)] {
+        if (piece) piece->OnPointerDoubleClick();
+    };
+    CountTypes(powerUp->GetPotentialDamagedNodes(), move.MatchedTypesAndCount);
     move.PieceToMove = node.Index;
     move.IsSpecialTileActivation = true;
     return true;
@@ -157,27 +172,132 @@ bool M3_GameplayCore::TryGetPotentialSwapAction(M3_Node& source, M3_Node& target
     if (source.ForegroundExists() || target.ForegroundExists() || !source.TryGetPiece(piece) ||
         !target.TryGetPiece(partner))
         return false;
+    if (TryGetPotentialMerge(source, target, move)) return true;
+
     auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(piece);
-    const bool firesBySwap = powerUp && piece->DestroyOnSwap();
-    source.DoFakeSwap(target);
+    const bool firesBySwap = powerUp && !powerUp->ReactsToDoubleClick();
     std::shared_ptr<MatchedGroup> group;
-    const bool matches = M3_Managers::BoardManager()->TryGetMatchedGroup(target, group);
+    OrderedMap<PieceTypeId, int> counts;
     source.DoFakeSwap(target);
-    if (!matches && !firesBySwap) return false;
+    M3_Managers::BoardManager()->TryGetMatchedGroup(target, group);
+    if (firesBySwap) CountTypes(powerUp->GetPotentialDamagedNodes(), counts);
+    source.DoFakeSwap(target);
+    if (!group && !firesBySwap) return false;
+
     move = {};
     move.Move = [from = source.Index, to = target.Index] {
         M3_Managers::PieceMovementManager()->TryToSwapPieces(from, to);
     };
-    if (matches) {
-        for (const Ref<Piece>& one : group->Pieces) ++move.MatchedTypesAndCount[one->TypeId];
-        Cells others = group->Positions();
-        others.Remove(target.Index);
-        move.PositionsForHint = std::move(others);
-    }
     move.PieceToMove = source.Index;
     move.DirectionToMove = target.Index - source.Index;
     move.IsSpecialTileActivation = firesBySwap;
+    move.MatchedTypesAndCount = std::move(counts);
+    if (!group) return true;
+    for (const Ref<Piece>& matched : group->Pieces) ++move.MatchedTypesAndCount[matched->TypeId];
+    if (firesBySwap) return true;
+    move.PositionsForHint = group->Positions();
+    move.PositionsForHint->Remove(target.Index);
     return true;
+}
+
+/// The second piece would be moved onto the first one. Only what makes a power-up is worth a move by itself.
+bool M3_GameplayCore::TryGetPotentialMerge(M3_Node& source, M3_Node& target, CharacterMove& move) const {
+    Piece* piece = nullptr;
+    Piece* partner = nullptr;
+    const PiecesMergeInfo* info = nullptr;
+    PieceTypeId created;
+    bool isSetOff = false;
+    if (!source.TryGetPiece(piece) || !target.TryGetPiece(partner) ||
+        !SpawningBoard::MainConfig()->boardPiecesConfig->TryGetMergeInfo(partner->TypeId, piece->TypeId, info) ||
+        !info->TryGetSpawnedPiece(created, isSetOff))
+        return false;
+    Piece* const sample = M3_Managers::PiecesManager()->GetPieceByNodeId(created);
+    auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(sample);
+    if (powerUp) {
+        move = {};
+        powerUp->SetIndex(source.Index);
+        CountTypes(powerUp->GetPotentialDamagedNodes(), move.MatchedTypesAndCount);
+        move.Move = [from = target.Index, to = source.Index] {
+            M3_Managers::PieceMovementManager()->TryToSwapPieces(from, to);
+        };
+        move.PieceToMove = target.Index;
+        move.DirectionToMove = source.Index - target.Index;
+    }
+    if (sample) sample->InstantRemoveOfPiece();
+    return powerUp;
+}
+
+void M3_GameplayCore::DestroyAllPieceType() const {
+    M3_BoardManager& board = *M3_Managers::BoardManager();
+    board.DestroyAllPiecesOfType(board.GetNextRandomPieceId());
+}
+
+// Points
+
+void M3_GameplayCore::ConnectScores() {
+    if (std::exchange(scoreEventsAssigned, true)) return;
+    M3_EventManager& events = *M3_Managers::EventManager();
+    const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
+    for (const PieceTypeId& type : kinds.UsedPiecesTypes())
+        events.PieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForPiece);
+    for (const PieceTypeId& type : kinds.UsedBackgroundPiecesTypes())
+        events.BackPieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForLayerPiece);
+    events.ComboMatched.Connect(this, &M3_GameplayCore::ScoreCombo);
+    events.PlayerPerformedAction.Connect(this, [this] { groupsOfSwap = 0; });
+    events.GroupScoredByMove.Connect(this, [this](MatchedGroup*) {
+        if (++groupsOfSwap == 2) ScoreDoubleMatch();
+    });
+}
+
+void M3_GameplayCore::AddScoreForPiece(Piece* piece) {
+    Managers::ScoreManager()->AddScore(piece->PieceConfigData->scoreForDestruction, piece->object);
+}
+void M3_GameplayCore::AddScoreForLayerPiece(BackgroundPiece* piece) {
+    Managers::ScoreManager()->AddScore(piece->PieceConfig->scoreForDestruction, piece->object);
+}
+
+namespace {
+
+/// Words over the board.
+void Praise(const char* textId, GameSoundMarker sound, Vector2 offset) {
+    Managers::AudioManager()->OnPlayLevelSound(sound, nullptr);
+    const Vector3 place = M3_Managers::BoardManager()->boardParent->transform.WorldPosition();
+    Managers::UIManager()->ScoreLabelCanvas()->ShowTextLabel({place.x + offset.x, place.y + offset.y, place.z},
+                                                             (*Managers::LangManager())[textId]);
+}
+
+struct Combo {
+    const char* textId;
+    GameSoundMarker sound;
+};
+constexpr std::array combos{
+    Combo{"M3_Combo2_msg", GameSoundMarker::M3_Combo2}, Combo{"M3_Combo3_msg", GameSoundMarker::M3_Combo3},
+    Combo{"M3_Combo4_msg", GameSoundMarker::M3_Combo4}, Combo{"M3_Combo5_msg", GameSoundMarker::M3_Combo5}};
+
+}  // namespace
+
+void M3_GameplayCore::ScoreCombo(int iteration) {
+    if (iteration <= 1) return;
+    const auto& [textId, sound] = combos[std::min(static_cast<std::size_t>(iteration) - 2, combos.size() - 1)];
+    engine::Random& chance = engine::Random::Shared();
+    constexpr float spread = 1.5F;
+    Praise(textId, sound, {chance.Between(-spread, spread), chance.Between(-spread, spread)});
+    const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
+    const double score = balance.GetValueUnsignedInt("comboScore", 0) *
+                         std::pow(balance.GetValueFloat("comboScoreMultiplier", 0), iteration - 2);
+    Managers::ScoreManager()->AddScore(static_cast<std::uint32_t>(score), nullptr);
+}
+
+void M3_GameplayCore::ScoreDoubleMatch() {
+    Praise("M3_DoubleMatch_msg", GameSoundMarker::M3_DoubleMatch, {});
+    Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("doubleMatchScore", 0),
+                                       nullptr);
+}
+
+void M3_GameplayCore::DebugLevelCompletion(const std::string&) {
+    currentDifficulty = Managers::PlayerProfile()->CurrentDifficulty();
+    starsReached = 3;
+    M3_Managers::LevelManager()->SetPlayerWon(true);
 }
 
 }  // namespace Match3

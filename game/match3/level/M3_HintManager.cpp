@@ -6,6 +6,7 @@
 #include "engine/draw/Drawable.h"
 #include "engine/motion/Tween.h"
 #include "game/core/Managers.h"
+#include "game/core/Report.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -15,7 +16,8 @@
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/match3/pieces/Piece.h"
+#include "game/match3/pieces/M3_PowerUpPiece.h"
+#include "game/match3/presentation/M3_UIManager.h"
 
 namespace Match3 {
 
@@ -59,6 +61,7 @@ void M3_HintManager::TryToggleOnDemandHints() {
         return;
     onDemandHintsEnabled ? HideHints() : ShowHints();
     onDemandHintsEnabled = !onDemandHintsEnabled;
+    if (M3_IngameMenu* const menu = M3_Managers::UIManager()->InGameMenu()) menu->ResetBoardSelectableGroup();
 }
 
 void M3_HintManager::OnPlayerPerformedAction() {
@@ -66,39 +69,86 @@ void M3_HintManager::OnPlayerPerformedAction() {
     onDemandHintsEnabled = false;
 }
 
+// One move
+
 void M3_HintManager::HintRandomPotentialMove() {
     if (M3_Managers::PieceMovementManager()->IsBoardMoving) return;
     std::vector<CharacterMove> moves = M3_Managers::GameplayCore()->FindAllPossibleMoves();
-    std::erase_if(moves, [](const CharacterMove& move) { return !move.DirectionToMove; });
+    const bool withDoubleClicks = SpawningBoard::MainConfig()->hintDoubleClick;
+    std::erase_if(moves, [withDoubleClicks](const CharacterMove& move) {
+        return !move.PieceToMove || (!move.DirectionToMove && !withDoubleClicks);
+    });
     if (moves.empty()) return;
     const CharacterMove& move = engine::Random::Shared().Pick(moves);
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
-    Cells highlighted = move.PositionsForHint.value_or(Cells());
-    highlighted.Add(*move.PieceToMove);
+    const M3_Node* const node = M3_Managers::BoardManager()->NodeAt(*move.PieceToMove);
     Piece* piece = nullptr;
-    for (const Cell& cell : highlighted)
-        if (board.NodeAt(cell) && board.NodeAt(cell)->TryGetPiece(piece)) piece->HintPiece();
-    if (!board.NodeAt(*move.PieceToMove)->TryGetPiece(piece) || !piece->movement) return;
-    onHint.Raise();
-    HintSwap(*piece->movement, *move.DirectionToMove);
+    M3_PowerUpPiece* powerUp = nullptr;
+    if (!node || !node->TryGetPiece(piece)) return;
+    if (!move.DirectionToMove) {
+        if (node->TryGetPieceOfType(powerUp)) HintPotentialDoubleClick(*powerUp);
+    } else if (piece->movement) {
+        Cells highlighted = move.PositionsForHint.value_or(Cells());
+        highlighted.Add(*move.PieceToMove);
+        HintPotentialSwap(*piece->movement, *move.DirectionToMove, highlighted);
+    }
 }
 
-void M3_HintManager::HintSwap(PieceMovement& movement, const Cell& direction) {
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+void M3_HintManager::HintPotentialSwap(PieceMovement& pieceMovementToHint, const Cell& directionToHint,
+                                       const Cells& positionsToHighlight) {
     const M3_BoardManager& board = *M3_Managers::BoardManager();
-    const Ref<Piece> piece = movement.Piece();
-    const Vector2 home = board.GetPositionFromPoint(piece->Index());
-    const Vector2 way = Vector2{static_cast<float>(direction.x), static_cast<float>(-direction.y)} *
-                        (board.SizeOfAPiece() * config.hintMovementDepth);
-    const float seconds = way.Length() / config.PieceHintSpeed();
-    if (piece->sortingGroup) ++piece->sortingGroup->order;
-    movement.Animate(engine::Sequence(piece->object)
-                         .Add(movement.DOPosMove(home + way, seconds))
-                         .Add(movement.DOPosMove(home, seconds))
-                         .Start()
-                         .Finally(piece.Get(), [piece] {
-                             if (piece->sortingGroup) --piece->sortingGroup->order;
-                         }));
+    for (const Cell& cell : positionsToHighlight) {
+        const M3_Node* const node = board.NodeAt(cell);
+        Piece* piece = nullptr;
+        if (node && node->TryGetPiece(piece)) piece->HintPiece();
+    }
+    onHint.Raise();
+    const Vector2 direction{static_cast<float>(directionToHint.x), static_cast<float>(-directionToHint.y)};
+    const float way = board.SizeOfAPiece() * SpawningBoard::MainConfig()->hintMovementDepth;
+    HintSwap(pieceMovementToHint,
+             board.GetPositionFromPoint(pieceMovementToHint.Piece()->Index()) + direction * way);
+}
+
+void M3_HintManager::HintPotentialDoubleClick(M3_PowerUpPiece& pieceToHint) {
+    if (!pieceToHint.ReactsToDoubleClick() || !pieceToHint.CanBeMovedByPlayer()) return;
+    pieceToHint.HintPiece();
+    onHint.Raise();
+    HintDoubleClick(pieceToHint);
+}
+
+void M3_HintManager::HintSwap(PieceMovement& movement, Vector2 hintPosition) {
+    Piece& piece = *movement.Piece();
+    M3_Node* node = nullptr;
+    if (!piece.TryGetNode(node)) return;
+    const Vector2 home = node->AnchoredPosition();
+    const float speed = SpawningBoard::MainConfig()->PieceHintSpeed();
+    const float there = Distance(piece.object->transform.AnchoredPosition(), hintPosition) / speed;
+    Animate(piece, engine::Sequence(piece.object)
+                       .Add(movement.DOPosMove(hintPosition, there))
+                       .Add(movement.DOPosMove(home, Distance(hintPosition, home) / speed))
+                       .Start());
+}
+
+void M3_HintManager::HintDoubleClick(M3_PowerUpPiece& piece) {
+    if (!piece.movement)
+        return Root::Report::Error(
+            "Tried to hint doouble-click on piece {0}, but failed to get movement component from it",
+            piece.object->Name());
+    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    const auto pulse = [&] {
+        return engine::PunchScale(*piece.object, Vector2{1, 1} * config.pieceHintScaleIncrease,
+                                  config.pieceHintDoubleClickTime, 0, 0);
+    };
+    Animate(piece, engine::Sequence(piece.object).Add(pulse()).Add(pulse()).Start());
+}
+
+void M3_HintManager::Animate(Piece& piece, engine::Tween tween) {
+    if (const Ref<engine::OrderGroup> group = piece.sortingGroup) {
+        ++group->order;
+        tween.Finally([group] {
+            if (group) --group->order;
+        });
+    }
+    piece.movement->Animate(tween);
 }
 
 }  // namespace Match3

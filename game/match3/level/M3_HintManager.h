@@ -1,14 +1,18 @@
 #pragma once
 
 #include "engine/data/Event.h"
+#include "engine/motion/Tween.h"
 #include "game/match3/board/Cells.h"
 #include "game/mechanics/BaseHintManager.h"
 
 namespace Match3 {
 
+class M3_PowerUpPiece;
+class Piece;
 class PieceMovement;
 
-/// Shows what could be done on the board: all pieces that have a move, or one move, made as if by itself.
+/// Shows what could be done on the board: all pieces that have a move, or one move, made as if by itself. It is
+/// asked for by the player, and gone with the next move.
 class M3_HintManager : public Mechanics::BaseHintManager {
     DESCRIBED(M3_HintManager, Mechanics::BaseHintManager)
 public:
@@ -19,19 +23,27 @@ public:
     void OnUpdate() override {}
     void Clear() override {}
 
+    /// By the level, and by the player's own settings.
     bool HintsEnabled() const;
     void ToggleHints(bool toggle);
-    void TryShowAutomaticHints();
-    void TryToggleOnDemandHints();
-    void HintRandomPotentialMove();
-
-private:
     void ShowHints();
     void HideHints();
-    void OnPlayerPerformedAction();
-    void HintSwap(PieceMovement& movement, const Cell& direction);
+    void TryShowAutomaticHints();
+    void TryToggleOnDemandHints();
 
-    bool hintsEnabled = false;  ///< by the level; the player's own choice stands in the settings
+    void HintRandomPotentialMove();
+    void HintPotentialSwap(PieceMovement& pieceMovementToHint, const Cell& directionToHint,
+                           const Cells& positionsToHighlight);
+    void HintPotentialDoubleClick(M3_PowerUpPiece& pieceToHint);
+
+private:
+    void OnPlayerPerformedAction();
+    static void HintSwap(PieceMovement& movement, Vector2 hintPosition);
+    static void HintDoubleClick(M3_PowerUpPiece& piece);
+    /// Above its neighbours for as long as it moves.
+    static void Animate(Piece& piece, engine::Tween tween);
+
+    bool hintsEnabled = false;
     bool onDemandHintsEnabled = false;
 };
 

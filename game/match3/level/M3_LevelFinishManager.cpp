@@ -13,11 +13,11 @@
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/presentation/M3_HardFailPopup.h"
 #include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Match3 {
@@ -30,19 +30,29 @@ DESCRIBE(M3_LevelFinishManager) {
     FIELDS(onWin, endGameInProgress);
 }
 
-void M3_LevelFinishManager::Started() {
+void M3_LevelFinishManager::Init() {
+    Managers::EventManager()->GameplayStarted.Disconnect(this, &M3_LevelFinishManager::OnGameplayStarted);
     Managers::EventManager()->GameplayStarted.Connect(this, &M3_LevelFinishManager::OnGameplayStarted);
 }
 
 void M3_LevelFinishManager::TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey) {
-    if (std::exchange(endGameInProgress, true)) return;
-    if (Managers::ScoreManager())
-        Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0),
-                                           nullptr);
-    Extensions::StartGameplayCoroutine(*this, Finish(objectivesCompleted, failedObjectiveTextKey));
+    if (!std::exchange(endGameInProgress, true)) End(objectivesCompleted, failedObjectiveTextKey);
 }
 
-Routine M3_LevelFinishManager::Finish(bool success, std::string textKey) {
+void M3_LevelFinishManager::TriggerEndGameWithDelay(bool playerWon, std::function<void()>, float,
+                                                    const std::string& failedObjectiveTextKey) {
+    if (std::exchange(endGameInProgress, true)) return;
+    M3_Managers::EventManager()->EndLevelStarted.Raise();
+    End(playerWon, failedObjectiveTextKey);
+}
+
+void M3_LevelFinishManager::End(bool success, const std::string& textKey) {
+    Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0),
+                                       nullptr);
+    Extensions::StartGameplayCoroutine(*this, EndGameRoutine(success, textKey));
+}
+
+Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey) {
     if (!success) {
         ShowFailure(textKey);
         co_return;
@@ -64,26 +74,34 @@ Routine M3_LevelFinishManager::Finish(bool success, std::string textKey) {
 }
 
 void M3_LevelFinishManager::ShowFailure(const std::string& textKey) {
-    const Root::ROOT_LangManager& texts = *Managers::LangManager();
-    const std::string reason = textKey.empty() ? "" : texts[textKey] + " ";
+    const Root::ROOT_UIManager& interface = *Managers::UIManager();
+    M3_HardFailPopup* own = nullptr;
     Root::ROOT_ConfirmationPopup* popup = nullptr;
-    const auto toMap = [this] {
-        Start(Leave([] {
-            Root::ROOT_SettingsPopup* settings = nullptr;
-            if (Managers::UIManager()->TryGetUIElement(settings)) settings->OnConfirmMapButton(false);
-        }));
-    };
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return toMap();
+    if (interface.TryGetUIElement(own))
+        popup = own;
+    else if (!interface.TryGetUIElement(popup))
+        return LeaveToMap();
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    std::string reason = textKey.empty() ? "" : texts[textKey];
+    const bool endsWide = !reason.empty() && static_cast<signed char>(reason.back()) < 0;  // "。" has its own space
+    if (!reason.empty() && !endsWide) reason += " ";
+    const auto leave = [this](void (*then)()) { return [this, then] { Start(EndGameSequence(then)); }; };
     popup->Open({.title = texts["ui_level_failed"],
                  .message = reason + texts["ui_try_again"],
                  .confirmLabel = texts["ui_yes"],
                  .cancelLabel = texts["ui_no"],
-                 .confirm = [this] { Start(Leave([] { Managers::MainManager()->ReplayContent(); })); },
-                 .decline = toMap});
+                 .confirm = leave([] { Managers::MainManager()->ReplayContent(); }),
+                 .decline = leave(&M3_LevelFinishManager::LeaveToMap)});
+}
+
+void M3_LevelFinishManager::LeaveToMap() {
+    const Ref<Root::ROOT_UIManager> interface = Managers::UIManager();
+    Root::ROOT_SettingsPopup* settings = nullptr;
+    if (interface && interface->TryGetUIElement(settings)) settings->OnConfirmMapButton(false);
 }
 
 /// The board is cleared away before anything else is shown.
-Routine M3_LevelFinishManager::Leave(std::function<void()> then) {
+Routine M3_LevelFinishManager::EndGameSequence(std::function<void()> then) {
     Managers::InputManager()->StartTransition();
     co_await Seconds(SpawningBoard::MainConfig()->endSequenceDelay);
     co_await M3_Managers::BoardManager()->EndGameMovementSequence();

@@ -15,17 +15,25 @@ class M3_LevelFinishManager : public Component {
     DESCRIBED(M3_LevelFinishManager, Component)
 public:
     engine::Event<> onWin;
-    bool endGameInProgress = false;
+    bool endGameInProgress = false;  ///< from the moment when the level is decided until it is played again
 
-    void Started() override;
+    void Started() override { Init(); }
+    void Init();
     bool IsGameEndInProgress() const { return endGameInProgress; }
+
     /// The first one decides; later ones do nothing.
     void TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey);
+    /// For a duel, whose characters hear of it first.
+    virtual void TriggerEndGameWithDelay(bool playerWon, std::function<void()> continueAction, float delay,
+                                         const std::string& failedObjectiveTextKey);
+    /// As failed, without a question.
+    static void LeaveToMap();
 
 private:
-    Routine Finish(bool success, std::string textKey);
+    void End(bool success, const std::string& textKey);
+    Routine EndGameRoutine(bool success, std::string textKey);
     void ShowFailure(const std::string& textKey);
-    Routine Leave(std::function<void()> then);
+    Routine EndGameSequence(std::function<void()> then);
     void OnGameplayStarted() { endGameInProgress = false; }
 };
 

@@ -19,9 +19,13 @@
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
+#include "game/match3/presentation/M3_UIManager.h"
 #include "game/mechanics/BoardBordersController.h"
+#include "game/mechanics/IPlayerController.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 
 namespace Match3 {
 
@@ -38,6 +42,15 @@ void M3_LevelManager::Started() {
     BaseLevelManager::Started();
     M3_Managers::EventManager()->Match3LevelFinish.Connect(this, &M3_LevelManager::OnLevelFinish);
 }
+
+namespace {
+
+M3_IngameMenu* Menu() {
+    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
+    return interface ? interface->InGameMenu() : nullptr;
+}
+
+}  // namespace
 
 // Loading
 
@@ -83,6 +96,10 @@ void M3_LevelManager::Init(const Root::ROOT_LevelSheetData&) {
     Managers::UIManager()->FadeIn(0.5F);
 }
 
+void M3_LevelManager::CheckIfIntroSheetMustBeReplaced(std::string& levelName) {
+    if (Managers::MainManager()->GameplayType == Root::GameplayType::Multiplayer) levelName = "Multiplayer";
+}
+
 bool M3_LevelManager::GameplaySheetValid() const {
     return Match3LevelDataSheet() && Match3LevelDataSheet()->IsSheetValid;
 }
@@ -95,6 +112,8 @@ void M3_LevelManager::ClearLevel() {
     board.ClearBoard();
     board.ClearFillingBackgroundSources();
     board.ToggleBoard(false);
+    Root::ROOT_GameTextInfo* words = nullptr;
+    if (Managers::UIManager()->TryGetUIElement(words)) words->StopGameplayTextInfoCoroutine();
 }
 
 void M3_LevelManager::PrepareGameplay() {
@@ -120,6 +139,8 @@ void M3_LevelManager::PrepareManagersForGameplay() {
 
 void M3_LevelManager::StartMechanicGameplay() {
     playerWon = false;
+    animationData.Reset();
+    if (Model().PlayerController) Model().PlayerController->Clear();
 }
 
 void M3_LevelManager::PauseGame(bool unpause) {
@@ -127,6 +148,29 @@ void M3_LevelManager::PauseGame(bool unpause) {
     Managers::TimeManager()->TimeScalePopup(!unpause);
     Managers::InputManager()->ControlAllowed = unpause && Managers::LevelLauncher()->IsPlayingGameplay();
     M3_Managers::PieceMovementManager()->TogglePlayerInput(unpause, InputBlock::Pause);
+}
+
+void M3_LevelManager::Pause() {
+    BaseLevelManager::Pause();
+    if (M3_IngameMenu* const menu = Menu()) menu->SaveLastSelectableObjectForActivePlayers();
+    if (Managers::MainManager()->GameplayType == Root::GameplayType::Multiplayer)
+        Managers::InputManager()->ToggleAllCursors(false, true);
+}
+
+void M3_LevelManager::Resume() {
+    BaseLevelManager::Resume();
+    if (Model().PlayerController) Model().PlayerController->Clear();
+    Start(SelectAgain());
+}
+
+/// The level is the players' view again a moment later.
+Routine M3_LevelManager::SelectAgain() {
+    co_await NextFrame();
+    co_await NextFrame();
+    const Mechanics::MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
+    if (!genre || !genre->GameplayCore || genre->GameplayCore->IsPaused()) co_return;
+    M3_Managers::EventManager()->ResumeLastObjectSelect.Raise();
+    if (M3_IngameMenu* const menu = Menu()) menu->SelectLastSelectableObjectsForActivePlayers();
 }
 
 // Groups in a row

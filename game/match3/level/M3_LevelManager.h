@@ -6,6 +6,7 @@
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_LevelDataSheet.h"
 #include "game/mechanics/BaseLevelManager.h"
+#include "game/meta/CurrentLevelScoreAnimationData.h"
 
 namespace Root {
 class ROOT_LevelSettings;
@@ -18,7 +19,8 @@ namespace Match3 {
 class M3_LevelManager : public Mechanics::BaseLevelManager<M3_GameplayCore> {
     DESCRIBED(M3_LevelManager, Mechanics::BaseLevelManager<M3_GameplayCore>)
 public:
-    float outroDelay = 0;  ///< seconds
+    float outroDelay = 0;                                  ///< seconds
+    Common::CurrentLevelScoreAnimationData animationData;  ///< what the map has to show of the last level
 
     const Root::ROOT_LevelSettings* BoardLevelSettings() const { return boardLevelSettings.get(); }
     /// None for a level without a table.
@@ -36,14 +38,18 @@ public:
         co_return;
     }
     Routine ReloadData() override;
+    /// Two players have one story for all levels.
+    void CheckIfIntroSheetMustBeReplaced(std::string& levelName) override;
     void Init(const Root::StoryLevelSheetData* level) override;
     void Init(const Root::ROOT_LevelSheetData& level) override;
     bool GameplaySheetValid() const override;
 
     // Playing
-    void Reset() override {}
+    void Reset() override { animationData.Reset(); }
     void PrepareGameplay() override;
     void PauseGame(bool unpause) override;
+    void Pause() override;
+    void Resume() override;
 
     // The end
     void SetPlayerWon(bool success) { playerWon = success; }
@@ -65,6 +71,7 @@ private:
     void OnAnyGroupMatched();
     void OnPlayerPerformedAction() { currentCount = 0; }
     void OnLevelFinish(bool success);
+    static Routine SelectAgain();
 
     std::shared_ptr<Root::ROOT_LevelSettings> boardLevelSettings;
     int currentCount = 0;  ///< groups since the player's last move

@@ -12,14 +12,13 @@
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/ui/level/ROOT_ObjectivesPanel.h"
 
 namespace Match3 {
 
 M3_LOCATED_AS(ObjectivesManager, M3_ObjectivesManager)
 
-DESCRIBE(M3_ObjectivesManager) {
-    FIELDS(ObjectivesScoringEnabled);
-}
+DESCRIBE(M3_ObjectivesManager) {}
 
 void M3_ObjectivesManager::Started() {
     BaseObjectivesManager::Started();
@@ -34,10 +33,26 @@ void M3_ObjectivesManager::PrepareObjectivesForGameplay() {
     BaseObjectivesManager::PrepareObjectivesForGameplay();
 }
 
+// On the HUD
+
 void M3_ObjectivesManager::PrepareObjectivesUIInternal() {
-    if (const Ref<M3_UIManager> interface = M3_Managers::UIManager()) interface->ShowObjectives(Objectives());
+    ShowOnHUD();
     useObjectivesToWin = std::ranges::any_of(Objectives(), &M3_Objective::isWinCondition);
 }
+
+void M3_ObjectivesManager::ShowOnHUD() {
+    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
+    const M3_IngameMenu* const menu = interface ? interface->InGameMenu() : nullptr;
+    M3_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
+    if (!hud) return;
+    const auto layout =
+        hud == menu->HudHorizontal() ? Root::HudOrientationEnum::Horizontal : Root::HudOrientationEnum::Vertical;
+    for (const Ref<Root::ROOT_ObjectivesPanel>& panel : customObjectivesPanels)
+        if (panel && panel->hudOrientation == layout) return hud->InitObjectivesUI(*panel);
+    hud->InitObjectivesUI(Objectives());
+}
+
+// The end
 
 bool M3_ObjectivesManager::AllWinConditionsComplete() const {
     return std::ranges::none_of(Objectives(), [](const M3_Objective* objective) {
@@ -45,14 +60,14 @@ bool M3_ObjectivesManager::AllWinConditionsComplete() const {
     });
 }
 
-bool M3_ObjectivesManager::TryGetAnyLoseObjectiveAchieved(M3_Objective*& lost) const {
+bool M3_ObjectivesManager::TryGetAnyLoseObjectiveAchieved(M3_Objective*& lostObjective) const {
     const std::vector<M3_Objective*> all = Objectives();
     const auto found = std::ranges::find_if(all, [](const M3_Objective* objective) {
         return objective->isLoseCondition && objective->IsComplete() &&
                objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Fail;
     });
-    lost = found == all.end() ? nullptr : *found;
-    return lost;
+    lostObjective = found == all.end() ? nullptr : *found;
+    return lostObjective;
 }
 
 void M3_ObjectivesManager::CheckSideObjectivesStatus() {
@@ -65,6 +80,7 @@ void M3_ObjectivesManager::CheckSideObjectivesStatus() {
         pendingCheck = Extensions::StartGameplayCoroutine(*this, WaitTillBoardStopAndCheckObjectives());
 }
 
+/// What still falls may change the result.
 Routine M3_ObjectivesManager::WaitTillBoardStopAndCheckObjectives() {
     co_await Until([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
     M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/level/M3_Objective.h"
+#include "game/match3/level/objectives/M3_Objective.h"
 #include "game/mechanics/BaseObjectivesManager.h"
 
 namespace Match3 {
@@ -9,14 +9,18 @@ namespace Match3 {
 class M3_ObjectivesManager : public Mechanics::BaseObjectivesManager<M3_Objective> {
     DESCRIBED(M3_ObjectivesManager, Mechanics::BaseObjectivesManager<M3_Objective>)
 public:
-    bool ObjectivesScoringEnabled = true;
-
     void Started() override;
     void PrepareObjectivesForGameplay() override;
-    void ToggleScoring(bool toggle) { ObjectivesScoringEnabled = toggle; }
+    /// On the present HUD: in a panel of the level's own, if it has one for this layout, else in the HUD's.
+    void ShowOnHUD();
+
+    /// While the opponent plays in a duel, most goals count nothing.
+    void ToggleScoring(bool toggle) { objectivesScoring = toggle; }
+    bool ObjectivesScoringEnabled() const { return objectivesScoring; }
+
     bool UseObjectivesToWin() const { return useObjectivesToWin; }
     bool AllWinConditionsComplete() const;
-    bool TryGetAnyLoseObjectiveAchieved(M3_Objective*& lost) const;
+    bool TryGetAnyLoseObjectiveAchieved(M3_Objective*& lostObjective) const;
 
 protected:
     void PrepareObjectivesUIInternal() override;
@@ -27,6 +31,7 @@ private:
 
     Running pendingCheck;
     bool useObjectivesToWin = false;
+    bool objectivesScoring = true;
 };
 
 }  // namespace Match3

@@ -1,28 +1,105 @@
 #include "game/match3/level/M3_PlayerController.h"
 
+#include <utility>
+
 #include "engine/data/Describe.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/platform/ROOT_InputData.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/match3/presentation/M3_UIManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_PlayerUIController.h"
+#include "game/ui/InputView.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {
+
+using Root::ActionButtonEventType;
+using Root::ActionButtonType;
+using Root::Managers;
+using Root::SelectableObject;
 
 DESCRIBE(M3_PlayerController) {}
 
 void M3_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
-    if (!M3_Managers::GameplayCore()->IsRunning) return;
+    M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+    const ActionButtonEventType event = input.ActionButtonEventType;
     // A piece that is held when the board closes has to be let go all the same.
-    if (IsInputBlocked() && cursorDown && input.ActionButtonEventType == Root::ActionButtonEventType::ButtonUp) {
-        M3_Managers::PieceMovementManager()->OnPiecePointerUp();
+    if (event == ActionButtonEventType::ButtonUp && cursorDown &&
+        M3_Managers::GameplayCore()->BlockPlayerGameplayInput())
         ClearInternal();
-    }
+    if (!M3_Managers::GameplayCore()->IsRunning || M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return;
+
+    M3_EventManager& events = *M3_Managers::EventManager();
+    if (event != ActionButtonEventType::None && !IsInputBlocked()) events.ActionButtonEvent.Raise(event);
+    // Keys take the board over from the pointer.
+    if (event == ActionButtonEventType::ButtonDown && input.ButtonType != ActionButtonType::None)
+        movements.ForceResetSelectedPiece();
+    const SelectableObject* const before = Managers::InputManager()->SelectedBy(input.InputPlayer);
+    const bool hadNode = clickableNode;
     BoardPlayerController::InterpretInputInternal(input);
+
+    movements.IsFollowingEnabled = faceButtonDown == ActionButtonType::None;
+    if (event == ActionButtonEventType::ButtonUp && hadNode && !clickableNode) events.NodePieceSelected.Raise();
+    const SelectableObject* const after = Managers::InputManager()->SelectedBy(input.InputPlayer);
+    if (before && after && after != before && after->object->Get<Piece>()) events.FrameMovedOnBoard.Raise();
+}
+
+void M3_PlayerController::ClearInternal() {
+    BoardPlayerController::ClearInternal();
+    clickableNode = nullptr;
+    if (const Ref<M3_PieceMovementManager> movements = M3_Managers::PieceMovementManager())
+        movements->ForceResetSelectedPiece();
 }
 
 bool M3_PlayerController::IsInputBlocked() const {
     const M3_GameplayCore& core = *M3_Managers::GameplayCore();
     return core.BlockPlayerGameplayInput() && !core.IsPaused();
+}
+
+// Swaps by direction
+
+bool M3_PlayerController::TryCustomHandleDirection(Root::ROOT_PlayerUIController& player,
+                                                   Root::ROOT_InputData& input) {
+    M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+    const Piece* const piece = movements.CurrentSelectedPiece();
+    SelectableObject* const selected = piece ? piece->object->Get<SelectableObject>() : nullptr;
+    if (!selected || selected != player.CurSelectedObject) return false;
+    if (input.AxisDirection == input.PreviousDirection) return true;  // once for each press
+
+    std::vector<SelectableObject*> others;
+    M3_Managers::BoardManager()->Pieces().ForEach([&](const Ref<Piece>& other) {
+        auto* const one = other ? other->object->Get<SelectableObject>() : nullptr;
+        if (one && one != selected) others.push_back(one);
+    });
+    const SelectableObject* const next = player.FindClosestElementInDirection(input.AxisVector, others);
+    if (!next) return false;
+    const Cell target = next->object->Get<Piece>()->Index();
+    if (!M3_PieceMovementManager::ArePiecesNeighbors(piece->Index(), target) ||
+        !movements.TryToSwapPieces(piece->Index(), target))
+        return true;
+    Managers::InputManager()->DeselectSelectedObjects();
+    movements.DeselectClickSelectedPiece();
+    movements.ResetFollowingMousePiece();
+    Root::FUNCTIONS::StartCoroutine(OnFlipEnd(selected));
+    return true;
+}
+
+Routine M3_PlayerController::OnFlipEnd(Ref<SelectableObject> selected) {
+    co_await Until([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
+    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
+    if (!M3_Managers::GameplayCore()->InputEnabled() || !interface || !interface->InGameMenu()) co_return;
+    interface->InGameMenu()->ResetBoardSelectableGroup();
+    Root::InputView* const view = Managers::InputManager()->CurrentView();
+    if (!selected || !view || !view->HasSelectableObject(*selected)) co_return;
+    M3_Managers::PieceMovementManager()->SelectPieceToSwap(*selected->object->Get<Piece>());
+    Managers::InputManager()->SetSelectableObject(selected);
 }
 
 }  // namespace Match3

@@ -2,15 +2,17 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_LevelData.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
-#include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/Tables.h"
 
 namespace Match3 {
 
@@ -18,34 +20,52 @@ using Root::Managers;
 
 DESCRIBE(M3_PlayerProfile) {}
 
-namespace {
-
-/// The side goals that were reached, in the places that the map shows.
-void KeepSideObjectives(M3_LevelData& record) {
-    std::size_t place = 0;
-    for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives()) {
-        if (objective->isWinCondition || objective->isLoseCondition || place >= record.sideObjectives.size())
-            continue;
-        if (objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success)
-            record.sideObjectives[place] = static_cast<int>(Managers::PlayerProfile()->CurrentDifficulty());
-        ++place;
-    }
-}
-
-}  // namespace
-
 Root::LevelRewardData M3_PlayerProfile::HandleScore(const std::string& levelId) {
-    Root::LevelRewardData rewards(Managers::ScoreManager()->Score());
-    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
-    const M3_LevelManager& manager = *M3_Managers::LevelManager();
-    if (level && manager.IsLevelCompleted()) {
-        const M3_GameplayCore& core = *manager.GameplayCore();
-        if (auto* const record = dynamic_cast<M3_LevelData*>(level->MechanicData())) KeepSideObjectives(*record);
-        Managers::ScoreManager()->HandleStars({rewards, level->MechanicData(), levelId, level->RootData(),
-                                               core.StarsReached(), core.CurrentDifficulty()});
+    Root::LevelRewardData rewards;
+    if (M3_Managers::LevelManager()->IsLevelCompleted()) {
+        HandleMainObjective(levelId, rewards);
+        HandleSideObjectives(levelId);
     }
+    rewards.SetScore(Managers::ScoreManager()->Score());
     M3_Managers::EventManager()->LevelRewardsHandling.Raise(&rewards);
     return rewards;
+}
+
+void M3_PlayerProfile::HandleMainObjective(const std::string& levelId, Root::LevelRewardData& rewards) {
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    Root::LevelData* const level = profile.IsLevelStory(levelId) ? profile.GetAllLevelData(levelId) : nullptr;
+    if (!level || !Root::tables::StoryLevels()) return;
+    M3_LevelManager& manager = *M3_Managers::LevelManager();
+    const M3_GameplayCore& core = *manager.GameplayCore();
+    Managers::ScoreManager()->HandleStars({rewards, level->MechanicData(), levelId, level->RootData(),
+                                           core.StarsReached(), core.CurrentDifficulty()});
+    const auto perStar = static_cast<std::uint32_t>(
+        Root::tables::StoryLevels()->GetPremiumResourceForDifficulty(levelId, profile.CurrentDifficulty()));
+    std::uint32_t total = 0;
+    for (std::size_t i = 0; i < rewards.MainRewards.size(); ++i) {
+        if (!rewards.MainRewards[i].IsNewlyEarned) continue;
+        manager.animationData.AnimateStarByIndex(static_cast<int>(i));
+        Managers::ResourcesManager()->EarnResource({Root::CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, perStar,
+                                                    "LevelComplete", "NewStarReward_" + levelId});
+        total += perStar;
+    }
+    rewards.AddGatheredResource(Root::ROOT_ResourcesIds::Premium, total);
+}
+
+/// In the places that the map shows, each by how hard the level was.
+void M3_PlayerProfile::HandleSideObjectives(const std::string& levelId) {
+    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
+    auto* const record = level ? dynamic_cast<M3_LevelData*>(level->MechanicData()) : nullptr;
+    if (!record) return;
+    const int difficulty = static_cast<int>(M3_Managers::GameplayCore()->CurrentDifficulty());
+    std::size_t place = 0;
+    for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives()) {
+        if (objective->isWinCondition || objective->isLoseCondition) continue;
+        if (place == record->sideObjectives.size()) return;
+        int& best = record->sideObjectives[place++];
+        if (objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success)
+            best = std::max(best, difficulty);
+    }
 }
 
 }  // namespace Match3

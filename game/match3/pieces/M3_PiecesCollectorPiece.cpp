@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/match3/level/M3_Objectives.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
+#include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
 #include "game/match3/pieces/PieceConfig.h"
 
 namespace Match3 {

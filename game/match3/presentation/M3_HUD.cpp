@@ -2,36 +2,131 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ObjectivesUI.h"
+#include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/match3/level/M3_Objective.h"
+#include "game/match3/level/objectives/M3_Objective.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/InputView.h"
+#include "game/ui/level/ROOT_ObjectivesPanel.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {
 
+using Root::Managers;
+using Root::ROOT_ObjectivesUI;
+
 DESCRIBE(M3_HUD) {
-    FIELDS(hintButton, defaultObjectivesUI);
+    FIELDS(hintButton, defaultObjectivesUI, defaultObjectivesPanel, sideObjectiveUI);
 }
+
+namespace {
+
+bool HasCharacters() {
+    return M3_Managers::ConfigManager()->MainConfig->useCharacters;
+}
+
+void ShowGoal(const Ref<ROOT_ObjectivesUI>& widget, M3_Objective* objective) {
+    if (!widget) return;
+    widget->object->SetActive(objective);
+    if (objective) widget->Init(objective);
+}
+
+}  // namespace
 
 /// Its size goes by its own anchors.
-void M3_HUD::OnGameplayStart() {
+void M3_HUD::Init() {
+    ROOT_HUD::Init();
     OriginalWidth = OriginalHeight = 0;
-    if (!hintButton) return;
-    hintButton->clicked.DisconnectAll();
-    hintButton->clicked.Connect(this, [] { M3_Managers::HintManager()->HintRandomPotentialMove(); });
 }
 
-void M3_HUD::InitObjectivesUI(const std::vector<M3_Objective*>& objectives) {
-    for (std::size_t i = 0; i < defaultObjectivesUI.size(); ++i) {
-        const Ref<Root::ROOT_ObjectivesUI>& widget = defaultObjectivesUI[i];
-        if (!widget) continue;
-        widget->object->SetActive(i < objectives.size());
-        if (i < objectives.size()) widget->Init(objectives[i]);
+void M3_HUD::Clear() {
+    ReturnCustomPanel();
+    ROOT_HUD::Clear();
+}
+
+// Buttons
+
+void M3_HUD::OnGameplayStart() {
+    if (hintButton) {
+        hintButton->clicked.DisconnectAll();
+        hintButton->clicked.Connect(this, [] {
+            M3_HintManager& hints = *M3_Managers::HintManager();
+            const bool showsAll = M3_Managers::ConfigManager()->MainConfig->hintAllPossibleMoves;
+            showsAll ? hints.TryToggleOnDemandHints() : hints.HintRandomPotentialMove();
+        });
+    }
+    OfferButtons();
+}
+
+/// To players without a pointer, in this order.
+void M3_HUD::OfferButtons() const {
+    const Ref<Root::ROOT_InputManager> input = Managers::InputManager();
+    Root::InputView* const view = input ? input->CurrentView() : nullptr;
+    const auto* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
+    if (!view || !genre) return;
+    const bool isPlayed = Managers::LevelLauncher()->GameplayIsActive && !genre->LevelManager->MinigameNested();
+    for (const Ref<engine::Button>& button : {hintButton, menuButton}) {
+        auto* const selectable = button ? button->object->Get<Root::SelectableObject>() : nullptr;
+        if (!selectable) continue;
+        view->RemoveSlotFromView(*selectable);
+        if (isPlayed) view->AddSlotToView(*selectable);
     }
 }
 
+// Goals
+
+void M3_HUD::InitObjectivesUI(const std::vector<M3_Objective*>& objectives) {
+    ReturnCustomPanel();
+    if (defaultObjectivesPanel) defaultObjectivesPanel->SetActive(true);
+    const bool isDuel = HasCharacters();
+    for (std::size_t i = 0; i < defaultObjectivesUI.size(); ++i)
+        ShowGoal(defaultObjectivesUI[i], !isDuel && i < objectives.size() ? objectives[i] : nullptr);
+    ShowGoal(sideObjectiveUI, isDuel && !objectives.empty() ? objectives.front() : nullptr);
+}
+
+void M3_HUD::InitObjectivesUI(Root::ROOT_ObjectivesPanel& panel) {
+    ReturnCustomPanel();
+    engine::Transform& place = panel.object->transform;
+    customObjectivesPanelData = {panel, panel.object->Parent(), place.AnchoredPosition(), place.Scale()};
+    if (defaultObjectivesPanel) {
+        const engine::Transform& own = defaultObjectivesPanel->transform;
+        defaultObjectivesPanel->SetActive(false);
+        panel.object->SetParent(defaultObjectivesPanel->Parent(), engine::Keep::Local);
+        place.SetAnchoredPosition(own.AnchoredPosition());
+        place.SetScale(own.Scale());
+    }
+    panel.object->SetActive(true);
+    panel.Init();
+}
+
+void M3_HUD::ReturnCustomPanel() {
+    const CustomObjectivesPanelData before = std::exchange(customObjectivesPanelData, {});
+    if (!before.customObjectivesPanel) return;
+    Object& panel = *before.customObjectivesPanel->object;
+    panel.SetActive(false);
+    if (!before.parent) return;
+    panel.SetParent(before.parent, engine::Keep::Local);
+    panel.transform.SetAnchoredPosition(before.anchoredPosition);
+    panel.transform.SetScale(before.localScale);
+}
+
+M3_HUD::Widgets M3_HUD::ObjectivesUI() const {
+    const Ref<Root::ROOT_ObjectivesPanel>& custom = customObjectivesPanelData.customObjectivesPanel;
+    return custom ? custom->ObjectivesUI() : defaultObjectivesUI;
+}
+
 void M3_HUD::SetObjectiveCompleted(Root::ROOT_Objective& objective, bool success) {
-    for (const Ref<Root::ROOT_ObjectivesUI>& widget : defaultObjectivesUI)
+    if (HasCharacters()) {
+        if (sideObjectiveUI) sideObjectiveUI->SetCompleted(success);
+        return;
+    }
+    for (const Ref<ROOT_ObjectivesUI>& widget : ObjectivesUI())
         if (widget && widget->Objective() == &objective) return widget->SetCompleted(success);
 }
 

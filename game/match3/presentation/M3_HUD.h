@@ -4,6 +4,10 @@
 
 #include "game/ui/level/ROOT_HUD.h"
 
+namespace Root {
+class ROOT_ObjectivesPanel;
+}
+
 namespace Match3 {
 
 class M3_Objective;
@@ -12,15 +16,38 @@ class M3_Objective;
 class M3_HUD : public Root::ROOT_HUD {
     DESCRIBED(M3_HUD, Root::ROOT_HUD)
 public:
-    Ref<engine::Button> hintButton;
-    std::vector<Ref<Root::ROOT_ObjectivesUI>> defaultObjectivesUI;  ///< one for each goal, in their order
+    using Widgets = std::vector<Ref<Root::ROOT_ObjectivesUI>>;
 
-    const std::vector<Ref<Root::ROOT_ObjectivesUI>>& ObjectivesUI() const { return defaultObjectivesUI; }
+    Ref<engine::Button> hintButton;
+    Widgets defaultObjectivesUI;  ///< one for each goal, in their order
+    Ref<Object> defaultObjectivesPanel;
+    Ref<Root::ROOT_ObjectivesUI> sideObjectiveUI;  ///< the only one in a duel
+
+    void Init() override;
+    void Clear() override;
+
     void InitObjectivesUI(const std::vector<M3_Objective*>& objectives);
+    /// A panel that the level brings along takes the place of the HUD's own until the next level.
+    void InitObjectivesUI(Root::ROOT_ObjectivesPanel& panel);
+    Widgets ObjectivesUI() const;
     void SetObjectiveCompleted(Root::ROOT_Objective& objective, bool success) override;
 
 protected:
     void OnGameplayStart() override;
+
+private:
+    /// The level's panel, and where it belongs.
+    struct CustomObjectivesPanelData {
+        Ref<Root::ROOT_ObjectivesPanel> customObjectivesPanel;
+        Ref<Object> parent;
+        Vector2 anchoredPosition;
+        Vector2 localScale;
+    };
+
+    void ReturnCustomPanel();
+    void OfferButtons() const;
+
+    CustomObjectivesPanelData customObjectivesPanelData;
 };
 
 }  // namespace Match3

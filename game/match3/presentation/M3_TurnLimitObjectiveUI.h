@@ -14,7 +14,9 @@ public:
     engine::Event<> onResetAnimation;
     engine::Event<> onLevelSuccess;
     engine::Event<> onAnimationEnd;
-    float turnsLeftDelay = 1;  ///< seconds
+    float flyingTime = 1;      ///< seconds: to the board, and back
+    float turnsLeftDelay = 1;  ///< seconds before that
+    float turnsTextScale = 1.5F;
 
     using ROOT_ObjectivesUI::SetProgress;
     void SetProgress() override;
@@ -23,6 +25,7 @@ public:
 
 private:
     void Calm();
+    Routine CountDown();
 
     bool pulsating = false;
 };

@@ -10,12 +10,6 @@ M3_LOCATED_AS(UIManager, M3_UIManager)
 
 DESCRIBE(M3_UIManager) {}
 
-void M3_UIManager::ShowObjectives(const std::vector<M3_Objective*>& objectives) const {
-    if (!InGameMenu()) return;
-    for (M3_HUD* const hud : {InGameMenu()->HudVertical(), InGameMenu()->HudHorizontal()})
-        if (hud) hud->InitObjectivesUI(objectives);
-}
-
 M3_TurnLimitObjectiveUI* M3_UIManager::TurnLimit() const {
     const M3_HUD* const hud = InGameMenu() ? InGameMenu()->CurrentHUD() : nullptr;
     if (!hud) return nullptr;

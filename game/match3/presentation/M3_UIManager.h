@@ -11,9 +11,7 @@ class M3_TurnLimitObjectiveUI;
 class M3_UIManager : public Mechanics::BaseUIManager<M3_IngameMenu> {
     DESCRIBED(M3_UIManager, Mechanics::BaseUIManager<M3_IngameMenu>)
 public:
-    /// On both layouts of the HUD.
-    void ShowObjectives(const std::vector<M3_Objective*>& objectives) const;
-    /// None when the present level counts no moves.
+    /// None when the present level shows no limit.
     M3_TurnLimitObjectiveUI* TurnLimit() const;
 };
 

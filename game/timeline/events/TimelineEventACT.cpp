@@ -185,7 +185,6 @@ void TimelineEventACT::Skip() {
 
 void TimelineEventACT::OnDestroy() {
     pendingBubble.Stop();
-    HideBubble();
 }
 
 // DESPAWN

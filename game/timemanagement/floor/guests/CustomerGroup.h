@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -37,30 +36,24 @@ public:
     void PlayLastPlayedAnimation() { PlayAnimation(LastPlayedAnimationName); }
     /// For one of them only, who has just sat down.
     void PlayAnimationForWalker(const std::string& animationName, const Root::ROOT_PathWalker& walker);
-    /// They go on with what they do, but in this mood.
+    /// What they do, they go on with in another mood.
     void UpdateAnimationWithMood(Mood newMood);
 
-    // Eating, drinking, reading
-    /// One thing each. The place may have an animation for all.
+    /// They eat, drink and read what was ordered, one thing each.
     void GroupConsume(const std::string& consumeAnimation);
-    /// Looks at what was ordered.
     void GetConsumeAnimations(const TM_Order* order);
     std::string NextConsumeAnimation(const std::string& animationOfPlace);
 
-    // The company
+    /// Each to its own place, or to the last one.
     void FollowersWalkTo(const std::vector<Ref<Root::ROOT_PathTarget>>& pathTargets,
-                         const std::string& onSuccessAnimationName) const;
+                         const std::string& onSuccessAnimationName);
 
 protected:
-    using Targets = std::vector<Root::ROOT_PathTarget*>;
-    using OnArrival = std::function<void(Follower&, Root::ROOT_PathTarget&)>;
-
-    /// Each to its own target, and those who are too many to the last one. Where no way leads they are at once.
-    void SendFollowers(const Targets& targets, const std::string& walkAnimation, const OnArrival& onArrival) const;
-
-private:
     std::deque<std::string> _consumeAnimations;
     std::deque<std::string> _priorityConsumeAnimations;  ///< of goods that have their own
+
+private:
+    std::vector<Root::ROOT_Actor*> FollowerActors() const;
 };
 
 }  // namespace TimeManagement

@@ -1,0 +1,21 @@
+#include "game/match3/level/objectives/M3_PieceEventObjective.h"
+
+#include "engine/data/Describe.h"
+#include "game/match3/level/M3_EventManager.h"
+
+namespace Match3 {
+
+DESCRIBE(M3_PieceEventObjective) {}
+
+void M3_PieceEventObjective::SubscribeToEvents() {
+    for (const PieceTypeId& type : TargetTypes())
+        CountedEvent(*Events()).Subscribe(type, this, &M3_PieceEventObjective::OnCounted);
+}
+
+void M3_PieceEventObjective::UnsubscribeFromEvents() {
+    if (!Events()) return;
+    for (const PieceTypeId& type : TargetTypes())
+        CountedEvent(*Events()).Unsubscribe(type, this, &M3_PieceEventObjective::OnCounted);
+}
+
+}  // namespace Match3

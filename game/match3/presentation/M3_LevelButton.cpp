@@ -1,0 +1,56 @@
+#include "game/match3/presentation/M3_LevelButton.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LevelsSheet.h"
+#include "game/match3/level/M3_LevelData.h"
+#include "game/match3/level/M3_LevelManager.h"
+#include "game/match3/level/M3_MainManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/AwardIcon.h"
+
+namespace Match3 {
+
+using Root::Managers;
+
+DESCRIBE(M3_LevelButton) {}
+
+void M3_LevelButton::PrepareLevelButtonView() {
+    const Root::ROOT_LevelSheetData* level = nullptr;
+    if (!Managers::PlayerProfile()->IsLevelStory(levelName)) {
+        const auto& places = M3_Managers::MainManager()->LocationsLevels();
+        const auto* const levels = places.Find(Managers::ScenesManager()->GetSceneForContent(levelName));
+        level = levels ? (*levels)->Rows.Find(levelName) : nullptr;
+    }
+    ShowBonuses(level);
+    GenreLevelButton::PrepareLevelButtonView();
+}
+
+void M3_LevelButton::SetButton(Root::LevelButtonState state) {
+    GenreLevelButton::SetButton(state);
+    if (state == Root::LevelButtonState::Locked) return;
+    for (const Ref<Root::AwardIcon>& bonus : bonuses)
+        if (bonus) bonus->Init(Managers::UIManager()->GetDifficultyDiamondSprite(Root::Difficulty::Easy, true));
+    for (std::size_t i = 0; i < bonuses.size(); ++i) AnimateSide(i);
+}
+
+void M3_LevelButton::OnScoreAnimationEnd() {
+    GenreLevelButton::OnScoreAnimationEnd();
+    Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
+}
+
+const std::vector<int>* M3_LevelButton::SideObjectives() const {
+    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelName);
+    const auto* const own = level ? dynamic_cast<const M3_LevelData*>(level->MechanicData()) : nullptr;
+    return own ? &own->sideObjectives : nullptr;
+}
+
+const Common::CurrentLevelScoreAnimationData* M3_LevelButton::ScoreAnimationData() const {
+    const Ref<M3_LevelManager> manager = M3_Managers::LevelManager();
+    return manager ? &manager->animationData : nullptr;
+}
+
+}  // namespace Match3

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/mechanics/GenreLevelButton.h"
+
+namespace Match3 {
+
+/// The round of a match-3 level on the map. Only levels off the story show their side goals.
+class M3_LevelButton : public Mechanics::GenreLevelButton {
+    DESCRIBED(M3_LevelButton, Mechanics::GenreLevelButton)
+public:
+    void SetButton(Root::LevelButtonState state) override;
+    void OnScoreAnimationEnd() override;
+
+protected:
+    void PrepareLevelButtonView() override;
+    const std::vector<int>* SideObjectives() const override;
+    const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override;
+};
+
+}  // namespace Match3
