@@ -228,6 +228,7 @@ void ROOT_LevelLauncher::Clear(bool cleanNow) {
 }
 
 void ROOT_LevelLauncher::Cleanup() {
+    DestroyCurrentTimeline();  // of a level that is left early: it would play on, and end in the dark
     Managers::UIManager()->SheetFadeIn(0);
     additionalLocationSpreadSheets.Clear();
     ClearGameplayCoroutines();

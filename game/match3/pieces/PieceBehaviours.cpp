@@ -10,6 +10,7 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/match3/pieces/PieceConfig.h"
@@ -81,6 +82,11 @@ void SpawnOnlyIfPieceExistOnBoard::Count(const Piece* gone) {
     const bool isThere = IsOnBoard(targetPiece->TypeId, gone);
     for (const PieceConfig* const kind : TargetKinds())
         isThere ? board.StartSpawning(kind->TypeId) : board.StopSpawning(kind->TypeId);
+}
+
+/// The first board is counted when it is whole.
+void SpawnOnlyIfPieceExistOnBoard::OnTargetPieceSpawned(Piece*) {
+    if (M3_Managers::GameplayCore()->IsRunning) Count(nullptr);
 }
 
 void DestroyIfPieceNotExistOnBoard::Init() {

@@ -26,7 +26,7 @@ private:
     void Count(const Piece* gone);
     void OnBoardInitialized() { Count(nullptr); }
     void OnTargetPieceDestroyed(Piece* piece) { Count(piece); }
-    void OnTargetPieceSpawned(Piece*) { Count(nullptr); }
+    void OnTargetPieceSpawned(Piece* piece);
 };
 
 /// Its pieces vanish with the last one of another kind.

@@ -10,6 +10,8 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/Group.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
@@ -39,6 +41,11 @@ DESCRIBE(MRG_BoardManager) {
 }
 MRG_LOCATED_AS(BoardManager, MRG_BoardManager)
 
+void MRG_BoardManager::Started() {
+    BoardManager::Started();
+    Root::Managers::EventManager()->ScreenSizeChange.Connect(this, &MRG_BoardManager::OnScreenSizeChanged);
+}
+
 // The level
 
 void MRG_BoardManager::Init() {
@@ -51,17 +58,39 @@ void MRG_BoardManager::Init() {
     SetBoardOnCenter();
 }
 
+/// The window has another shape, and with it the board's room another place and size: all that lies there follows.
+Routine MRG_BoardManager::FitToRoom() {
+    co_await engine::NextFrame();  // the room hangs in the screen's frame, which changes only now
+    if (!BoardCreated()) co_return;
+    boardBordersController->Init(BoardWidth(), BoardHeight());
+    GenreBoardManager::SetBoardSize();
+    SetBoardOnCenter();
+    MRG_Managers::MoveOnBoardManager()->EmptyCurrentNode();
+    MRG_Managers::MoveOnBoardManager()->Init();
+    for (MRG_ClickableNode* const visual : Visuals()) {
+        const float growth = SizeOfAPiece() / visual->object->transform.Scale().x;
+        if (const MRG_NodeData* const item = visual->ParentNode())
+            visual->Init(item->Index, visual->AnchoredPosition() * growth);
+    }
+}
+
 void MRG_BoardManager::ClearBoard() {
     if (!BoardCreated()) return;
     MRG_ItemDescription::Forget(nullptr);
     for (const Ref<MRG_NodeData>& node : ValidNodes())
         if (node) node->object->Destroy();
-    for (const Ref<Object>& layer : {backgroundParent, boardParent, flyingObjectsParent, outsideBoardParent})
-        for (MRG_ClickableNode* const visual : layer->GetAllBelow<MRG_ClickableNode>(engine::Seek::All))
-            visual->object->Destroy();
+    for (const MRG_ClickableNode* const visual : Visuals()) visual->object->Destroy();
     for (const Ref<MRG_NodeData>& node : std::exchange(backgroundNodes, {}))
         if (node) node->object->Destroy();
     ItemsInBubble.clear();
+}
+
+std::vector<MRG_ClickableNode*> MRG_BoardManager::Visuals() const {
+    std::vector<MRG_ClickableNode*> visuals;
+    for (const Ref<Object>& layer : {backgroundParent, boardParent, flyingObjectsParent, outsideBoardParent})
+        for (MRG_ClickableNode* const visual : layer->GetAllBelow<MRG_ClickableNode>(engine::Seek::All))
+            visuals.push_back(visual);
+    return visuals;
 }
 
 void MRG_BoardManager::ResetBoard() {

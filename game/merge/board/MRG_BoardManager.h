@@ -19,6 +19,8 @@ class MRG_BoardManager : public Mechanics::BoardManager<MRG_NodeData> {
 public:
     using Cell = Mechanics::Cell;
 
+    void Started() override;
+
     /// What producers give, and nothing else, so that the same moves always lead to the same board.
     engine::Random& Chance() { return chance; }
     /// Places beside the board and in the air, which come by the clock too.
@@ -63,6 +65,9 @@ protected:
     void InstantiateBoard() override;
 
 private:
+    void OnScreenSizeChanged() { Start(FitToRoom()); }
+    Routine FitToRoom();
+    std::vector<MRG_ClickableNode*> Visuals() const;
     Routine ResetAtEndOfFrame(Ref<MRG_NodeData> item, Cell cell);
     void InstantiateBackgroundNodes();
     static void SetBackgroundSprite(const MRG_ClickableNode& background, const MRG_NodeData& item);

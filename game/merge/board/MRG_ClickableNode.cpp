@@ -147,6 +147,10 @@ Routine MRG_ClickableNode::GoOnScreen(Vector2 target, float velocity) {
     }
 }
 
+void MRG_ClickableNode::Lift(bool isHeld) {
+    engine::ScaleTo(*spriteRenderer->object, isHeld ? 1.15F : 1, 0.08F);
+}
+
 void MRG_ClickableNode::LeanTowards(const Vector2* worldPosition) {
     constexpr float share = 0.14F;  // of a cell
     const Vector2 way =
@@ -156,6 +160,7 @@ void MRG_ClickableNode::LeanTowards(const Vector2* worldPosition) {
 
 void MRG_ClickableNode::MergeInto(Vector2 worldPosition) {
     Object& picture = *spriteRenderer->object;
+    engine::KillTweens(picture);  // it may still lean
     picture.SetParent(object->Parent(), engine::Keep::World);
     engine::MoveTo(picture, worldPosition, 0.14F).With(engine::Ease::InQuad).Finally(&picture, [&picture] {
         picture.Destroy();

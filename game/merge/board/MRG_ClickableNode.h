@@ -63,6 +63,8 @@ public:
     void MovePieceOnScreen(Vector2 target, float velocity = 0);
     void StopMoveOnBoardRoutine();
     void StopMoveOnScreenRoutine() { moveOnScreenRoutine.Stop(); }
+    /// In the player's hand it is a little nearer.
+    void Lift(bool isHeld);
     /// Towards others, while they would merge; none takes it back.
     void LeanTowards(const Vector2* worldPosition);
     /// It is gone, and its picture goes on to where it merges.

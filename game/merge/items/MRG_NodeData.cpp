@@ -193,8 +193,10 @@ float MRG_NodeData::AfterTapRecoveryTimePercentage() const {
 }
 
 void MRG_NodeData::OnPointerDown() {
+    if (IsLocked() || IsRocked) return ShowHint();  // the cover rattles
     if (!IsMovable() || isBeingDragged) return;
     isBeingDragged = true;
+    clickableNode->Lift(true);
     clickableNode->StopMoveOnBoardRoutine();
     oldIndex = Index;
     singlePointerDownTime = Now();
@@ -210,6 +212,7 @@ void MRG_NodeData::OnPointerDown() {
 
 void MRG_NodeData::EndDraggingByCursor() {
     isBeingDragged = false;
+    clickableNode->Lift(false);
     if (const Ref<MRG_HintManager> hints = MRG_Managers::HintManager()) hints->ItemTouchUp();
     if (IsOutOfBoard)
         MRG_Managers::MoveOnScreenManager()->EmptyCurrentNode();
@@ -299,7 +302,7 @@ void MRG_NodeData::OnInteractableItemActionEnd() {
 }
 
 void MRG_NodeData::ShowHint() const {
-    if (clickableNode) clickableNode->PlayAnimationHint(IsLocked());
+    if (clickableNode) clickableNode->PlayAnimationHint(IsLocked() || IsRocked);
 }
 
 }  // namespace Merge

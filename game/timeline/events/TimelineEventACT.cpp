@@ -185,6 +185,7 @@ void TimelineEventACT::Skip() {
 
 void TimelineEventACT::OnDestroy() {
     pendingBubble.Stop();
+    HideBubble();
 }
 
 // DESPAWN

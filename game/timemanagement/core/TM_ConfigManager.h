@@ -5,14 +5,12 @@
 namespace TimeManagement {
 
 class TM_MainConfig;
-class TM_UIConfig;
 
 /// Hands out the genre's configuration objects, which come by themselves.
 class TM_ConfigManager : public Mechanics::BaseConfigManager {
     DESCRIBED(TM_ConfigManager, Mechanics::BaseConfigManager)
 public:
     Ref<TM_MainConfig> MainConfig;
-    Ref<TM_UIConfig> UIConfig;
 };
 
 }  // namespace TimeManagement

@@ -29,7 +29,6 @@ public:
 
     void OnStart() override;
     void OnUpdate(float seconds) override;
-    void OnLateUpdate() override;
     void Pause() override;
     void Resume() override;
     void Finish(bool interrupted) override;
@@ -61,27 +60,19 @@ public:
     void SetCritterShowBlocker();
     void OnCritterClicked();
 
-    /// Those that point at new goods go.
-    void ClearNewItemNotifications();
-
 protected:
     void InnerInit() override;
 
 private:
-    void CollectItems();
-    void ShowNewItems();
-    void CompleteObjective();
     void TidyUp() const;
     void DrawCritter();
     void HideCritter(bool animate) const;
-    void FlyCritterToHUD();
 
     Items items;
     Items disabledItems;
     std::vector<Ref<ItemMaker>> itemMakers;
     Ref<Object> allCleanBonusBubble;
     bool anythingWasCleaned = false;
-    std::vector<Ref<Object>> itemsNotifications;
 
     std::vector<Ref<Critter>> critters;
     std::vector<Ref<Critter>> enabledCritters;

@@ -60,9 +60,10 @@ public:
     // The level
     Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
                             bool asStoryLevel) override;
-    Routine LoadAdditionalLocationSheets(
-        std::string location, std::string spreadsheetId,
-        std::shared_ptr<Root::AdditionalLocationSpreadSheet>& spreadsheet) override;
+    Routine LoadAdditionalLocationSheets(std::string, std::string,
+                                         std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
+        co_return;
+    }
     std::vector<std::string> AllUsedScenes() const override;
     std::vector<std::string> AllUsedThemes() const override;
     std::vector<std::string> AllUsedActors() const override;
@@ -117,11 +118,11 @@ protected:
     void FinishMechanicGameplay() override;
 
 private:
-    void InitAfterClear();
     void PrepareComponentsForGameplay();
     void PrepareOrderTargets();
     void TakeCustomerPoints();
     void CollectItems();
+    void SwitchOff(Object& thing);
     Root::ROOT_Timeline* MakeGameplayTimeline(bool asSkipped);
 
     std::shared_ptr<Root::ROOT_TimelineSheet> gameplaySheet;
@@ -132,6 +133,7 @@ private:
     Ref<Root::ROOT_Timeline> gameplayTimeline;
     bool isStoryLevel = false;
 
+    std::vector<Ref<Object>> switchedOff;  ///< what the present level does without
     Ref<TM_CheckoutRegister> checkoutRegister;
     std::vector<Ref<TM_OrderTargetChangingRoom>> hotelRooms;
     Ref<TM_CustomerTarget> globalSpawn;

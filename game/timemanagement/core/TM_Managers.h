@@ -13,7 +13,6 @@ class TM_LevelManager;
 class TM_MainManager;
 class TM_OperativeActionManager;
 class TM_OrderManager;
-class TM_PlayerProfile;
 class TM_Timeline;
 class TM_UIManager;
 
@@ -32,7 +31,6 @@ public:
     static Ref<TM_OperativeActionManager> OperativeActionManager();
     static Ref<TM_UIManager> UIManager();
     static Ref<TM_BalanceManager> BalanceManager();
-    static TM_PlayerProfile& PlayerProfile();
 
     /// Of the present level. The first one stays as long as it exists; false for another.
     static Ref<TM_Timeline> Timeline();

@@ -46,6 +46,10 @@ public:
 private:
     Routine WaitForLastCustomer();
     void DestroyLeavingCustomers();
+    static std::unique_ptr<Root::TimelineEvent> MakeOrder(const Root::ROOT_Timeline& timeline,
+                                                          const Root::TimelineSheetData& row);
+    static void ExtendLastOrder(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static int ReadSize(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
 
     Customers activeCustomers;
     Customers leavingCustomers;

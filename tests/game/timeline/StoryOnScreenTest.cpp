@@ -1,23 +1,30 @@
-#include <set>
+#include <array>
+#include <map>
 
 #include <gmock/gmock.h>
 
+#include "engine/app/App.h"
 #include "engine/base/Format.h"
+#include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
-#include "engine/scene/Search.h"
+#include "engine/scene/Time.h"
+#include "engine/sound/Sound.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Text.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
-#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/genre/TrialGame.h"
 
 namespace Trial {
@@ -73,6 +80,27 @@ protected:
             EXPECT_FALSE(area.Overlaps(face)) << name << " is covered: " << bubble.textT->Get();
         }
     }
+    static bool IsTold() { return Managers::LevelLauncher()->IsPlayingCutscene(); }
+
+    /// What a scene could leave behind: the view, music, time, input and what lies over the level.
+    using State = std::map<std::string, std::string>;
+    static State Present() {
+        const Root::ROOT_UIManager& ui = *Managers::UIManager();
+        const engine::SoundSource* const music = Managers::AudioManager()->MusicSourceInUsage();
+        const Rect view = engine::Camera::Main()->View();
+        const auto text = [](const auto& value) { return engine::Format("{0}", value); };
+        return {
+            {"view", engine::Format("{0:.2f} {1:.2f} {2:.2f}", view.Center().x, view.Center().y, view.Height())},
+            {"music", music && music->IsPlaying() ? text(music->volume) : "none"},
+            {"time", text(engine::Time::Scale())},
+            {"blocked", text(Managers::InputManager()->AnyBlockerIsActive())},
+            {"view of players", text(Managers::InputManager()->CurrentView()->object->Name())},
+            {"HUD", text(ui.GameplayMenu()->IsEnabled && ui.GameplayMenu()->CurrentVisibilityHUD)},
+            {"curtain", text(ui.IsCurtainActive())},
+            {"curtain of scenes", text(ui.SheetCurtain()->object->IsActive())},
+            {"popups", text(ui.OpenedPopupsCount())},
+            {"bubble", text(Said() != nullptr)}};
+    }
     void Choose(Root::CONSTANTS::SupportedLanguages language) {
         Root::CONSTANTS::SET_LANGUAGE(language);
         ASSERT_TRUE(PlayUntil(world, [] { return !Managers::LangManager()->isReloadingLanguage; }));
@@ -105,6 +133,67 @@ INSTANTIATE_TEST_SUITE_P(, StoryInEachLanguageTest,
                          testing::Values(Root::CONSTANTS::SupportedLanguages::en,
                                          Root::CONSTANTS::SupportedLanguages::de,
                                          Root::CONSTANTS::SupportedLanguages::ja));
+
+TEST_F(StoryOnScreenTest, WhateverHappensToASceneLeavesAllInOrder) {
+    engine::Random chance(20);
+    std::map<std::string, State> expected;
+    Root::ROOT_MainManager& game = *Managers::MainManager();
+    const auto play = [&](const std::string& level, bool skipsIntro) {
+        game.Play(level, Root::Difficulty::Medium, skipsIntro);
+        PlayUntil(
+            world, [skipsIntro] { return skipsIntro ? Core() && Core()->IsRunning : IsTold(); }, 3000);
+    };
+    const auto stateOf = [&] {
+        const double before = engine::Sound::Clock();
+        Step(180);
+        State state = Present();
+        state["sound"] = engine::Sound::Clock() > before ? "on" : "paused";
+        return state;
+    };
+    const auto leave = [&] {
+        Managers::LevelLauncher()->SkipOutro = true;
+        game.LoadMap();
+        ReadUntil(IsBack);
+    };
+    for (int round = 0; round < 100; ++round) {
+        const std::string level = engine::Format("{0}_{1}", chance.Between(1, 3), chance.Between(1, 10));
+        if (!expected.contains(level)) {
+            play(level, true);
+            expected[level] = stateOf();
+            leave();
+            if (!expected.contains("map")) expected["map"] = stateOf();
+        }
+        play(level, false);
+        for (int frames = chance.Between(0, 900); frames > 0 && IsTold(); --frames) {
+            if (Said() && frames % 60 == 0) Managers::UIManager()->GameplayMenu()->OnContinueClick.Raise();
+            world.Step();
+        }
+        const int what = round % 4;
+        SCOPED_TRACE(engine::Format("round {0}: {1} is {2}", round, level,
+                                    std::array{"skipped", "left", "paused", "out of focus"}[what]));
+        if (what == 0) Managers::UIManager()->GameplayMenu()->OnSkipClick.Raise();
+        if (what == 1) {
+            leave();
+            ASSERT_EQ(stateOf(), expected["map"]);
+            continue;
+        }
+        if (what == 2) {
+            Managers::UIManager()->OpenPopup<Root::ROOT_SettingsPopup>();
+            Step(chance.Between(1, 90));
+            Managers::UIManager()->CloseAll();
+        }
+        if (what == 3) {
+            engine::App::FocusChanged().Raise(false);
+            Step(chance.Between(1, 90));
+            engine::App::FocusChanged().Raise(true);
+            Step(30);
+            Managers::UIManager()->CloseAll();
+        }
+        ReadUntil([] { return Core() && Core()->IsRunning; });
+        ASSERT_EQ(stateOf(), expected[level]);
+        leave();
+    }
+}
 
 }  // namespace
 }  // namespace Trial

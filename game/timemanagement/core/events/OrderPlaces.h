@@ -53,9 +53,9 @@ public:
     std::vector<Visit> Visits(const std::vector<Words>& orders) const;
 
 private:
-    void ReadGeneral(std::string_view text, std::string_view generalText);
+    void ReadGeneral(std::string_view text);
     void Complete(Place& place) const;
-    int LimitOf(const Params& limits, const char* key, const char* complaint) const;
+    void MakeAtLeastOne(Params& limits) const;
     void ReadLimits();
 
     const Root::ROOT_Timeline* timeline = nullptr;

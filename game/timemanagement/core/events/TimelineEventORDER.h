@@ -82,7 +82,6 @@ private:
     void CheckSideObjectiveOrderFailed(TM_Order* order);
 
     std::string actor;
-    std::string customerGenericName;
     Words followers;
     std::string placeText;
     Words order;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -36,24 +37,30 @@ public:
     void PlayLastPlayedAnimation() { PlayAnimation(LastPlayedAnimationName); }
     /// For one of them only, who has just sat down.
     void PlayAnimationForWalker(const std::string& animationName, const Root::ROOT_PathWalker& walker);
-    /// What they do, they go on with in another mood.
+    /// They go on with what they do, but in this mood.
     void UpdateAnimationWithMood(Mood newMood);
 
-    /// They eat, drink and read what was ordered, one thing each.
+    // Eating, drinking, reading
+    /// One thing each. The place may have an animation for all.
     void GroupConsume(const std::string& consumeAnimation);
+    /// Looks at what was ordered.
     void GetConsumeAnimations(const TM_Order* order);
     std::string NextConsumeAnimation(const std::string& animationOfPlace);
 
-    /// Each to its own place, or to the last one.
+    // The company
     void FollowersWalkTo(const std::vector<Ref<Root::ROOT_PathTarget>>& pathTargets,
-                         const std::string& onSuccessAnimationName);
+                         const std::string& onSuccessAnimationName) const;
 
 protected:
-    std::deque<std::string> _consumeAnimations;
-    std::deque<std::string> _priorityConsumeAnimations;  ///< of goods that have their own
+    using Targets = std::vector<Root::ROOT_PathTarget*>;
+    using OnArrival = std::function<void(Follower&, Root::ROOT_PathTarget&)>;
+
+    /// Each to its own target, and those who are too many to the last one. Where no way leads they are at once.
+    void SendFollowers(const Targets& targets, const std::string& walkAnimation, const OnArrival& onArrival) const;
 
 private:
-    std::vector<Root::ROOT_Actor*> FollowerActors() const;
+    std::deque<std::string> _consumeAnimations;
+    std::deque<std::string> _priorityConsumeAnimations;  ///< of goods that have their own
 };
 
 }  // namespace TimeManagement

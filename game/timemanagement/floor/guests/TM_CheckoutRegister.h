@@ -38,7 +38,7 @@ public:
     void Enabled() override;
     void Interact(Root::ROOT_PathWalker& walker, Callback onFinish) override;
 
-    /// The place that guests are sent to; its queue's spots are the lines where they pay.
+    /// The place that guests are sent to; its queue's first spots are the lines where they pay.
     TM_OrderTarget* OrderTarget() const { return orderTarget; }
     const std::vector<Ref<TM_OrderTarget>>& CheckoutLines() const { return _checkoutLines; }
     bool IsCheckoutLine(const TM_OrderTarget* place) const;
@@ -46,19 +46,18 @@ public:
     Customers CustomersToCheckout() const;
     /// Somebody has left: the others move up.
     void UpdateQueue() const;
-    /// Somebody sets out for the door, or is out.
+    /// Somebody sets out for a door, or is out.
     void CheckForDespawnStateChange();
 
 protected:
     std::vector<engine::Drawable*> MeshRenderersToBlink() const override;
 
 private:
+    Customers CustomersOf(const TM_Operative& worker) const;
     Routine TakePayments(Ref<TM_Operative> worker, Customers customers, Callback onFinish);
-    Ref<TM_Customer> NextToPay(Customers& customers) const;
     void Take(TM_Operative& worker, TM_Customer& customer);
     void EarnCombo() const;
-    void Rest();
-    Routine FallAsleep();
+    void FallAsleepLater();
     bool AnyCustomerGoingToDespawn() const;
 
     Ref<TM_OrderTarget> orderTarget;

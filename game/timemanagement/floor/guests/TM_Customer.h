@@ -4,12 +4,13 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/OrderedMap.h"
+#include "game/timeline/bubbles/IBubbleDataProvider.h"
 #include "game/timemanagement/floor/guests/CustomerGroup.h"
 
 namespace Root {
 class Bubble;
 class BubbleSpeaker;
+struct ROOT_BubbleShowData;
 }  // namespace Root
 
 namespace TimeManagement {
@@ -18,7 +19,6 @@ class Item;
 class TM_CustomerTarget;
 class TM_Order;
 class TM_OrderTarget;
-class TM_OrderTargetChangingRoom;
 class TimelineEventORDER;
 
 /// A guest: comes in, finds a place or waits for one, thinks, orders, consumes, pays and leaves. Each of these is a
@@ -26,7 +26,7 @@ class TimelineEventORDER;
 /// patience runs out meanwhile.
 ///
 /// Its code stands in three files: the steps with their orders, patience, and the way out.
-class TM_Customer : public CustomerGroup {
+class TM_Customer : public CustomerGroup, public Root::IBubbleDataProvider {
     DESCRIBED(TM_Customer, CustomerGroup)
 public:
     enum class Action {
@@ -40,7 +40,6 @@ public:
         Despawn = 7,
         ForcedLeave = 8,
     };
-    using Items = std::vector<Ref<Item>>;
     static constexpr float maxSatisfaction = 5;
 
     // Who it is, as the script's ORDER row says
@@ -55,9 +54,6 @@ public:
     // What it wants
     std::vector<std::shared_ptr<TM_Order>> Orders;  ///< one after the other
     Ref<TM_Order> Order;                            ///< the present one
-    OrderedMap<int, Items> ItemOrdersLeft;          ///< by the order's place: what hasn't been brought
-    int CurrentOrderIndex = 0;                      ///< of the order that is being served
-    int CurrentAssignOrderIndex = 0;                ///< of the order that is filled next
     Ref<Item> Key;                                  ///< such a guest takes only a place with the same one
     float NextCustomConsumeTime = 0;                ///< for what was served last
     bool HasItemNeededForOrder = false;             ///< a worker with the right goods is serving it
@@ -76,27 +72,32 @@ public:
     // Its patience, in hearts
     float Satisfaction = 3.4F;
     float SimpleServiceSatisfaction = 0;  ///< runs out in its place while a "Fill" bubble shows the order
-    float SatisfactionDropSpeed = 0;
     bool satisfactionDropAllowed = false;
 
-    /// Once, when all that is above has been set.
-    virtual void Init(float initialSatisfaction);
+    /// Once, when it is known who it is.
+    void Init(float initialSatisfaction);
     void SetTimelineId(const std::string& timelineId);
     /// Places of orders that a later row of the script sets free.
     void SetQueuedOrdersIndexes(std::vector<int> indexes) { _queuedOrdersIndexes = std::move(indexes); }
 
     // Steps
+    /// The one in progress.
     Action CurrentAction() const;
     bool IsLeaving() const;
     bool CanBeStraightHandled() const;
-    virtual bool CanDeleteCustomer() const;
-    virtual void PerformNextAction();
+    bool CanDeleteCustomer() const;
+    void PerformNextAction();
     void PerformAction(Action action);
+    /// Game time, without what a pause of the guest or a minigame takes.
+    static Routine CountDown(Ref<TM_Customer> guest, float seconds);
 
     // Orders
     bool HasNextOrder() const { return _currentOrderIndex + 1 < static_cast<int>(Orders.size()); }
     int OrdersLeft() const { return static_cast<int>(Orders.size()) - _currentOrderIndex; }
+    /// Whether it orders again and again, at several places.
+    bool GoesRound() const;
     void PlayOrder(TM_Order& order, bool allowSatisfactionDrop);
+    /// There, or to wait for it.
     void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers = true, bool isRoomChosen = false);
     void Pay(bool playPaySound);
 
@@ -115,55 +116,60 @@ public:
     void AllowToLeave(bool allow) { _isAllowedToLeave = allow; }
     void OnUpdate() override;
 
-    // Its bubble
+    // Its bubble, which stands where the place wants it
+    Root::TipPlace TipPlace() const override;
+    int NextOrderMakersCount() const override;
+    Object* BubblePointTransform() const override;
     Root::BubbleSpeaker* Speaker() const;
     Root::Bubble* Bubble() const;
-    void SetBubble(Root::Bubble* bubble);
+    Root::Bubble* ShowBubble(Root::ROOT_BubbleShowData shown) const;
     void HideBubble() const;
-    void SetBubblePoint(Object* point);
-    void UpdateBubbleMoodValue();
+    void UpdateBubbleMoodValue() const;
 
     // The way out
     /// Gone at once, with nobody seeing it.
-    virtual void InstantLeave();
+    void InstantLeave();
     void Despawn();
     void FollowersRelease();
     void StopHotelTimer() { _hotelTimerRoutine.Stop(); }
 
     void Destroyed() override;
 
-protected:
-    virtual Routine CancelDelayedRenewableOrder();
-
 private:
     // Steps
-    Routine Leave(bool forcedLeave);
+    void StartStep(Routine step, bool allowSatisfactionDrop);
+    void TakePlace();
     void ProceedToCheckout();
     void EndVisit();
-    void StartStep(Routine step, bool allowSatisfactionDrop);
+    bool OrdersAgainAt(const TM_OrderTarget* newPlace) const;
+    Routine DelayedRenewableOrder(Action delayedAction, Ref<TM_OrderTarget> newOrderTarget);
 
     // Orders
-    bool TryGetNextOrder(TM_Order*& order);
-    Routine DelayedRenewableOrder(float delay, Action delayedAction, Ref<TM_OrderTarget> newOrderTarget);
+    bool TryGetNextOrder();
+    TM_OrderTarget* FindPlaceFor(const TM_Order& order);
     bool IsQueuedOrder() const;
-    bool QueuedOrderPlayed() const;
-    Routine WaitForQueuedOrder(Ref<TM_OrderTarget> waitingTarget);
+    bool IsQueuedOrderReleased() const;
+    void WaitForQueuedOrder(TM_OrderTarget* waitingTarget);
     void BeginWaitingForQueuedOrder();
     void CheckForQueuedOrder();
+    void TakeOver(const TM_OrderTarget& orderTarget);
     void WalkToCurrentTarget(bool withFollowers);
     void OnArrival();
 
     // Patience
-    Mood PrepareMood() const;
+    bool IsWaitingWithFill() const;
+    Root::BubbleSpeaker* SpeakerOfPlace() const;
     void DropSatisfaction();
-    void ShowHearts(int heartsBefore);
+    void ShowHearts();
+    Mood PrepareMood() const;
     void TimeOut();
 
     // The way out
+    Routine Leave(bool forcedLeave);
     TM_CustomerTarget* GetDespawnPoint(bool forcedLeave) const;
     void GoToDespawnPoint(TM_CustomerTarget* target);
     void ReleasePlaces(bool forcedLeave);
-    void ReleaseOccupiableTarget(TM_OrderTarget& orderTarget);
+    void GiveUpOrder();
     void Clear();
 
     // Hotel rooms
@@ -172,10 +178,10 @@ private:
 
     std::vector<int> _queuedOrdersIndexes;
     std::vector<Ref<TM_OrderTarget>> _occupiedTargets;  ///< it keeps them after it has gone on
-    int _currentOrderIndex = 0;                         ///< of the order that it plays
+    int _currentOrderIndex = 0;
     int _previousHearts = 0;
     bool _isAllowedToLeave = true;
-    Ref<TM_CustomerTarget> _despawnPoint;
+    Ref<TM_CustomerTarget> _despawnPoint;  ///< those of the place that it waits for
     Ref<TM_CustomerTarget> _forcedDespawnPoint;
     Ref<Root::Bubble> _hotelBubble;
     float _hotelTimer = 0;

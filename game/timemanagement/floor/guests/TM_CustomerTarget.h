@@ -21,7 +21,6 @@ public:
     Ref<TM_Customer> Customer;
 
     virtual bool IsReserved() const { return Customer; }
-    /// Where the guest's bubbles stand is up to the place, when it has a bubble point.
     virtual void Reserve(TM_Customer& customer);
     virtual void TryRelease() { Customer = nullptr; }
 

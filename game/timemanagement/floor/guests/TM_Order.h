@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -18,15 +17,15 @@ class TM_Operative;
 /// What a guest wants at one place. Workers bring it all at once or bit by bit. It ends well when nothing is
 /// missing, and badly when the guest loses patience.
 ///
-/// Its guest owns it. While it is served it stays, also when the guest has gone.
+/// Its guest owns it. While it is being served it stays, also when the guest has gone.
 class TM_Order : public engine::Referable, public std::enable_shared_from_this<TM_Order> {
 public:
     using Items = std::vector<Ref<Item>>;  ///< one good stands there as often as it is wanted
 
+    const Ref<TM_Customer> Customer;
     const std::string orderTargetCategory;  ///< where it is played
     const std::string orderKeyName;
     const Root::BubbleType bubbleType;
-    const Ref<TM_Customer> Customer;
 
     Items AllItems;
     Items itemsLeft;
@@ -46,7 +45,7 @@ public:
     // What it is made of
     /// Draws a good for each name.
     void Populate(const std::vector<std::string>& groupNames);
-    void AddItem(int itemOrderIndex, Item& item);
+    void AddItem(Item& item);
     /// Once more, for a guest who stays.
     void Renew();
     int GetItemCount(const Item* item) const;
@@ -56,9 +55,7 @@ public:
     // Waiting
     void Activate();
     void Deactivate();
-    void ResetCustomerOrderTimers() const;
-    void DisplayOrderBubble() { DisplayOrderBubble(bubbleType); }
-    void DisplayOrderBubble(Root::BubbleType type);
+    void DisplayOrderBubble() const;
 
     // Serving
     bool CanBeServed(TM_Operative& operative) const;
@@ -67,19 +64,19 @@ public:
     bool CheckIfOperativeHasItemsNeededForOrder(const TM_Operative& operative) const;
     /// Takes the goods, and ends the order when nothing is missing. Runs beside AnimateService.
     Routine Serve(Ref<TM_Operative> operative, Items itemsToServe);
-    /// Gives hearts and bonuses, and the bubble its time.
-    Routine AnimateService(Items itemsToServe, Ref<TM_Operative> operative);
+    /// Gives hearts and bonuses.
+    void AnimateService(const Items& itemsToServe, TM_Operative& operative);
     /// Something has flown to the guest by itself.
     void AutoServeItem(TM_Operative* operative, Item& item);
-    void RemoveItemLeft(const Item* item);
-    /// Shows what is still missing, or ends the order.
+    /// Ends the order, or shows what is still missing.
     void HandleServiceResult();
     void CompleteOrder(bool success);
     /// A goal of the level was missed by it.
     void FailOrder() { Complete = false; }
 
 private:
-    void HandleServiceHeartAnimation(const Items& servedItems) const;
+    void Take(Item& item);
+    void GiveHearts(const Items& servedItems) const;
     void EarnBonuses(TM_Operative& operative) const;
 
     bool _firstService = true;

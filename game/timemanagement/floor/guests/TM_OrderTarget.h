@@ -2,9 +2,10 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include "game/timemanagement/floor/guests/CustomerGroup.h"
+#include "game/timeline/bubbles/IBubbleDataProvider.h"
 #include "game/timemanagement/floor/guests/PlaceSwitches.h"
 #include "game/timemanagement/floor/guests/Queue.h"
 #include "game/timemanagement/floor/guests/TM_QueueTarget.h"
@@ -14,9 +15,8 @@ class SpriteRenderer;
 }
 
 namespace Root {
-class Bubble;
 class BubbleSpeaker;
-}  // namespace Root
+}
 
 namespace TimeManagement {
 
@@ -24,7 +24,9 @@ class TM_ServicePoint;
 
 /// A place where a guest is served: a table, a doormat, the cash desk. The guest says which step comes next, the
 /// place how it goes: what is played and shown, how long it takes, how it is paid, what is left dirty.
-class TM_OrderTarget : public TM_QueueTarget {
+///
+/// Its code stands in two files: the place itself, and the steps.
+class TM_OrderTarget : public TM_QueueTarget, public Root::IBubbleDataProvider {
     DESCRIBED(TM_OrderTarget, TM_QueueTarget)
 public:
     enum class PaymentType { AtDesk = 0, Here = 1, Auto = 2, None = 3 };
@@ -103,7 +105,7 @@ public:
     bool IsOccupied = false;
     bool IsDirty = false;
     bool IsBeingCleaned = false;
-    bool Locked = false;  ///< in this level nobody can take it
+    bool Locked = false;  ///< in this level nobody comes here from a queue
     bool Served = false;  ///< what was wanted here is done, though its guest stays
     bool StayedConsuming = false;
 
@@ -114,10 +116,11 @@ public:
 
     TM_ServicePoint* ServicePoint() const { return servicePoint; }
     Root::BubbleSpeaker* BubbleSpeaker() const { return bubbleSpeaker; }
+    /// The desk, where guests of most places pay.
+    static TM_OrderTarget* GetCheckoutTarget();
 
     // Holding it
     bool IsReserved() const override { return Customer || VirtualCustomer; }
-    bool NeedsCleaning() const { return cleanable && IsDirty; }
     void Reserve(TM_Customer& customer) override;
     void TryRelease() override;
     /// Also from a guest who would keep it.
@@ -127,40 +130,50 @@ public:
     void ClearIfFilled();
     void Interact(Root::ROOT_PathWalker& walker, std::function<void()> onFinish) override;
     void FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) override;
+    virtual void StandUp(Root::ROOT_PathWalker& walker);
     std::vector<Ref<Item>> GetOrderItems() const override;
 
     // The steps of its guest, who runs them
     virtual Routine Occupy();
     virtual Routine Think();
-    virtual Routine Order();
+    Routine Order();
     virtual Routine Consume();
-    virtual Routine ProceedToCheckout();
+    Routine ProceedToCheckout();
     Routine Checkout(Ref<TM_Customer> customer);
+    virtual void DisplayConsumeEffects(bool /*show*/) {}
+    /// Its guest and all company play it, with the guest's mood if the place wants that.
+    void GroupPlay(const std::string& animationName, bool followersWaitForStopWalking = false) const;
 
-    virtual void StandUp(Root::ROOT_PathWalker& walker);
-    /// The desk, where guests of most places pay.
-    static TM_OrderTarget* GetCheckoutTarget();
-    virtual void DisplayConsumeEffects(bool) {}
-
+    // Dirt
+    bool NeedsCleaning() const { return cleanable && IsDirty; }
     void SetDirty(bool dirty);
     void ActivateObjectsByItems(const std::vector<Ref<Item>>& items) const;
 
+    // For the bubble over its dirt
+    Root::TipPlace TipPlace() const override;
+    int NextOrderMakersCount() const override { return 0; }
+    Object* BubblePointTransform() const override { return nullptr; }
+
+    /// Of the guests here, else its own.
+    std::vector<engine::Drawable*> MeshRenderersToBlink() const override;
+
 protected:
-    /// What comes after consuming; runs on the place, so that the guest's next step doesn't end it.
-    virtual Routine PostConsumeActionRoutine();
+    bool CanBeTaken() const override;
     virtual void GoToCheckoutPoint();
-    void GroupPlay(const std::string& animationName, CustomerGroup::Playing how = {}) const;
     void HandleActionObjects(ActionObject::ActionType actionType);
-    /// In the name of the guest, while it is this one.
-    float BalanceValue(std::string_view parameterName) const;
     void ShowThoughtBubble() const;
-    void PrepareQueueData(TimeManagement::Queue& queue) override;
+    /// When it has been eaten up, some look back on it for a while.
+    Routine LingerAfterConsuming();
+    float BalanceValue(std::string_view parameterName) const;
 
 private:
+    void Release(TM_Customer* keeper);
     Routine WalkInRoutine();
-    Routine ShowCheckoutBubbleAfterCheck(Ref<TM_Customer> customer);
     void ShowCheckoutBubble() const;
-    void ShowDirt();
+    Routine ShowCheckoutBubbleAfterCheck();
+    void ShowDirtInBubble() const;
+    void ShowDirtInPicture() const;
+    void EarnScoreForCleaning() const;
     void ResetObjectsSetByItems() const;
 
     Ref<TM_ServicePoint> servicePoint;

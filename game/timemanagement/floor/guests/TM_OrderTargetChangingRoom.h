@@ -9,25 +9,25 @@ namespace TimeManagement {
 class TM_OrderTargetChangingRoom : public TM_OrderTargetOccupiable {
     DESCRIBED(TM_OrderTargetChangingRoom, TM_OrderTargetOccupiable)
 public:
-    using Rooms = std::vector<TM_OrderTargetChangingRoom*>;
-
     Ref<Root::ROOT_PathTarget> insideTarget;
     std::vector<Ref<Root::ROOT_PathTarget>> followersInsideTargets;
     Ref<Object> outline;  ///< around a free room while somebody waits for one
 
     TM_OrderTargetChangingRoom() { type = OrderTargetType::ChangingRoom; }
 
-    bool IsFree() const { return !IsOccupied && !IsDirty; }
     void ToggleOutline(bool active) const;
-    /// Nobody, or the first one who waits for a hotel room.
+    /// The first one who waits for a hotel room, or nobody.
     static TM_Customer* TryGetAnyWaitingCustomer();
+    /// The player has chosen this room for somebody.
     void HandleWaitingCustomer(TM_Customer* customer);
 
-    /// Those hotel rooms of the level that a guest could have now; false when there is none.
-    static bool TryGetAvailableHotelRooms(Rooms& rooms);
-    static void HideOutlines();
-
     Routine Consume() override;
+
+    // The level's hotel rooms
+    static bool HasHotelRooms();
+    static bool HasFreeRoom();
+    static std::vector<TM_OrderTargetChangingRoom*> FreeHotelRooms();
+    static void HideOutlines();
 };
 
 }  // namespace TimeManagement

@@ -13,13 +13,14 @@ namespace TimeManagement {
 class TM_OrderTargetOccupiable : public TM_OrderTarget {
     DESCRIBED(TM_OrderTargetOccupiable, TM_OrderTarget)
 public:
-    /// The first one is the guest's, the next ones follow the company's places. With none nobody sits.
+    /// The first one is the guest's, the next ones belong to the places of the company. With none nobody sits.
     std::vector<Ref<Root::ROOT_Chair>> chairs;
 
     TM_OrderTargetOccupiable() { type = OrderTargetType::Table; }
 
     void Init() override;
-    bool IsReserved() const override;
+    /// Also while somebody still sits here.
+    bool IsReserved() const override { return TM_OrderTarget::IsReserved() || OccupantsCount() > 0; }
     void FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) override;
     void StandUp(Root::ROOT_PathWalker& walker) override;
     void DisplayConsumeEffects(bool show) override;
@@ -29,11 +30,10 @@ public:
     Routine Consume() override;
 
 protected:
-    void SitDown(std::size_t chairIndex, Root::ROOT_PathWalker& walker);
-    Routine PostConsumeActionRoutine() override;
     void GoToCheckoutPoint() override;
 
 private:
+    void SitDown(std::size_t chairIndex, Root::ROOT_PathWalker& walker);
     int OccupantsCount() const;
 
     std::vector<Ref<Root::ROOT_Chair>> _occupiedChairs;  ///< in the order in which they were taken

@@ -17,13 +17,13 @@ public:
     std::vector<Ref<TM_QueueTarget>> queueTargets;  ///< right behind this one; the first free one is taken
     bool useLocalDespawnPoints = false;  ///< who gives up here leaves as from the place that the queue is for
     std::string queueAnimation;
-    int Depth = 0;  ///< spots between here and the place
+    int Depth = 0;  ///< how many steps from the place
 
-    int Capacity() const;  ///< guests with their company
+    int Capacity() const;  ///< a guest with company
     bool FollowersAllowed() const { return Capacity() > 1; }
 
-    /// The one nearest to here; none when all are taken.
-    virtual TM_QueueTarget* GetFreeQueueTarget(bool includeSelf);
+    /// The one nearest to the place; none when all are taken.
+    TM_QueueTarget* GetFreeQueueTarget(bool includeSelf);
     TM_QueueTarget* GetLastQueueTarget();
     /// Whether a spot is this one, or behind it.
     bool QueueContainsTarget(const TM_QueueTarget& target) const;
@@ -37,11 +37,11 @@ public:
     void Started() override;
 
 protected:
-    /// Collects the spots behind this one. A spot that leads back to one before it is cut off.
-    virtual void PrepareQueueData(Queue& queue);
-
-private:
-    bool CanBeTaken() const;
+    virtual bool CanBeTaken() const { return !IsReserved(); }
+    /// Collects the spots behind this one.
+    void PrepareQueueData(Queue& queue);
+    /// A spot that leads back to one on the way to it would let people wait for themselves.
+    void CutCircles(std::vector<const TM_QueueTarget*>& way);
 };
 
 }  // namespace TimeManagement

@@ -8,22 +8,74 @@ class SpriteRenderer;
 
 namespace TimeManagement {
 
-/// A station that needs time, and burns what nobody fetches. No level has one yet, so it never starts.
+/// A station that needs time. Something is put in, cooks, is done for a while, and burns when nobody fetches it.
 class ItemCooker : public ItemMaker {
     DESCRIBED(ItemCooker, ItemMaker)
 public:
+    using Good = TimeManagement::Item;
     enum class State { Idle = 0, Cooking = 1, Done = 2, Burned = 3, BeforeBurned = 4 };
 
-    bool holdOperativeForCooking = false;
-    Ref<Object> TriggerOfCurrentCooker;
-    Ref<TimeManagement::Item> receivedItem;
+    std::vector<TM_CookerRecipe> cookerRecipes;
+    bool unburnable = false;
+    bool showRawItem = true;
+    int vibrationStrength = 3;
+    std::vector<Ref<Good>> items;          ///< its pictures, of which one is seen at most
+    Ref<Object> timerDisplay;              ///< a dial, seen while it cooks
+    Ref<Object> timerDisplayArrow;         ///< a third of a turn for each phase
+    bool holdOperativeForCooking = false;  ///< whoever began stays until it is done
+    bool useItemGhostWhileCooking = false;
 
-    State CurrentState() const { return State::Idle; }
-    void ResetCooker() {}
-    void StopCooker() {}
-    using ItemMaker::OnActionEnd;
-    void OnActionEnd(TM_Operative&, engine::SpriteRenderer*) {}
-    const TM_Recipe* GetRecipeForInputItem(const TimeManagement::Item*) const override { return nullptr; }
+    Ref<Object> TriggerOfCurrentCooker;  ///< the station that feeds it
+    Ref<Good> receivedItem;              ///< from there, for once
+
+    void Init() override;
+    State CurrentState() const { return currentState; }
+    const std::vector<TM_CookerRecipe>& CookerRecipes() const { return cookerRecipes; }
+    const TM_CookerRecipe* CurrentCookerRecipe() const { return currentRecipe; }
+    Good* GetCookedItem() const;
+    bool IsHalfStage(const Good* item) const;
+
+    void OnActionStart(Object& source, Action onSuccess, Action onFailure) override;
+    void OnActionEnd(Object& source) override;
+    /// Puts something in, or takes out what is done.
+    void OnActionEnd(TM_Operative& worker);
+    bool SuccessAvailable() const override;
+    /// It goes no further, and so doesn't burn until the worker is there.
+    void StopCooker() { stopped = true; }
+    void ResetCooker();
+
+    const TM_Recipe* GetScheduledRecipe(TM_Operative& worker) override;
+    const TM_Recipe* GetRecipeForOutputItem(const Good* item, bool checkEveryStage) const override;
+    const TM_Recipe* GetRecipeForInputItem(const Good* item) const override;
+    std::vector<Good*> GetAllOutputs() const override;
+    bool IsSingleClick(const Good* item) const override;
+    bool IsRestocker() const override;
+    bool IsRestockerFor(const Good& item) const override;
+
+private:
+    struct Times {
+        float raw;
+        float done;
+        float burned;
+        /// When it begins to smell.
+        float Warning() const { return raw + done - 0.67F * done; }
+    };
+
+    float Balance(const char* name) const;
+    const TM_CookerRecipe* ChooseRecipe(const TM_Operative& worker) const;
+    void PutIn(TM_Operative& worker);
+    void TakeOut(TM_Operative& worker);
+    Routine Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe);
+    State StateAt(float time, const Times& times) const;
+    void EnterState(State state, const TM_CookerRecipe& recipe, const Times& times);
+    void ShowCooking(float time, const Times& times, const TM_CookerRecipe& recipe) const;
+    void ShowItem(const Good* item) const;
+    void ReleaseWorker(TM_Operative& worker);
+
+    State currentState = State::Idle;
+    const TM_CookerRecipe* currentRecipe = nullptr;  ///< one of its own, which never change
+    bool stopped = false;
+    Running cooking;
 };
 
 }  // namespace TimeManagement

@@ -64,7 +64,8 @@ protected:
             ASSERT_GE(gone, 0) << id;
             if (gone == 0) continue;
             const auto [next, left] = MRG_MergeManager::CalculateMergeResult(gone);
-            ASSERT_EQ(left, 0) << gone << " of " << id;
+            const bool areTwoMerges = gone > 5 && gone % 5 == 1;  // twice three: what was pushed aside merged too
+            ASSERT_TRUE(left == 0 || areTwoMerges) << gone << " of " << id;
             before[piece.exceptionalMerge.empty()
                        ? pieces.GetNextPieceInHierarchy(piece.type, piece.hierarchy, piece.hierarchyLvl)->id
                        : piece.exceptionalMerge] += next;

@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_EventManager.h"
 #include "game/merge/level/MRG_ObjectiveFactory.h"
@@ -45,7 +49,7 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     Step(300);
     EXPECT_TRUE(Level().IsDuringGameplay() && !Level().IsLevelCompleted()) << "side goals end nothing";
 
-    Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 350 and 800
+    Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 450 and 800
     Score(ObjectiveOrderEnum::MAIN, 1);
     EXPECT_TRUE(Level().IsLevelCompleted());
     Step();
@@ -93,6 +97,26 @@ TEST_F(MergeLevelTest, AnotherShapeOfTheScreenShowsTheSameGoals) {
     }
     Score(ObjectiveOrderEnum::SIDE_1, 1);
     EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "3/6");
+}
+
+/// Full screen on and off, or a window that is pulled.
+TEST_F(MergeLevelTest, TheBoardStaysWithinAWindowOfAnotherShape) {
+    PlayLevel("3_1");
+    const MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    const float before = board.SizeOfAPiece();
+    for (const int width : {1280, 1820}) {
+        engine::Screen::Resize(width, 1024);
+        Step(10);
+        const engine::Rect seen = engine::Camera::ScreenView();
+        for (const MRG_NodeData* const item :
+             board.GetNodes([](const MRG_NodeData& node) { return static_cast<bool>(node.clickableNode); })) {
+            const Object& visual = *item->clickableNode->object;
+            EXPECT_TRUE(seen.Contains(visual.transform.WorldPosition())) << width << item->IndexName;
+            EXPECT_FLOAT_EQ(visual.transform.Scale().x, board.SizeOfAPiece());
+            EXPECT_NEAR(item->clickableNode->AnchoredPosition().x, item->AnchoredPosition().x, 0.001F);
+        }
+        EXPECT_EQ(board.SizeOfAPiece() == before, width == 1820);
+    }
 }
 
 TEST_F(MergeLevelTest, LeavingThePlayOutReachesAllGoals) {

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/timemanagement/floor/service/OperativeKinds.h"
+
+namespace TimeManagement {
+
+class Item;
+class ItemView;
+class TM_Operative;
+
+/// The tray in the HUD: what a worker carries, and after it, half seen, what the planned visits will bring.
+class InventoryView : public Component {
+    DESCRIBED(InventoryView, Component)
+public:
+    OperativeRole operativeRole = OperativeRole::Main;
+    Ref<Object> critterParent;  ///< has its place where there is room
+    Ref<Object> itemsParentObject;
+    std::vector<Ref<ItemView>> itemViews;
+
+    /// The one of the level that is played; none without a HUD.
+    static InventoryView* Shown();
+
+    void Init();
+    /// Once it is known how much the worker can carry.
+    void Activate();
+    void Update() override;
+
+    /// Where a good would land: where it was promised, or else where nothing lies.
+    ItemView* GetFreeSlotForItem(const Item* item) const;
+    ItemView* GetSlotWithItem(const Item* item) const;
+    ItemView* GetItemViewIsRemovingItem() const;
+
+private:
+    void Refresh();
+    void StopRemoving() const;
+    template <class Test>
+    ItemView* FindSlot(Test fits) const;
+
+    Ref<TM_Operative> operative;
+    bool activated = false;
+};
+
+}  // namespace TimeManagement

@@ -1,0 +1,186 @@
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "engine/collide/Collider.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_LocationConnector.h"
+#include "game/timemanagement/core/tables/TM_CustomerSheet.h"
+#include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"
+#include "game/timemanagement/core/tables/TM_OrdersSheet.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
+#include "game/timemanagement/floor/guests/TM_CustomerTarget.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ItemCooker.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_OperativeHome.h"
+#include "game/timemanagement/floor/service/TM_Stocker.h"
+
+/// What stands on the floor of a level.
+
+namespace TimeManagement {
+
+using Root::Managers;
+using Root::Report;
+
+namespace {
+
+template <class T>
+std::vector<Ref<T>> AllActive() {
+    const std::vector<T*> found = engine::FindAll<T>();
+    return {found.begin(), found.end()};
+}
+
+int LocationNumber(const std::string& name) {
+    return Root::ROOT_PlayerProfile::GetLocationNumberFromLevelName(name);
+}
+
+const Object& Root(const Object& part) {
+    const Object* top = &part;
+    while (top->Parent()) top = top->Parent();
+    return *top;
+}
+
+}  // namespace
+
+void TM_LevelManager::PrepareComponentsForGameplay() {
+    GameplayCore()->Init();
+    OrderTargets = AllActive<TM_OrderTarget>();
+    PrepareOrderTargets();
+    customersParent = engine::FindObject("Customers");
+    hotelRooms = AllActive<TM_OrderTargetChangingRoom>();
+    TakeCustomerPoints();
+    ItemMakers = AllActive<ItemMaker>();
+    ItemCookers = AllActive<ItemCooker>();
+    for (const Ref<ItemCooker>& cooker : ItemCookers) cooker->ResetCooker();
+    itemCatalogue.Clear();
+    itemCatalogue.AddItemMakers(ItemMakers);
+    itemCatalogue.AddItemCookers(ItemCookers);
+    checkoutRegister = engine::Find<TM_CheckoutRegister>();
+}
+
+/// As they are at the beginning of a run, with those that the level does without out of the way.
+void TM_LevelManager::PrepareOrderTargets() {
+    for (const Ref<TM_OrderTarget>& place : OrderTargets) {
+        if (!place) continue;
+        place->Init();
+        const std::string& name = place->object->Name();
+        if (!orderTargetsSheet) continue;
+        if (orderTargetsSheet->IsDisabled(name)) {
+            SwitchOff(place->object->Parent() ? *place->object->Parent() : *place->object);
+        } else if (orderTargetsSheet->IsLocked(name)) {
+            place->Locked = true;
+            if (auto* const area = place->object->Get<engine::Collider>()) area->SetEnabled(false);
+        }
+    }
+    for (TM_Stocker* const stocker : engine::FindAll<TM_Stocker>()) stocker->Init();
+}
+
+/// Until the next level, which may have it again.
+void TM_LevelManager::SwitchOff(Object& thing) {
+    if (!thing.IsActiveSelf()) return;
+    thing.SetActive(false);
+    switchedOff.emplace_back(&thing);
+}
+
+void TM_LevelManager::TakeCustomerPoints() {
+    const auto* const connector = dynamic_cast<const TM_LocationConnector*>(LocationConnector());
+    globalSpawn = connector ? connector->customerGlobalSpawnPoint : nullptr;
+    globalDespawn = connector ? connector->customerGlobalDespawnPoint : nullptr;
+    globalForceDespawn = connector ? connector->customerGlobalForceDespawnPoint : nullptr;
+    if (!connector)
+        Report::InspectorError(
+            "Component of type {0} is missing on {1}! Global spawn and despawn points could not be set!",
+            "TimeManagement.TM_LocationConnector", Managers::LevelLauncher()->LevelSceneName);
+}
+
+/// Goods that the level doesn't have leave the scene.
+void TM_LevelManager::CollectItems() {
+    Items known;
+    for (const auto& [name, item] : allItems)
+        if (item) known[name] = item;
+    allItems = std::move(known);
+    for (Item* const item : engine::FindAll<Item>()) {
+        Ref<Item>& first = allItems[item->object->Name()];
+        if (!first) first = item;
+        if (first != item) Report::Log("Duplicated item name on scene : " + item->object->Name());
+    }
+    availableItems = allItems;
+    newItems = orderSheet ? orderSheet->NewItems : OrderedSet<std::string>();
+    if (!orderSheet) return;
+    for (const std::string& name : orderSheet->Disabled) {
+        const Ref<Item>* const item = availableItems.Find(name);
+        if (!item) continue;
+        SwitchOff(*(*item)->object);
+        availableItems.Remove(name);
+    }
+}
+
+TM_CheckoutRegister* TM_LevelManager::CheckoutRegister() {
+    if (checkoutRegister && checkoutRegister->object->IsActive()) return checkoutRegister;
+    checkoutRegister = nullptr;
+    for (TM_CheckoutRegister* const desk : engine::FindAll<TM_CheckoutRegister>())
+        if (!checkoutRegister && LocationNumber(Root(*desk->object).Name()) == LocationNumber(LevelID))
+            checkoutRegister = desk;
+    return checkoutRegister;
+}
+
+std::vector<TM_OrderTargetChangingRoom*> TM_LevelManager::ActiveHotelRooms() const {
+    std::vector<TM_OrderTargetChangingRoom*> active;
+    for (const Ref<TM_OrderTargetChangingRoom>& room : hotelRooms)
+        if (room && room->object->IsActive()) active.push_back(room);
+    return active;
+}
+
+// Workers
+
+TM_Operative* TM_LevelManager::GetOperativeByRole(OperativeRole role) const {
+    const auto found = std::ranges::find_if(
+        operatives, [role](const Ref<TM_Operative>& worker) { return worker && worker->RoleType == role; });
+    return found == operatives.end() ? nullptr : found->Get();
+}
+
+void TM_LevelManager::AddHomeToRole(OperativeRole role, TM_OperativeHome* home) {
+    if (!home)
+        return Report::CodeError("Trying to add null reference as a home for {0}!",
+                                 std::string(engine::NameOf(role)));
+    roleToHomes[role].emplace_back(home);
+}
+
+void TM_LevelManager::RemoveHomeFromRole(OperativeRole role, TM_OperativeHome* home) {
+    if (!home)
+        return Report::CodeError("Trying to remove null reference from role: {0}!",
+                                 std::string(engine::NameOf(role)));
+    std::erase(roleToHomes[role], home);
+}
+
+OperativeTarget* TM_LevelManager::GetHomeForRole(OperativeRole role) const {
+    std::vector<OperativeTarget*> homes;
+    if (const auto* const all = roleToHomes.Find(role))
+        for (const Ref<TM_OperativeHome>& home : *all)
+            if (home && home->object->IsActive()) homes.push_back(home->OperativeTarget());
+    return homes.empty() ? nullptr : engine::Random::Shared().Pick(homes);
+}
+
+// Goods and guests
+
+Item* TM_LevelManager::GetOrderItem(const std::string& groupName) const {
+    const std::string name = orderSheet ? orderSheet->GetRandom(groupName) : groupName;
+    const Ref<Item>* const item = availableItems.Find(name);
+    return item ? item->Get() : nullptr;
+}
+
+int TM_LevelManager::GetPointsForItem(const std::string& itemName) const {
+    return orderSheet ? orderSheet->GetPointsForItem(itemName) : 0;
+}
+
+std::string TM_LevelManager::GetCustomerName(const std::string& groupName) const {
+    return customerSheet ? customerSheet->GetRandom(groupName) : "";
+}
+
+}  // namespace TimeManagement

@@ -1,0 +1,225 @@
+#include "game/timemanagement/core/TM_LevelManager.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/SheetReader.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/flow/StateManager.h"
+#include "game/level/ROOT_HintManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/core/tables/TM_CritterSheet.h"
+#include "game/timemanagement/core/tables/TM_CustomerSheet.h"
+#include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"
+#include "game/timemanagement/core/tables/TM_OrdersSheet.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_OperativeHome.h"
+
+namespace TimeManagement {
+
+using Root::Managers;
+using Root::SheetReader;
+
+DESCRIBE(TM_LevelManager) {}
+TM_LOCATED_AS(LevelManager, TM_LevelManager)
+
+Common::CurrentLevelScoreAnimationData TM_LevelManager::currentLevelScoreAnimationData;
+
+TM_LevelManager::TM_LevelManager() = default;
+TM_LevelManager::~TM_LevelManager() = default;
+
+// Loading
+
+Routine TM_LevelManager::LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
+                                         bool asStoryLevel) {
+    gameplaySheet = nullptr;
+    orderSheet = nullptr;
+    orderTargetsSheet = nullptr;
+    customerSheet = nullptr;
+    critterSheet = nullptr;
+    const auto ask = [&](const std::string& table) {
+        return SheetReader::GetSheet(gameplayDocumentId, table,
+                                     Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
+    };
+    const auto load = [&](const Root::SheetDataRequest& request, auto make, auto& sheet) {
+        const bool isLoaded = SheetReader::TryLoad(request, make, sheet);
+        if (!isLoaded) Root::Report::SheetError(request.SpreadsheetName, "Could not be loaded!", levelId);
+        return isLoaded;
+    };
+    const Root::SheetDataRequest script = ask(levelName);
+    co_await script;
+    if (!load(script, std::make_shared<Root::ROOT_TimelineSheet>, gameplaySheet)) co_return;
+    co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
+
+    const Root::SheetDataRequest orders = ask("Orders");
+    const Root::SheetDataRequest orderTargets = ask("OrderTargets");
+    const Root::SheetDataRequest customers = ask("Customers");
+    const Root::SheetDataRequest critters = ask("Critter");
+    int location = 0;
+    std::string level;
+    std::string flags;
+    Managers::LevelLauncher()->SplitLevelID(levelId, location, level, flags);
+    level += flags;
+    co_await orders;
+    co_await orderTargets;
+    co_await customers;
+    co_await critters;
+    load(
+        orders, [&] { return std::make_shared<TM_OrdersSheet>(level); }, orderSheet);
+    load(
+        customers, [&] { return std::make_shared<TM_CustomerSheet>(level); }, customerSheet);
+    load(
+        orderTargets, [&] { return std::make_shared<TM_OrderTargetsSheet>(level); }, orderTargetsSheet);
+    load(
+        critters, [&] { return std::make_shared<TM_CritterSheet>(level); }, critterSheet);
+}
+
+bool TM_LevelManager::GameplaySheetValid() const {
+    return Extensions::IsValid(gameplaySheet.get());
+}
+
+std::vector<std::string> TM_LevelManager::AllUsedScenes() const {
+    return GameplaySheetValid() ? Extensions::GetAllScenes(*gameplaySheet) : std::vector<std::string>();
+}
+
+std::vector<std::string> TM_LevelManager::AllUsedThemes() const {
+    return GameplaySheetValid() ? Extensions::GetAllThemes(*gameplaySheet) : std::vector<std::string>();
+}
+
+/// Of a group of guests anybody may come.
+std::vector<std::string> TM_LevelManager::AllUsedActors() const {
+    if (!GameplaySheetValid()) return {};
+    std::vector<std::string> actors = Extensions::GetAllActors(*gameplaySheet);
+    if (!customerSheet) return actors;
+    for (const Root::TimelineSheetData& row : gameplaySheet->GetTimelineRowsByEventName("ORDER"))
+        for (const std::string& group : row.actors)
+            for (const std::string& actor : customerSheet->GetAll(group.substr(0, group.find('_'))))
+                if (!actor.starts_with('#') && std::ranges::find(actors, actor) == actors.end())
+                    actors.push_back(actor);
+    return actors;
+}
+
+Routine TM_LevelManager::ReloadData() {
+    co_await NextFrame();
+    Clear();
+    PrepareComponentsForGameplay();
+}
+
+void TM_LevelManager::Init(const Root::StoryLevelSheetData* level) {
+    Clear();
+    isStoryLevel = level;
+    if (LevelID.empty() && level) LevelID = level->level;
+    RememberAsPlayed();
+    PrepareComponentsForGameplay();
+}
+
+// Playing
+
+void TM_LevelManager::PrepareGameplay() {
+    PrepareOrderTargets();
+    gameplayTimeline = MakeGameplayTimeline(false);
+    Managers::LevelLauncher()->AttachTimeline(gameplayTimeline);
+    TM_Managers::OrderManager()->Init(true);
+}
+
+Root::ROOT_Timeline* TM_LevelManager::MakeGameplayTimeline(bool asSkipped) {
+    const Ref<TM_Timeline> guests = TM_Managers::Timeline();
+    Root::ROOT_Timeline::Builder builder(guests ? guests->object : nullptr);
+    if (asSkipped) builder.AsSkipped();
+    return builder.AttachGameplayTimeline(guests).PopulateFrom(gameplaySheet).Collect();
+}
+
+void TM_LevelManager::StartMechanicGameplay() {
+    if (!gameplayTimeline) return Managers::LevelLauncher()->Abandon("There is no TM_Timeline in the scene.");
+    gameplayTimeline->Play();
+    Managers::EventManager()->OnTimelineStarted(gameplayTimeline.Get());
+}
+
+void TM_LevelManager::SkipMechanicGameplay() {
+    Root::ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    if (!gameplayTimeline) {
+        launcher.DestroyCurrentTimeline();
+        gameplayTimeline = MakeGameplayTimeline(true);
+        launcher.AttachTimeline(gameplayTimeline);
+    }
+    if (gameplayTimeline) gameplayTimeline->SkipToEnd(true);
+    FinishMechanicGameplay();
+    if (const Ref<TM_Timeline> guests = TM_Managers::Timeline()) guests->ClearAfterGameplaySkip();
+    Managers::EventManager()->OnLevelStateSkipped(true, true);
+}
+
+void TM_LevelManager::PauseGame(bool unpause) {
+    BaseLevelManager::PauseGame(unpause);
+    Managers::TimeManager()->TimeScaleGameplayPause(!unpause);
+    Managers::InputManager()->ControlAllowed = unpause && Managers::LevelLauncher()->IsPlayingGameplay();
+}
+
+void TM_LevelManager::Pause() {
+    BaseLevelManager::Pause();
+    if (Root::ROOT_Timeline* const script = Managers::LevelLauncher()->CurrentTimeline()) script->Pause();
+}
+
+void TM_LevelManager::Resume() {
+    BaseLevelManager::Resume();
+    if (Root::ROOT_Timeline* const script = Managers::LevelLauncher()->CurrentTimeline()) script->Resume();
+}
+
+// The end
+
+void TM_LevelManager::FinishMechanicGameplay() {
+    if (Root::ROOT_Timeline* const script = std::exchange(gameplayTimeline, nullptr)) script->Destroy();
+}
+
+bool TM_LevelManager::IsLevelCompleted() const {
+    const Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
+    return std::cmp_greater_equal(score.Score(), score.FirstStarThreshold());
+}
+
+void TM_LevelManager::OnLevelFailed() {
+    Managers::MainManager()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
+}
+
+float TM_LevelManager::OutroDelay() const {
+    return isStoryLevel ? GameplayCore()->GameplayEndDelay() : 0;
+}
+
+void TM_LevelManager::ClearAfterGameplay() {
+    for (const Ref<TM_Operative>& worker : operatives)
+        if (worker) worker->CurrentCompound.HideCompoundBubble();
+    Managers::LevelLauncher()->ClearCurrentTimeline();
+}
+
+void TM_LevelManager::Clear() {
+    for (const Ref<Object>& thing : std::exchange(switchedOff, {}))
+        if (thing) thing->SetActive(true);
+    CollectItems();
+    operatives = {};
+    SetShowTutorial(false);
+    ItemMakers.clear();
+    ItemCookers.clear();
+    hotelRooms.clear();
+    checkoutRegister = nullptr;
+    customersGoingToDespawn.clear();
+    Managers::HintManager()->Clear();
+    BaseLevelManager::Clear();
+}
+
+}  // namespace TimeManagement

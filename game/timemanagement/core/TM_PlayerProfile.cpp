@@ -1,0 +1,131 @@
+#include "game/timemanagement/core/TM_PlayerProfile.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsEnum.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ResourceEntry.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LevelData.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+
+namespace TimeManagement {
+
+using Root::CONSTANTS;
+using Root::LevelRewardEntity;
+using Root::Managers;
+
+DESCRIBE(TM_PlayerProfile) {}
+
+namespace {
+
+constexpr const char* sourceType = "LevelComplete";
+
+std::uint32_t EarnPremium(std::uint32_t amount, const std::string& source) {
+    Managers::ResourcesManager()->EarnResource(
+        {CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, amount, sourceType, source});
+    return amount;
+}
+
+/// Records the difficulty, and answers whether it is the first time at any.
+bool Raise(int& record, Root::Difficulty difficulty) {
+    const bool isFirst = record < 0;
+    record = std::max(record, static_cast<int>(difficulty));
+    return isFirst;
+}
+
+}  // namespace
+
+TM_LevelData* TM_PlayerProfile::GetLevelData(const std::string& levelId) {
+    const Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
+    return level ? dynamic_cast<TM_LevelData*>(level->MechanicData()) : nullptr;
+}
+
+Root::LevelRewardData TM_PlayerProfile::HandleScore(const std::string& levelId) {
+    Root::LevelRewardData rewards(Managers::ScoreManager()->Score());
+    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
+    if (!level || !TM_Managers::LevelManager()->IsLevelCompleted()) return rewards;
+    const TM_GameplayCore& core = *TM_Managers::GameplayCore();
+    const Root::RewardsHandlingData data{rewards,           level->MechanicData(), levelId,
+                                         level->RootData(), core.StarsReached(),   core.CurrentDifficulty()};
+    const std::uint32_t premium =
+        HandleStars(data) + HandleCritter(data, GetLevelData(levelId)) + HandleSideObjective(data);
+    rewards.AddGatheredResource(Root::ROOT_ResourceId(2), premium);
+    if (Managers::PlayerProfile()->UseUpgrades()) GiveVirtualCurrency(data);
+    return rewards;
+}
+
+/// A star is paid for once.
+std::uint32_t TM_PlayerProfile::HandleStars(const Root::RewardsHandlingData& data) {
+    Managers::ScoreManager()->HandleStars(data);
+    const auto forStar = static_cast<std::uint32_t>(
+        Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet->GetPremiumResourceForDifficulty(
+            data.LevelId, data.Difficulty));
+    std::uint32_t premium = 0;
+    for (std::size_t i = 0; i < data.LevelRewardData.MainRewards.size(); ++i) {
+        LevelRewardEntity& star = data.LevelRewardData.MainRewards[i];
+        if (!star.IsNewlyEarned) continue;
+        TM_LevelManager::currentLevelScoreAnimationData.AnimateStarByIndex(static_cast<int>(i));
+        star.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, forStar, true});
+        premium += EarnPremium(forStar, "NewStarReward_" + data.LevelId);
+    }
+    return premium;
+}
+
+std::uint32_t TM_PlayerProfile::HandleCritter(const Root::RewardsHandlingData& data, TM_LevelData* own) {
+    LevelRewardEntity reward("Critter", 1);
+    std::uint32_t premium = 0;
+    if (TM_Managers::GameplayCore()->CritterFound()) {
+        reward.EntityEarned();
+        if (own && Raise(own->critter, data.Difficulty)) {
+            TM_LevelManager::currentLevelScoreAnimationData.AnimateCritter(true);
+            reward.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, 1, true});
+            reward.EntityNewlyEarned();
+            premium = EarnPremium(1, "CritterFoundReward_" + data.LevelId);
+        }
+    }
+    data.LevelRewardData.AddBonusReward(std::move(reward), Root::RewardGroup::Second);
+    return premium;
+}
+
+std::uint32_t TM_PlayerProfile::HandleSideObjective(const Root::RewardsHandlingData& data) {
+    LevelRewardEntity reward("Objective", 1);
+    std::uint32_t premium = 0;
+    if (TM_Managers::GameplayCore()->IsObjectiveSuccess()) {
+        reward.EntityEarned();
+        if (Raise(data.RootLevelData.diamond, data.Difficulty)) {
+            reward.EntityNewlyEarned();
+            Managers::ResourcesManager()->EarnResource("crowns", 1);
+            TM_LevelManager::currentLevelScoreAnimationData.AnimateDiamond(true);
+            reward.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, 1});
+            premium = EarnPremium(1, "SideObjectiveReward_" + data.LevelId);
+        }
+    }
+    data.LevelRewardData.AddBonusReward(std::move(reward), Root::RewardGroup::Second);
+    return premium;
+}
+
+void TM_PlayerProfile::GiveVirtualCurrency(const Root::RewardsHandlingData& data) {
+    std::uint32_t sum = 0;
+    for (int star = 0; std::cmp_less(star, data.StarsReached); ++star) {
+        int reward = 0;
+        if (Managers::MainManager()->MainSpreadSheet()->TryGetVirtualCurrencyRewardForIndex(data.LevelId, star,
+                                                                                            reward))
+            sum += static_cast<std::uint32_t>(reward);
+    }
+    if (Managers::ResourcesManager()->TryEarningResource(
+            {CONSTANTS::VIRTUAL_CURRENCY_RESOURCE_NAME, sum, sourceType, data.LevelId}))
+        data.LevelRewardData.AddGatheredResource(Root::ROOT_ResourceId(8), sum);
+}
+
+}  // namespace TimeManagement

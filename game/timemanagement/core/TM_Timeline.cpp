@@ -1,0 +1,204 @@
+#include "game/timemanagement/core/TM_Timeline.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_Objective.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/events/TimelineEventDummy.h"
+#include "game/timeline/events/TimelineEventStartLevel.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/core/events/TimelineEventCRITTER.h"
+#include "game/timemanagement/core/events/TimelineEventENDLEVEL.h"
+#include "game/timemanagement/core/events/TimelineEventINITPC.h"
+#include "game/timemanagement/core/events/TimelineEventINVENTORY.h"
+#include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/floor/guests/Follower.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
+
+namespace TimeManagement {
+
+using Root::Managers;
+
+DESCRIBE(TM_Timeline) {}
+
+namespace {
+
+Ref<TM_Timeline>& Present() {
+    static Ref<TM_Timeline> present;
+    return present;
+}
+
+std::string First(const std::vector<std::string>& words) {
+    return words.empty() ? "" : words.front();
+}
+
+std::string Joined(const std::vector<std::string>& words) {
+    std::string text;
+    for (const std::string& word : words) text += word;
+    return text;
+}
+
+}  // namespace
+
+Ref<TM_Timeline> TM_Managers::Timeline() {
+    return Present();
+}
+
+bool TM_Managers::SetTimeline(TM_Timeline& timeline) {
+    if (!Present()) Present() = &timeline;
+    return Present() == &timeline;
+}
+
+void TM_Timeline::Started() {
+    BaseTimeline::Started();
+    if (!TM_Managers::SetTimeline(*this))
+        Root::Report::InspectorError("There are multiple TM_Timeline components in scene!");
+}
+
+// Guests
+
+void TM_Timeline::TryAddActiveCustomer(TM_Customer& customer) {
+    if (std::ranges::find(activeCustomers, Ref<TM_Customer>(&customer)) == activeCustomers.end())
+        activeCustomers.emplace_back(&customer);
+}
+
+void TM_Timeline::TryAddLeavingCustomer(TM_Customer& customer) {
+    leavingCustomers.emplace_back(&customer);
+}
+
+void TM_Timeline::DestroyLeavingCustomers() {
+    for (const Ref<TM_Customer>& customer : std::exchange(leavingCustomers, {}))
+        if (customer) customer->object->Destroy();
+}
+
+// The end of a script
+
+void TM_Timeline::OnAllEventsFinished() {
+    Start(WaitForLastCustomer());
+}
+
+Routine TM_Timeline::WaitForLastCustomer() {
+    const auto isQuiet = [this] {
+        std::erase(activeCustomers, nullptr);
+        const Root::ROOT_FlyingCanvas* const rewards = Managers::UIManager()->FlyingCanvas();
+        return activeCustomers.empty() && !(rewards && rewards->DuringFlyAnimation());
+    };
+    if (!isQuiet()) co_await Until(isQuiet);
+    const TM_GameplayCore& core = *TM_Managers::GameplayCore();
+    core.CheckLevelEndBonuses();
+    Root::ROOT_Objective* const goal = core.CurrentSideObjective();
+    if (goal && goal->succeedAtTimelineEnd && !goal->IsComplete()) goal->Complete(true);
+    finished = true;
+}
+
+/// Company of guests who have become guests themselves.
+void TM_Timeline::OnFinish() {
+    leftovers.clear();
+    for (const Ref<TM_Customer>& customer : SpawnedCustomers) {
+        if (!customer) continue;
+        for (const Ref<Follower>& follower : customer->Followers)
+            if (follower && follower->object->Get<TM_Customer>()) leftovers.emplace_back(follower->object);
+    }
+}
+
+void TM_Timeline::SkipToBreak() {
+    for (const Ref<Object>& leftover : std::exchange(leftovers, {}))
+        if (auto* const customer = leftover ? leftover->Get<TM_Customer>() : nullptr) customer->Despawn();
+}
+
+void TM_Timeline::OnClear(bool cleanNow) {
+    const Root::ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    const bool allGo = cleanNow || (launcher.SkipGameplay && !launcher.IsCutsceneStandalone);
+    for (const Ref<TM_Customer>& customer : std::exchange(SpawnedCustomers, {}))
+        if (customer && (allGo || customer->CanDeleteCustomer())) customer->object->Destroy();
+    if (cleanNow) DestroyLeavingCustomers();
+    activeCustomers.clear();
+    CustomerQueuedOrderPlayed.Clear();
+    finished = false;
+    BaseTimeline::OnClear(cleanNow);
+}
+
+/// A worker leaves its place to others.
+void TM_Timeline::OnClearSpawnedActor(Object& actor) {
+    const auto* const worker = actor.Get<TM_Operative>();
+    if (!worker) return;
+    for (Ref<TM_Operative>& slot : TM_Managers::LevelManager()->operatives)
+        if (slot == worker) slot = nullptr;
+}
+
+// Rows
+
+bool TM_Timeline::IsEndingEvent(const Root::TimelineSheetData& row) const {
+    return row.ev == TimelineEventENDLEVEL::NAME;
+}
+
+std::unique_ptr<Root::TimelineEvent> TM_Timeline::CreateEvent(Root::ROOT_Timeline& timeline,
+                                                              Root::TimelineSheetData& row,
+                                                              bool& allowToContinueBlock) {
+    std::unique_ptr<Root::TimelineEvent> made;
+    if (row.ev == "ORDER") {
+        allowToContinueBlock = true;
+        made = MakeOrder(timeline, row);
+    } else if (row.ev.empty()) {
+        ExtendLastOrder(timeline, row);
+        return std::make_unique<Root::TimelineEventDummy>();
+    } else if (row.ev == "INIT_PC") {
+        made = std::make_unique<TimelineEventINITPC>(First(row.actors));
+    } else if (row.ev == "INVENTORY") {
+        made = std::make_unique<TimelineEventINVENTORY>(First(row.actors), ReadSize(timeline, row));
+    } else if (row.ev == "CRITTER") {
+        allowToContinueBlock = true;
+        made = std::make_unique<TimelineEventCRITTER>(row.actors, row.args);
+    } else if (row.ev == TimelineEventENDLEVEL::NAME) {
+        allowToContinueBlock = false;
+        made = std::make_unique<TimelineEventENDLEVEL>();
+    }
+    if (made) AddTimelineEvent(*made);
+    return made;
+}
+
+/// With the orders that later rows have for the same guest.
+std::unique_ptr<Root::TimelineEvent> TM_Timeline::MakeOrder(const Root::ROOT_Timeline& timeline,
+                                                            const Root::TimelineSheetData& row) {
+    TimelineEventORDER::Row order{
+        First(row.actors), {}, Joined(row.places), {row.args.begin(), row.args.end()}, row.timelineActor};
+    if (row.actors.size() > 1) order.followers.assign(row.actors.begin() + 1, row.actors.end());
+    auto made = std::make_unique<TimelineEventORDER>(std::move(order));
+    if (made->IsQueuedOrder() || made->CustomerTimelineId.empty()) return made;
+    const auto& rows = timeline.SheetWorkingCopy()->Rows;
+    for (std::size_t i = timeline.Events().size() + 1; i < rows.size(); ++i)
+        if (rows[i].actors == std::vector{made->CustomerTimelineId}) made->Extend(rows[i]);
+    return made;
+}
+
+void TM_Timeline::ExtendLastOrder(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row) {
+    auto* const order =
+        timeline.Events().empty() ? nullptr : dynamic_cast<TimelineEventORDER*>(timeline.Events().back().get());
+    if (order) return order->Extend(row);
+    timeline.LogTimelineError(
+        "Row has no #event specified, so it tried to extend ORDER, but previous event is not of type ORDER");
+}
+
+int TM_Timeline::ReadSize(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row) {
+    if (row.args.empty())
+        return Managers::BalanceManager()->GetValueInt(TM_MasterValuesNames::DEFAULT_INVENTORY_SIZE, 0);
+    const auto size = engine::text::ToInteger(row.args.front());
+    if (!size) timeline.LogTimelineError("INVENTORY unable to set this count", row.args.front());
+    return static_cast<int>(size.value_or(0));
+}
+
+}  // namespace TimeManagement

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "game/core/FUNCTIONS.h"
+#include "game/timeline/events/TimelineEvent.h"
+
+namespace TimeManagement {
+
+class TM_Operative;
+
+/// INIT_PC: somebody comes to work, or begins to work where the intro has left them.
+class TimelineEventINITPC : public Root::TimelineEvent {
+public:
+    explicit TimelineEventINITPC(const std::string& actorWithParams);
+
+    void Skip() override { TryPlaying(); }
+
+protected:
+    bool TryPrepareForPlay() override;
+    void Play() override { Finish(); }
+
+private:
+    Object* FindOrMake() const;
+    void Employ(Object& person, Ref<TM_Operative>& slot, int role) const;
+
+    std::string actor;
+    bool ignoreIdleAnimation;
+};
+
+}  // namespace TimeManagement

@@ -1,0 +1,345 @@
+#include "game/timemanagement/core/events/TimelineEventORDER.h"
+
+#include <algorithm>
+
+#include "engine/base/Text.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/walking/ROOT_MovementGraphNode.h"
+#include "game/timemanagement/core/TM_BalanceManager.h"
+#include "game/timemanagement/core/TM_CONSTANTS.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/core/events/OrderTargetChoice.h"
+#include "game/timemanagement/floor/guests/Follower.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetOccupiable.h"
+#include "game/timemanagement/floor/service/Item.h"
+
+namespace TimeManagement {
+namespace {
+
+const std::string separator(1, TM_CONSTANTS::ORDER_SEQUENCE_SEPARATOR);
+
+/// Drawn when it is a group of the level's guests, else as it is written.
+std::string DrawnFrom(const std::string& name) {
+    const std::string drawn = name.empty() ? "" : TM_Managers::LevelManager()->GetCustomerName(name);
+    return drawn.empty() ? name : drawn;
+}
+
+float RenewDelay() {
+    return Root::Managers::BalanceManager()->GetValueFloat(TM_MasterValuesNames::SIMPLE_SERVICE_RENEW_DELAY, 0);
+}
+
+}  // namespace
+
+TimelineEventORDER::TimelineEventORDER(Row row)
+    : CustomerTimelineId(std::move(row.customerTimelineId)),
+      placeText(std::move(row.places)),
+      order(std::move(row.order)) {
+    std::string_view name = row.customer;
+    if (name.starts_with('@')) name.remove_prefix(1);
+    actor = DrawnFrom(std::string(name));
+    for (const std::string& follower : row.followers) followers.push_back(DrawnFrom(follower));
+    TM_Managers::EventManager()->SideObjectiveOrderFailed.Connect(
+        this, &TimelineEventORDER::CheckSideObjectiveOrderFailed);
+}
+
+void TimelineEventORDER::Init(std::string name, Root::ROOT_Timeline& timeline, float delay, int sourceRow) {
+    TimelineEvent::Init(std::move(name), timeline, delay, sourceRow);
+    if (!actor.empty() && CustomerTimelineId.empty() && !Root::Managers::LevelLauncher()->IsActorPrefab(actor))
+        LogTimelineError("Bad actor name for action", actor);
+    places = OrderPlaces(placeText, Timeline);
+    HasMultiplePlaces = places.AreMultiple();
+    renewable = places.renewable;
+    factoryTimer = RenewDelay();
+}
+
+void TimelineEventORDER::Extend(const Root::TimelineSheetData& row) {
+    const std::size_t before = OrderSequence().size();
+    order.push_back(separator);
+    order.insert(order.end(), row.args.begin(), row.args.end());
+    places.Add(row.places);
+    if (row.timelineActor.empty()) return;
+    for (std::size_t i = before; i < OrderSequence().size(); ++i)
+        queuedOrdersIndexes.push_back(static_cast<int>(i));
+}
+
+std::vector<TimelineEventORDER::Words> TimelineEventORDER::OrderSequence() const {
+    std::vector<Words> sequence(1);
+    for (const std::string& word : order) {
+        if (word == separator)
+            sequence.emplace_back();
+        else
+            sequence.back().push_back(word);
+    }
+    return sequence;
+}
+
+// Playing
+
+bool TimelineEventORDER::TryPrepareForPlay() {
+    if (IsQueuedOrder()) return PrepareQueuedOrder();
+    if (PrepareCustomer()) return true;
+    GiveUpCustomer();
+    return false;
+}
+
+/// Sets free what this row has added to the orders of its guest.
+bool TimelineEventORDER::PrepareQueuedOrder() {
+    int last = -1;
+    for (const auto& event : Timeline->Events()) {
+        const auto* const other = dynamic_cast<const TimelineEventORDER*>(event.get());
+        if (!other || other->CustomerTimelineId != CustomerTimelineId) continue;
+        last += static_cast<int>(other->OrderSequence().size() - other->queuedOrdersIndexes.size());
+        if (other == this) break;
+    }
+    TM_Managers::Timeline()->CustomerQueuedOrderPlayed[CustomerTimelineId] = last;
+    return true;
+}
+
+bool TimelineEventORDER::PrepareCustomer() {
+    customer = SpawnCustomer();
+    if (!customer) {
+        LogTimelineError("Actor not spawned", actor);
+        return false;
+    }
+    TM_Managers::Timeline()->TryAddActiveCustomer(*customer);
+    if (HasMultiplePlaces && places.AreRepeated() && visits.empty()) visits = places.Visits(OrderSequence());
+    const auto success = static_cast<std::size_t>(successCount);
+    const std::string category = success < visits.size() ? visits[success].place
+                                 : !places.names.empty() ? places.names.front()
+                                                         : "";
+    if (category.empty()) {
+        LogTimelineError("Order target category not specified in #place");
+        return false;
+    }
+    TM_OrderTarget* target = nullptr;
+    if (!TryGetOrderTarget(category, customer->GroupSize(), target)) {
+        LogTimelineError("There are no orderTargets for this category", category);
+        return false;
+    }
+    orderTarget = target;
+    target->ClearIfFilled();
+    const bool isMeant = target->object->Name() == category || target->Depth == 0;
+    if (isMeant && target->NeedsCleaning() && !target->GetFreeQueueTarget(true)) return false;
+
+    const bool isFirst = TM_Managers::OrderManager()->orderCount == 0;
+    customer->thinkingTime = isFirst ? Root::Managers::BalanceManager()->GetValueFloat(
+                                           TM_MasterValuesNames::FIRST_CUSTOMER_THINK_TIME, 0)
+                                     : TM_Managers::BalanceManager()->GetThinkingTime(actor, *customer->object);
+    const TM_CustomerTarget* const door = SpawnPoint();
+    if (door && !customer->NextNode()) {
+        customer->SetNodes(door->node, door->node);
+        customer->MoveToCurrentTarget();
+    }
+    SpawnFollowers();
+    const bool hasSeats = dynamic_cast<TM_OrderTargetOccupiable*>(target);
+    customer->Init(Root::Managers::BalanceManager()->GetValueFloat(
+        hasSeats ? TM_MasterValuesNames::SATISFACTION_TABLE : TM_MasterValuesNames::SATISFACTION_CASH, 0));
+    MakeOrders();
+    return true;
+}
+
+/// An actor who stands in the scene already, else a new one. Actors from the pool have been guests before.
+TM_Customer* TimelineEventORDER::SpawnCustomer() {
+    Root::ROOT_LevelLauncher& launcher = *Root::Managers::LevelLauncher();
+    const Ref<Object>* const present = launcher.SpawnedActors.Find(actor);
+    Object* person = present && *present && !(*present)->Get<TM_Customer>() ? present->Get() : nullptr;
+    if (!person) {
+        Template<Root::ROOT_Actor> prefab;
+        if (!launcher.TryGetActorPrefab(actor, prefab)) return nullptr;
+        person = Root::Managers::ObjectPoolManager()->GetObjectFromPool(
+            Template<Object>(prefab->object), Root::CONSTANTS::POOL_ACTORS_CATEGORY_NAME, actor);
+        if (!person) return nullptr;
+        Root::FUNCTIONS::CustomizeName(*person, actor);
+    }
+    auto* const walker = person->Get<Root::ROOT_PathWalker>();
+    Root::ROOT_MovementGraphNode* const node =
+        present && *present == person && walker ? walker->NextNode() : nullptr;
+    if (walker) walker->Destroy();
+    if (auto* const who = person->Get<Root::ROOT_Actor>()) {
+        who->Init("", actor);
+        launcher.ActorNamesValidate(*who);
+    }
+    TM_Customer& guest = person->Add<TM_Customer>();
+    guest.SetNodes(node, node);
+    guest.orderEvent = this;
+    guest.GenericName = actor;
+    guest.ignoreHint = places.params.Contains(TM_CONSTANTS::HINT_MANAGER_IGNORE);
+    guest.SetQueuedOrdersIndexes(queuedOrdersIndexes);
+    guest.SetTimelineId(CustomerTimelineId);
+    TM_Managers::Timeline()->SpawnedCustomers.push_back(&guest);
+    if (Object* const parent = TM_Managers::LevelManager()->customersParent)
+        person->SetParent(parent, engine::Keep::World);
+    return &guest;
+}
+
+void TimelineEventORDER::SpawnFollowers() {
+    const TM_CustomerTarget* const door = SpawnPoint();
+    const auto spots = door ? door->FollowerTargets() : std::vector<TM_FollowerTarget*>();
+    for (std::size_t i = 0; i < followers.size(); ++i) {
+        Template<Root::ROOT_Actor> prefab;
+        if (!Root::Managers::LevelLauncher()->TryGetActorPrefab(followers[i], prefab)) continue;
+        Object& person = prefab->object->Copy(customer->object->Parent());
+        Root::FUNCTIONS::CustomizeName(person, followers[i]);
+        person.Need<Root::ROOT_Actor>().Init("", followers[i]);
+        if (auto* const walker = person.Get<Root::ROOT_PathWalker>()) walker->Destroy();
+        Follower& follower = person.Add<Follower>();
+        follower.customer = customer;
+        Root::ROOT_MovementGraphNode* const node =
+            spots.empty() ? customer->NextNode() : spots[std::min(i, spots.size() - 1)]->node.Get();
+        follower.SetNodes(node, node);
+        follower.MoveToCurrentTarget();
+        customer->Followers.push_back(&follower);
+    }
+}
+
+void TimelineEventORDER::MakeOrders() {
+    std::vector<Words> sequence = OrderSequence();
+    const bool comesAgain = HasMultiplePlaces && places.AreRepeated();
+    if (comesAgain) sequence.resize(1);
+    while (HasMultiplePlaces && !comesAgain && sequence.size() < places.places.size())
+        sequence.push_back(Words(sequence.back()));
+    for (std::size_t i = 0; i < sequence.size(); ++i) {
+        const Params& params = places.ParamsOf(i);
+        const auto value = [&params](const char* key) {
+            const std::string* const found = params.Find(key);
+            return found ? *found : std::string();
+        };
+        if (params.Contains(TM_CONSTANTS::DIALOG_ID)) {
+            const auto option = engine::text::ToInteger(value(TM_CONSTANTS::DIALOG_ID));
+            customer->dialogueOptionIndex = static_cast<int>(option.value_or(-1));
+            customer->useAutoDialog = !option;
+        }
+        std::string place = i < places.names.size() ? places.names[i] : "";
+        if (place.empty()) Extensions::TryGetRandom(places.names, place);
+        const auto bubbleType = Root::Bubble::GetBubbleTypeFromString(value(TM_CONSTANTS::ORDER_BUBBLE_TYPE_ID),
+                                                                      Root::BubbleType::Hearts);
+        const auto made = std::make_shared<TM_Order>(*customer, place, value(TM_CONSTANTS::KEY_ID), bubbleType);
+        customer->Orders.push_back(made);
+        if (comesAgain)
+            made->Populate(GetItemsQueueFromOrderSequence());
+        else
+            made->Populate(sequence[i]);
+    }
+    TM_Order& first = *customer->Orders.front();
+    customer->Order = first;
+    customer->GetConsumeAnimations(&first);
+    SetCustomerKey(first.orderKeyName);
+}
+
+/// Who can't be served doesn't stay: the level would wait for them for ever.
+void TimelineEventORDER::GiveUpCustomer() {
+    if (customer) customer->InstantLeave();
+    if (customer) RemoveCustomerFromActiveList();
+}
+
+void TimelineEventORDER::Play() {
+    if (IsQueuedOrder())
+        Timeline->onQueuedEventPlayed.Raise();
+    else
+        customer->GoToOrderPoint(orderTarget);
+    Finish();
+}
+
+void TimelineEventORDER::Skip() {
+    if (customer && customer->IsActive) customer->InstantLeave();
+    TimelineEvent::Skip();
+}
+
+/// The next guest, once the one before has gone.
+void TimelineEventORDER::OnUpdate() {
+    const bool isOver = !Timeline || Timeline->AllEventsFinished || successCount >= places.successLimit;
+    if (!Started || isOver || !(places.factory || singleRespawn) || (customer && customer->IsActive)) return;
+    factoryTimer -= engine::Time::Delta();
+    if (factoryTimer >= 0) return;
+    singleRespawn = false;
+    factoryTimer = RenewDelay();
+    if (TryPrepareForPlay()) Play();
+}
+
+void TimelineEventORDER::CheckSideObjectiveOrderFailed(TM_Order* failed) {
+    const TM_Customer* const other = failed ? failed->Customer.Get() : nullptr;
+    if (other && (other == customer || (orderTarget && other->OrderTarget == orderTarget)))
+        RelatedSideObjectiveFailed = true;
+}
+
+// For its guest
+
+TM_CustomerTarget* TimelineEventORDER::SpawnPoint() const {
+    TM_CustomerTarget* const own = orderTarget ? orderTarget->spawnPoint.Get() : nullptr;
+    return own ? own : TM_Managers::LevelManager()->GlobalSpawn();
+}
+
+bool TimelineEventORDER::TryGetOrderTarget(const std::string& place, int groupSize, TM_OrderTarget*& target) const {
+    target = OrderTargetChoice::Find(place, customer, groupSize);
+    return target;
+}
+
+bool TimelineEventORDER::TryGetPlaceWithParamsByPlace(const std::string& place, Params& params) const {
+    const auto found = std::ranges::find(places.places, place, &OrderPlaces::Place::name);
+    if (found != places.places.end()) params = found->params;
+    return found != places.places.end();
+}
+
+void TimelineEventORDER::SetCustomerKey(const std::string& keyName) const {
+    if (keyName.empty() || !customer) return;
+    const Object* const found = engine::FindObject(keyName);
+    Item* const key = found ? found->Get<Item>() : nullptr;
+    if (key)
+        customer->Key = key;
+    else
+        Root::Report::InspectorWarning("Could not set key: {0}. The object is not {1}.", keyName,
+                                       found ? "an Item" : "in the scene");
+}
+
+void TimelineEventORDER::RemoveCustomerFromActiveList() const {
+    if (TM_Timeline* const script = TM_Managers::Timeline()) script->RemoveActiveCustomer(customer);
+}
+
+bool TimelineEventORDER::Renewable() const {
+    return renewable && Timeline && !Timeline->AllEventsFinished;
+}
+
+void TimelineEventORDER::Success() {
+    ++successCount;
+    renewable = renewable && successCount < places.successLimit;
+}
+
+TM_OrderTarget* TimelineEventORDER::GetOrderTargetBySuccessCount() const {
+    const auto success = static_cast<std::size_t>(successCount);
+    std::string place = !places.randomly && success < visits.size() ? visits[success].place : "";
+    if (place.empty()) Extensions::TryGetRandom(places.names, place);
+    TM_OrderTarget* target = nullptr;
+    if (!TryGetOrderTarget(place, customer ? customer->GroupSize() : 1, target))
+        LogTimelineError("There are no orderTargets named " + place);
+    return target;
+}
+
+TimelineEventORDER::Words TimelineEventORDER::GetItemsQueueFromOrderSequence() const {
+    const std::vector<Words> sequence = OrderSequence();
+    const auto success = static_cast<std::size_t>(successCount);
+    if (sequence.size() > places.names.size() && success < visits.size()) return visits[success].order;
+    const std::size_t turn = places.names.empty() ? success : success % places.names.size();
+    return sequence[std::min(turn < sequence.size() ? turn : success, sequence.size() - 1)];
+}
+
+}  // namespace TimeManagement

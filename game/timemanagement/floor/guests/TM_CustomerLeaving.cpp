@@ -1,0 +1,166 @@
+// How a guest leaves with all company, and how it waits for a hotel room.
+
+#include <algorithm>
+
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/core/Report.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/bubbles/ROOT_BubbleShowData.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/floor/guests/DepartingGuests.h"
+#include "game/timemanagement/floor/guests/Follower.h"
+#include "game/timemanagement/floor/guests/GuestBubbles.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_CustomerSpawnPoint.h"
+#include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+
+namespace TimeManagement {
+
+Routine TM_Customer::Leave(bool forcedLeave) {
+    TM_Managers::Timeline()->TryAddLeavingCustomer(*this);
+    satisfactionDropAllowed = false;
+    HideBubble();
+    const bool paysByItself = OrderTarget && OrderTarget->paymentType == TM_OrderTarget::PaymentType::Auto;
+    if (forcedLeave && !paysByItself) TM_Managers::EventManager()->OnCustomerHeartsChange(this, 0);
+    if (!Current()) Root::Report::Log("Failed to set customer's position: {0}", object->Name());
+    MoveToCurrentTarget();
+    FollowersRelease();
+    TM_CustomerTarget* const door = GetDespawnPoint(forcedLeave);
+    ReleasePlaces(forcedLeave);
+    GiveUpOrder();
+    GoToDespawnPoint(door);
+    if (const TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister())
+        desk->UpdateQueue();
+    co_return;
+}
+
+/// That of the door through which they came may say it, then their place, then the level.
+TM_CustomerTarget* TM_Customer::GetDespawnPoint(bool forcedLeave) const {
+    const auto choose = [forcedLeave](const Ref<TM_CustomerTarget>& usual, const Ref<TM_CustomerTarget>& forced) {
+        return forcedLeave && forced ? forced.Get() : usual.Get();
+    };
+    const TM_CustomerTarget* const entrance = orderEvent ? orderEvent->SpawnPoint() : nullptr;
+    const auto* const way = entrance ? entrance->object->Get<TM_CustomerSpawnPoint>() : nullptr;
+    if (way && way->useCustomDespawnPoint) return choose(way->despawnPoint, way->forcedDespawnPoint);
+    TM_CustomerTarget* const own = OrderTarget ? choose(OrderTarget->despawnPoint, OrderTarget->forcedDespawnPoint)
+                                               : choose(_despawnPoint, _forcedDespawnPoint);
+    const auto level = TM_Managers::LevelManager();
+    return own ? own : choose(level->GlobalDespawn(), level->GlobalForceDespawn());
+}
+
+void TM_Customer::ReleasePlaces(bool forcedLeave) {
+    if (const Ref<TM_OrderTarget> place = OrderTarget) {
+        place->StandUp(*this);
+        place->TryRelease();
+        for (const Ref<TM_OrderTarget>& kept : std::exchange(_occupiedTargets, {})) {
+            if (!kept) continue;
+            if (forcedLeave && kept->cleanable) kept->SetDirty(true);
+            if (kept->Customer == this || kept->VirtualCustomer == this) kept->ForceRelease();
+        }
+    } else if (CurrentTarget && CurrentTarget->Customer == this) {
+        CurrentTarget->TryRelease();
+    }
+}
+
+void TM_Customer::GiveUpOrder() {
+    if (Order && !Order->Complete) Order->CompleteOrder(false);
+    std::erase(TM_Managers::OrderManager()->customers, this);
+}
+
+/// Without a door, or without a way to it, they are gone at once.
+void TM_Customer::GoToDespawnPoint(TM_CustomerTarget* target) {
+    if (orderEvent) orderEvent->RemoveCustomerFromActiveList();
+    DepartingGuests::Add(*this);
+    for (const Ref<Follower>& follower : Followers)
+        if (follower) DepartingGuests::Add(*follower);
+    if (!target) return Despawn();
+    const auto places = target->FollowerTargets();
+    SendFollowers(places.empty() ? Targets{target} : Targets(places.begin(), places.end()),
+                  WalkAnimationToNextOrder, [](Follower& follower, Root::ROOT_PathTarget&) { follower.Despawn(); });
+    WalkTo(
+        target, [this] { Despawn(); }, [this] { Despawn(); }, false, WalkAnimationToNextOrder);
+}
+
+void TM_Customer::Despawn() {
+    Clear();
+    DepartingGuests::Remove(*this);
+    Root::Managers::LevelLauncher()->SpawnedActors.Remove(object->Name());
+    if (Root::ROOT_Timeline* const script = TM_Managers::LevelManager()->GameplayTimeline())
+        script->onQueuedEventPlayed.Disconnect(this, &TM_Customer::CheckForQueuedOrder);
+    TM_Managers::Timeline()->TryRemovingLeavingCustomer(*this);
+    Root::Managers::ObjectPoolManager()->AddObjectToPool(object, "Actors", GenericName);
+}
+
+void TM_Customer::Clear() {
+    CurrentTarget = OrderTarget = nullptr;
+    Order = nullptr;
+    Orders.clear();
+    Paid = IsWaitingForQueuedOrder = false;
+    IsActive = false;
+}
+
+void TM_Customer::InstantLeave() {
+    HideBubble();
+    if (const Ref<TM_OrderTarget> place = OrderTarget) {
+        StopRoutines();
+        FollowersRelease();
+        ReleasePlaces(false);
+    }
+    GiveUpOrder();
+    Despawn();
+}
+
+void TM_Customer::Destroyed() {
+    for (const Ref<Follower>& follower : Followers)
+        if (follower) follower->object->Destroy();
+}
+
+void TM_Customer::FollowersRelease() {
+    for (const Ref<Follower>& follower : Followers) {
+        const Ref<TM_OrderTarget> place = follower ? follower->orderTarget : nullptr;
+        if (!place) return;
+        place->StandUp(*follower);
+        if (follower == Followers.back() && !place->stayOccupied) place->CallCustomerFromQueue();
+    }
+}
+
+// Hotel rooms
+
+/// The player chooses the room.
+void TM_Customer::HandleHotelRooms() {
+    const auto rooms = TM_OrderTargetChangingRoom::FreeHotelRooms();
+    if (rooms.empty() || !dynamic_cast<TM_OrderTargetChangingRoom*>(CurrentTarget.Get())) return;
+    CurrentTarget = nullptr;
+    IsWaitingForHotelRoom = HotelMechanic = true;
+    for (const TM_OrderTargetChangingRoom* const room : rooms) room->ToggleOutline(true);
+    _hotelBubble = ShowBubble({.Argument = Ref<Sprite>(GuestBubbles::ExclamationMark()),
+                               .Type = Root::BubbleType::Fill,
+                               .TryToTakeFromPool = false});
+    if (_hotelBubble) _hotelBubble->SetMood(_hotelTimer);
+    satisfactionDropAllowed = true;
+    Start(HotelTimerRoutine(), _hotelTimerRoutine);
+}
+
+Routine TM_Customer::HotelTimerRoutine() {
+    for (; _hotelTimer > 0; co_await NextFrame()) _hotelTimer -= engine::Time::Delta();
+    Satisfaction = 0;
+    IsWaitingForHotelRoom = false;
+    TM_OrderTargetChangingRoom::HideOutlines();
+}
+
+}  // namespace TimeManagement

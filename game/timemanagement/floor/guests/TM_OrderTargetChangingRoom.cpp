@@ -1,0 +1,99 @@
+#include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+
+namespace TimeManagement {
+namespace {
+
+bool IsFree(const TM_OrderTargetChangingRoom* room) {
+    return !room->IsOccupied && !room->IsDirty;
+}
+
+}  // namespace
+
+DESCRIBE(TM_OrderTargetChangingRoom) {
+    FIELDS(insideTarget, followersInsideTargets, outline);
+}
+
+// Hotel rooms
+
+bool TM_OrderTargetChangingRoom::HasHotelRooms() {
+    return !TM_Managers::LevelManager()->ActiveHotelRooms().empty();
+}
+
+bool TM_OrderTargetChangingRoom::HasFreeRoom() {
+    return std::ranges::any_of(TM_Managers::LevelManager()->ActiveHotelRooms(), IsFree);
+}
+
+/// The level's list has its other rooms too: without a real hotel room among them there is none to wait for.
+std::vector<TM_OrderTargetChangingRoom*> TM_OrderTargetChangingRoom::FreeHotelRooms() {
+    auto rooms = TM_Managers::LevelManager()->ActiveHotelRooms();
+    if (std::ranges::find(rooms, OrderTargetType::HotelRoom, &TM_OrderTarget::type) == rooms.end()) return {};
+    std::erase_if(rooms, std::not_fn(IsFree));
+    return rooms;
+}
+
+void TM_OrderTargetChangingRoom::HideOutlines() {
+    for (const TM_OrderTargetChangingRoom* const room : TM_Managers::LevelManager()->ActiveHotelRooms())
+        room->ToggleOutline(false);
+}
+
+void TM_OrderTargetChangingRoom::ToggleOutline(bool active) const {
+    if (outline)
+        outline->SetActive(active);
+    else
+        Root::Report::Warning("Outline game object on {0} is empty in Inspector", object->Name());
+}
+
+TM_Customer* TM_OrderTargetChangingRoom::TryGetAnyWaitingCustomer() {
+    for (const Ref<TM_Customer>& customer : TM_Managers::Timeline()->SpawnedCustomers)
+        if (customer && customer->IsWaitingForHotelRoom) return customer;
+    return nullptr;
+}
+
+void TM_OrderTargetChangingRoom::HandleWaitingCustomer(TM_Customer* customer) {
+    if (!customer || !customer->IsWaitingForHotelRoom) return;
+    HideOutlines();
+    customer->StopHotelTimer();
+    if (customer->OrderTarget) customer->OrderTarget->TryRelease();
+    customer->GoToOrderPoint(this, true, true);
+    IsOccupied = true;
+    customer->IsWaitingForHotelRoom = false;
+    customer->satisfactionDropAllowed = false;
+}
+
+// Inside
+
+Routine TM_OrderTargetChangingRoom::Consume() {
+    const Ref<TM_Customer> customer = Customer;
+    customer->HideBubble();
+    customer->WalkTo(
+        insideTarget,
+        [this, customer] {
+            customer->Idle("");
+            if (customer->Actor()) customer->Actor()->PlayAnimation(consumeAnimation, true);
+            HandleActionObjects(ActionObject::ActionType::Consume);
+        },
+        [customer] { customer->Idle(""); }, false, "");
+    customer->FollowersWalkTo(followersInsideTargets, consumeAnimation);
+    GroupPlay(consumeAnimation);
+    co_await TM_Customer::CountDown(customer, BalanceValue(TM_MasterValuesNames::CUSTOMER_EAT_TIME));
+    const Root::ROOT_Timeline* const script = Root::Managers::LevelLauncher()->CurrentTimeline();
+    if (stayConsumingOnFinish && script && script->AllEventsFinished) StayedConsuming = true;
+    customer->PerformNextAction();
+}
+
+}  // namespace TimeManagement

@@ -1,0 +1,129 @@
+#include "game/timemanagement/floor/service/CleaningPoint.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timemanagement/content/InventoryView.h"
+#include "game/timemanagement/content/ItemView.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ItemFlight.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
+
+namespace TimeManagement {
+
+DESCRIBE(CleaningPoint) {
+    FIELDS(cleaner, cleanAnimation, destroyAfterClean);
+}
+
+void CleaningPoint::Started() {
+    OperativeTarget::Started();
+    orderTarget = object->Get<TM_OrderTarget>();
+    _bubbleSpeaker = object->Get<Root::BubbleSpeaker>();
+}
+
+bool CleaningPoint::NeedsCleaning() const {
+    return orderTarget && ((orderTarget->cleanable && orderTarget->IsDirty) ||
+                           (orderTarget->removeable && !orderTarget->IsReserved()));
+}
+
+bool CleaningPoint::IsValidOperativeForCleaning(const TM_Operative& worker) const {
+    const TM_Operative* const own = TM_Managers::LevelManager()->GetOperativeByRole(cleaner);
+    return !own || own == &worker;
+}
+
+float CleaningPoint::GetOrderTargetCleaningTime() const {
+    const CleaningPoint& named = _cleaningServicePointParent ? *_cleaningServicePointParent : *this;
+    return Root::Managers::BalanceManager()->GetValueForObject("operativeCleanTime", *named.object);
+}
+
+bool CleaningPoint::TryGetCleaningItemModifier(const Item* cleaningItem, float& factor) {
+    factor = -1;
+    if (!cleaningItem) return false;
+    factor = Root::Managers::BalanceManager()->GetValueForObject("cleaningTimeModifier", *cleaningItem->object);
+    return factor > 0;
+}
+
+void CleaningPoint::StartCleaning(TM_Operative& worker, Callback onFinish) {
+    _currentOnCleanFinishAction = std::move(onFinish);
+    Extensions::TryStartGameplayCoroutine(*this, Clean(&worker), cleaning);
+}
+
+Routine CleaningPoint::Clean(Ref<TM_Operative> worker) {
+    Item* const item = orderTarget->CleaningItem;
+    if (item && !worker->HasInventoryItem(item)) {
+        OnCleanFinish(InteractionType::Cleaning);
+        co_return;
+    }
+    orderTarget->IsBeingCleaned = true;
+    float seconds = GetOrderTargetCleaningTime();
+    if (float factor = 1; TryGetCleaningItemModifier(item, factor)) seconds *= factor;
+    if (item) {
+        FlyCleaningItem(*item);
+        worker->RemoveInventoryItem(item, -1);
+    }
+    const InteractionType bonusType = item ? InteractionType::Service : InteractionType::Cleaning;
+    PlayInteractionAnimation(*worker, cleanAnimation);
+    TM_Managers::EventManager()->CleanStarted.Raise(orderTarget);
+    if (!orderTarget->animateFlyingItemOnClean) Root::BubbleSpeaker::HideBubble(_bubbleSpeaker);
+    while (seconds > 0) {
+        if (!TM_Managers::LevelManager()->MinigameNested()) seconds -= engine::Time::Delta();
+        co_await NextFrame();
+    }
+    MakeClean();
+    OnCleanFinish(bonusType);
+}
+
+void CleaningPoint::FlyCleaningItem(Item& item) {
+    InventoryView* const inventory = InventoryView::Shown();
+    const ItemView* const slot = inventory ? inventory->GetSlotWithItem(&item) : nullptr;
+    if (!orderTarget->animateFlyingItemOnClean || !slot) return;
+    constexpr float seconds = 0.3F;
+    const Root::Bubble* const bubble = _bubbleSpeaker ? _bubbleSpeaker->bubble.Get() : nullptr;
+    FlyGood(
+        item, slot->object->transform.WorldPosition(),
+        (bubble ? bubble->object : object)->transform.WorldPosition(), Root::FadeType::None,
+        [self = Ref(this), item = Ref(&item)] {
+            if (!self || !item) return;
+            self->OnItemDelivered(*item);
+            Root::BubbleSpeaker::HideBubble(self->_bubbleSpeaker);
+        },
+        Root::FlyingAnimationType::NONE, seconds);
+}
+
+void CleaningPoint::MakeClean() {
+    TM_Managers::GameplayCore()->SetCleaningFlag();
+    orderTarget->SetDirty(false);
+    orderTarget->IsBeingCleaned = false;
+    if (!orderTarget->IsReserved()) orderTarget->CallCustomerFromQueue();
+}
+
+void CleaningPoint::OnCleanFinish(InteractionType bonusType) {
+    if (operative) operative->CheckSeriesBonus(bonusType);
+    HandlePostInteractionTarget(InteractionType::Default, false);
+    Finish(std::exchange(_currentOnCleanFinishAction, {}));
+    if (destroyAfterClean) object->Destroy();
+}
+
+void CleaningPoint::SelfClean(Callback onFinish) {
+    cleaning.Stop();
+    Finish(std::exchange(_currentOnCleanFinishAction, {}));
+    if (!orderTarget) return;
+    const bool neededItem = orderTarget->CleaningItem;
+    MakeClean();
+    Root::BubbleSpeaker::HideBubble(_bubbleSpeaker);
+    _currentOnCleanFinishAction = std::move(onFinish);
+    OnCleanFinish(neededItem ? InteractionType::Service : InteractionType::Cleaning);
+}
+
+}  // namespace TimeManagement

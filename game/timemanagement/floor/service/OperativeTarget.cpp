@@ -1,0 +1,170 @@
+#include "game/timemanagement/floor/service/OperativeTarget.h"
+
+#include "engine/collide/Collider.h"
+#include "engine/data/Describe.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Object.h"
+#include "engine/sound/SoundClip.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/mechanics/ROOT_Chair.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/TM_InteractableObject.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
+
+namespace TimeManagement {
+
+DESCRIBE(OperativeTarget) {
+    FIELDS(operativeRole, useStorySpeed, noAnimationDisabler, forcePulseOnClick, interactionAnimation,
+           targetToUnlock, unlockDelay, useCustomWorkTime, customWorkTime, hideObjectsWhileWorking,
+           objectsToHideWhileWorking, showObjectsWhileWorking, objectsToShowWhileWorking, sitInChair, chair,
+           disappearAfterInteraction, postInteractionTarget, postInteractionTargetBehaviour,
+           ignoreLockForPostInteractionTarget, ignoreAmbientAfterInteraction, overrideOnTargetAddedSound,
+           onTargetAddedSound);
+}
+
+void OperativeTarget::Created() {
+    TM_PathTarget::Created();
+    currentInteractableObject = object->Get<TM_InteractableObject>();
+}
+
+OperativeRole OperativeTarget::Role() const {
+    const auto* const servicePoint = object->Get<TM_ServicePoint>();
+    const auto* const place = object->Get<TM_OrderTarget>();
+    return servicePoint && place && place->cleanable && place->IsDirty ? servicePoint->cleaner : operativeRole;
+}
+
+/// A guest who sees that somebody comes waits with patience.
+void OperativeTarget::OnTargetAdded() {
+    StartBlinking();
+    const auto* const place = object->Get<TM_OrderTarget>();
+    TM_Customer* const guest = place ? place->Customer.Get() : nullptr;
+    if (guest && !guest->IsWaitingForHotelRoom) guest->satisfactionDropAllowed = false;
+}
+
+void OperativeTarget::OnBubbleCicked() {
+    const TM_LevelManager& level = *TM_Managers::LevelManager();
+    OperativeRole role = Role();
+    const auto* const servicePoint = object->Get<TM_ServicePoint>();
+    if (const auto* const place = object->Get<TM_OrderTarget>(); place && servicePoint)
+        servicePoint->HasCustomOperativeForAnyItemInOrder(place->GetOrderItems(), role);
+    TM_Operative* worker = level.GetOperativeByRole(role);
+    if (!worker) worker = level.GetMainOperative();
+    if (worker) worker->AddTarget(*this);
+}
+
+void OperativeTarget::StopBlinkingUnlessPlanned(const TM_Operative& worker) {
+    if (!worker.HasTargetInSchedule(this)) StopBlinking();
+}
+
+void OperativeTarget::Finish(const Callback& onFinish) {
+    if (onFinish) onFinish();
+}
+
+void OperativeTarget::Interact(Root::ROOT_PathWalker& walker, Callback onFinish) {
+    auto* const worker = dynamic_cast<TM_Operative*>(&walker);
+    if (!worker || working) return Finish(onFinish);
+    operative = worker;
+    StopBlinkingUnlessPlanned(*worker);
+    worker->IgnoreNextAmbient = ignoreAmbientAfterInteraction;
+    if (currentInteractableObject) {
+        Extensions::StartGameplayCoroutine(*this, Interaction(worker, onFinish, currentInteractableObject));
+        interactionType = currentInteractableObject->GetInteractionType();
+        return worker->CheckInteractionSeries(interactionType);
+    }
+    if (postInteractionTarget) {
+        HandlePostInteractionTarget(InteractionType::Default, false);
+        return Finish(onFinish);
+    }
+    PlayInteractionAnimation(walker, interactionAnimation);
+    worker->SetVirtualItem(nullptr);
+    Extensions::StartGameplayCoroutine(*this, StandStill(onFinish));
+}
+
+Routine OperativeTarget::StandStill(Callback onFinish) {
+    co_await Seconds(customWorkTime);
+    Finish(onFinish);
+}
+
+Routine OperativeTarget::Interaction(Ref<TM_Operative> worker, Callback onFinish, Ref<TM_InteractableObject> used) {
+    working = true;
+    used->OnActionStart(*worker->object, {}, {});
+    const bool isRefusal = !used->SuccessAvailable() && !noAnimationDisabler;
+    if (isRefusal) {
+        worker->IgnoreNextAmbient = false;
+        worker->Start(worker->NoRoutine());
+    } else {
+        PlayInteractionAnimation(*worker, interactionAnimation.empty() ? "work" : interactionAnimation);
+    }
+    ToggleObjectsToHide(false);
+    co_await Seconds(WorkTime(isRefusal));
+    working = false;
+    if (worker) used->OnActionEnd(*worker->object);
+    ToggleObjectsToHide(true);
+    Start(UnlockNextTarget());
+    if (disappearAfterInteraction) Disappear();
+    HandlePostInteractionTarget(InteractionType::Default, worker && worker->targetLock);
+    Finish(onFinish);
+}
+
+float OperativeTarget::WorkTime(bool isRefusal) const {
+    const auto balance = Root::Managers::BalanceManager();
+    if (isRefusal) return balance->GetValueFloat("nonoTime", 0);
+    return useCustomWorkTime ? customWorkTime : balance->GetValueForObject("workTime", *object);
+}
+
+Routine OperativeTarget::UnlockNextTarget() {
+    if (!targetToUnlock) co_return;
+    co_await Seconds(unlockDelay);
+    if (targetToUnlock) targetToUnlock->object->SetActive(true);
+}
+
+void OperativeTarget::Disappear() const {
+    for (auto* const sprite : object->GetAllBelow<engine::SpriteRenderer>()) sprite->SetEnabled(false);
+    for (auto* const collider : object->GetAllBelow<engine::Collider>()) collider->SetEnabled(false);
+}
+
+void OperativeTarget::HandlePostInteractionTarget(InteractionType type, bool breakLock) {
+    using Behaviour = PostInteractionTargetBehaviourType;
+    if (!operative || !postInteractionTarget) return;
+    const bool comesNext =
+        postInteractionTargetBehaviour == Behaviour::Always ||
+        (postInteractionTargetBehaviour == Behaviour::OnSuccess && type != InteractionType::NoNo) ||
+        (postInteractionTargetBehaviour == Behaviour::WhenIdle && !operative->HasyAnyTargetInSchedule());
+    if (comesNext)
+        operative->AddTarget(
+            *postInteractionTarget,
+            {.addAsFirst = true, .breakLock = breakLock, .ignoreLock = ignoreLockForPostInteractionTarget});
+}
+
+void OperativeTarget::PlayInteractionAnimation(Root::ROOT_PathWalker& walker,
+                                               const std::string& animationName) const {
+    Root::ROOT_Actor* const actor = walker.Actor();
+    if (!actor) return;
+    bool flip = false;
+    const auto skeleton = Root::ROOT_Actor::DirectionToSkeletonType(workDirection, flip);
+    actor->PlayAnimation(skeleton, animationName, true, flip);
+}
+
+bool OperativeTarget::TrySittingDown(Root::ROOT_PathWalker& walker) {
+    if (!CanSitHere()) return false;
+    chair->SitDown(walker, object->transform.WorldPosition().z, 0);
+    return true;
+}
+
+void OperativeTarget::ToggleObjectsToHide(bool value) const {
+    const auto toggle = [](const std::vector<Ref<engine::SpriteRenderer>>& sprites, bool on) {
+        for (const Ref<engine::SpriteRenderer>& sprite : sprites)
+            if (sprite) sprite->object->SetActive(on);
+    };
+    if (hideObjectsWhileWorking) toggle(objectsToHideWhileWorking, value);
+    if (showObjectsWhileWorking) toggle(objectsToShowWhileWorking, !value);
+}
+
+}  // namespace TimeManagement

@@ -1,0 +1,323 @@
+#include "game/timemanagement/floor/service/TM_Operative.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Search.h"
+#include "engine/scene/Time.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/labels/ScoreLabelCanvas.h"
+#include "game/timeline/walking/ROOT_Movement.h"
+#include "game/timeline/walking/ROOT_MovementGraphNode.h"
+#include "game/timemanagement/core/TM_CONSTANTS.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ItemCooker.h"
+#include "game/timemanagement/floor/service/ItemMaker.h"
+#include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
+
+namespace TimeManagement {
+namespace {
+
+float Balance(const char* name) {
+    return Root::Managers::BalanceManager()->GetValueFloat(name, 0);
+}
+
+const ItemMaker* MakerAt(const OperativeTarget* place) {
+    return place ? place->object->Get<ItemMaker>() : nullptr;
+}
+
+}  // namespace
+
+DESCRIBE(TM_Operative) {}
+
+void TM_Operative::Init() {
+    _idleMinThreshold = Balance("idleMinTime");
+    _idleMaxThreshold = Balance("idleMaxTime");
+    _seriesTimerDuration = Balance("seriesTimerDuration");
+    if (movement) movement->OverrideGameplaySpeed(Balance("operativeGameplaySpeed"));
+    TM_Managers::EventManager()->ServicePointDespawned.Connect(this, &TM_Operative::OnTargetServicePointDespawn);
+}
+
+Root::BubbleSpeaker* TM_Operative::BubbleSpeaker() const {
+    return object->Get<Root::BubbleSpeaker>();
+}
+
+void TM_Operative::HideBubble() {
+    Root::BubbleSpeaker::HideBubble(BubbleSpeaker());
+}
+
+void TM_Operative::Warn(const std::string& textId) const {
+    if (auto* const labels = engine::Find<Root::ScoreLabelCanvas>())
+        labels->ShowWarningLabel(BubbleSpeaker(), textId);
+}
+
+// The plan
+
+void TM_Operative::AddTarget(OperativeTarget& tapped, AddOptions options) {
+    initTarget = &tapped;
+    OperativeTarget& target = *Redirected(tapped);
+    if (IsTakenByOther(target)) return;
+    Event& visit = options.addAsFirst ? _schedule.emplace_front() : _schedule.emplace_back();
+    visit.operativeTarget = &target;
+    target.OnTargetAdded();
+    TM_Managers::EventManager()->OperativeTargetAdded.Raise(&target, this);
+    visit.ghostItem = BookGhostItem(target, options.insertGhostItem);
+    if (!options.checkTargets) return;
+    if (!IsBusy || options.breakLock) CheckTargets(options.breakLock, options.ignoreLock);
+    _idleRoutine.Stop();
+}
+
+/// Guests who want to pay are dealt with at the desk.
+OperativeTarget* TM_Operative::Redirected(OperativeTarget& target) const {
+    const auto* const place = target.object->Get<TM_OrderTarget>();
+    TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    const bool wantsToPay = place && place->Customer && place->Customer->NextAction == TM_Customer::Action::Leave &&
+                            !(place->cleanable && place->IsDirty);
+    return wantsToPay && desk && desk->operativeRole == RoleType ? desk : &target;
+}
+
+bool TM_Operative::IsTakenByOther(const OperativeTarget& target) const {
+    return std::ranges::any_of(TM_Managers::LevelManager()->operatives, [&](const Ref<TM_Operative>& other) {
+        return other && other != this && other->CurrTarget() == &target && other->RoleType == target.Role();
+    });
+}
+
+void TM_Operative::CheckTargets(bool breakLock, bool ignoreLock, bool removeGhostItem) {
+    if (targetLock && !ignoreLock) {
+        if (!breakLock) return;
+        targetLock = false;
+    }
+    if (CurrentInteractionTarget && CurrentInteractionTarget->interactionType == InteractionType::NoNo &&
+        HasTargetInSchedule(CurrentInteractionTarget))
+        ClearScheduleFromCurrentTarget();
+    CurrentInteractionTarget = nullptr;
+    if (_schedule.empty()) return Idle("");
+    if (CurrTarget()) return;
+    if (currentGhost != _schedule.front().ghostItem) {
+        HideBubble();
+        if (removeGhostItem) RemoveGhostItemFromCurrentEvent();
+    }
+    StartNextVisit();
+}
+
+void TM_Operative::StartNextVisit() {
+    const Event visit = _schedule.front();
+    _schedule.pop_front();
+    currentGhost = visit.ghostItem;
+    if (!visit.operativeTarget) return CheckTargets();  // it has been cleared away meanwhile
+    OperativeTarget* const place = visit.operativeTarget->GetTarget();
+    CurrentInteractionTarget = place;
+    IsBusy = true;
+    StopSeriesTimer();
+    GiveUpUnfitCompound(*place);
+    GoTo(*place);
+}
+
+/// What the worker has begun is no use at a station that doesn't go on with it.
+void TM_Operative::GiveUpUnfitCompound(const OperativeTarget& place) {
+    const ItemMaker* const maker = MakerAt(&place);
+    const bool isUseless = maker && std::ranges::none_of(maker->Recipes(), [this](const TM_Recipe& recipe) {
+                               return recipe.input == VirtualItem();
+                           });
+    if (isUseless) {
+        CurrentCompound.HideBubbleAndClearSelection();
+        SetVirtualItem(nullptr);
+    }
+    CheckCompoundAgainst(currentGhost);
+}
+
+void TM_Operative::GoTo(OperativeTarget& place) {
+    const auto giveUp = [this] {
+        EventFailed(true);
+        CheckTargets();
+    };
+    WalkTo(
+        &place, [this, place = Ref(&place)] { place ? place->Interact(*this, FinishVisit()) : CheckTargets(); },
+        giveUp, place.useStorySpeed, "");
+}
+
+TM_Operative::Action TM_Operative::FinishVisit() {
+    return [self = Ref(this)] {
+        if (!self) return;
+        self->EventSucceded();
+        self->CheckTargets();
+    };
+}
+
+void TM_Operative::DeleteTargetFromSchedule(const OperativeTarget* target) {
+    std::erase_if(_schedule, [target](const Event& visit) { return visit.operativeTarget == target; });
+}
+
+void TM_Operative::ClearScheduleFromCurrentTarget() {
+    if (currentGhost && HasInventoryGhostItem(currentGhost->item)) ClearGhosts();
+    DeleteTargetFromSchedule(CurrentInteractionTarget);
+    CurrentInteractionTarget->StopBlinking();
+}
+
+bool TM_Operative::HasTargetInSchedule(const OperativeTarget* target) const {
+    return CurrTarget() == target ||
+           std::ranges::any_of(_schedule, [target](const Event& visit) { return visit.operativeTarget == target; });
+}
+
+bool TM_Operative::IsGettingItem(const Item* item) const {
+    if (!HasInventoryGhostItem(item)) return false;
+    for (const Ref<ItemCooker>& cooker : TM_Managers::LevelManager()->ItemCookers)
+        if (cooker && cooker->GetRecipeForOutputItem(item, false))
+            return cooker->CurrentState() == ItemCooker::State::Done ||
+                   cooker->CurrentState() == ItemCooker::State::BeforeBurned;
+    return true;
+}
+
+bool TM_Operative::IsGonnaUseItemElsewhere(const Item* item, const OperativeTarget* checkTarget) const {
+    const auto uses = [item](const OperativeTarget* place) {
+        const ItemMaker* const maker = MakerAt(place);
+        return maker && maker->GetRecipeForInputItem(item);
+    };
+    return (CurrentInteractionTarget != checkTarget && uses(CurrentInteractionTarget)) ||
+           std::ranges::any_of(_schedule, [&](const Event& visit) { return uses(visit.operativeTarget); });
+}
+
+bool TM_Operative::HasItemInSchedule(const Item* item) const {
+    const auto makes = [item](const OperativeTarget* place) {
+        const ItemMaker* const maker = MakerAt(place);
+        return maker && maker->GetRecipeForOutputItem(item, false);
+    };
+    return CurrTarget() &&
+           (makes(CurrentInteractionTarget) ||
+            std::ranges::any_of(_schedule, [&](const Event& visit) { return makes(visit.operativeTarget); }));
+}
+
+/// The place where it was going is gone.
+void TM_Operative::OnTargetServicePointDespawn(TM_ServicePoint* servicePoint) {
+    if (CurrTarget() != servicePoint) return;
+    currTarget = nullptr;
+    CheckTargets();
+}
+
+// Rest
+
+void TM_Operative::Idle(const std::string& ambientAnimationName) {
+    IsBusy = false;
+    bool fidgets = !ignoreIdleAnimation;
+    const bool carries = actor && !actor->ambientServingTrayAnimation.empty() && InventoryCount() > 0;
+    const std::string rest = carries ? actor->ambientServingTrayAnimation : ambientAnimationName;
+    OperativeTarget* home = nullptr;
+    if (RoleType != Role::Main && !VirtualItem() && TryGetHomeTarget(home)) {
+        if (home->node != Current()) {
+            if (GoHome(*home)) return;
+        } else if (actor && !home->interactionAnimation.empty() && !_isSiting) {
+            home->PlayInteractionAnimation(*this, home->interactionAnimation);
+            fidgets = false;
+        } else if (home->TrySittingDown(*this)) {
+            _isSiting = true;
+            fidgets = false;
+        }
+    }
+    if (!std::exchange(IgnoreNextAmbient, false) && !_isSiting) ROOT_PathWalker::Idle(rest);
+    _idleRoutine.Stop();
+    const auto launcher = Root::Managers::LevelLauncher();
+    if (fidgets && launcher && launcher->IsPlayingGameplay()) Start(IdleRoutine(), _idleRoutine);
+    TM_Managers::EventManager()->OperativeIdle.Raise(this);
+}
+
+bool TM_Operative::GoHome(OperativeTarget& home) {
+    if (!NextNode()) return false;
+    IsBusy = true;
+    const auto goOn = [this] { CheckTargets(); };
+    WalkTo(&home, goOn, goOn, false, "");
+    return true;
+}
+
+bool TM_Operative::TryGetHomeTarget(OperativeTarget*& home) const {
+    home = TM_Managers::LevelManager()->GetHomeForRole(RoleType);
+    return home;
+}
+
+/// Now and then something small, at a time by chance.
+Routine TM_Operative::IdleRoutine() {
+    if (_idleMinThreshold == _idleMaxThreshold) co_return;
+    while (actor) {
+        co_await Seconds(engine::Random::Shared().Between(_idleMinThreshold, _idleMaxThreshold));
+        const bool carries = InventoryCount() > 0;
+        const auto choose = [carries](const std::string& carrying, const char* usual) {
+            return carries && !carrying.empty() ? carrying : std::string(usual);
+        };
+        Root::ROOT_Actor::Animations sequence{choose(actor->idleServingTrayAnimation, "idle"),
+                                              choose(actor->ambientServingTrayAnimation, "ambient")};
+        co_await Seconds(actor->PlaySequence(sequence, true));
+    }
+}
+
+void TM_Operative::Halt() {
+    if (Root::ROOT_PathTarget* const place = CurrTarget()) place->StopBlinking();
+    ROOT_PathWalker::Halt();
+    for (const Event& visit : std::exchange(_schedule, {}))
+        if (visit.operativeTarget) visit.operativeTarget->StopBlinking();
+    _idleRoutine.Stop();
+    IsBusy = false;
+    OperativeTarget* home = nullptr;
+    const bool isHome =
+        RoleType != Role::Main && !VirtualItem() && TryGetHomeTarget(home) && home->node == Current();
+    if (isHome && home->TrySittingDown(*this)) return;
+    if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "ambient", false, false);
+}
+
+Routine TM_Operative::NoRoutine() {
+    if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "no", true, false);
+    co_await Seconds(Balance("workTime"));
+}
+
+// The same work several times in a row
+
+void TM_Operative::CheckInteractionSeries(InteractionType type) {
+    if (std::exchange(_lastInteractionType, type) != type) ResetSeriesCounters();
+}
+
+void TM_Operative::CheckSeriesBonus(InteractionType type) {
+    const bool isCounted = type == InteractionType::Service || type == InteractionType::Cleaning;
+    if (!isCounted || type != _lastInteractionType) return;
+    ++seriesLength;
+    if (seriesLength > 1) {
+        const float score =
+            Balance("inARowBonusBase") + Balance("inARowBonusIncrement") * static_cast<float>(seriesLength - 1);
+        TM_Managers::GameplayCore()->EarnBonus(
+            BonusType::InARow, engine::Format("{0} {1}", seriesLength, "in a row"),
+            static_cast<std::uint32_t>(score), 1, object, Root::ROOT_MainManager::Config->InRowComboExtraOffset());
+    }
+    if (_schedule.empty()) StartSeriesTimer();
+    TM_Managers::EventManager()->InteractionSeries.Raise(type, seriesLength);
+}
+
+void TM_Operative::ResetSeriesCounters() {
+    seriesLength = 0;
+}
+
+void TM_Operative::StartSeriesTimer() {
+    Start(SeriesTimerRoutine(), _seriesTimer);
+}
+
+Routine TM_Operative::SeriesTimerRoutine() {
+    co_await Seconds(_seriesTimerDuration);
+    ResetSeriesCounters();
+}
+
+}  // namespace TimeManagement

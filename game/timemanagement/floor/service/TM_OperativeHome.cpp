@@ -1,0 +1,31 @@
+#include "game/timemanagement/floor/service/TM_OperativeHome.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/service/OperativeTarget.h"
+
+namespace TimeManagement {
+
+DESCRIBE(TM_OperativeHome) {
+    FIELDS(role);
+}
+
+OperativeTarget* TM_OperativeHome::OperativeTarget() const {
+    return object->Get<TimeManagement::OperativeTarget>();
+}
+
+void TM_OperativeHome::Created() {
+    const auto launcher = Root::Managers::LevelLauncher();
+    const auto level = TM_Managers::LevelManager();
+    if (level && launcher && launcher->IsOnMainLevelScene(object)) level->AddHomeToRole(role, this);
+}
+
+void TM_OperativeHome::Destroyed() {
+    if (const auto level = TM_Managers::LevelManager()) level->RemoveHomeFromRole(role, this);
+}
+
+}  // namespace TimeManagement

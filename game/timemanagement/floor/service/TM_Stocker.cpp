@@ -1,0 +1,77 @@
+#include "game/timemanagement/floor/service/TM_Stocker.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ItemMaker.h"
+
+namespace TimeManagement {
+
+DESCRIBE(TM_Stocker) {
+    FIELDS(incrementValue, flyingItemsCountDependentOnIncrement, flyingItemDelay, maxCount, autoScheduleRestock,
+           visibleWhenEmpty, restockers, emptyStockerObject, pictures);
+}
+
+void TM_Stocker::Created() {
+    spriteRenderer = object->Get<engine::SpriteRenderer>();
+}
+
+void TM_Stocker::Init() {
+    const auto value = [this](const char* name) {
+        return static_cast<int>(Root::Managers::BalanceManager()->GetValueForObject(name, *object));
+    };
+    if (!restockers.empty() && restockers.front()) maxCount = value(TM_MasterValuesNames::RESTOCK_EXTRA_CAPACITY);
+    count = std::min(maxCount, value(TM_MasterValuesNames::STOCKER_INITIAL_COUNT));
+    RefreshDisplay();
+}
+
+Item* TM_Stocker::EmptyStockerItem() const {
+    return emptyStockerObject ? emptyStockerObject->Get<Item>() : nullptr;
+}
+
+void TM_Stocker::Increment(int amount) {
+    count = std::min(count + amount, maxCount);
+    if (const auto events = TM_Managers::EventManager()) events->StockerRestocked.Raise(this);
+    RefreshDisplay();
+}
+
+void TM_Stocker::Decrement(int amount, bool canBeRestored) {
+    if (count <= 0) return;
+    amount = std::min(amount, count);
+    count -= amount;
+    if (canBeRestored) usedForCurrentCompound += amount;
+    if (const auto events = TM_Managers::EventManager()) events->StockerDecrement.Raise(this);
+    RefreshDisplay();
+}
+
+void TM_Stocker::SetCounter(int value) {
+    const std::string start = object->Name() + " TM_Stocker counter's value cannot be set to {0}, ";
+    if (value > maxCount)
+        Root::Report::CodeWarning(start + "maxCount is set to {1}. Value changed to {1}.", value, maxCount);
+    if (value < 0) Root::Report::CodeWarning(start + "value cannot be lower than 0. Value changed to 0.", value);
+    count = std::clamp(value, 0, maxCount);
+    RefreshDisplay();
+}
+
+void TM_Stocker::OnStockerCompoundFailed() {
+    if (const int used = std::exchange(usedForCurrentCompound, 0)) Increment(used);
+}
+
+void TM_Stocker::RefreshDisplay() {
+    if (spriteRenderer) spriteRenderer->SetEnabled((visibleWhenEmpty || count > 0) && pictures.empty());
+    if (emptyStockerObject) emptyStockerObject->SetActive(count == 0);
+    for (std::size_t i = 0; i < pictures.size(); ++i)
+        if (pictures[i])
+            pictures[i]->SetActive(std::cmp_equal(i, std::min<std::size_t>(count, pictures.size() - 1)));
+}
+
+}  // namespace TimeManagement
