@@ -4,6 +4,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
+#include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/merge/level/MRG_ObjectivesManager.h"
@@ -37,6 +38,7 @@ void MRG_GameplayCore::OnScoreAdded(std::uint32_t, Object* source) {
     const Ref<MRG_CoinCounter> counter = hud->CoinCounter();
     Root::FlyingItem coin;
     coin.type = Root::FlyingObjectType::Coin;
+    coin.scale = true;
     coin.to = counter->CoinsCounterIcon()->object->transform.WorldPosition();
     coin.callback = [counter] {
         if (counter) counter->Refresh();
@@ -44,6 +46,7 @@ void MRG_GameplayCore::OnScoreAdded(std::uint32_t, Object* source) {
     if (source) coin.from = source->transform.WorldPosition();
     const MRG_ClickableNode* const visual = source ? source->Get<MRG_ClickableNode>() : nullptr;
     if (visual) coin.sprites = {visual->spriteRenderer->sprite};
+    coin.size = Vector2{1, 1} * (MRG_Managers::BoardManager()->SizeOfAPiece() * 100);  // as it lay there
     Managers::UIManager()->FlyingCanvas()->FlyItem(coin);
 }
 

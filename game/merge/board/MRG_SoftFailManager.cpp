@@ -35,15 +35,16 @@ void MRG_SoftFailManager::Init() {
     UnsubscribeFromEvents();
     MRG_EventManager& events = *MRG_Managers::EventManager();
     for (Signal<MRG_NodeData*>* const event : {&events.ProducePiece, &events.ResetNode, &events.ItemEndMoveOnBoard})
-        event->Connect(this, &MRG_SoftFailManager::CheckSoftFailOnItemAction);
+        event->Connect(this, &MRG_SoftFailManager::OnItemAction);
 }
 
 void MRG_SoftFailManager::UnsubscribeFromEvents() {
+    check.Stop();
     const Ref<MRG_EventManager> events = MRG_Managers::EventManager();
     if (!events) return;
     for (Signal<MRG_NodeData*>* const event :
          {&events->ProducePiece, &events->ResetNode, &events->ItemEndMoveOnBoard})
-        event->Disconnect(this, &MRG_SoftFailManager::CheckSoftFailOnItemAction);
+        event->Disconnect(this, &MRG_SoftFailManager::OnItemAction);
 }
 
 /// What waits beside the board or flies by is a way on as long as there is room for it.
@@ -60,10 +61,16 @@ bool MRG_SoftFailManager::IsAnythingInShop() {
     return offers && !offers->Rows.IsEmpty();
 }
 
-void MRG_SoftFailManager::CheckSoftFailOnItemAction() {
-    if (isAsking || !MRG_Managers::ConfigManager()->MainConfig->enableSoftFail || !CheckSoftFail() ||
-        MRG_Managers::LevelManager()->IsLevelCompleted())
-        return;
+void MRG_SoftFailManager::OnItemAction() {
+    if (isAsking || !MRG_Managers::ConfigManager()->MainConfig->enableSoftFail) return;
+    check.Stop();
+    check = Start(CheckSoftFailOnItemAction());
+}
+
+/// Not before the board has come to rest: a crate gives one thing after another, and a merge opens chains.
+Routine MRG_SoftFailManager::CheckSoftFailOnItemAction() {
+    co_await Seconds(0.5F);
+    if (!CheckSoftFail() || MRG_Managers::LevelManager()->IsLevelCompleted()) co_return;
     isAsking = true;
     IsAnythingInShop() ? ShowSoftFailConfirmationPopup() : ShowHardFailConfirmationPopup();
 }

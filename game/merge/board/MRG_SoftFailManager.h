@@ -23,8 +23,10 @@ protected:
     virtual void ShowSoftFailConfirmationPopup();
 
 private:
-    void CheckSoftFailOnItemAction();
+    void OnItemAction();
+    Routine CheckSoftFailOnItemAction();
 
+    Running check;
     bool isAsking = false;  ///< once is enough
 };
 

@@ -90,6 +90,7 @@ TEST_F(HintsTest, ADeadEndIsAskedAboutOnce) {
     ASSERT_TRUE(Root::Managers::UIManager()->TryGetUIElement(question));
     Draw({"aa.d..", "......", "......", "......", "......", "a....."});
     Drag({3, 0}, {3, 3});
+    Step(60);
     EXPECT_FALSE(question->IsOpen) << "three are left";
     Drag({0, 5}, {2, 0});
     Step(60);
