@@ -1,0 +1,212 @@
+#include <gmock/gmock.h>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/mechanics/ROOT_Chair.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/walking/ROOT_Movement.h"
+#include "game/timeline/walking/ROOT_MovementGraph.h"
+#include "game/timeline/walking/ROOT_MovementGraphNode.h"
+#include "game/timemanagement/core/TM_BalanceManager.h"
+#include "game/timemanagement/core/TM_ConfigManager.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/core/TM_UIManager.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutTarget.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetTable.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "tests/game/Game.h"
+
+namespace TimeManagement {
+namespace {
+
+using Root::Managers;
+using Node = Root::ROOT_MovementGraphNode;
+using Action = TM_Customer::Action;
+using testing::ElementsAre;
+
+/// A level that is always being played.
+class OpenLevel : public TM_LevelManager {
+    DESCRIBED(OpenLevel, TM_LevelManager)
+public:
+    OpenLevel() { isDuringGameplay = true; }
+    void Started() override { Model().LevelManager = this; }
+};
+DESCRIBE(OpenLevel) {}
+
+/// A small tea house: places lie in a row, with a door, two spots to wait, a table and a cash desk with two lines.
+class GuestsTest : public Root::GameTest {
+protected:
+    void Open() {
+        ASSERT_NO_FATAL_FAILURE(Start(world));
+        Managers::MainManager()->object->SetActive(false);  // no title follows
+        Root::MechanicsConnector::GetMechanicsModel(Root::MechanicsEnum::TIME_MANAGEMENT);
+        Root::MechanicsConnector::SetCurrentMechanic(Root::MechanicsEnum::TIME_MANAGEMENT);
+        Object& managers = Object::Create("genre");
+        managers.Add<TM_EventManager>();
+        managers.Add<TM_OrderManager>();
+        managers.Add<TM_ConfigManager>();
+        managers.Add<TM_BalanceManager>();
+        managers.Add<TM_GameplayCore>();
+        managers.Add<TM_UIManager>();
+        managers.Add<TM_Timeline>();
+        level = managers.Add<OpenLevel>();
+        level->LevelID = "1_1";
+        Balance("customerEatTime", 1);
+        Balance("checkoutTime", 0.2F);
+
+        tea = Object::Create("green_tea").Add<Item>();
+        bun = Object::Create("sesame_bun").Add<Item>();
+        floor = Object::Create("1_floor");
+        floor->SetActive(false);
+        Node* before = nullptr;
+        for (const char* const name : {"Door", "Wait2", "Wait1", "Table", "LineA", "LineB", "Desk"}) {
+            Object& place = Object::Create(name, floor);
+            place.transform.SetPosition(Vector2(static_cast<float>(floor->Children().size()), 0));
+            Node& node = place.Add<Node>();
+            if (before) before->SetNeighbour(Root::Direction::E, &node);
+            before = &node;
+        }
+        PlaceOn<TM_CustomerTarget>("Door");
+        for (const char* const spot : {"Wait1", "Wait2"}) PlaceOn<TM_QueueTarget>(spot);
+        for (const char* const line : {"LineA", "LineB"}) PlaceOn<TM_OrderTarget>(line);
+        auto& table = PlaceOn<TM_OrderTargetTable>("Table");
+        table.chairs = {At("Table").Add<Root::ROOT_Chair>()};
+        table.queueDestination = true;
+        table.queueTargets = {&At("Wait1").Need<TM_QueueTarget>()};
+        At("Wait1").Need<TM_QueueTarget>().queueTargets = {&At("Wait2").Need<TM_QueueTarget>()};
+        auto& desk = PlaceOn<TM_CheckoutTarget>("Desk");
+        desk.queueDestination = true;
+        desk.queueTargets = {&At("LineA").Need<TM_QueueTarget>(), &At("LineB").Need<TM_QueueTarget>()};
+        At("Desk").Add<TM_CheckoutRegister>().node = At("Desk").Need<Node>();
+        floor->Add<Root::ROOT_MovementGraph>();
+        floor->SetActive(true);
+        for (TM_OrderTarget* const place : engine::FindAll<TM_OrderTarget>()) place->Init();
+        worker = Object::Create("Marit").Add<TM_Operative>();
+        level->operatives[0] = worker;
+        world.Step();
+    }
+
+    static void Balance(const char* name, float value) {
+        Managers::BalanceManager()->AddTemporaryModifier("r" + std::to_string(value), name, "");
+    }
+    Object& At(const char* name) { return *floor->FindChild(name); }
+    template <class Target>
+    Target& PlaceOn(const char* name) {
+        auto& target = At(name).Add<Target>();
+        target.node = At(name).Need<Node>();
+        return target;
+    }
+    TM_OrderTargetTable& Table() { return At("Table").Need<TM_OrderTargetTable>(); }
+
+    /// Comes in through the door and wants something at the table.
+    TM_Customer& Guest(const std::string& name, const TM_Order::Items& wishes) {
+        Object& person = Object::Create(name);
+        person.Add<Root::ROOT_Movement>().gameplaySpeed = 4;
+        person.Add<Root::BubbleSpeaker>();
+        auto& actor = person.Add<Root::ROOT_Actor>();
+        actor.Init("", name);
+        auto& guest = person.Add<TM_Customer>();
+        guest.GenericName = name;
+        guest.SetNodes(&At("Door").Need<Node>(), &At("Door").Need<Node>());
+        guest.MoveToCurrentTarget();
+        guest.Init(5);
+        guest.Orders.push_back(std::make_shared<TM_Order>(guest, "Table", "", Root::BubbleType::Hearts));
+        guest.Order = guest.Orders.front().get();
+        for (const Ref<Item>& wish : wishes) guest.Order->AddItem(*wish);
+        guest.GoToOrderPoint(&Table());
+        return guest;
+    }
+    template <class Test>
+    bool Until(const Test& test, float seconds = 20) {
+        return PlayUntil(world, test, static_cast<int>(seconds / engine::Time::FixedStep));
+    }
+    bool Reaches(const TM_Customer& guest, Action step) {
+        return Until([&] { return guest.CurrentAction() == step; });
+    }
+    void Serve(TM_Customer& guest, const TM_Order::Items& items) {
+        guest.Start(guest.Order->Serve(worker, items));
+        guest.Order->AnimateService(items, *worker);
+    }
+
+    engine::World world;
+    Ref<Object> floor;
+    Ref<OpenLevel> level;
+    Ref<TM_Operative> worker;
+    Ref<Item> tea;
+    Ref<Item> bun;
+};
+
+TEST_F(GuestsTest, ComeOrderConsumePayAndLeave) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    TM_Customer& guest = Guest("Ebba", {tea, tea});
+    ASSERT_TRUE(Reaches(guest, Action::Order));
+    EXPECT_TRUE(Table().IsReserved());
+    EXPECT_TRUE(guest.Bubble());
+
+    Serve(guest, {tea});
+    ASSERT_TRUE(Until([&] { return !guest.HasItemNeededForOrder; }));
+    EXPECT_THAT(guest.Order->itemsLeft, ElementsAre(tea));  // one of two is still missing
+    EXPECT_EQ(guest.CurrentAction(), Action::Order);
+    Serve(guest, {tea});
+    EXPECT_TRUE(guest.Order->Success);
+
+    ASSERT_TRUE(Reaches(guest, Action::Checkout));
+    EXPECT_FALSE(Table().IsReserved());
+    bool isVisitOver = false;
+    At("Desk").Need<TM_CheckoutRegister>().Interact(*worker, [&] { isVisitOver = true; });
+    ASSERT_TRUE(Until([&] { return isVisitOver; }));
+    EXPECT_TRUE(Until([&] { return !guest.object->IsActive(); }));
+    EXPECT_TRUE(TM_Managers::OrderManager()->customers.empty());
+}
+
+TEST_F(GuestsTest, WaitForTheTableInTheirOrder) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    TM_Customer& first = Guest("Ebba", {tea});
+    TM_Customer& second = Guest("Tilo", {tea});
+    TM_Customer& third = Guest("Jorn", {bun});
+    const auto standsAt = [this](const TM_Customer& guest, const char* place) {
+        return guest.PreviousTarget() && guest.PreviousTarget()->object == &At(place);
+    };
+    ASSERT_TRUE(Until([&] { return standsAt(second, "Wait1") && standsAt(third, "Wait2"); }));
+    ASSERT_TRUE(Reaches(first, Action::Order));
+    Serve(first, {tea});
+    ASSERT_TRUE(Reaches(second, Action::Order));
+    EXPECT_EQ(second.OrderTarget, &Table());
+    EXPECT_TRUE(Until([&] { return standsAt(third, "Wait1"); }));
+}
+
+TEST_F(GuestsTest, LeaveWhenTheyHaveWaitedTooLong) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Balance("satisfactionDropSpeed", 1);
+    TM_Customer& guest = Guest("Ebba", {tea});
+    int timeouts = 0;
+    TM_Managers::EventManager()->CustomerTimeout.Connect(&guest,
+                                                         [&](TM_OrderTarget*, TM_Customer*) { ++timeouts; });
+    ASSERT_TRUE(Reaches(guest, Action::Order));
+    const std::shared_ptr<TM_Order> order = guest.Orders.front();
+    EXPECT_TRUE(Until([&] { return !guest.object->IsActive(); }));
+    EXPECT_EQ(timeouts, 1);
+    EXPECT_TRUE(order->Complete);
+    EXPECT_FALSE(order->Success);
+    EXPECT_FALSE(Table().IsReserved());
+}
+
+}  // namespace
+}  // namespace TimeManagement
