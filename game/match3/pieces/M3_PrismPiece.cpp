@@ -54,8 +54,8 @@ PieceTypeId M3_PrismPiece::MostFrequentType() const {
 Routine M3_PrismPiece::GatherNodes(std::shared_ptr<Blast> toDestroy) {
     const PieceTypeId type = ChooseType();
     Piece* second = nullptr;
-    if (TryGetSecondPieceFromSwap(second)) Mark(*second);
     if (!type) co_return;
+    if (TryGetSecondPieceFromSwap(second) && second->TypeId == type) Mark(*second);
 
     onPiecesHighlightAnimation.Raise();
     M3_BoardManager& board = *M3_Managers::BoardManager();
