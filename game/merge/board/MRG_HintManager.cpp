@@ -42,11 +42,13 @@ bool CanBeFreed(MRG_NodeData& held, std::ptrdiff_t movable) {
 Items FindUsable(const Items& alike) {
     const MRG_NodeData& first = *alike.front();
     const bool isTapped = first.IsItemInteractable();
+    const bool isMerged =
+        alike.size() >= MRG_CONSTANTS::MIN_MERGE_COUNT && first.isMergable && !first.IsLastOfItsFamily();
     const std::ptrdiff_t movable = std::ranges::count_if(alike, &MRG_NodeData::IsMovable);
-    if (movable == 0 || (!isTapped && first.IsLastOfItsFamily())) return {};
+    if (movable == 0) return {};
     Items usable;
     if (isTapped) std::ranges::copy_if(alike, std::back_inserter(usable), &MRG_NodeData::IsMovable);
-    if (alike.size() < MRG_CONSTANTS::MIN_MERGE_COUNT) return usable;
+    if (!isMerged) return usable;
     for (MRG_NodeData* const item : alike)
         if (IsHeld(item) ? CanBeFreed(*item, movable) : std::ranges::find(usable, item) == usable.end())
             usable.push_back(item);
