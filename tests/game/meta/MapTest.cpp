@@ -38,15 +38,15 @@ using engine::Object;
 using testing::ElementsAre;
 
 /// Of a genre that remembers what the last level gave.
-class GenreLevelButton : public ROOT_LevelButton {
-    DESCRIBED(GenreLevelButton, ROOT_LevelButton)
+class PlainLevelButton : public ROOT_LevelButton {
+    DESCRIBED(PlainLevelButton, ROOT_LevelButton)
 public:
     static inline Common::CurrentLevelScoreAnimationData earned;
 
 protected:
     const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override { return &earned; }
 };
-DESCRIBE(GenreLevelButton) {}
+DESCRIBE(PlainLevelButton) {}
 
 /// The whole game on its way to the map.
 class MapTest : public GameTest {
@@ -54,13 +54,13 @@ protected:
     explicit MapTest(void (*writeStory)(const engine::Content&) = nullptr) {
         if (writeStory) writeStory(own);
         engine::World::Part<engine::Layouts>();
-        GenreLevelButton::earned.Reset();
+        PlainLevelButton::earned.Reset();
         Start(world);
         Profile().SetCurrentName("Marina");
         Profile().UnlockFirstLevel();
 
         std::string button = *engine::ReadFile("content/Templates/map/LevelButton.json");
-        button.replace(button.find("\"ROOT_LevelButton\""), 18, "\"GenreLevelButton\"");
+        button.replace(button.find("\"ROOT_LevelButton\""), 18, "\"PlainLevelButton\"");
         own.Write("Templates/test/LevelButton", button);
         Levels().levelButtonPrefab = engine::Template<ROOT_LevelButton>("test/LevelButton");
     }
@@ -135,7 +135,7 @@ TEST_F(PlayedMapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     for (const char* const level : {"1_1", "1_2", "1_3", "1_4", "1_5"}) Profile().SetUnlockAnimationPlayed(level);
     Profile().CurrentMapData.Page = 0;
     Win({"1_5"});
-    GenreLevelButton::earned.AnimateStarByIndex(1);
+    PlainLevelButton::earned.AnimateStarByIndex(1);
     GoToMap(true);
 
     Wait(0.1F);
