@@ -141,6 +141,7 @@ void M3_PieceMovementManager::SetFollowMousePiece(PieceMovement& movement) {
     onTouchStart.Raise();
     followingMouseMovement = movement;
     mouseStartPosition = Root::ROOT_InputManager::MousePosition();
+    movement.object->MoveToFront();  // over the piece that it will pass
     movement.StartFollowing();
 }
 

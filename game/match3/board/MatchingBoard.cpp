@@ -65,6 +65,32 @@ private:
     std::vector<const M3_Node*> queue;
 };
 
+/// How many of the four neighbours hold the same kind; the last of them is handed out.
+int CountAlike(const M3_Node& node, const PieceTypeId& type, const M3_Node*& alike) {
+    int count = 0;
+    const auto look = [&](bool isThere, const M3_Node* beside) {
+        Piece* piece = nullptr;
+        if (!isThere || !beside->TryGetPiece(piece) || piece->TypeId != type) return;
+        alike = beside;
+        ++count;
+    };
+    M3_Node* beside = nullptr;
+    look(node.TryGetTopNeighbour(beside), beside);
+    look(node.TryGetBottomNeighbour(beside), beside);
+    look(node.TryGetLeftNeighbour(beside), beside);
+    look(node.TryGetRightNeighbour(beside), beside);
+    return count;
+}
+
+/// Sorts out nearly all cells without collecting anything: the search for moves asks for hundreds.
+bool MayBeInGroup(const M3_Node& node) {
+    Piece* piece = nullptr;
+    const M3_Node* alike = nullptr;
+    if (!node.TryGetPiece(piece)) return false;
+    const int count = CountAlike(node, piece->TypeId, alike);
+    return count > 1 || (count == 1 && CountAlike(*alike, piece->TypeId, alike) > 1);
+}
+
 }  // namespace
 
 bool MatchingBoard::TryGetPieceTypeGroupPositions(const M3_Node& node, Cells& positions) const {
@@ -78,6 +104,7 @@ bool MatchingBoard::TryGetPieceTypeGroupPositions(const M3_Node& node, Cells& po
 
 bool MatchingBoard::TryGetMatchedGroup(const M3_Node& node, std::shared_ptr<MatchedGroup>& group) const {
     group.reset();
+    if (!MayBeInGroup(node)) return false;
     Cells positions;
     Piece* piece = nullptr;
     if (!TryGetPieceTypeGroupPositions(node, positions) || positions.Count() < smallestGroup ||

@@ -7,6 +7,7 @@
 #include "engine/base/Pattern.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LevelSettings.h"
@@ -186,7 +187,17 @@ Piece* SpawningBoard::SpawnPieceAt(M3_Node& node, const PieceTypeId& type, const
 
 Piece* SpawningBoard::SpawnFromSpawner(M3_Node& spawner) {
     const PieceTypeId type = GetNextRandomPieceId();
-    return type ? SpawnPieceAt(spawner, type, spawner.Index + Cell{0, -1}) : nullptr;
+    Piece* const piece = type ? SpawnPieceAt(spawner, type, spawner.Index + Cell{0, -1}) : nullptr;
+    if (piece) GrowIn(*piece);
+    return piece;
+}
+
+/// Nobody sees it before it has come past the board's edge.
+void SpawningBoard::GrowIn(Piece& piece) const {
+    constexpr float hiddenTime = 0.2F;
+    constexpr float growingTime = 0.12F;
+    piece.object->transform.SetScale(0.0F);
+    engine::ScaleTo(*piece.object, SizeOfAPiece(), growingTime).After(hiddenTime);
 }
 
 bool SpawningBoard::WillBeFilledSoon(const Cell& cell) const {

@@ -125,6 +125,7 @@ protected:
 
 private:
     void FillPredeterminedSpawnQueue(const Root::ROOT_LevelSettings& settings);
+    void GrowIn(Piece& piece) const;
     PieceTypeId Reported(const PieceTypeId& type);
 
     std::vector<Ref<IPiecesSourceSpawn>> piecesSpawnSources;
