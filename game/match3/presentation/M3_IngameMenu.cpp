@@ -112,6 +112,7 @@ void M3_IngameMenu::ResetBoardSelectableGroup() {
 }
 
 void M3_IngameMenu::SetSelectableGroupOnGameplayStart() const {
+    AddBoardObjectsToView();
     ForEachActivePlayer([](int player) {
         if (!Managers::InputManager()->SelectedBy(player)) SelectFirstAvailableBoardNode(player);
     });

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/collide/Colliders.h"
+#include "engine/motion/Animators.h"
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Pointer.h"
+#include "game/flow/MapState.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "tests/game/WholeGame.h"
+
+namespace Root {
+
+/// The game itself in one of its levels, of whatever genre.
+class LevelGame : public WholeGame {
+protected:
+    LevelGame() {
+        engine::World::Part<engine::Pointers>();
+        engine::World::Part<engine::Colliders>();
+        engine::World::Part<engine::Tweens>();
+        engine::World::Part<engine::Animators>();
+        GoToTitle();
+    }
+    ~LevelGame() override { MechanicsConnector::Clear(); }
+
+    template <class Test>
+    void Await(const Test& test) {
+        for (int frame = 0; frame < 3000 && !test(); ++frame) Step();
+        ASSERT_TRUE(test());
+    }
+    /// Without its story, until it is played.
+    void PlayLevel(const std::string& id) {
+        Managers::MainManager()->Play(id, Difficulty::Medium, true);
+        Await([] {
+            const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+            return Managers::LevelLauncher()->IsPlayingGameplay() && genre &&
+                   genre->LevelManager->IsDuringGameplay();
+        });
+    }
+    void ReachMap() {
+        const StateManager& states = *Managers::MainManager()->StateManager;
+        Await([&] { return states.IsDuring<MapState>() && !states.DuringSetOrPush; });
+    }
+};
+
+}  // namespace Root

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Random.h"
+#include "game/match3/level/CharacterMove.h"
+
+namespace engine {
+class World;
+}
+
+namespace Match3 {
+
+/// Plays a board with the pointer. It chooses among the moves that the game itself lists, and looks for those that
+/// hit what the goals want.
+class Match3Player {
+public:
+    Match3Player(engine::World& world, std::uint64_t seed) : world(world), chance(seed) {}
+
+    /// Makes one move and waits until the board rests. False when the level is decided.
+    bool Act();
+    void Play(const CharacterMove& move);
+    void Drag(const Cell& from, const Cell& to);
+    int Moves() const { return moves; }
+
+private:
+    double Worth(const CharacterMove& move);
+    void Tap(const Cell& cell, int times);
+    void Wait(int frames);
+
+    engine::World& world;
+    engine::Random chance;
+    int moves = 0;
+};
+
+}  // namespace Match3
