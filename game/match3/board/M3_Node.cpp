@@ -30,6 +30,7 @@ bool MayBeSelected(Piece& piece) {
     if (!hints || !hints->HintsEnabled()) return true;
     const M3_GameplayCore* const core = M3_Managers::GameplayCore();
     const auto& potentialMoves = M3_Managers::BoardManager()->PotentialMoves();
+    if (potentialMoves.empty()) return true;  // nothing is shown yet
     return core && !core->InSelectionMode && std::ranges::find(potentialMoves, Ref(piece)) != potentialMoves.end();
 }
 
