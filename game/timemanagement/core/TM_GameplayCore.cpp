@@ -87,6 +87,7 @@ void TM_GameplayCore::InnerInit() {
 void TM_GameplayCore::OnStart() {
     Interrupted = false;
     IsRunning = true;
+    Managers::InputManager()->SetView(*this);
     if (!currentSideObjective) ExtractSideObjective();
     if (currentSideObjective && !Managers::LevelLauncher()->IsCutsceneStandalone) currentSideObjective->Init();
     for (const Ref<TM_OrderTarget>& place : TM_Managers::LevelManager()->OrderTargets)

@@ -50,6 +50,7 @@ const ItemMaker* MakerAt(const OperativeTarget* place) {
 DESCRIBE(TM_Operative) {}
 
 void TM_Operative::Init() {
+    Started();  // it has just been added to somebody, and works at once
     _idleMinThreshold = Balance("idleMinTime");
     _idleMaxThreshold = Balance("idleMaxTime");
     _seriesTimerDuration = Balance("seriesTimerDuration");

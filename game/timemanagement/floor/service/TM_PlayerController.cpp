@@ -49,6 +49,14 @@ void TM_PlayerController::CallMouseEvent(Object& tapped, ActionButtonEventType e
     Root::ROOT_PlayerController::CallMouseEvent(tapped, event);
 }
 
+void TM_PlayerController::OnTutorialClickForced(Object& target, int player) {
+    CallMouseEvent(target, ActionButtonEventType::ButtonDown, player);
+}
+
+void TM_PlayerController::OnAutoplayTargetFound(Object& target, int player) {
+    CallMouseEvent(target, ActionButtonEventType::ButtonDown, player);
+}
+
 /// It stands for the place of whoever speaks.
 void TM_PlayerController::TapBubble(Object& tapped) {
     const auto* const bubble = tapped.Get<Root::Bubble>();

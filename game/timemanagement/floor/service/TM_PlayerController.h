@@ -14,6 +14,8 @@ class TM_PlayerController : public Mechanics::BasePlayerController {
 public:
     /// A tap on this object, by a player, a tutorial or the game's own player.
     static void CallMouseEvent(Object& tapped, Root::ActionButtonEventType event, int player);
+    void OnTutorialClickForced(Object& target, int player) override;
+    void OnAutoplayTargetFound(Object& target, int player) override;
 
 protected:
     void InterpretInputInternal(Root::ROOT_InputData& input) override;
