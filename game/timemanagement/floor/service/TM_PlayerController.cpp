@@ -9,7 +9,9 @@
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timemanagement/core/Critter.h"
 #include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -43,6 +45,7 @@ void TM_PlayerController::TryToProcessClickCallbacks(Root::ROOT_InputData& input
 void TM_PlayerController::CallMouseEvent(Object& tapped, ActionButtonEventType event, int player) {
     if (event == ActionButtonEventType::ButtonDown) {
         TapBubble(tapped);
+        if (tapped.Get<Critter>()) return TM_Managers::GameplayCore()->OnCritterClicked();
         auto* const place = tapped.Get<OperativeTarget>();
         if (place && Root::Managers::InputManager()->ControlAllowed) return TapPlace(*place, player);
     }
