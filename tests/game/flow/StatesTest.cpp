@@ -54,9 +54,9 @@ protected:
             return false;
         });
     }
-    /// To all levels of the tea house, which have nothing to play then.
-    static void GiveAGenreThatIsNotThere() {
-        Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].type = "TM";
+    /// From all levels of the tea house, which have nothing to play then.
+    static void TakeTablesAway() {
+        Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].gameplayDocument = "none";
     }
     void PressBack() {
         States().TransitionInformation.AddSingleReadInformation("escapeClicked", 1);
@@ -70,7 +70,7 @@ protected:
 };
 
 TEST_F(StatesTest, ALevelThatCannotBePlayedLeadsToTheMap) {
-    GiveAGenreThatIsNotThere();
+    TakeTablesAway();
     Managers::MainManager()->Play("1_1", Difficulty::Easy, false);
     EXPECT_TRUE(Reaches<MapState>());
     EXPECT_FALSE(Managers::LevelLauncher()->IsDuringContent());
@@ -226,7 +226,7 @@ TEST_F(StatesTest, WhateverBreaksOnTheWayThePlayerGetsToAScreenThatAnswers) {
 }
 
 TEST_F(StatesTest, AWishDuringAnotherOneIsRefused) {
-    GiveAGenreThatIsNotThere();
+    TakeTablesAway();
     ROOT_MainManager& manager = *Managers::MainManager();
     int loaded = 0;
     Managers::EventManager()->ContentLoaded.Connect(
