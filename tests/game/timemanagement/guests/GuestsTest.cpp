@@ -58,6 +58,7 @@ protected:
         Managers::MainManager()->object->SetActive(false);  // no title follows
         Root::MechanicsConnector::GetMechanicsModel(Root::MechanicsEnum::TIME_MANAGEMENT);
         Root::MechanicsConnector::SetCurrentMechanic(Root::MechanicsEnum::TIME_MANAGEMENT);
+        engine::FindObject("TimeManagement")->Destroy();  // the game's own, with all their values
         Object& managers = Object::Create("genre");
         managers.Add<TM_EventManager>();
         managers.Add<TM_OrderManager>();
