@@ -8,6 +8,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubblePlaces.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -161,6 +162,7 @@ Rect BubbleCanvas::BesideFaces(const Rect& area, const BubbleSpeaker* speaker) c
     float right = 0;
     float left = 0;
     for (const BubbleSpeaker* const other : engine::FindAll<BubbleSpeaker>()) {
+        if (!other->object->Get<ROOT_Actor>()) continue;  // a table has no face
         const Vector2 point = GetLocalPointByWorldPoint(other->BubblePoint());
         const Rect hidden{point + face.min, point + face.max};
         if (other == speaker || !area.Overlaps(hidden)) continue;

@@ -24,6 +24,7 @@ BonusLabel::Type LookOf(BonusType type) {
         case BonusType::InARow: return InARow;
         case BonusType::AllClean:
         case BonusType::QuickService: return QuickService;
+        case BonusType::TipForOrder:
         case BonusType::Combo: return Bonus;
         default: Report::Error("Bonus type {0} has no dedicated pool.", engine::NameOf(type)); return Bonus;
     }
