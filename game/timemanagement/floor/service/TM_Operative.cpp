@@ -11,6 +11,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -68,7 +69,7 @@ void TM_Operative::HideBubble() {
 
 void TM_Operative::Warn(const std::string& textId) const {
     if (auto* const labels = engine::Find<Root::ScoreLabelCanvas>())
-        labels->ShowWarningLabel(BubbleSpeaker(), textId);
+        labels->ShowWarningLabel(BubbleSpeaker(), Root::Managers::LangManager()->Item(textId));
 }
 
 // The plan
