@@ -7,9 +7,11 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/match3/board/BoardOutline.h"
 #include "game/match3/board/NodeDamageAction.h"
+#include "game/match3/board/PieceMovement.h"
 #include "game/match3/level/CharacterMove.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
@@ -35,6 +37,35 @@ M3_LOCATED_AS(BoardManager, M3_BoardManager)
 
 DESCRIBE(M3_BoardManager) {
     FIELDS(chessBackgroundOnePrefab, chessBackgroundTwoPrefab, boardBorderLinePf, boardBorderCornerPf, upperFrame);
+}
+
+void M3_BoardManager::Started() {
+    MovingBoard::Started();
+    Root::Managers::EventManager()->ScreenSizeChange.Connect(this, &M3_BoardManager::OnScreenSizeChanged);
+}
+
+/// Another shape of the window brings another room for the board, in the middle of a level too.
+Routine M3_BoardManager::FitToRoom() {
+    co_await engine::NextFrame();  // the HUD chooses its layout first
+    if (!BoardCreated() || ValidNodes().empty()) co_return;
+    const float before = PieceMovement::SizeOfPiece();
+    boardBordersController->Init(BoardWidth(), BoardHeight());
+    PieceMovement::StaticInit(boardBordersController->CurrentBoardData());
+    GenreBoardManager::SetBoardSize();
+    SetBoardOnCenter();
+    const float growth = SizeOfAPiece() / before;
+    for (const Ref<Object>& layer : {boardParent, backgroundParent, foregroundParent}) {
+        for (Object* const child : layer->Children()) {
+            child->transform.SetAnchoredPosition(child->transform.AnchoredPosition() * growth);
+            child->transform.SetScale(Vector2(child->transform.Scale()) * growth);
+        }
+    }
+    piecesMovement.ForEach([](const Ref<PieceMovement>& movement) {
+        if (movement && movement->Piece()) movement->ResetPosition();
+    });
+    for (const Ref<M3_Node>& node : ValidNodes())
+        node->Init(node->Index, GetPositionFromPoint(node->Index),
+                   boardBordersController->CurrentBoardData().SizeDelta());
 }
 
 // The level

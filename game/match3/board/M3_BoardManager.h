@@ -59,6 +59,7 @@ public:
     void HidePotentialMoves();
 
 protected:
+    void Started() override;
     bool IsEmptyOnInit(int column, int row) const override;
     void PostBoardInit() override;
 
@@ -68,6 +69,8 @@ private:
 
     /// From the first to the last cell, both included, as far as they lie on the board.
     void DamageArea(const Cell& first, const Cell& last) const;
+    void OnScreenSizeChanged() { Start(FitToRoom()); }
+    Routine FitToRoom();
     void GenerateBackground();
     void AddLayers();
     void FindEnds();

@@ -22,7 +22,6 @@
 #include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/pieces/PiecesMergesConfig.h"
-#include "game/mechanics/BoardBordersController.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -44,7 +43,6 @@ void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board
     ClearFollowingMousePiece();
     clickSelectedPiece = nullptr;
     mergesUnderway = 0;
-    offsetDistance = board.boardBordersController->CurrentBoardData().DistanceBetweenPieces;
     inputBlocks = {InputBlock::Start};
     IsBoardMoving = movementOnBoardEnabled = false;
 }
@@ -160,7 +158,8 @@ void M3_PieceMovementManager::FollowMousePosition() {
     trySwap = isPartner && direction != Cell{};
 
     constexpr float nudge = 0.2F;  // where there is nobody to swap with
-    const float length = std::min(std::max(across, along), offsetDistance) * (isPartner ? 1 : nudge);
+    const float length =
+        std::min(std::max(across, along), boardManager->SizeOfAPiece() / 2) * (isPartner ? 1 : nudge);
     const Vector2 offset = Vector2{static_cast<float>(direction.x), static_cast<float>(-direction.y)} * length;
     followingMouseMovement->FollowPos(boardManager->GetPositionFromPoint(piece.Index()) + offset);
 }

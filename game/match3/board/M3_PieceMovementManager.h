@@ -130,7 +130,6 @@ private:
     Vector2 mouseStartPosition;
     Cell newIndex{-1, -1};  ///< the cell that the dragged piece points at
     bool trySwap = false;
-    float offsetDistance = 0;  ///< how far a dragged piece may leave its cell
 };
 
 }  // namespace Match3

@@ -27,6 +27,7 @@ public:
 
     /// For all pieces of a level.
     static void StaticInit(const Mechanics::BoardPlaceholderData& currentBoardData);
+    static float SizeOfPiece() { return sizeOfPiece; }
     void Init(Match3::Piece& newPiece);
     Match3::Piece* Piece() const { return piece; }
 

@@ -1,0 +1,60 @@
+#include <algorithm>
+
+#include "engine/collide/Colliders.h"
+#include "engine/draw/Camera.h"
+#include "engine/motion/Animators.h"
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Pointer.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "tests/game/WholeGame.h"
+
+namespace Match3 {
+
+class Match3RoomTest : public Root::WholeGame {
+protected:
+    Match3RoomTest() {
+        engine::World::Part<engine::Pointers>();
+        engine::World::Part<engine::Colliders>();
+        engine::World::Part<engine::Tweens>();
+        engine::World::Part<engine::Animators>();
+        GoToTitle();
+    }
+    ~Match3RoomTest() override { Root::MechanicsConnector::Clear(); }
+};
+
+/// Full screen on and off, or a window that is pulled.
+TEST_F(Match3RoomTest, TheBoardStaysWithinAWindowOfAnotherShape) {
+    Root::Managers::MainManager()->Play("2_1", Root::Difficulty::Medium, true);
+    Until([] { return static_cast<bool>(Root::Managers::LevelLauncher()); });
+    Step(120);
+    Root::Managers::LevelLauncher()->DoIntroSkip();
+    Until([] { return Root::Managers::LevelLauncher()->IsPlayingGameplay() && M3_Managers::BoardManager(); });
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    Until([&] { return !board.ValidNodes().empty(); });
+    const auto hasLanded = [](const Ref<M3_Node>& node) {
+        Piece* piece = nullptr;
+        return node->TryGetPiece(piece) &&
+               Distance(piece->object->transform.AnchoredPosition(), node->AnchoredPosition()) < 0.01F;
+    };
+    Until([&] { return std::ranges::all_of(board.ValidNodes(), hasLanded); });
+    const float before = board.SizeOfAPiece();
+    for (const int width : {1280, 1820}) {
+        engine::Screen::Resize(width, 1024);
+        Step(60);
+        const engine::Rect seen = engine::Camera::ScreenView();
+        for (const Ref<M3_Node>& node : board.ValidNodes()) {
+            Piece* piece = nullptr;
+            ASSERT_TRUE(node->TryGetPiece(piece));
+            EXPECT_TRUE(seen.Contains(piece->object->transform.WorldPosition())) << width << node->IndexName;
+            EXPECT_NEAR(piece->object->transform.Scale().x, board.SizeOfAPiece(), 0.001F);
+            EXPECT_TRUE(hasLanded(node)) << width << node->IndexName;
+        }
+        EXPECT_EQ(board.SizeOfAPiece() == before, width == 1820);
+    }
+}
+
+}  // namespace Match3
