@@ -155,6 +155,7 @@ void Bubble::ClearContent() {
     sprites.clear();
     BubbleItems.clear();
     Extensions::ClearAllChildrens(*itemsRT);
+    mood = 0;
     flip = {1, 1};
     textT->object->transform.SetScale(flip);
 }

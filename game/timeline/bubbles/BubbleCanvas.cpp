@@ -52,7 +52,8 @@ Bubble* BubbleCanvas::ShowBubble(const ROOT_BubbleShowData& wanted) {
     if (bubble->BubbleComponent()) bubble->BubbleComponent()->Init();
     AlignBubbles(false);
     bubble->MoveToTargetAtOnce();
-    if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->PlaySound(wanted.SoundMarker);
+    if (ROOT_AudioManager* const audio = Managers::AudioManager())
+        audio->PlaySound(wanted.SoundMarker, speaker ? speaker->object : nullptr);
     return bubble;
 }
 
