@@ -219,7 +219,7 @@ void ROOT_ObjectivesUI::SetCompleted(bool success) {
     const bool isByDebug = CONSTANTS::RUN_METHOD_FROM_DEBUG;
     if (!success && isByDebug) return;
     if (animator) animator->SetTrigger(success ? "SuccessAnimation" : "FailedAnimation");
-    SetShown(iconObjective, false);
+    if (!success || picture) SetShown(iconObjective, false);  // a mere tick stands beside it
     if (success && !isByDebug) FlyCrown();
 }
 

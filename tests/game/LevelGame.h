@@ -32,6 +32,9 @@ protected:
     /// Without its story, until it is played.
     void PlayLevel(const std::string& id) {
         Managers::MainManager()->Play(id, Difficulty::Medium, true);
+        AwaitPlay();
+    }
+    void AwaitPlay() {
         Await([] {
             const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
             return Managers::LevelLauncher()->IsPlayingGameplay() && genre &&

@@ -7,6 +7,7 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/level/M3_EventManager.h"
@@ -70,8 +71,19 @@ Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey)
     }
     onWin.Raise();
     co_await board.EndGameMovementSequence();
+    board.ToggleBoard(false);  // broad screens would still see its edge
     M3_Managers::EventManager()->Match3LevelFinish.Raise(true);
 }
+
+namespace {
+
+/// The story has been told.
+void TryAgain() {
+    Managers::LevelLauncher()->SkipIntro = true;
+    Managers::MainManager()->ReplayContent();
+}
+
+}  // namespace
 
 void M3_LevelFinishManager::ShowFailure(const std::string& textKey) {
     const Root::ROOT_UIManager& interface = *Managers::UIManager();
@@ -90,7 +102,7 @@ void M3_LevelFinishManager::ShowFailure(const std::string& textKey) {
                  .message = reason + texts["ui_try_again"],
                  .confirmLabel = texts["ui_yes"],
                  .cancelLabel = texts["ui_no"],
-                 .confirm = leave([] { Managers::MainManager()->ReplayContent(); }),
+                 .confirm = leave(&TryAgain),
                  .decline = leave(&M3_LevelFinishManager::LeaveToMap)});
 }
 

@@ -15,7 +15,6 @@
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_PlayerUIController.h"
-#include "game/ui/InputView.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {
@@ -84,22 +83,24 @@ bool M3_PlayerController::TryCustomHandleDirection(Root::ROOT_PlayerUIController
     if (!M3_PieceMovementManager::ArePiecesNeighbors(piece->Index(), target) ||
         !movements.TryToSwapPieces(piece->Index(), target))
         return true;
+    Root::FUNCTIONS::StartCoroutine(OnFlipEnd(movements.CurrentSelectedPiece(), target));
     Managers::InputManager()->DeselectSelectedObjects();
     movements.DeselectClickSelectedPiece();
     movements.ResetFollowingMousePiece();
-    Root::FUNCTIONS::StartCoroutine(OnFlipEnd(selected));
     return true;
 }
 
-Routine M3_PlayerController::OnFlipEnd(Ref<SelectableObject> selected) {
+Routine M3_PlayerController::OnFlipEnd(Ref<Piece> swapped, Cell place) {
     co_await Until([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
     const Ref<M3_UIManager> interface = M3_Managers::UIManager();
-    if (!M3_Managers::GameplayCore()->InputEnabled() || !interface || !interface->InGameMenu()) co_return;
+    const M3_Node* const node = M3_Managers::BoardManager()->NodeAt(place);
+    Piece* piece = nullptr;
+    if (!M3_Managers::GameplayCore()->InputEnabled() || !interface || !interface->InGameMenu() || !node ||
+        !node->TryGetPiece(piece))
+        co_return;
     interface->InGameMenu()->ResetBoardSelectableGroup();
-    Root::InputView* const view = Managers::InputManager()->CurrentView();
-    if (!selected || !view || !view->HasSelectableObject(*selected)) co_return;
-    M3_Managers::PieceMovementManager()->SelectPieceToSwap(*selected->object->Get<Piece>());
-    Managers::InputManager()->SetSelectableObject(selected);
+    Managers::InputManager()->SetSelectableObject(piece->object->Get<SelectableObject>());
+    if (piece == swapped) M3_Managers::PieceMovementManager()->SelectPieceToSwap(*piece);
 }
 
 }  // namespace Match3

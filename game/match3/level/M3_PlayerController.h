@@ -1,12 +1,11 @@
 #pragma once
 
+#include "game/match3/board/Cells.h"
 #include "game/mechanics/BoardPlayerController.h"
 
-namespace Root {
-class SelectableObject;
-}
-
 namespace Match3 {
+
+class Piece;
 
 /// The players' hands on a match-3 board: pieces follow the pointer, and who plays by keys or gamepad picks a piece
 /// and sends it in a direction.
@@ -19,8 +18,8 @@ protected:
     bool TryCustomHandleDirection(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input) override;
 
 private:
-    /// The same piece stays chosen as long as it is there.
-    static Routine OnFlipEnd(Ref<Root::SelectableObject> selected);
+    /// The player goes on where the piece went, which stays chosen if it is still there.
+    static Routine OnFlipEnd(Ref<Piece> swapped, Cell place);
 };
 
 }  // namespace Match3

@@ -9,6 +9,7 @@
 #include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/UIElements.h"
 #include "game/ui/level/ROOT_FinishedObjectivesPanel.h"
 
 namespace Match3 {
@@ -18,6 +19,13 @@ using Root::Managers;
 DESCRIBE(M3_HardFailPopup) {
     FIELDS(objectivesPanel);
 }
+
+namespace {
+
+/// Other questions have a popup of their own.
+const Root::ForbidBaseInstanceReplacement itself(M3_HardFailPopup::ClassType());
+
+}  // namespace
 
 void M3_HardFailPopup::OnViewActivate() {
     ROOT_ConfirmationPopup::OnViewActivate();

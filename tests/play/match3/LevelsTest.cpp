@@ -1,7 +1,5 @@
-#include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
-#include "tests/game/LevelGame.h"
+#include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"
 
 namespace Match3 {
@@ -10,10 +8,10 @@ namespace {
 using testing::Each;
 using testing::HasSubstr;
 
-class Match3LevelsTest : public Root::LevelGame, public testing::WithParamInterface<const char*> {};
+class Match3LevelsTest : public Match3Game, public testing::WithParamInterface<const char*> {};
 
 TEST_P(Match3LevelsTest, IsWonByHand) {
-    PlayLevel(GetParam());
+    Begin(GetParam());
     Match3Player player(world, 2);
     while (player.Act()) ASSERT_LT(player.Moves(), 60);
     EXPECT_TRUE(M3_Managers::ObjectivesManager()->AllWinConditionsComplete());

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/level/M3_LevelManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/platform/ROOT_AssetsManager.h"
+#include "tests/game/LevelGame.h"
+
+namespace Match3 {
+
+/// The game itself in a level of the fish market.
+class Match3Game : public Root::LevelGame {
+protected:
+    /// Until the first move can be made.
+    void Begin(const std::string& id) {
+        PlayLevel(id);
+        AwaitTurn();
+    }
+    void AwaitTurn() {
+        Await([] { return !M3_Managers::GameplayCore()->BlockPlayerGameplayInput(); });
+    }
+    static Object& Content() { return *Root::Managers::AssetsManager()->ContentObject; }
+    /// The level's first goal of this kind.
+    template <class TObjective>
+    static TObjective& Goal() {
+        return *Content().GetBelow<TObjective>();
+    }
+};
+
+}  // namespace Match3

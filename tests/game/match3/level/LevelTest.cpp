@@ -1,0 +1,119 @@
+#include "engine/ui/Widget.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/level/ROOT_SummaryManager.h"
+#include "game/level/ROOT_SummaryPopup.h"
+#include "game/match3/level/M3_LevelData.h"
+#include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
+#include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
+#include "game/match3/presentation/M3_HardFailPopup.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "tests/game/match3/Match3Game.h"
+#include "tests/play/match3/Match3Player.h"
+
+namespace Match3 {
+namespace {
+
+using Root::Managers;
+using testing::ElementsAre;
+
+class Match3LevelTest : public Match3Game {
+protected:
+    template <class Popup>
+    static Popup& Shown() {
+        Popup* popup = nullptr;
+        Managers::UIManager()->TryGetUIElement(popup);
+        return *Ref(popup);
+    }
+    static std::uint32_t Diamonds() {
+        return Managers::ResourcesManager()->GetResourceValueByName(
+            Root::CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
+    }
+    void Win(std::uint32_t points) {
+        Managers::ScoreManager()->AddScore(points, nullptr);
+        for (int i = 0; i < 40; ++i) Goal<M3_ObjectiveDestroyPieces>().Score();
+        Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
+        auto& summary = Shown<Root::ROOT_SummaryPopup>();
+        Await([&summary] { return summary.IsOpen; });
+        Managers::SummaryManager()->OnContinueButtonClicked();
+        ReachMap();
+    }
+};
+
+TEST_F(Match3LevelTest, TheLastMoveLosesUnlessItWinsAndALostLevelCanBeTriedAgain) {
+    Begin("2_1");
+    Match3Player player(world, 1);
+    Goal<M3_ObjectiveTurnLimit>().goal = 1;
+    ASSERT_TRUE(player.Act());
+    auto& question = Shown<M3_HardFailPopup>();
+    Await([&question] { return question.IsOpen; });
+    EXPECT_FALSE(M3_Managers::PieceMovementManager()->IsBoardMoving) << "the move is played out first";
+    Step(60);
+    question.confirmButton->Click();
+    Await([] { return !M3_Managers::LevelManager()->IsDuringGameplay(); });
+    AwaitPlay();
+    AwaitTurn();
+
+    Goal<M3_ObjectiveTurnLimit>().goal = 1;
+    ASSERT_TRUE(player.Act());
+    Await([&question] { return question.IsOpen; });
+    Step(60);
+    question.declineButton->Click();
+    ReachMap();
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("2_1"));
+
+    Begin("2_1");
+    Goal<M3_ObjectiveTurnLimit>().goal = 1;
+    Goal<M3_ObjectiveDestroyPieces>().goal = 1;
+    Managers::ScoreManager()->AddScore(5000, nullptr);
+    for (Piece* const fish : M3_Managers::BoardManager()->GetPiecesOfType())
+        Goal<M3_ObjectiveDestroyPieces>().targetPieces.push_back(fish->PieceConfigData);
+    Goal<M3_ObjectiveDestroyPieces>().Clear();
+    Goal<M3_ObjectiveDestroyPieces>().Init();
+    ASSERT_TRUE(player.Act());
+    Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
+}
+
+TEST_F(Match3LevelTest, NewStarsArePaidOnceAndSideGoalsStayReached) {
+    Begin("2_1");
+    const std::uint32_t before = Diamonds();
+    Content().GetAllBelow<M3_ObjectiveDestroyPieces>()[1]->Complete(true);
+    M3_Managers::PieceMovementManager()->TogglePlayerInput(false, InputBlock::Pause);
+    Goal<M3_ObjectiveTurnLimit>().goal = 1;
+    Win(8400);
+    EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("2_1")->stars, ElementsAre(1, 1, -1));
+    EXPECT_EQ(Diamonds(), before + 2);
+    const auto* const own =
+        dynamic_cast<const M3_LevelData*>(Managers::PlayerProfile()->GetAllLevelData("2_1")->MechanicData());
+    EXPECT_THAT(own->sideObjectives, ElementsAre(1, -1, -1));
+
+    Begin("2_1");
+    Goal<M3_ObjectiveTurnLimit>().goal = 1;
+    Win(8400);
+    EXPECT_EQ(Diamonds(), before + 2);
+    EXPECT_THAT(own->sideObjectives, ElementsAre(1, -1, -1));
+}
+
+TEST_F(Match3LevelTest, APauseSendsTheHeldPieceHome) {
+    Begin("2_1");
+    const Ref<Piece> piece = M3_Managers::BoardManager()->GetPiecesOfType().front();
+    M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+    movements.OnPiecePointerDown(piece);
+    ASSERT_EQ(movements.CurrentSelectedPiece(), piece);
+    auto& settings = Shown<Root::ROOT_SettingsPopup>();
+    settings.Open();
+    Step(60);
+    EXPECT_TRUE(M3_Managers::GameplayCore()->IsPaused());
+    EXPECT_TRUE(M3_Managers::GameplayCore()->BlockPlayerGameplayInput());
+    settings.Close();
+    Step(60);
+    AwaitTurn();
+    EXPECT_EQ(movements.CurrentSelectedPiece(), nullptr);
+    Match3Player player(world, 1);
+    ASSERT_TRUE(player.Act());
+    Step(60);
+    EXPECT_EQ(Goal<M3_ObjectiveTurnLimit>().Count(), Goal<M3_ObjectiveTurnLimit>().goal - 1);
+}
+
+}  // namespace
+}  // namespace Match3

@@ -1,0 +1,126 @@
+#include "game/match3/board/MatchedGroup.h"
+#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_ObjectivesManager.h"
+#include "game/match3/level/objectives/M3_ObjectiveCombo.h"
+#include "game/match3/level/objectives/M3_ObjectiveDamagePieces.h"
+#include "game/match3/level/objectives/M3_ObjectiveDestroyLayerPieces.h"
+#include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
+#include "game/match3/level/objectives/M3_ObjectiveFillBoardBackground.h"
+#include "game/match3/level/objectives/M3_ObjectiveMatchMoreThan3.h"
+#include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
+#include "game/match3/pieces/BackgroundPiece.h"
+#include "game/match3/pieces/PieceConfig.h"
+#include "tests/game/match3/Match3Game.h"
+
+namespace Match3 {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::SizeIs;
+
+/// A level into which a test puts further goals.
+class Match3ObjectivesTest : public Match3Game {
+protected:
+    template <class TObjective, class Prepare>
+    TObjective& Add(const Prepare& prepare) {
+        auto& goal = Content().Add<TObjective>();
+        goal.goal = 100;
+        prepare(goal);
+        goal.Init();
+        return goal;
+    }
+    static M3_EventManager& Events() { return *M3_Managers::EventManager(); }
+    static M3_BoardManager& Board() { return *M3_Managers::BoardManager(); }
+};
+
+TEST_F(Match3ObjectivesTest, EachKindCountsWhatItIsAbout) {
+    Begin("2_1");
+    Piece& fish = *Board()
+                       .GetPiecesOfType([](const Piece& piece) {
+                           return piece.TypeId == Goal<M3_ObjectiveDestroyPieces>().targetPieces.front()->TypeId;
+                       })
+                       .front();
+
+    auto& combo = Add<M3_ObjectiveCombo>([](M3_ObjectiveCombo&) {});
+    for (int move = 0; move < 2; ++move) {
+        Events().PlayerPerformedAction.Raise();
+        for (const int groups : {1, 2, 3}) Events().ComboMatched.Raise(groups);
+    }
+    EXPECT_EQ(combo.Count(), 2) << "once for each move";
+
+    auto& large = Add<M3_ObjectiveMatchMoreThan3>([&](auto& goal) {
+        goal.targetPieces = {fish.PieceConfigData};
+        goal.maxGroupLengthToScore = 5;
+    });
+    for (const int size : {3, 4, 5, 6}) {
+        Cells cells;
+        for (int x = 0; x < size; ++x) cells.Add({x, 0});
+        MatchedGroup group(fish.TypeId, cells);
+        Events().GroupScoredByMove.Raise(&group);
+    }
+    EXPECT_EQ(large.Count(), 2);
+
+    auto& hits = Add<M3_ObjectiveDamagePieces>([&](auto& goal) { goal.targetPieces = {fish.PieceConfigData}; });
+    EXPECT_THAT(hits.GetTargets(DamageInstance(DamageType::Match), false), SizeIs(1));
+    EXPECT_THAT(Goal<M3_ObjectiveDestroyPieces>().GetTargets(DamageInstance(DamageType::Match), false),
+                SizeIs(Board().NumberOfPiecesOfType(fish.TypeId)));
+    EXPECT_THAT(hits.GetTargets(DamageInstance(DamageType::NeighMatch), false), SizeIs(0))
+        << "which fish don't mind";
+    Events().OnPieceDamaged(&fish);
+    M3_Managers::ObjectivesManager()->ToggleScoring(false);
+    Events().OnPieceDamaged(&fish);
+    M3_Managers::ObjectivesManager()->ToggleScoring(true);
+    EXPECT_EQ(hits.Count(), 1) << "not in the other side's turn";
+    hits.SubtractScore();
+    hits.SubtractScore();
+    EXPECT_EQ(hits.Count(), 0);
+
+    Add<M3_ObjectiveDestroyPieces>([](auto&) {});
+    EXPECT_THAT(mistakes.lines, Contains(HasSubstr("TargetNodes list is empty")));
+}
+
+TEST_F(Match3ObjectivesTest, LayersAreCountedFromTheTableAndForgottenOneByOne) {
+    Begin("2_5");
+    auto& ice = Goal<M3_ObjectiveDestroyLayerPieces>();
+    const auto targets = [&ice] { return ice.GetTargets(DamageInstance(DamageType::PowerUp), false); };
+    ASSERT_EQ(ice.goal, 20);
+    EXPECT_THAT(targets(), SizeIs(20));
+    M3_Node& node = *targets().front().TargetNode;
+    BackgroundPiece* piece = nullptr;
+    ASSERT_TRUE(node.TryGetBackgroundPiece(piece));
+
+    auto& full = Add<M3_ObjectiveFillBoardBackground>([&](auto& goal) { goal.targetPiece = piece->PieceConfig; });
+    for (int i = 0; i < 3; ++i) Events().StartingBackgroundPieceSpawned.Raise(piece);
+    EXPECT_EQ(full.goal, 3);
+    Events().OnBackPieceDestroyed(piece);
+    EXPECT_EQ(full.Count(), 1);
+    EXPECT_FALSE(full.IsValidTarget(node));
+    Events().OnBackPieceReverted(piece);
+    EXPECT_EQ(full.Count(), 0);
+    EXPECT_TRUE(full.IsValidTarget(node));
+
+    EXPECT_EQ(ice.Count(), 1);
+    EXPECT_FALSE(ice.IsValidTarget(node));
+    EXPECT_THAT(targets(), SizeIs(19));
+}
+
+TEST_F(Match3ObjectivesTest, NewMovesReopenALevelThatWasAboutToBeLost) {
+    Begin("2_1");
+    auto& turns = Goal<M3_ObjectiveTurnLimit>();
+    turns.goal = 2;
+    Events().PlayerPerformedAction.Raise();
+    Events().PlayerPerformedAction.Raise();
+    EXPECT_EQ(turns.Count(), 0);
+    EXPECT_TRUE(turns.IsComplete());
+    EXPECT_TRUE(M3_Managers::GameplayCore()->BlockPlayerGameplayInput())
+        << "nobody moves while it is being decided";
+    Events().TurnLimitForceChanged.Raise(3);
+    EXPECT_EQ(turns.Count(), 3);
+    EXPECT_FALSE(turns.IsComplete());
+    Step(60);
+    EXPECT_FALSE(M3_Managers::GameplayCore()->BlockPlayerGameplayInput());
+}
+
+}  // namespace
+}  // namespace Match3
