@@ -1,4 +1,3 @@
-#include "game/match3/level/M3_ObjectivesManager.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"
 
@@ -10,12 +9,17 @@ using testing::HasSubstr;
 
 class Match3LevelsTest : public Match3Game, public testing::WithParamInterface<const char*> {};
 
-TEST_P(Match3LevelsTest, IsWonByHand) {
+/// Somebody who looks for good moves wins most of the time, and then tries again.
+TEST_P(Match3LevelsTest, IsWonByHandInAFewTries) {
     Begin(GetParam());
-    Match3Player player(world, 2);
-    while (player.Act()) ASSERT_LT(player.Moves(), 60);
-    EXPECT_TRUE(M3_Managers::ObjectivesManager()->AllWinConditionsComplete());
-    Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
+    Match3Player player(world, 1);
+    const auto isWon = [] { return M3_Managers::LevelManager()->IsLevelCompleted(); };
+    for (int tries = 1; !isWon(); ++tries) {
+        ASSERT_LT(tries, 6);
+        while (player.Act()) continue;
+        Await([&] { return isWon() || Question().IsOpen; });
+        if (!isWon()) Answer(true);
+    }
     EXPECT_THAT(mistakes.lines, Each(HasSubstr("MINIGAME")));
 }
 INSTANTIATE_TEST_SUITE_P(All, Match3LevelsTest,

@@ -1,11 +1,10 @@
-#include "engine/ui/Widget.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/match3/level/M3_LevelData.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
 #include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
-#include "game/match3/presentation/M3_HardFailPopup.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/match3/Match3Game.h"
@@ -45,21 +44,13 @@ TEST_F(Match3LevelTest, TheLastMoveLosesUnlessItWinsAndALostLevelCanBeTriedAgain
     Match3Player player(world, 1);
     Goal<M3_ObjectiveTurnLimit>().goal = 1;
     ASSERT_TRUE(player.Act());
-    auto& question = Shown<M3_HardFailPopup>();
-    Await([&question] { return question.IsOpen; });
+    Await([] { return M3_Managers::LevelFinishManager()->IsGameEndInProgress(); });
     EXPECT_FALSE(M3_Managers::PieceMovementManager()->IsBoardMoving) << "the move is played out first";
-    Step(60);
-    question.confirmButton->Click();
-    Await([] { return !M3_Managers::LevelManager()->IsDuringGameplay(); });
-    AwaitPlay();
-    AwaitTurn();
+    Answer(true);
 
     Goal<M3_ObjectiveTurnLimit>().goal = 1;
     ASSERT_TRUE(player.Act());
-    Await([&question] { return question.IsOpen; });
-    Step(60);
-    question.declineButton->Click();
-    ReachMap();
+    Answer(false);
     EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("2_1"));
 
     Begin("2_1");
