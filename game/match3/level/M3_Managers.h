@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Search.h"
 #include "game/Forward.h"
+#include "game/mechanics/GenreManagers.h"
 
 namespace Match3 {
 
@@ -32,7 +32,7 @@ class M3_UIManager;
 /// answer.
 ///
 /// A manager's source file says M3_LOCATED_AS, so that nobody has to know all of them.
-class M3_Managers {
+class M3_Managers : Mechanics::GenreManagers {
 public:
     static Ref<M3_MainManager> MainManager();
     static Ref<M3_LevelManager> LevelManager();
@@ -56,14 +56,6 @@ public:
     static Ref<M3_PlayerInventoryManager> PlayerInventoryManager();
     static Ref<M3_AudioManager> AudioManager();
     static Ref<M3_HintManager> HintManager();
-
-private:
-    template <class Manager>
-    static Ref<Manager> Locate() {
-        static Ref<Manager> known;
-        if (!known) known = engine::Find<Manager>();
-        return known;
-    }
 };
 
 }  // namespace Match3

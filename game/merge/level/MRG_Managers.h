@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Search.h"
 #include "game/Forward.h"
+#include "game/mechanics/GenreManagers.h"
 
 namespace Merge {
 
@@ -29,7 +29,7 @@ class MRG_UIManager;
 /// answer.
 ///
 /// A manager's source file says MRG_LOCATED_AS, so that nobody has to know all of them.
-class MRG_Managers {
+class MRG_Managers : Mechanics::GenreManagers {
 public:
     static Ref<MRG_MainManager> MainManager();
     static Ref<MRG_BoardManager> BoardManager();
@@ -50,14 +50,6 @@ public:
     static Ref<MRG_LevelManager> LevelManager();
     static Ref<MRG_HintManager> HintManager();
     static Ref<MRG_SoftFailManager> SoftFailManager();
-
-private:
-    template <class Manager>
-    static Ref<Manager> Locate() {
-        static Ref<Manager> known;
-        if (!known) known = engine::Find<Manager>();
-        return known;
-    }
 };
 
 }  // namespace Merge

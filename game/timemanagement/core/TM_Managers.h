@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Search.h"
 #include "game/Forward.h"
+#include "game/mechanics/GenreManagers.h"
 
 namespace TimeManagement {
 
@@ -20,7 +20,7 @@ class TM_UIManager;
 /// don't keep the answer.
 ///
 /// A manager's source file says TM_LOCATED_AS, so that nobody has to know all of them.
-class TM_Managers {
+class TM_Managers : Mechanics::GenreManagers {
 public:
     static Ref<TM_MainManager> MainManager();
     static Ref<TM_ConfigManager> ConfigManager();
@@ -35,14 +35,6 @@ public:
     /// Of the present level. The first one stays as long as it exists; false for another.
     static Ref<TM_Timeline> Timeline();
     static bool SetTimeline(TM_Timeline& timeline);
-
-private:
-    template <class Manager>
-    static Ref<Manager> Locate() {
-        static Ref<Manager> known;
-        if (!known) known = engine::Find<Manager>();
-        return known;
-    }
 };
 
 }  // namespace TimeManagement
