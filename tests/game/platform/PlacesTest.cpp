@@ -68,6 +68,7 @@ TEST_F(PlacesTest, TemporaryScenesComeTogetherAndGoByName) {
 }
 
 TEST_F(PlacesTest, ALevelFindsItsPlaceInTheGameThenInItsGenre) {
+    MechanicsConnector::Clear();  // the genres are asked in the order in which they came
     const auto places = [](int number, const char* name) {
         auto sheet = std::make_shared<LocationsSheet>();
         sheet->LocationIdToLocationName[number] = name;
