@@ -40,6 +40,7 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace TimeManagement {
@@ -87,6 +88,7 @@ void TM_GameplayCore::InnerInit() {
 void TM_GameplayCore::OnStart() {
     Interrupted = false;
     IsRunning = true;
+    TM_PlayerController::AddFloorTo(*this);
     Managers::InputManager()->SetView(*this);
     if (!currentSideObjective) ExtractSideObjective();
     if (currentSideObjective && !Managers::LevelLauncher()->IsCutsceneStandalone) currentSideObjective->Init();

@@ -19,6 +19,7 @@
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_OperativeHome.h"
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 
 /// What stands on the floor of a level.
@@ -58,6 +59,9 @@ void TM_LevelManager::PrepareComponentsForGameplay() {
     ItemMakers = AllActive<ItemMaker>();
     ItemCookers = AllActive<ItemCooker>();
     for (const Ref<ItemCooker>& cooker : ItemCookers) cooker->ResetCooker();
+    const auto points = engine::FindAll<TM_ProgressPoint>(engine::Seek::All);
+    ProgressPoints.assign(points.begin(), points.end());
+    for (const Ref<TM_ProgressPoint>& point : ProgressPoints) point->Init();
     itemCatalogue.Clear();
     itemCatalogue.AddItemMakers(ItemMakers);
     itemCatalogue.AddItemCookers(ItemCookers);

@@ -32,6 +32,7 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_OperativeHome.h"
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 
 namespace TimeManagement {
 
@@ -215,6 +216,7 @@ void TM_LevelManager::Clear() {
     SetShowTutorial(false);
     ItemMakers.clear();
     ItemCookers.clear();
+    ProgressPoints.clear();
     hotelRooms.clear();
     checkoutRegister = nullptr;
     customersGoingToDespawn.clear();

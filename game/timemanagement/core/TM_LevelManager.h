@@ -32,6 +32,7 @@ class TM_OrderTarget;
 class TM_OrderTargetChangingRoom;
 class TM_OrderTargetsSheet;
 class TM_OrdersSheet;
+class TM_ProgressPoint;
 
 /// Drives a level in which guests are served: loads its tables, makes the floor ready, plays its script and ends
 /// it. Everybody on the floor finds the others here: places, stations, goods and workers.
@@ -49,7 +50,8 @@ public:
     std::vector<Ref<TM_OrderTarget>> OrderTargets;
     std::vector<Ref<ItemMaker>> ItemMakers;
     std::vector<Ref<ItemCooker>> ItemCookers;
-    std::array<Ref<TM_Operative>, 4> operatives;  ///< by their role
+    std::vector<Ref<TM_ProgressPoint>> ProgressPoints;  ///< also those that can't be seen
+    std::array<Ref<TM_Operative>, 4> operatives;        ///< by their role
     std::vector<Ref<Root::ROOT_PathWalker>> customersGoingToDespawn;
     Ref<Object> customersParent;
     OrderedSet<std::string> newItems;  ///< names of those that the level brings for the first time

@@ -101,14 +101,12 @@ std::vector<engine::Drawable*> TM_CheckoutRegister::MeshRenderersToBlink() const
 // Paying
 
 void TM_CheckoutRegister::Interact(Root::ROOT_PathWalker& walker, Callback onFinish) {
-    auto* const worker = dynamic_cast<TM_Operative*>(&walker);
-    if (!worker || working) return Finish(onFinish);
-    operative = worker;
+    TM_Operative* const worker = Welcome(walker);
+    if (!worker) return Finish(onFinish);
     _customerCounter = 0;
     Extensions::StartGameplayCoroutine(*this, TakePayments(worker, CustomersOf(*worker), std::move(onFinish)));
     worker->CheckInteractionSeries(InteractionType::Checkout);
     worker->SetVirtualItem(nullptr);
-    StopBlinkingUnlessPlanned(*worker);
 }
 
 /// Without combos only the one whose place was tapped.

@@ -7,6 +7,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Image.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
@@ -25,8 +26,16 @@ namespace TimeManagement {
 
 using Good = ItemCooker::Good;
 
+namespace {
+
+float Share(float part, float whole) {
+    return whole > 0 ? std::min(part / whole, 1.0F) : 0;
+}
+
+}  // namespace
+
 DESCRIBE(ItemCooker) {
-    FIELDS(cookerRecipes, unburnable, showRawItem, vibrationStrength, items, timerDisplay, timerDisplayArrow,
+    FIELDS(cookerRecipes, unburnable, showRawItem, vibrationStrength, items, timerDisplay, timerRing,
            holdOperativeForCooking, useItemGhostWhileCooking);
 }
 
@@ -64,7 +73,8 @@ void ItemCooker::OnActionStart(Object& source, Action, Action) {
 
 bool ItemCooker::SuccessAvailable() const {
     if (!operative) return false;
-    return currentState == State::Idle ? ChooseRecipe(*operative) != nullptr : GetCookedItem() && HasRoom();
+    const bool hasStock = !stocker || stocker->Count() > 0;
+    return currentState == State::Idle ? hasStock && ChooseRecipe(*operative) : GetCookedItem() && HasRoom();
 }
 
 void ItemCooker::OnActionEnd(Object& source) {
@@ -76,7 +86,7 @@ void ItemCooker::OnActionEnd(TM_Operative& worker) {
     if (currentState == State::Idle)
         PutIn(worker);
     else if (GetCookedItem())
-        TakeOut(worker);
+        HasRoom() ? TakeOut(worker) : ReportFullInventory();
     worker.SetVirtualItem(nullptr);
 }
 
@@ -180,20 +190,24 @@ void ItemCooker::ReleaseWorker(TM_Operative& worker) {
 }
 
 void ItemCooker::ShowCooking(float time, const Times& times, const TM_CookerRecipe& recipe) const {
-    const auto share = [](float part, float whole) { return whole > 0 ? std::min(part / whole, 1.0F) : 0; };
-    const float phase = time <= times.raw                ? share(time, times.raw)
-                        : time <= times.raw + times.done ? 1 + share(time - times.raw, times.done)
-                                                         : 2 + share(time - times.raw - times.done, times.burned);
-    constexpr float thirdOfTurn = 120;
-    if (timerDisplayArrow)
-        timerDisplayArrow->transform.SetRotation(-thirdOfTurn * (unburnable ? std::min(phase, 1.0F) : phase));
-
+    ShowTime(time, times);
     if (currentState == State::Burned) return ShowItem(recipe.burned);
     if (currentState != State::Cooking) return ShowItem(recipe.output);
     const auto slices = static_cast<float>(recipe.stages.size() + 1);
-    const auto stage = std::min(static_cast<std::size_t>(share(time, times.raw) * slices), recipe.stages.size());
+    const auto stage = std::min(static_cast<std::size_t>(Share(time, times.raw) * slices), recipe.stages.size());
     const Ref<Good> raw = showRawItem ? recipe.raw : nullptr;
     ShowItem(stage == 0 ? raw : recipe.stages[stage - 1]);
+}
+
+void ItemCooker::ShowTime(float time, const Times& times) const {
+    if (timerDisplay) timerDisplay->SetActive(currentState != State::Burned);
+    if (!timerRing) return;
+    constexpr Color warning{0.89F, 0.25F, 0.22F};
+    constexpr Color none{1, 1, 1, 0};
+    const bool cooks = currentState == State::Cooking;
+    const float left = unburnable ? 1 : 1 - Share(time - times.raw, times.done);
+    timerRing->fillAmount = cooks ? Share(time, times.raw) : left;
+    timerRing->fill = currentState == State::BeforeBurned ? warning : none;
 }
 
 void ItemCooker::ShowItem(const Good* item) const {

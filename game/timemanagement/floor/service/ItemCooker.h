@@ -3,7 +3,7 @@
 #include "game/timemanagement/floor/service/ItemMaker.h"
 
 namespace engine {
-class SpriteRenderer;
+class Image;
 }
 
 namespace TimeManagement {
@@ -21,7 +21,7 @@ public:
     int vibrationStrength = 3;
     std::vector<Ref<Good>> items;          ///< its pictures, of which one is seen at most
     Ref<Object> timerDisplay;              ///< a dial, seen while it cooks
-    Ref<Object> timerDisplayArrow;         ///< a third of a turn for each phase
+    Ref<engine::Image> timerRing;          ///< fills up until it is done, and runs out until it burns
     bool holdOperativeForCooking = false;  ///< whoever began stays until it is done
     bool useItemGhostWhileCooking = false;
 
@@ -69,6 +69,7 @@ private:
     State StateAt(float time, const Times& times) const;
     void EnterState(State state, const TM_CookerRecipe& recipe, const Times& times);
     void ShowCooking(float time, const Times& times, const TM_CookerRecipe& recipe) const;
+    void ShowTime(float time, const Times& times) const;
     void ShowItem(const Good* item) const;
     void ReleaseWorker(TM_Operative& worker);
 

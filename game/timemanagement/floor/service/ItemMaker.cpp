@@ -214,7 +214,7 @@ const TM_Recipe* ItemMaker::GetScheduledRecipe(TM_Operative& worker) {
         for (const TM_Recipe& recipe : recipes)
             if (recipe.input == last && IsAvailable(recipe.output)) return &recipe;
     for (const TM_Recipe& recipe : recipes)
-        if (!recipe.input || (worker.TryUseGhostItem(recipe.input) && IsAvailable(recipe.output))) return &recipe;
+        if (IsAvailable(recipe.output) && (!recipe.input || worker.TryUseGhostItem(recipe.input))) return &recipe;
     return nullptr;
 }
 

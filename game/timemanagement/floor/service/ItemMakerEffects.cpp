@@ -123,12 +123,11 @@ void ItemMakerEffects::StartCooker(ItemCooker& cooker, Good& item) {
 void ItemMakerEffects::AddItemToInventory(Good& output, Good* input) {
     InventoryView* const inventory = InventoryView::Shown();
     ItemView* slot = inventory ? inventory->GetFreeSlotForItem(&output) : nullptr;
+    if (inventory && !slot && input) slot = inventory->GetSlotWithItem(input);  // whose place it takes
     if (inventory && !slot) {
-        ItemView* const leaving = inventory->GetItemViewIsRemovingItem();
-        if (!leaving) return;
-        leaving->ForceRemoveItem();
-        slot = inventory->GetFreeSlotForItem(&output);
-        if (!slot) return;
+        slot = inventory->GetItemViewIsRemovingItem();
+        if (!slot) return ReportFullInventory();
+        slot->ForceRemoveItem();
     }
     if (slot) {
         const Ref<Object> landing = slot->object;

@@ -58,18 +58,14 @@ OperativeInventory& OperativeInventory::Carrier() {
 
 /// A pending item of the present visit becomes the held one, with all that was planned for it.
 void OperativeInventory::AddInventoryItem(Item& item) {
-    if (RoleType != Role::Main) {
-        if (HasRoom()) Carrier().AddInventoryItem(item);
-        return;
-    }
-    Entry entry = currentGhost && currentGhost->item == &item ? currentGhost : std::make_shared<InventoryItem>();
-    if (entry == currentGhost)
-        RemoveGhost(entry);
-    else
-        entry->item = &item;
-    _inventory.push_back(std::move(entry));
-    ShowCarrying();
-    TM_Managers::EventManager()->ItemPicked.Raise(static_cast<TM_Operative*>(this), &item);
+    OperativeInventory& carrier = Carrier();
+    if (&carrier != this && !HasRoom()) return;
+    const bool isExpected = currentGhost && currentGhost->item == &item;
+    const Entry entry = isExpected ? currentGhost : std::make_shared<InventoryItem>(InventoryItem{.item = &item});
+    RemoveGhost(entry);
+    carrier._inventory.push_back(entry);
+    carrier.ShowCarrying();
+    TM_Managers::EventManager()->ItemPicked.Raise(static_cast<TM_Operative*>(&carrier), &item);
 }
 
 bool OperativeInventory::HasInventoryItem(const Item* item) const {

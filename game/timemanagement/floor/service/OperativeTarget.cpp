@@ -12,6 +12,7 @@
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_OperativeActionManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/TM_InteractableObject.h"
@@ -43,9 +44,19 @@ OperativeRole OperativeTarget::Role() const {
 /// A guest who sees that somebody comes waits with patience.
 void OperativeTarget::OnTargetAdded() {
     StartBlinking();
+    if (TM_Customer* const guest = WaitingGuest()) guest->satisfactionDropAllowed = false;
+}
+
+void OperativeTarget::OnTargetRemoved() {
+    StopBlinking();
+    TM_Customer* const guest = WaitingGuest();
+    if (guest && guest->CurrentAction() == TM_Customer::Action::Order) guest->satisfactionDropAllowed = true;
+}
+
+TM_Customer* OperativeTarget::WaitingGuest() const {
     const auto* const place = object->Get<TM_OrderTarget>();
     TM_Customer* const guest = place ? place->Customer.Get() : nullptr;
-    if (guest && !guest->IsWaitingForHotelRoom) guest->satisfactionDropAllowed = false;
+    return guest && !guest->IsWaitingForHotelRoom ? guest : nullptr;
 }
 
 void OperativeTarget::OnBubbleCicked() {
@@ -59,8 +70,14 @@ void OperativeTarget::OnBubbleCicked() {
     if (worker) worker->AddTarget(*this);
 }
 
-void OperativeTarget::StopBlinkingUnlessPlanned(const TM_Operative& worker) {
-    if (!worker.HasTargetInSchedule(this)) StopBlinking();
+TM_Operative* OperativeTarget::Welcome(Root::ROOT_PathWalker& walker) {
+    if (const auto visits = TM_Managers::OperativeActionManager())
+        visits->VisitOperativeTarget(object->Name(), TM_Managers::LevelManager()->LevelID);
+    auto* const worker = dynamic_cast<TM_Operative*>(&walker);
+    if (worker && !worker->HasTargetInSchedule(this)) StopBlinking();
+    if (!worker || working) return nullptr;
+    operative = worker;
+    return worker;
 }
 
 void OperativeTarget::Finish(const Callback& onFinish) {
@@ -68,10 +85,8 @@ void OperativeTarget::Finish(const Callback& onFinish) {
 }
 
 void OperativeTarget::Interact(Root::ROOT_PathWalker& walker, Callback onFinish) {
-    auto* const worker = dynamic_cast<TM_Operative*>(&walker);
-    if (!worker || working) return Finish(onFinish);
-    operative = worker;
-    StopBlinkingUnlessPlanned(*worker);
+    TM_Operative* const worker = Welcome(walker);
+    if (!worker) return Finish(onFinish);
     worker->IgnoreNextAmbient = ignoreAmbientAfterInteraction;
     if (currentInteractableObject) {
         Extensions::StartGameplayCoroutine(*this, Interaction(worker, onFinish, currentInteractableObject));
@@ -155,6 +170,9 @@ void OperativeTarget::PlayInteractionAnimation(Root::ROOT_PathWalker& walker,
 bool OperativeTarget::TrySittingDown(Root::ROOT_PathWalker& walker) {
     if (!CanSitHere()) return false;
     chair->SitDown(walker, object->transform.WorldPosition().z, 0);
+    if (Root::ROOT_Actor* const actor = walker.Actor())
+        actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Sit, actor->IdleAnimationText, true,
+                             Root::ROOT_Actor::ShouldFlipSkin(chair->direction));
     return true;
 }
 

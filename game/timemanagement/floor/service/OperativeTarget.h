@@ -19,6 +19,7 @@ class ROOT_Chair;
 
 namespace TimeManagement {
 
+class TM_Customer;
 class TM_InteractableObject;
 class TM_Operative;
 
@@ -64,6 +65,8 @@ public:
     bool OverrideOnTargetAddedSound() const { return overrideOnTargetAddedSound && onTargetAddedSound; }
 
     void OnTargetAdded();
+    /// Nobody comes after all.
+    void OnTargetRemoved();
     void OnBubbleCicked();
     /// Where a planned visit really leads.
     virtual OperativeTarget* GetTarget() { return this; }
@@ -76,16 +79,18 @@ public:
 
 protected:
     virtual Routine UnlockNextTarget();
+    /// Who has come to work; none while somebody else works here.
+    TM_Operative* Welcome(Root::ROOT_PathWalker& walker);
     void ToggleObjectsToHide(bool value) const;
     /// Goes on after this frame, so that whoever calls it is done.
     static void Finish(const Callback& onFinish);
-    void StopBlinkingUnlessPlanned(const TM_Operative& worker);
 
     Ref<TM_Operative> operative;  ///< who came last
     bool working = false;
 
 private:
     Routine Interaction(Ref<TM_Operative> worker, Callback onFinish, Ref<TM_InteractableObject> used);
+    TM_Customer* WaitingGuest() const;
     Routine StandStill(Callback onFinish);
     float WorkTime(bool isRefusal) const;
     void Disappear() const;

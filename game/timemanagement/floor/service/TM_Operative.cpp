@@ -33,6 +33,7 @@
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/ItemMaker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_OperativeHome.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 
 namespace TimeManagement {
@@ -84,7 +85,7 @@ void TM_Operative::AddTarget(OperativeTarget& tapped, AddOptions options) {
     TM_Managers::EventManager()->OperativeTargetAdded.Raise(&target, this);
     visit.ghostItem = BookGhostItem(target, options.insertGhostItem);
     if (!options.checkTargets) return;
-    if (!IsBusy || options.breakLock) CheckTargets(options.breakLock, options.ignoreLock);
+    if (!IsBusy || IsGoingHome() || options.breakLock) CheckTargets(options.breakLock, options.ignoreLock);
     _idleRoutine.Stop();
 }
 
@@ -113,7 +114,7 @@ void TM_Operative::CheckTargets(bool breakLock, bool ignoreLock, bool removeGhos
         ClearScheduleFromCurrentTarget();
     CurrentInteractionTarget = nullptr;
     if (_schedule.empty()) return Idle("");
-    if (CurrTarget()) return;
+    if (CurrTarget() && !IsGoingHome()) return;
     if (currentGhost != _schedule.front().ghostItem) {
         HideBubble();
         if (removeGhostItem) RemoveGhostItemFromCurrentEvent();
@@ -137,10 +138,7 @@ void TM_Operative::StartNextVisit() {
 /// What the worker has begun is no use at a station that doesn't go on with it.
 void TM_Operative::GiveUpUnfitCompound(const OperativeTarget& place) {
     const ItemMaker* const maker = MakerAt(&place);
-    const bool isUseless = maker && std::ranges::none_of(maker->Recipes(), [this](const TM_Recipe& recipe) {
-                               return recipe.input == VirtualItem();
-                           });
-    if (isUseless) {
+    if (maker && !maker->GetRecipeForInputItem(VirtualItem())) {
         CurrentCompound.HideBubbleAndClearSelection();
         SetVirtualItem(nullptr);
     }
@@ -172,12 +170,20 @@ void TM_Operative::DeleteTargetFromSchedule(const OperativeTarget* target) {
 void TM_Operative::ClearScheduleFromCurrentTarget() {
     if (currentGhost && HasInventoryGhostItem(currentGhost->item)) ClearGhosts();
     DeleteTargetFromSchedule(CurrentInteractionTarget);
-    CurrentInteractionTarget->StopBlinking();
+    CurrentInteractionTarget->OnTargetRemoved();
 }
 
 bool TM_Operative::HasTargetInSchedule(const OperativeTarget* target) const {
     return CurrTarget() == target ||
            std::ranges::any_of(_schedule, [target](const Event& visit) { return visit.operativeTarget == target; });
+}
+
+std::vector<const OperativeTarget*> TM_Operative::PlannedPlaces() const {
+    std::vector<const OperativeTarget*> places;
+    if (CurrTarget() && !IsGoingHome()) places.push_back(dynamic_cast<const OperativeTarget*>(CurrTarget()));
+    for (const Event& visit : _schedule) places.push_back(visit.operativeTarget);
+    std::erase(places, nullptr);
+    return places;
 }
 
 bool TM_Operative::IsGettingItem(const Item* item) const {
@@ -218,40 +224,46 @@ void TM_Operative::OnTargetServicePointDespawn(TM_ServicePoint* servicePoint) {
 // Rest
 
 void TM_Operative::Idle(const std::string& ambientAnimationName) {
+    OperativeTarget* const home = Home();
+    if (home && home->node != Current() && NextNode())
+        GoHome(*home);
+    else
+        Rest(home, ambientAnimationName);
+}
+
+/// None for the main worker, and for one who is in the middle of something.
+OperativeTarget* TM_Operative::Home() const {
+    return RoleType == Role::Main || VirtualItem() ? nullptr
+                                                   : TM_Managers::LevelManager()->GetHomeForRole(RoleType);
+}
+
+/// Where no way leads there, it rests on the spot. Who is called turns round.
+void TM_Operative::GoHome(OperativeTarget& home) {
+    IsBusy = true;
+    WalkTo(
+        &home, [this] { CheckTargets(); }, [this] { _schedule.empty() ? Rest(nullptr, "") : CheckTargets(); },
+        false, "");
+}
+
+bool TM_Operative::IsGoingHome() const {
+    return CurrTarget() && CurrTarget()->object->Get<TM_OperativeHome>();
+}
+
+void TM_Operative::Rest(OperativeTarget* home, const std::string& ambientAnimationName) {
     IsBusy = false;
     bool fidgets = !ignoreIdleAnimation;
-    const bool carries = actor && !actor->ambientServingTrayAnimation.empty() && InventoryCount() > 0;
-    const std::string rest = carries ? actor->ambientServingTrayAnimation : ambientAnimationName;
-    OperativeTarget* home = nullptr;
-    if (RoleType != Role::Main && !VirtualItem() && TryGetHomeTarget(home)) {
-        if (home->node != Current()) {
-            if (GoHome(*home)) return;
-        } else if (actor && !home->interactionAnimation.empty() && !_isSiting) {
-            home->PlayInteractionAnimation(*this, home->interactionAnimation);
-            fidgets = false;
-        } else if (home->TrySittingDown(*this)) {
-            _isSiting = true;
-            fidgets = false;
-        }
+    if (home && !home->interactionAnimation.empty()) {
+        home->PlayInteractionAnimation(*this, home->interactionAnimation);
+    } else if (home && home->TrySittingDown(*this)) {
+        fidgets = false;
+    } else if (!std::exchange(IgnoreNextAmbient, false)) {
+        const bool carries = actor && !actor->ambientServingTrayAnimation.empty() && InventoryCount() > 0;
+        ROOT_PathWalker::Idle(carries ? actor->ambientServingTrayAnimation : ambientAnimationName);
     }
-    if (!std::exchange(IgnoreNextAmbient, false) && !_isSiting) ROOT_PathWalker::Idle(rest);
     _idleRoutine.Stop();
     const auto launcher = Root::Managers::LevelLauncher();
     if (fidgets && launcher && launcher->IsPlayingGameplay()) Start(IdleRoutine(), _idleRoutine);
     TM_Managers::EventManager()->OperativeIdle.Raise(this);
-}
-
-bool TM_Operative::GoHome(OperativeTarget& home) {
-    if (!NextNode()) return false;
-    IsBusy = true;
-    const auto goOn = [this] { CheckTargets(); };
-    WalkTo(&home, goOn, goOn, false, "");
-    return true;
-}
-
-bool TM_Operative::TryGetHomeTarget(OperativeTarget*& home) const {
-    home = TM_Managers::LevelManager()->GetHomeForRole(RoleType);
-    return home;
 }
 
 /// Now and then something small, at a time by chance.
@@ -276,10 +288,8 @@ void TM_Operative::Halt() {
         if (visit.operativeTarget) visit.operativeTarget->StopBlinking();
     _idleRoutine.Stop();
     IsBusy = false;
-    OperativeTarget* home = nullptr;
-    const bool isHome =
-        RoleType != Role::Main && !VirtualItem() && TryGetHomeTarget(home) && home->node == Current();
-    if (isHome && home->TrySittingDown(*this)) return;
+    OperativeTarget* const home = Home();
+    if (home && home->node == Current() && home->TrySittingDown(*this)) return;
     if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "ambient", false, false);
 }
 

@@ -54,6 +54,8 @@ public:
     bool HasTargetInSchedule(const OperativeTarget* target) const;
     bool HasyAnyTargetInSchedule() const { return !_schedule.empty(); }
     const std::deque<Event>& Schedule() const { return _schedule; }
+    /// Where it is going, and then the plan.
+    std::vector<const OperativeTarget*> PlannedPlaces() const;
     bool IsGettingItem(const Item* item) const;
     bool IsGonnaUseItemElsewhere(const Item* item, const OperativeTarget* checkTarget) const;
     bool HasItemInSchedule(const Item* item) const;
@@ -74,15 +76,16 @@ public:
 private:
     void StartNextVisit();
     void GoTo(OperativeTarget& place);
-    bool ShouldBeServedHere(const OperativeTarget& place) const;
     OperativeTarget* Redirected(OperativeTarget& target) const;
     bool IsTakenByOther(const OperativeTarget& target) const;
     void GiveUpUnfitCompound(const OperativeTarget& place);
     Action FinishVisit();
     void OnTargetServicePointDespawn(TM_ServicePoint* servicePoint);
 
-    bool TryGetHomeTarget(OperativeTarget*& home) const;
-    bool GoHome(OperativeTarget& home);
+    OperativeTarget* Home() const;
+    void GoHome(OperativeTarget& home);
+    bool IsGoingHome() const;
+    void Rest(OperativeTarget* home, const std::string& ambientAnimationName);
     Routine IdleRoutine();
     Routine SeriesTimerRoutine();
 
@@ -92,7 +95,6 @@ private:
     float _seriesTimerDuration = 0;
     float _idleMinThreshold = 0;
     float _idleMaxThreshold = 0;
-    bool _isSiting = false;
     Running _idleRoutine;
     Running _seriesTimer;
 };

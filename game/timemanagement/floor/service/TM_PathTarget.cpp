@@ -4,6 +4,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 
@@ -11,7 +12,10 @@ namespace TimeManagement {
 
 DESCRIBE(TM_PathTarget) {}
 
+/// Where guests are served, they know that somebody comes.
 std::vector<engine::Drawable*> TM_PathTarget::MeshRenderersToBlink() const {
+    const auto* const place = object->Get<TM_OrderTarget>();
+    if (place && place != this) return place->MeshRenderersToBlink();
     const auto figures = object->GetAllBelow<engine::Figure>();
     return {figures.begin(), figures.end()};
 }

@@ -1,12 +1,16 @@
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 
+#include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Search.h"
+#include "engine/ui/Pointer.h"
+#include "game/core/Extensions.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_InputData.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/platform/ROOT_PlayerController.h"
+#include "game/platform/ROOT_PlayerUIController.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/core/Critter.h"
@@ -18,8 +22,10 @@
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/SelectablePlace.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/ui/InputView.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace TimeManagement {
@@ -30,24 +36,57 @@ DESCRIBE(TM_PlayerController) {}
 
 void TM_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     if (input.Escape) return Root::FUNCTIONS::EscapeContent();
-    if (input.ActionButtonEventType != ActionButtonEventType::None && input.MouseButtonClicked)
+    const auto& players = Root::Managers::InputManager()->CurrentPlayerControllers();
+    Root::ROOT_PlayerUIController& player = *players.at(static_cast<std::size_t>(input.InputPlayer));
+    player.HandlePointer(input);
+    if (input.MouseButtonClicked)
         TryToProcessClickCallbacks(input);
+    else
+        UseSelected(player, input);
+}
+
+/// Directions choose a place, and a button taps it.
+void TM_PlayerController::UseSelected(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input) {
+    const Ref<Root::SelectableObject> selected = player.CurSelectedObject;
+    const bool isPress = input.ActionButtonEventType == ActionButtonEventType::ButtonDown;
+    const bool isHandled = player.TryHandleCurrentSelectableObject(input);
+    Object* const used =
+        isPress && !isHandled && selected ? selected->GetInteractionGameObject(input.ButtonType) : nullptr;
+    if (used) CallMouseEvent(*used, ActionButtonEventType::ButtonDown, input.InputPlayer);
+    input.SavePrevInput();
+}
+
+void TM_PlayerController::AddFloorTo(Root::InputView& view) {
+    const auto add = [&view](Object& thing) {
+        if (!thing.Get<engine::Collider>()) return;
+        Root::SelectableObject::Provide<SelectablePlace>(thing);
+        auto& place = thing.Need<Root::SelectableObject>();
+        if (!view.HasSelectableObject(place)) view.AddSlotToView(place);
+    };
+    for (const OperativeTarget* const place : engine::FindAll<OperativeTarget>()) add(*place->object);
+    for (const Critter* const critter : engine::FindAll<Critter>()) add(*critter->object);
 }
 
 void TM_PlayerController::TryToProcessClickCallbacks(Root::ROOT_InputData& input) {
-    if (Root::Managers::UIManager()->IsCurtainActive()) return;
+    if (Root::Managers::UIManager()->IsCurtainActive() || IsForInterface()) return;
     Object* tapped = nullptr;
     Root::ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, tapped);
     TM_Managers::EventManager()->ProcessClickCallbacks.Raise(input, tapped);
     if (tapped) CallMouseEvent(*tapped, input.ActionButtonEventType, input.InputPlayer);
 }
 
+/// What lies above the floor keeps it from being tapped. Bubbles belong to it.
+bool TM_PlayerController::IsForInterface() {
+    const Object* const over = engine::Pointers::At(engine::Input::Main().position);
+    return over && !over->GetAbove<Root::Bubble>();
+}
+
 void TM_PlayerController::CallMouseEvent(Object& tapped, ActionButtonEventType event, int player) {
     if (event == ActionButtonEventType::ButtonDown) {
         TapBubble(tapped);
-        if (tapped.Get<Critter>()) return TM_Managers::GameplayCore()->OnCritterClicked();
-        auto* const place = tapped.Get<OperativeTarget>();
-        if (place && Root::Managers::InputManager()->ControlAllowed) return TapPlace(*place, player);
+        const bool mayAct = Root::Managers::InputManager()->ControlAllowed;
+        if (auto* const place = tapped.Get<OperativeTarget>(); place && mayAct) return TapPlace(*place, player);
+        if (tapped.Get<Critter>() && mayAct) return TM_Managers::GameplayCore()->OnCritterClicked();
     }
     Root::ROOT_PlayerController::CallMouseEvent(tapped, event);
 }
@@ -56,8 +95,9 @@ void TM_PlayerController::OnTutorialClickForced(Object& target, int player) {
     CallMouseEvent(target, ActionButtonEventType::ButtonDown, player);
 }
 
+/// It plans the workers' visits by itself.
 void TM_PlayerController::OnAutoplayTargetFound(Object& target, int player) {
-    CallMouseEvent(target, ActionButtonEventType::ButtonDown, player);
+    CallMouseEvent(target, ActionButtonEventType::ButtonUp, player);
 }
 
 /// It stands for the place of whoever speaks.
@@ -74,7 +114,8 @@ void TM_PlayerController::TapBubble(Object& tapped) {
 void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {
     if (auto* const cooker = place.object->Get<ItemCooker>()) {
         using State = ItemCooker::State;
-        if (cooker->CurrentState() == State::Cooking || cooker->CurrentState() == State::Burned) return;
+        if (cooker->CurrentState() == State::Cooking || cooker->CurrentState() == State::Burned)
+            return Extensions::DoPulse(place.object, 0.3F, 2);
         if (cooker->CurrentState() != State::Idle) cooker->StopCooker();
     }
     if (TM_Operative* const worker = WorkerFor(place, player)) worker->AddTarget(place);

@@ -3,17 +3,25 @@
 #include "game/mechanics/BasePlayerController.h"
 #include "game/platform/InputActions.h"
 
+namespace Root {
+class InputView;
+class ROOT_PlayerUIController;
+}  // namespace Root
+
 namespace TimeManagement {
 
 class OperativeTarget;
 class TM_Operative;
 
-/// Turns taps on the floor into work: a tap on a place, or on the bubble over it, sends the right worker there.
+/// Turns taps on the floor into work: a tap on a place, or on the bubble over it, sends the right worker there. Who
+/// plays by keys or gamepad chooses the place first.
 class TM_PlayerController : public Mechanics::BasePlayerController {
     DESCRIBED(TM_PlayerController, Mechanics::BasePlayerController)
 public:
     /// A tap on this object, by a player, a tutorial or the game's own player.
     static void CallMouseEvent(Object& tapped, Root::ActionButtonEventType event, int player);
+    /// Everything that can be chosen there; during play.
+    static void AddFloorTo(Root::InputView& view);
     void OnTutorialClickForced(Object& target, int player) override;
     void OnAutoplayTargetFound(Object& target, int player) override;
 
@@ -22,6 +30,8 @@ protected:
     void ClearInternal() override {}
 
 private:
+    static bool IsForInterface();
+    static void UseSelected(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input);
     static void TryToProcessClickCallbacks(Root::ROOT_InputData& input);
     static void TapBubble(Object& tapped);
     static void TapPlace(OperativeTarget& place, int player);

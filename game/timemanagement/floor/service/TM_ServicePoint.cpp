@@ -70,10 +70,9 @@ OperativeTarget* TM_ServicePoint::GetTarget() {
 // A worker has come
 
 void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish) {
-    auto* const worker = dynamic_cast<TM_Operative*>(&walker);
-    if (!worker || working) return Finish(onFinish);
     if (!orderTarget) return OperativeTarget::Interact(walker, std::move(onFinish));
-    operative = worker;
+    TM_Operative* const worker = Welcome(walker);
+    if (!worker) return Finish(onFinish);
     customer = orderTarget->Customer;
     using Action = TM_Customer::Action;
     if (!customer || orderTarget->Served)
@@ -86,7 +85,6 @@ void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
         Refuse(*worker, std::move(onFinish));
     if (giveInARowBonus) worker->CheckInteractionSeries(interactionType);
     worker->SetVirtualItem(nullptr);
-    StopBlinkingUnlessPlanned(*worker);
 }
 
 void TM_ServicePoint::ServeOrRefuse(TM_Operative& worker, Callback onFinish) {
@@ -201,7 +199,7 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
     const std::vector<Ref<Item>> items = customer->Order->GetItemsToServe(*worker);
     orderTarget->ActivateObjectsByItems(items);
     const auto isNoThing = [](const Ref<Item>& item) { return !item->IsReal() || item->IsMinigame(); };
-    if (std::ranges::any_of(items, isNoThing)) {
+    if (items.empty() || std::ranges::any_of(items, isNoThing)) {  // the player may have thrown them away
         ServeCustomer(*worker, items);
         co_return;
     }

@@ -18,7 +18,7 @@ namespace TimeManagement {
 
 DESCRIBE(TM_Stocker) {
     FIELDS(incrementValue, flyingItemsCountDependentOnIncrement, flyingItemDelay, maxCount, autoScheduleRestock,
-           visibleWhenEmpty, restockers, emptyStockerObject, pictures);
+           visibleWhenEmpty, restockers, emptyStockerObject, pieces);
 }
 
 void TM_Stocker::Created() {
@@ -67,11 +67,10 @@ void TM_Stocker::OnStockerCompoundFailed() {
 }
 
 void TM_Stocker::RefreshDisplay() {
-    if (spriteRenderer) spriteRenderer->SetEnabled((visibleWhenEmpty || count > 0) && pictures.empty());
+    if (spriteRenderer) spriteRenderer->SetEnabled(visibleWhenEmpty || count > 0);
     if (emptyStockerObject) emptyStockerObject->SetActive(count == 0);
-    for (std::size_t i = 0; i < pictures.size(); ++i)
-        if (pictures[i])
-            pictures[i]->SetActive(std::cmp_equal(i, std::min<std::size_t>(count, pictures.size() - 1)));
+    for (std::size_t i = 0; i < pieces.size(); ++i)
+        if (pieces[i]) pieces[i]->SetActive(std::cmp_less(i, count));
 }
 
 }  // namespace TimeManagement

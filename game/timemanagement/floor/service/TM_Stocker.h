@@ -25,8 +25,8 @@ public:
     bool autoScheduleRestock = false;  ///< whoever fills it up goes on until it is full
     bool visibleWhenEmpty = true;
     std::vector<Ref<ItemMaker>> restockers;
-    Ref<Object> emptyStockerObject;     ///< seen when nothing is left
-    std::vector<Ref<Object>> pictures;  ///< one for each count, from 0
+    Ref<Object> emptyStockerObject;   ///< seen when nothing is left
+    std::vector<Ref<Object>> pieces;  ///< so many are seen as there are left
 
     void Created() override;
     /// Full as at the start of a level.

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/timemanagement/floor/service/OperativeKinds.h"
+
+namespace engine {
+class SpriteRenderer;
+}
+
+namespace TimeManagement {
+
+/// Shows what a worker is going to do: small numbers on the places that the player has tapped, in their order.
+class PlanMarks : public Component {
+    DESCRIBED(PlanMarks, Component)
+public:
+    OperativeRole operativeRole = OperativeRole::Main;
+    std::vector<Ref<engine::SpriteRenderer>> marks;  ///< the first one for what comes next
+
+    void LateUpdate() override;
+};
+
+}  // namespace TimeManagement

@@ -1,0 +1,83 @@
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Slider.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/bubbles/ROOT_BubbleShowData.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/guests/GuestBubbles.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+
+namespace TimeManagement {
+
+DESCRIBE(TM_ProgressPoint) {
+    NEEDS(progressBar);
+    FIELDS(progressSpeed);
+}
+
+void TM_ProgressPoint::Init() {
+    work.Stop();
+    working = false;
+    SetProgress(0);
+    progressBar->object->SetActive(false);
+    Toggle(false);
+}
+
+void TM_ProgressPoint::Toggle(bool show) {
+    object->SetActive(show);
+    if (show) Extensions::StartGameplayCoroutine(*this, ShowBubble());
+}
+
+/// It asks for somebody, once the player has looked round.
+Routine TM_ProgressPoint::ShowBubble() {
+    co_await Seconds(1.1F);
+    if (auto* const speaker = object->Get<Root::BubbleSpeaker>(); speaker && progress == 0 && !working)
+        GuestBubbles::Show({.BubbleSpeaker = speaker, .Argument = Ref<Sprite>(GuestBubbles::ExclamationMark())});
+}
+
+void TM_ProgressPoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish) {
+    Root::BubbleSpeaker::HideBubble(object->Get<Root::BubbleSpeaker>());
+    TM_Operative* const worker = Welcome(walker);
+    if (!worker || progress >= 1) return Finish(onFinish);
+    progressBar->object->SetActive(true);
+    PlayInteractionAnimation(*worker, interactionAnimation.empty() ? "work" : interactionAnimation);
+    Extensions::TryStartGameplayCoroutine(*this, Work(worker, std::move(onFinish)), work);
+}
+
+/// Until it is done, or the player wants something else of the worker.
+Routine TM_ProgressPoint::Work(Ref<TM_Operative> worker, Callback onFinish) {
+    working = true;
+    ToggleObjectsToHide(false);
+    while (progress < 1 && worker && !worker->HasyAnyTargetInSchedule()) {
+        const float faster =
+            Root::Managers::BalanceManager()->GetValueFloat(TM_MasterValuesNames::PROGRESS_SPEED, 0);
+        SetProgress(progress + (progressSpeed + faster) * engine::Time::Delta());
+        TM_Managers::EventManager()->ProgressPointValueChange.Raise(this);
+        co_await NextFrame();
+    }
+    ToggleObjectsToHide(true);
+    working = false;
+    Finish(onFinish);
+    if (progress >= 1) OnFullProgress();
+}
+
+void TM_ProgressPoint::SetProgress(float value) {
+    progress = std::clamp(value, 0.0F, 1.0F);
+    progressBar->Set(progress);
+}
+
+void TM_ProgressPoint::OnFullProgress() {
+    progressBar->object->SetActive(false);
+    TM_Managers::EventManager()->ProgressPointComplete.Raise(this);
+}
+
+}  // namespace TimeManagement

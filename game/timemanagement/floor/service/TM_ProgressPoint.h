@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/timemanagement/floor/service/OperativeTarget.h"
+
+namespace engine {
+class Slider;
+}
+
+namespace Root {
+class Bubble;
+}
+
+namespace TimeManagement {
+
+/// A place with a long task: its bar fills while somebody works there, and waits when they are called away. The
+/// side goal that asks for it shows it.
+class TM_ProgressPoint : public OperativeTarget {
+    DESCRIBED(TM_ProgressPoint, OperativeTarget)
+public:
+    float progressSpeed = 0.1F;  ///< of the bar, a second
+    Ref<engine::Slider> progressBar;
+
+    /// Hidden, with nothing done yet.
+    void Init();
+    void Toggle(bool show);
+    float Progress() const { return progress; }
+
+    void Interact(Root::ROOT_PathWalker& walker, Callback onFinish) override;
+
+private:
+    Routine ShowBubble();
+    Routine Work(Ref<TM_Operative> worker, Callback onFinish);
+    void SetProgress(float value);
+    void OnFullProgress();
+
+    float progress = 0;
+    Running work;
+};
+
+}  // namespace TimeManagement
