@@ -14,7 +14,7 @@
 namespace TimeManagement {
 
 DESCRIBE(PlanMarks) {
-    FIELDS(operativeRole, marks);
+    FIELDS(operativeRole, marks, fill);
 }
 
 void PlanMarks::LateUpdate() {
@@ -26,6 +26,7 @@ void PlanMarks::LateUpdate() {
         const auto* const area = i < plan.size() ? plan[i]->object->Get<engine::Collider>() : nullptr;
         marks[i]->SetEnabled(area);
         if (!area) continue;
+        marks[i]->fill = fill;
         // At its upper left, and several visits to one place side by side
         constexpr float aside = 0.75F;
         constexpr float step = 0.4F;

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/draw/Sprite.h"
+#include "engine/base/Color.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 #include "game/timemanagement/floor/service/OperativeKinds.h"
@@ -19,6 +19,7 @@ class PlanMarks : public Component {
 public:
     OperativeRole operativeRole = OperativeRole::Main;
     std::vector<Ref<engine::SpriteRenderer>> marks;  ///< the first one for what comes next
+    Color fill{1, 1, 1, 0};                          ///< over their pictures, to tell workers apart
 
     void LateUpdate() override;
 };

@@ -1,0 +1,209 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/Search.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/timeline/walking/ROOT_PathTarget.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ItemCooker.h"
+#include "game/timemanagement/floor/service/SelectablePlace.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
+#include "game/timemanagement/floor/service/TM_Stocker.h"
+#include "tests/game/LevelGame.h"
+
+namespace TimeManagement {
+namespace {
+
+using Root::Managers;
+using testing::ElementsAre;
+using State = ItemCooker::State;
+
+/// Workers in the tea house itself, with its stations and guests.
+class ServiceTest : public Root::LevelGame {
+protected:
+    void Begin(const char* level) {
+        PlayLevel(level);
+        Await([] {
+            const TM_Operative* const worker = TM_Managers::LevelManager()->GetMainOperative();
+            return worker && worker->InventorySize > 0;
+        });
+    }
+    template <class T>
+    static T& At(const char* name) {
+        return engine::FindObject(name)->Need<T>();
+    }
+    static TM_Operative& Marit() { return *TM_Managers::LevelManager()->GetMainOperative(); }
+    static TM_Operative& Jorn() { return *TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1); }
+    static void Tap(const char* place) {
+        TM_PlayerController::CallMouseEvent(*engine::FindObject(place), Root::ActionButtonEventType::ButtonDown, 0);
+    }
+    static void Balance(const char* name, float value) {
+        Managers::BalanceManager()->AddTemporaryModifier("r" + std::to_string(value), name, "");
+    }
+    /// What lies in the tray, and after it what is promised.
+    static std::vector<std::string> Tray(const TM_Operative& worker = Marit()) {
+        std::vector<std::string> names;
+        for (int slot = 0; const Item* const item = worker.GetItemData(slot).item; ++slot)
+            names.push_back(item->object->Name());
+        return names;
+    }
+    void AwaitRest(const TM_Operative& worker = Marit()) {
+        Await([&] { return !worker.IsBusy; });
+    }
+    void Do(std::initializer_list<const char*> places) {
+        for (const char* const place : places) Tap(place);
+        AwaitRest();
+    }
+    TM_Customer& AwaitOrderAt(const char* place) {
+        const TM_OrderTarget& target = At<TM_OrderTarget>(place);
+        Await([&] { return target.Customer && target.Customer->CurrentAction() == TM_Customer::Action::Order; });
+        return *target.Customer;
+    }
+};
+
+TEST_F(ServiceTest, OnePlanIsWorkedInTheOrderOfTheTaps) {
+    Begin("1_5");
+    std::vector<std::string> reached;
+    Managers::EventManager()->PathWalkerReachedTarget.Connect(
+        &Marit(), [&](Root::ROOT_PathWalker* walker, Root::ROOT_PathTarget* place) {
+            if (walker == &Marit()) reached.push_back(place->object->Name());
+        });
+    for (const char* const place : {"green_tea", "lantern_tea", "sesame_bun", "green_tea"}) Tap(place);
+    EXPECT_THAT(Tray(), ElementsAre("green_tea", "lantern_tea", "sesame_bun", "green_tea")) << "all is promised";
+    AwaitRest();
+    EXPECT_THAT(reached, ElementsAre("green_tea", "lantern_tea", "sesame_bun", "green_tea"));
+    EXPECT_THAT(Tray(), ElementsAre("lantern_tea", "sesame_bun", "green_tea"));
+}
+
+TEST_F(ServiceTest, FullHandsTakeNothingMoreButCanStillMakeSomethingOfWhatTheyHold) {
+    Begin("1_5");
+    Marit().SetInventorySize(2);
+    int complaints = 0;
+    TM_Managers::EventManager()->InventoryFull.Connect(&Marit(), [&] { ++complaints; });
+    Do({"green_tea", "sesame_bun", "plum_cake"});
+    EXPECT_EQ(complaints, 1);
+    EXPECT_THAT(Tray(), ElementsAre("green_tea", "sesame_bun"));
+    Do({"lantern_tea"});
+    EXPECT_THAT(Tray(), ElementsAre("sesame_bun", "lantern_tea"));
+}
+
+TEST_F(ServiceTest, SoupTakesALogAndWaitsForHandsThatAreFree) {
+    Begin("1_6");
+    const auto& kettle = At<ItemCooker>("soup_kettle");
+    const auto& logs = At<TM_Stocker>("soup_kettle");
+    Marit().SetInventorySize(1);
+    Do({"soup_kettle", "green_tea"});
+    EXPECT_EQ(logs.Count(), 2);
+    EXPECT_EQ(kettle.CurrentState(), State::Cooking);
+    Await([&] { return kettle.CurrentState() == State::Done; });
+    Do({"soup_kettle"});
+    EXPECT_THAT(Tray(), ElementsAre("green_tea"));
+    EXPECT_EQ(kettle.CurrentState(), State::Done) << "the soup is still there";
+    Marit().SetInventorySize(2);
+    Do({"soup_kettle"});
+    EXPECT_THAT(Tray(), ElementsAre("green_tea", "soup_bowl"));
+    EXPECT_EQ(kettle.CurrentState(), State::Idle);
+}
+
+TEST_F(ServiceTest, WithoutLogsNothingCooksUntilSomeAreFetched) {
+    Begin("1_6");
+    auto& logs = At<TM_Stocker>("soup_kettle");
+    logs.SetCounter(0);
+    Do({"soup_kettle"});
+    EXPECT_EQ(At<ItemCooker>("soup_kettle").CurrentState(), State::Idle);
+    Do({"firewood", "firewood", "firewood", "firewood"});
+    EXPECT_EQ(logs.Count(), logs.MaxCount());
+    Do({"soup_kettle"});
+    EXPECT_EQ(At<ItemCooker>("soup_kettle").CurrentState(), State::Cooking);
+}
+
+TEST_F(ServiceTest, PiesBurnUnlessSomebodyIsOnTheWay) {
+    Begin("1_7");
+    auto& oven = At<ItemCooker>("oven");
+    std::vector<State> states;
+    TM_Managers::EventManager()->CookerChangeState.Connect(
+        &oven, [&](ItemCooker*, State state, const TM_CookerRecipe*) { states.push_back(state); });
+    Do({"oven"});
+    Await([&] { return oven.CurrentState() == State::Idle; });
+    EXPECT_THAT(states, ElementsAre(State::Cooking, State::Done, State::BeforeBurned, State::Burned, State::Idle));
+    EXPECT_THAT(Tray(), ElementsAre());
+    Do({"oven"});
+    Await([&] { return oven.CurrentState() == State::BeforeBurned; });
+    Balance("operativeGameplaySpeed", 0.1F);
+    Do({"oven"});
+    EXPECT_THAT(Tray(), ElementsAre("fish_pie"));
+}
+
+TEST_F(ServiceTest, JornWipesTablesFetchesForMaritAndFillsLampsMeanwhile) {
+    Begin("1_9");
+    At<TM_OrderTarget>("Table1").SetDirty(true);
+    Do({"Table1", "skewer"});
+    EXPECT_TRUE(At<TM_OrderTarget>("Table1").IsDirty) << "that isn't Marit's work";
+    AwaitRest(Jorn());
+    EXPECT_FALSE(At<TM_OrderTarget>("Table1").IsDirty);
+    EXPECT_THAT(Tray(), ElementsAre("skewer"));
+
+    TM_ProgressPoint& lamp = *TM_Managers::LevelManager()->ProgressPoints.front();
+    lamp.Toggle(true);
+    Tap("Lamp1");
+    Await([&] { return lamp.Progress() > 0.3F; });
+    Tap("skewer");
+    Await([] { return Tray().size() == 2; });
+    const float before = lamp.Progress();
+    EXPECT_GT(before, 0.3F) << "what was done stays";
+    Tap("Lamp1");
+    Await([&] { return lamp.Progress() >= 1; });
+    AwaitRest(Jorn());
+
+    At<OperativeTarget>("HelpersCorner").node = nullptr;
+    Do({"skewer"});
+    AwaitRest(Jorn());
+    EXPECT_EQ(Tray().size(), 3U) << "without a way home he rests on the spot";
+}
+
+TEST_F(ServiceTest, KeysChooseAPlaceAndThenUseIt) {
+    Begin("1_2");
+    const Root::ROOT_InputManager& input = *Managers::InputManager();
+    Await([&] { return !input.AnyBlockerIsActive(); });
+    Press(engine::Key::Right);
+    ASSERT_TRUE(input.SelectedBy(0)) << "the first one only shows where the player is";
+    Managers::InputManager()->SetSelectableObject(&At<SelectablePlace>("green_tea"));
+    Press(engine::Key::Right);
+    EXPECT_EQ(input.SelectedBy(0)->object->Name(), "sesame_bun");
+    Press(engine::Key::Space);
+    AwaitRest();
+    EXPECT_THAT(Tray(), ElementsAre("sesame_bun"));
+}
+
+/// Each of these once kept a guest or a worker waiting for ever.
+TEST_F(ServiceTest, NobodyIsForgotten) {
+    Begin("1_2");
+    TM_Customer& guest = AwaitOrderAt("Sofa");
+    // The goods are thrown away while they are served
+    Do({"green_tea"});
+    Tap("Sofa");
+    Await([&] { return guest.HasItemNeededForOrder; });
+    Marit().RemoveInventoryItem(guest.Order->itemsLeft.front(), -1);
+    AwaitRest();
+    Await([&] { return !guest.HasItemNeededForOrder; });
+    EXPECT_TRUE(guest.satisfactionDropAllowed);
+    // The place is planned once more while it is refused
+    Tap("Sofa");
+    Await([&] { return guest.satisfactionDropAllowed; });
+    Tap("Sofa");
+    AwaitRest();
+    EXPECT_FALSE(Marit().HasyAnyTargetInSchedule());
+    EXPECT_TRUE(guest.satisfactionDropAllowed);
+}
+
+}  // namespace
+}  // namespace TimeManagement
