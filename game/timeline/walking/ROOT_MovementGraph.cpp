@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <span>
+#include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -14,38 +16,31 @@
 namespace Root {
 namespace {
 
-/// Links that are still to be looked at, the nearest first and among equals the latest. A floor has only a few
-/// distances at a time, and so a chain of links for each is quicker than any tree.
-template <class Link>
-class OpenLinks {
+/// Edges that are still to be looked at, the nearest first and among equals the latest. A floor has only a few
+/// distances at a time, and so a chain of edges for each is quicker than any tree.
+template <class Edge>
+class OpenEdges {
 public:
-    void Add(float distance, const Link& link) {
-        auto level = std::ranges::lower_bound(levels, distance, std::ranges::greater(), &Level::distance);
-        if (level == levels.end() || level->distance != distance) level = levels.insert(level, {distance, -1});
-        waiting.push_back({link, level->first});
-        level->first = static_cast<int>(waiting.size()) - 1;
+    void Add(float distance, Edge& edge) {
+        auto chain = std::ranges::lower_bound(chains, distance, std::ranges::greater(), &Chain::distance);
+        if (chain == chains.end() || chain->distance != distance) chain = chains.insert(chain, {distance, nullptr});
+        edge.next = std::exchange(chain->first, &edge);
     }
-    bool IsEmpty() const { return levels.empty(); }
-    std::pair<float, Link> Take() {
-        Level& nearest = levels.back();
-        const float distance = nearest.distance;
-        const Waiting& taken = waiting[static_cast<std::size_t>(nearest.first)];
-        nearest.first = taken.next;
-        if (nearest.first < 0) levels.pop_back();
-        return {distance, taken.link};
+    bool IsEmpty() const { return chains.empty(); }
+    std::pair<float, const Edge*> Take() {
+        Chain& nearest = chains.back();
+        const std::pair<float, const Edge*> taken(nearest.distance, nearest.first);
+        nearest.first = nearest.first->next;
+        if (!nearest.first) chains.pop_back();
+        return taken;
     }
 
 private:
-    struct Level {
+    struct Chain {
         float distance;
-        int first;
+        Edge* first;
     };
-    struct Waiting {
-        Link link;
-        int next;  ///< of the same distance; negative for none
-    };
-    std::vector<Level> levels;  ///< the nearest last
-    std::vector<Waiting> waiting;
+    std::vector<Chain> chains;  ///< the nearest last
 };
 
 }  // namespace
@@ -77,13 +72,14 @@ void ROOT_MovementGraph::Created() {
 
 void ROOT_MovementGraph::CollectEdges() {
     nodes.clear();
+    edgesTo.clear();
     for (ROOT_MovementGraphNode* const node : object->GetAllBelow<ROOT_MovementGraphNode>()) {
         node->graph = *this;
         node->place = static_cast<int>(nodes.size());
         nodes.emplace_back(*node);
     }
-    incomingEdges.assign(nodes.size(), {});
     guideTrees.assign(nodes.size(), nullptr);
+    edges.clear();
     for (const Ref<ROOT_MovementGraphNode>& node : nodes) {
         for (const Direction direction : Directions) {
             const ROOT_MovementGraphNode* const neighbour = (*node)[direction];
@@ -91,14 +87,16 @@ void ROOT_MovementGraph::CollectEdges() {
             if (neighbour->graph == *this) {
                 // Rounded, so that ways of the same length are the same length.
                 const float length = std::round(Distance(*node, *neighbour) * 1024) / 1024;
-                incomingEdges[static_cast<std::size_t>(neighbour->place)].push_back(
-                    {node->place, direction, length});
+                edges.push_back({node->place, neighbour->place, direction, length});
             } else if (ROOT_DebugManager* const log = Managers::DebugManager()) {
                 log->InspectorError(engine::Format("Node {0}, is not in the same graph as {1}",
                                                    neighbour->object->Name(), node->object->Name()));
             }
         }
     }
+    std::ranges::stable_sort(edges, std::ranges::less(), &Edge::to);
+    for (int place = 0; place < static_cast<int>(nodes.size()); ++place)
+        edgesTo.emplace_back(std::ranges::equal_range(edges, place, {}, &Edge::to));
 }
 
 const ROOT_MovementGraph::Guides& ROOT_MovementGraph::operator[](const ROOT_MovementGraphNode& target) {
@@ -110,29 +108,24 @@ const ROOT_MovementGraph::Guides& ROOT_MovementGraph::operator[](const ROOT_Move
 }
 
 /// From the target backwards along the links, nearest first.
-ROOT_MovementGraph::Guides ROOT_MovementGraph::SpreadGuideTree(int target) const {
-    struct Link {
-        const Edge* edge;
-        int to;
-    };
+ROOT_MovementGraph::Guides ROOT_MovementGraph::SpreadGuideTree(int target) {
     auto tree = std::make_shared<GuideTree>();
     tree->graph = *this;
     tree->guides.resize(nodes.size());
-    const auto guide = [&](int place) -> Guide& { return tree->guides[static_cast<std::size_t>(place)]; };
+    Guide* const guides = tree->guides.data();
 
-    OpenLinks<Link> open;
+    OpenEdges<Edge> open;
     const auto addEdgesTo = [&](int to, float distance) {
-        for (const Edge& edge : incomingEdges[static_cast<std::size_t>(to)])
-            if (guide(edge.from).distance < 0) open.Add(distance + edge.length, {&edge, to});
+        for (Edge& edge : edgesTo[static_cast<std::size_t>(to)])
+            if (guides[edge.from].distance < 0) open.Add(distance + edge.length, edge);
     };
-    guide(target).distance = 0;
+    guides[target].distance = 0;
     addEdgesTo(target, 0);
     while (!open.IsEmpty()) {
-        const auto [distance, link] = open.Take();
-        Guide& from = guide(link.edge->from);
-        if (from.distance >= 0) continue;
-        from = {link.edge->dir, distance};
-        addEdgesTo(link.edge->from, distance);
+        const auto [distance, edge] = open.Take();
+        if (guides[edge->from].distance >= 0) continue;
+        guides[edge->from] = {edge->dir, distance};
+        addEdgesTo(edge->from, distance);
     }
     return tree;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -54,17 +55,20 @@ public:
 
 private:
     struct Edge {
-        int from;
+        int from;  ///< the places of its two nodes
+        int to;
         Direction dir;
         float length;
+        Edge* next = nullptr;  ///< of the same distance, while a tree spreads
     };
 
     void CollectEdges();
-    Guides SpreadGuideTree(int target) const;
+    Guides SpreadGuideTree(int target);
 
     std::vector<Ref<ROOT_MovementGraphNode>> nodes;
-    std::vector<std::vector<Edge>> incomingEdges;  ///< by the place of the node where they end
-    std::vector<Guides> guideTrees;                ///< by the place of their target
+    std::vector<Edge> edges;               ///< by the place of the node where they end
+    std::vector<std::span<Edge>> edgesTo;  ///< each node
+    std::vector<Guides> guideTrees;        ///< by the place of their target
 };
 
 }  // namespace Root

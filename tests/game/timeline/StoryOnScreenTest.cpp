@@ -71,7 +71,10 @@ protected:
     }
     static void LookAt(const Root::Bubble& bubble) {
         const Rect area = bubble.backgroundsRT->transform.WorldBounds();
-        EXPECT_TRUE(engine::Camera::ScreenView().Contains(area)) << "cut: " << bubble.textT->Get();
+        const Rect view = engine::Camera::ScreenView();
+        EXPECT_TRUE(view.Contains(area)) << "cut: " << bubble.textT->Get();
+        if (const Root::BubbleSpeaker* const speaker = bubble.Speaker())
+            EXPECT_TRUE(view.Contains(speaker->BubblePoint())) << "unseen speaker: " << bubble.textT->Get();
         for (const auto& [name, person] : Managers::LevelLauncher()->SpawnedActors) {
             const auto* const speaker = person ? person->Get<Root::BubbleSpeaker>() : nullptr;
             if (!speaker || name == "cat") continue;
@@ -107,11 +110,15 @@ protected:
     }
 };
 
-class StoryInEachLanguageTest : public StoryOnScreenTest,
-                                public testing::WithParamInterface<Root::CONSTANTS::SupportedLanguages> {};
+struct Reader {
+    Root::CONSTANTS::SupportedLanguages language;
+    int width;  ///< of the screen
+};
+class StoryInEachLanguageTest : public StoryOnScreenTest, public testing::WithParamInterface<Reader> {};
 
 TEST_P(StoryInEachLanguageTest, EveryLineCanBeReadAndHidesNobody) {
-    Choose(GetParam());
+    engine::Screen::Resize(GetParam().width, 1024);
+    Choose(GetParam().language);
     Managers::MainManager()->StateManager->Set<Root::GameIntroState>(true);
     ReadUntil(IsBack);
     for (int level = 0; level < 30; ++level) {
@@ -130,9 +137,9 @@ TEST_P(StoryInEachLanguageTest, EveryLineCanBeReadAndHidesNobody) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(, StoryInEachLanguageTest,
-                         testing::Values(Root::CONSTANTS::SupportedLanguages::en,
-                                         Root::CONSTANTS::SupportedLanguages::de,
-                                         Root::CONSTANTS::SupportedLanguages::ja));
+                         testing::Values(Reader{Root::CONSTANTS::SupportedLanguages::en, 1820},
+                                         Reader{Root::CONSTANTS::SupportedLanguages::de, 1366},
+                                         Reader{Root::CONSTANTS::SupportedLanguages::ja, 1820}));
 
 TEST_F(StoryOnScreenTest, WhateverHappensToASceneLeavesAllInOrder) {
     engine::Random chance(20);
