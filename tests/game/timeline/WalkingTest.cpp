@@ -28,6 +28,7 @@ class WalkingTest : public testing::Test {
 protected:
     WalkingTest() {
         CONSTANTS::SET_IF_DEBUG_MODE(true);
+        CONSTANTS::LOG_FILE_NAME = "walking.csv";
         Object::Create("log").Add<ROOT_DebugManager>();
         graph.SetActive(false);
         for (const auto& [name, at] :
