@@ -218,9 +218,10 @@ void ItemCooker::ShowItem(const Good* item) const {
 
 // What it can do
 
+/// Who only puts something in comes back without anything.
 const TM_Recipe* ItemCooker::GetScheduledRecipe(TM_Operative& worker) {
     for (const TM_CookerRecipe& recipe : cookerRecipes)
-        if (currentState == State::Idle && (!recipe.input || worker.TryUseGhostItem(recipe.input))) return &recipe;
+        if (currentState == State::Idle && (!recipe.input || worker.TryUseGhostItem(recipe.input))) return nullptr;
     return currentRecipe;
 }
 

@@ -101,7 +101,9 @@ TEST_F(ServiceTest, SoupTakesALogAndWaitsForHandsThatAreFree) {
     const auto& kettle = At<ItemCooker>("soup_kettle");
     const auto& logs = At<TM_Stocker>("soup_kettle");
     Marit().SetInventorySize(1);
-    Do({"soup_kettle", "green_tea"});
+    Tap("soup_kettle");
+    EXPECT_THAT(Tray(), ElementsAre()) << "this visit brings no soup yet";
+    Do({"green_tea"});
     EXPECT_EQ(logs.Count(), 2);
     EXPECT_EQ(kettle.CurrentState(), State::Cooking);
     Await([&] { return kettle.CurrentState() == State::Done; });
