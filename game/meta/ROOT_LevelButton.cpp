@@ -25,7 +25,7 @@ namespace Root {
 DESCRIBE(ROOT_LevelButton) {
     FIELDS(stars, unlockedStateButtonSkin, currentStateButtonSkin, lockedStateButtonSkin, levelNumberLabel,
            levelName, LevelButtonState, PlayingScoreAnimation, IsNextLevel);
-    CALLS(OnUnlockAnimationEnd, OnScoreAnimationEnd, AnimateStar);
+    CALLS(OnUnlockAnimationEnd, OnScoreAnimationEnd, AnimateStar, AnimateAwards);
 }
 
 void ROOT_LevelButton::Created() {
@@ -150,11 +150,14 @@ void ROOT_LevelButton::ShowStars() {
     }
 }
 
+bool ROOT_LevelButton::GetPlayingAnimation(bool isNew) const {
+    const ROOT_MapController* const map = Managers::UIManager()->MapController();
+    return isNew && map && map->CameFromGameplay && Managers::PlayerProfile()->LastPlayedLevel() == levelName;
+}
+
 bool ROOT_LevelButton::IsStarNew(int index) const {
     const Common::CurrentLevelScoreAnimationData* const data = ScoreAnimationData();
-    const ROOT_MapController* const map = Managers::UIManager()->MapController();
-    return data && data->AnimatingStar(index) && map && map->CameFromGameplay &&
-           Managers::PlayerProfile()->LastPlayedLevel() == levelName;
+    return data && GetPlayingAnimation(data->AnimatingStar(index));
 }
 
 // What moves

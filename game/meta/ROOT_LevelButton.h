@@ -64,6 +64,8 @@ public:
     virtual void PlayButtonScoreAnimation();
     virtual void OnScoreAnimationEnd();
     virtual void AnimateStar(int number);  ///< from 1
+    /// For what else the last level gave: after the stars.
+    virtual void AnimateAwards() {}
 
     void SetInteractable(bool on);
     void SetButtonSkin(ButtonSkinType skin);
@@ -82,7 +84,8 @@ protected:
     virtual void GetDifficultySprites(const LevelData&) {}
     /// What the level that was played last gave for the first time; the genre's level manager knows.
     virtual const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const { return nullptr; }
-    /// The star waits for the score animation.
+    /// What is new in this level's score animation stays dark until then.
+    bool GetPlayingAnimation(bool isNew) const;
     bool IsStarNew(int index) const;
     Animator* OwnAnimator() const;
 

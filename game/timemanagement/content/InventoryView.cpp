@@ -3,18 +3,20 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
-#include "game/core/Extensions.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/tables/TM_CritterSheet.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
 
 DESCRIBE(InventoryView) {
-    FIELDS(operativeRole, critterParent, itemsParentObject, itemViews);
+    NEEDS(itemsParentObject, itemViews);
+    FIELDS(operativeRole, critterParent);
 }
 
 InventoryView* InventoryView::Shown() {
@@ -22,8 +24,8 @@ InventoryView* InventoryView::Shown() {
 }
 
 void InventoryView::Init() {
-    activated = false;
     operative = nullptr;
+    if (critterParent) critterParent->SetActive(false);
     for (const Ref<ItemView>& slot : itemViews) {
         slot->Clear();
         slot->object->SetActive(false);
@@ -31,26 +33,40 @@ void InventoryView::Init() {
 }
 
 void InventoryView::Activate() {
-    operative = TM_Managers::LevelManager()->GetOperativeByRole(operativeRole);
-    activated = operative;
+    SetUp();
+    if (operative) PlayActivateAnimations();
+}
+
+void InventoryView::SetUp() {
+    const Ref<TM_LevelManager> level = TM_Managers::LevelManager();
+    operative = level ? level->GetOperativeByRole(operativeRole) : nullptr;
     if (!operative) return;
-    const int size = operative->InventorySize;
     for (int i = 0; std::cmp_less(i, itemViews.size()); ++i) {
-        itemViews[i]->object->SetActive(i < size);
+        itemViews[i]->object->SetActive(i < ShownSlots());
         itemViews[i]->Init(i, [this] { StopRemoving(); });
     }
-    if (critterParent) critterParent->SetActive(std::cmp_less(size, itemViews.size()));
-    Extensions::DoPulse(itemsParentObject, 1);
+    const TM_CritterSheet* const critters = level->CritterSheet();
+    const bool hasCritter = critters && !critters->Enabled.IsEmpty();
+    if (critterParent)
+        critterParent->SetActive(hasCritter && std::cmp_less(operative->InventorySize, itemViews.size()));
     Refresh();
 }
 
+void InventoryView::PlayActivateAnimations() const {
+    constexpr float blow = 50;
+    engine::PunchPosition(*itemsParentObject, inventoryVertical ? Vector2{0, blow} : Vector2{-blow, 0}, 1);
+}
+
 void InventoryView::Update() {
-    if (activated && operative) Refresh();
+    if (operative) Refresh();
+}
+
+int InventoryView::ShownSlots() const {
+    return operative ? std::min(operative->InventorySize, static_cast<int>(itemViews.size())) : 0;
 }
 
 void InventoryView::Refresh() {
-    const int shown = std::min(operative->InventorySize, static_cast<int>(itemViews.size()));
-    for (int i = 0; i < shown; ++i) {
+    for (int i = 0; i < ShownSlots(); ++i) {
         const auto [item, isGhost, isUnderRemove, timeLeft] = operative->GetItemData(i);
         itemViews[i]->Refresh(item, isGhost, isUnderRemove, timeLeft);
     }
@@ -58,9 +74,7 @@ void InventoryView::Refresh() {
 
 template <class Test>
 ItemView* InventoryView::FindSlot(Test fits) const {
-    if (!operative) return nullptr;
-    const int shown = std::min(operative->InventorySize, static_cast<int>(itemViews.size()));
-    const auto last = itemViews.begin() + shown;
+    const auto last = itemViews.begin() + ShownSlots();
     const auto found =
         std::find_if(itemViews.begin(), last, [&](const Ref<ItemView>& slot) { return fits(*slot); });
     return found == last ? nullptr : found->Get();

@@ -17,16 +17,22 @@ class InventoryView : public Component {
     DESCRIBED(InventoryView, Component)
 public:
     OperativeRole operativeRole = OperativeRole::Main;
-    Ref<Object> critterParent;  ///< has its place where there is room
+    Ref<Object> critterParent;  ///< the place of the hidden animal, in levels with one and where there is room
     Ref<Object> itemsParentObject;
     std::vector<Ref<ItemView>> itemViews;
 
     /// The one of the level that is played; none without a HUD.
     static InventoryView* Shown();
 
+    /// Empty, until a worker is there.
     void Init();
     /// Once it is known how much the worker can carry.
     void Activate();
+    /// Beside the screen it moves another way than at its edge.
+    void SetOrientation(bool vertical) { inventoryVertical = vertical; }
+
+    /// In a window of another shape another tray takes over.
+    void Enabled() override { SetUp(); }
     void Update() override;
 
     /// Where a good would land: where it was promised, or else where nothing lies.
@@ -35,13 +41,16 @@ public:
     ItemView* GetItemViewIsRemovingItem() const;
 
 private:
+    void SetUp();
+    void PlayActivateAnimations() const;
     void Refresh();
+    int ShownSlots() const;
     void StopRemoving() const;
     template <class Test>
     ItemView* FindSlot(Test fits) const;
 
     Ref<TM_Operative> operative;
-    bool activated = false;
+    bool inventoryVertical = false;
 };
 
 }  // namespace TimeManagement

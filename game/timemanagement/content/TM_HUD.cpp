@@ -2,8 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
+#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_UIManager.h"
@@ -11,7 +13,7 @@
 namespace TimeManagement {
 
 DESCRIBE(TM_HUD) {
-    FIELDS(critterRawImage);
+    NEEDS(inventory, critterRawImage);
 }
 
 void TM_HUD::Init() {
@@ -19,23 +21,29 @@ void TM_HUD::Init() {
     Signal<std::string>& found = TM_Managers::EventManager()->CritterFound;
     found.Disconnect(this, &TM_HUD::OnCritterFound);
     found.Connect(this, &TM_HUD::OnCritterFound);
-    ToggleCritter(false);
+    critterRawImage->SetEnabled(false);
+    inventory->Init();
 }
 
 void TM_HUD::Clear() {
     ROOT_ScoreBased_HUD::Clear();
-    ToggleCritter(false);
-}
-
-void TM_HUD::ToggleCritter(bool show) const {
-    if (critterRawImage) critterRawImage->SetEnabled(show);
+    critterRawImage->SetEnabled(false);
+    inventory->Init();
 }
 
 void TM_HUD::OnCritterFound(const std::string&) {
-    if (!critterRawImage) return;
     critterRawImage->sprite = TM_Managers::UIManager()->GetDifficultyCritterSprite(
         Root::Managers::PlayerProfile()->CurrentDifficulty(), true);
-    ToggleCritter(true);
+    critterRawImage->SetEnabled(true);
+    Extensions::DoPulse(critterRawImage->object);
+}
+
+Vector3 TM_HUD::CritterPosition() const {
+    return critterRawImage->object->transform.WorldPosition();
+}
+
+void TM_HUD::SetInventoryAnimationOrientation(bool vertical) const {
+    inventory->SetOrientation(vertical);
 }
 
 }  // namespace TimeManagement

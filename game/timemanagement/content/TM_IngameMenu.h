@@ -1,13 +1,33 @@
 #pragma once
 
+#include <functional>
+
 #include "game/mechanics/BaseIngameMenu.h"
 #include "game/timemanagement/content/TM_HUD.h"
 
+namespace Root {
+class ObjectiveSet;
+}
+
 namespace TimeManagement {
 
-/// The menu in a level in which guests are served.
+class TM_LastCustomer;
+
+/// The menu in a level in which guests are served. Over its HUD the found animal flies to its place, and the last
+/// guest gets a banner.
 class TM_IngameMenu : public Mechanics::BaseIngameMenu<TM_HUD> {
     DESCRIBED(TM_IngameMenu, Mechanics::BaseIngameMenu<TM_HUD>)
+public:
+    Ref<Root::ObjectiveSet> critterSet;
+    Ref<TM_LastCustomer> lastCustomer;
+
+    void Disabled() override;
+
+    void StartGameplay(bool instant) override;
+    void ShowHudVerticalLeft() override;
+    void ShowHudHorizontalBottom() override;
+    /// Shows the animal that was found, and sends it to its place in the HUD.
+    void FlyCritter(std::function<void()> onArrival);
 };
 
 }  // namespace TimeManagement

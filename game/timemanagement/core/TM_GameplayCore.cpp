@@ -92,6 +92,7 @@ void TM_GameplayCore::OnStart() {
     Managers::InputManager()->SetView(*this);
     if (!currentSideObjective) ExtractSideObjective();
     if (currentSideObjective && !Managers::LevelLauncher()->IsCutsceneStandalone) currentSideObjective->Init();
+    newItemNotices.Show(items);
     for (const Ref<TM_OrderTarget>& place : TM_Managers::LevelManager()->OrderTargets)
         if (place) place->InitOnGameplay();
     TM_Managers::EventManager()->OnTimeManagementGameplayActivated();
@@ -99,6 +100,7 @@ void TM_GameplayCore::OnStart() {
 
 void TM_GameplayCore::Finish(bool interrupted) {
     BaseGameplayCore::Finish(interrupted);
+    newItemNotices.Clear();
     if (interrupted) SetAsInterrupted();
     if (const TM_IngameMenu* const menu = Menu(); menu && menu->Objectives()) menu->Objectives()->HideObjective();
     if (currentSideObjective && !currentSideObjective->IsComplete() && !interrupted)
@@ -270,7 +272,11 @@ void TM_GameplayCore::OnCritterClicked() {
     TM_Managers::EventManager()->OnCritterClicked(currentCritter);
     HideCritter(true);
     EarnBonus(BonusType::Critter, "critter_found", Balance(Names::CRITTER_BONUS), 1, currentCritter->object);
-    TM_Managers::EventManager()->OnCritterFound(Managers::LevelLauncher()->LevelID);
+    const auto tell = [level = Managers::LevelLauncher()->LevelID] {
+        TM_Managers::EventManager()->OnCritterFound(level);
+    };
+    TM_IngameMenu* const menu = Menu();
+    menu ? menu->FlyCritter(tell) : tell();
 }
 
 }  // namespace TimeManagement

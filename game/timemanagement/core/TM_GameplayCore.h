@@ -6,6 +6,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/mechanics/BaseGameplayCore.h"
+#include "game/timemanagement/content/NewItemNotices.h"
 
 namespace Root {
 enum class BonusType;
@@ -71,6 +72,7 @@ private:
     Items items;
     Items disabledItems;
     std::vector<Ref<ItemMaker>> itemMakers;
+    NewItemNotices newItemNotices;
     Ref<Object> allCleanBonusBubble;
     bool anythingWasCleaned = false;
 

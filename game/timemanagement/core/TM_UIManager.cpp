@@ -11,13 +11,16 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/skins/ROOT_SkinableManager.h"
+#include "game/ui/widgets/ROOT_NewItemText.h"
 
 namespace TimeManagement {
 
 using Root::ImageSkinType;
 using Root::Managers;
 
-DESCRIBE(TM_UIManager) {}
+DESCRIBE(TM_UIManager) {
+    FIELDS(newItemPopupPrefab);
+}
 TM_LOCATED_AS(UIManager, TM_UIManager)
 
 TM_UIManager::TM_UIManager() = default;

@@ -5,8 +5,9 @@
 #include "game/mechanics/BaseUIManager.h"
 
 namespace Root {
+class ROOT_NewItemText;
 enum class Difficulty;
-}
+}  // namespace Root
 
 namespace TimeManagement {
 
@@ -16,6 +17,8 @@ class TM_IngameMenu;
 class TM_UIManager : public Mechanics::BaseUIManager<TM_IngameMenu> {
     DESCRIBED(TM_UIManager, Mechanics::BaseUIManager<TM_IngameMenu>)
 public:
+    Template<Root::ROOT_NewItemText> newItemPopupPrefab;
+
     TM_UIManager();
     ~TM_UIManager() override;
 

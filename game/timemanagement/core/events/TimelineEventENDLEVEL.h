@@ -5,7 +5,8 @@
 
 namespace TimeManagement {
 
-/// ENDLEVEL: nobody comes any more. What stands below it in the script isn't played.
+/// ENDLEVEL: nobody comes any more, and the last guest is called out. What stands below it in the script isn't
+/// played.
 class TimelineEventENDLEVEL : public Root::TimelineEventDummy {
 public:
     static constexpr const char* NAME = "ENDLEVEL";
@@ -13,6 +14,9 @@ public:
     void ConnectToBlock(Root::TimelineBlock& block) override {
         if (!block.events.empty() && block.events.back() == this) block.DontPlayNextBlock();
     }
+
+protected:
+    void Play() override;
 };
 
 }  // namespace TimeManagement

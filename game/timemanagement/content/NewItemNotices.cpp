@@ -1,0 +1,50 @@
+#include "game/timemanagement/content/NewItemNotices.h"
+
+#include <utility>
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_UIManager.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/ui/widgets/ROOT_NewItemText.h"
+
+namespace TimeManagement {
+namespace {
+
+/// Above its picture, however high that is.
+Vector3 PlaceOver(const Item& item) {
+    if (item.newItemPopupPosition) return item.newItemPopupPosition->transform.WorldPosition();
+    constexpr float gap = 0.25F;
+    const Vector2 place = item.object->transform.WorldPosition();
+    const auto* const picture = item.object->Get<engine::SpriteRenderer>();
+    return {place.x, (picture ? picture->WorldBounds().max.y : place.y) + gap};
+}
+
+}  // namespace
+
+void NewItemNotices::Show(const OrderedMap<std::string, Ref<Item>>& goods) {
+    for (const std::string& name : TM_Managers::LevelManager()->newItems) {
+        const Ref<Item>* const item = goods.Find(name);
+        if (!item || !*item) continue;
+        Root::ROOT_NewItemText* const notice =
+            TM_Managers::UIManager()->newItemPopupPrefab.Copy((*item)->object->Parent());
+        if (!notice) continue;
+        notice->TextComponent->Set(Root::Managers::LangManager()->Item("ui_new_item"));
+        notice->SetPosition(PlaceOver(**item));
+        TM_Managers::EventManager()->OnNewItemShown(*item);
+        shown.emplace_back(notice);
+    }
+}
+
+void NewItemNotices::Clear() {
+    for (const Ref<Root::ROOT_NewItemText>& notice : std::exchange(shown, {}))
+        if (notice) notice->object->Destroy();
+}
+
+}  // namespace TimeManagement

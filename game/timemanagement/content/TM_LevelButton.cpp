@@ -1,0 +1,73 @@
+#include "game/timemanagement/content/TM_LevelButton.h"
+
+#include "engine/data/Describe.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Image.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsEnum.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/profile/LevelData.h"
+#include "game/timemanagement/core/TM_LevelData.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_UIManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/AwardIcon.h"
+
+namespace TimeManagement {
+
+using Root::Managers;
+
+DESCRIBE(TM_LevelButton) {
+    NEEDS(critterIcon, objectiveIcon);
+}
+
+void TM_LevelButton::GetDifficultySprites(const Root::LevelData& data) {
+    const auto* const own = dynamic_cast<const TM_LevelData*>(data.MechanicData());
+    _critter = own ? own->critter : -1;
+    _objective = data.RootData().diamond;
+    critterIcon->Init(
+        TM_Managers::UIManager()->GetDifficultyCritterSprite(static_cast<Root::Difficulty>(_critter), true));
+    objectiveIcon->Init(
+        Managers::UIManager()->GetDifficultyDiamondSprite(static_cast<Root::Difficulty>(_objective), true));
+}
+
+/// What is new is lit before the player's eyes.
+void TM_LevelButton::SetButton(Root::LevelButtonState state) {
+    ROOT_LevelButton::SetButton(state);
+    ToggleIcons(isLevelWithGameplay && state != Root::LevelButtonState::Locked);
+    const Common::CurrentLevelScoreAnimationData& fresh = *ScoreAnimationData();
+    critterIcon->iconImage->SetEnabled(_critter >= 0 && !GetPlayingAnimation(fresh.AnimatingCritter()));
+    objectiveIcon->iconImage->SetEnabled(_objective >= 0 && !GetPlayingAnimation(fresh.AnimatingDiamond()));
+}
+
+void TM_LevelButton::HideButtonIcons() {
+    ToggleIcons(false);
+}
+
+void TM_LevelButton::ToggleIcons(bool show) const {
+    critterIcon->SetActive(show);
+    objectiveIcon->SetActive(show);
+}
+
+void TM_LevelButton::AnimateAwards() {
+    const Common::CurrentLevelScoreAnimationData& fresh = *ScoreAnimationData();
+    if (_objective >= 0 && GetPlayingAnimation(fresh.AnimatingDiamond()))
+        Light(*objectiveIcon, UISoundMarker::NavbarPopupDiamond);
+    if (_critter >= 0 && GetPlayingAnimation(fresh.AnimatingCritter()))
+        Light(*critterIcon, UISoundMarker::NavbarPopupCritter);
+}
+
+void TM_LevelButton::Light(const Root::AwardIcon& icon, UISoundMarker sound) {
+    Object& picture = *icon.iconImage->object;
+    icon.iconImage->SetEnabled(true);
+    picture.transform.SetScale(2.4F);
+    engine::ScaleTo(picture, 1, 0.4F).With(engine::Ease::InQuad);
+    if (const auto audio = Managers::AudioManager()) audio->PlaySound(sound);
+}
+
+const Common::CurrentLevelScoreAnimationData* TM_LevelButton::ScoreAnimationData() const {
+    return &TM_LevelManager::currentLevelScoreAnimationData;
+}
+
+}  // namespace TimeManagement

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/meta/ROOT_LevelButton.h"
+
+enum class UISoundMarker;
+
+namespace TimeManagement {
+
+/// The round on the map of a level in which guests are served. Beside the stars stand a crown for the side goal and
+/// the hidden animal, as soon as they are earned.
+class TM_LevelButton : public Root::ROOT_LevelButton {
+    DESCRIBED(TM_LevelButton, Root::ROOT_LevelButton)
+public:
+    Ref<Root::AwardIcon> critterIcon;
+    Ref<Root::AwardIcon> objectiveIcon;
+
+    void SetButton(Root::LevelButtonState state) override;
+    void AnimateAwards() override;
+
+protected:
+    void HideButtonIcons() override;
+    void GetDifficultySprites(const Root::LevelData& data) override;
+    const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override;
+
+private:
+    void ToggleIcons(bool show) const;
+    static void Light(const Root::AwardIcon& icon, UISoundMarker sound);
+
+    // The highest difficulty at which each was earned; below 0 for never
+    int _critter = -1;
+    int _objective = -1;
+};
+
+}  // namespace TimeManagement

@@ -1,0 +1,17 @@
+#include "game/timemanagement/core/events/TimelineEventENDLEVEL.h"
+
+#include "game/timemanagement/content/TM_IngameMenu.h"
+#include "game/timemanagement/content/TM_LastCustomer.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_UIManager.h"
+
+namespace TimeManagement {
+
+void TimelineEventENDLEVEL::Play() {
+    const Ref<TM_UIManager> screens = TM_Managers::UIManager();
+    const TM_IngameMenu* const menu = screens ? screens->InGameMenu() : nullptr;
+    if (menu && menu->lastCustomer) menu->lastCustomer->Open();
+    Finish();
+}
+
+}  // namespace TimeManagement
