@@ -33,7 +33,7 @@ void PlanMarks::LateUpdate() {
         const auto earlier =
             static_cast<float>(std::count(plan.begin(), plan.begin() + static_cast<int>(i), plan[i]));
         const engine::Rect bounds = area->WorldBounds();
-        const float left = std::max(bounds.min.x, bounds.Center().x - aside);
+        const float left = std::max(bounds.min.x, plan[i]->object->transform.WorldPosition().x - aside);
         marks[i]->object->transform.SetWorldPosition(Vector2(left + step * earlier, bounds.max.y - step / 2));
     }
 }

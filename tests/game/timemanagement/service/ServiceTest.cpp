@@ -11,6 +11,7 @@
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/CookBook.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/SelectablePlace.h"
@@ -184,6 +185,28 @@ TEST_F(ServiceTest, KeysChooseAPlaceAndThenUseIt) {
     Press(engine::Key::Space);
     AwaitRest();
     EXPECT_THAT(Tray(), ElementsAre("sesame_bun"));
+}
+
+TEST_F(ServiceTest, TheCookBookKnowsWhatTheStationsMake) {
+    Begin("1_10");
+    CookBook& book = At<CookBook>("CookBook");
+    ASSERT_TRUE(book.IsValid());
+    const TimeManagement::ItemCatalogue& stations = TM_Managers::LevelManager()->ItemCatalogue();
+    std::vector<std::string> withTea;
+    for (const CookBook::RecipesGroup& group : book.recipesForLocation) {
+        for (const CookBook::NewRecipe& recipe : group.recipes) {
+            const std::string& name = recipe.output->object->Name();
+            if (recipe.AnyItemContainsSearchKey("green")) withTea.push_back(name);
+            if (TM_Managers::LevelManager()->IsItemAvailable(name))
+                EXPECT_TRUE(stations.TryGetItemMakersFor(recipe.output)) << name;
+        }
+    }
+    EXPECT_THAT(withTea, ElementsAre("green_tea", "lantern_tea"));
+    CookBook::NewRecipe& tea = book.recipesForLocation.front().recipes.front();
+    tea.inputs = {tea.output};
+    EXPECT_FALSE(book.IsValid()) << "nothing is made of itself";
+    book.recipesForLocation.front().recipes.clear();
+    EXPECT_FALSE(book.IsValid()) << "a group needs recipes";
 }
 
 /// Each of these once kept a guest or a worker waiting for ever.
