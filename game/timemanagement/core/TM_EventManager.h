@@ -108,6 +108,8 @@ public:
     FLOOR_EVENT(ClickableActorReachedTarget, TM_ClickableActor*, Root::ROOT_PathTarget*)
     FLOOR_EVENT(NoGameplayLevelTransitionAnimationEnded)
     FLOOR_EVENT(ProcessClickCallbacks, const Root::ROOT_InputData&, Object*)
+
+    void Created() override;
 };
 
 #undef FLOOR_EVENT

@@ -25,6 +25,7 @@
 #include "game/timemanagement/content/TM_HUD.h"
 #include "game/timemanagement/content/TM_IngameMenu.h"
 #include "game/timemanagement/core/Critter.h"
+#include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_ConfigManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -63,6 +64,11 @@ TM_IngameMenu* Menu() {
     return screens ? screens->InGameMenu() : nullptr;
 }
 
+void HideObjective() {
+    const TM_IngameMenu* const menu = Menu();
+    if (menu && menu->Objectives()) menu->Objectives()->HideObjective();
+}
+
 }  // namespace
 
 // A run of the level
@@ -93,6 +99,7 @@ void TM_GameplayCore::OnStart() {
     if (!currentSideObjective) ExtractSideObjective();
     if (currentSideObjective && !Managers::LevelLauncher()->IsCutsceneStandalone) currentSideObjective->Init();
     newItemNotices.Show(items);
+    for (Stageable* const thing : engine::FindAll<Stageable>(engine::Seek::All)) thing->Init();
     for (const Ref<TM_OrderTarget>& place : TM_Managers::LevelManager()->OrderTargets)
         if (place) place->InitOnGameplay();
     TM_Managers::EventManager()->OnTimeManagementGameplayActivated();
@@ -102,7 +109,10 @@ void TM_GameplayCore::Finish(bool interrupted) {
     BaseGameplayCore::Finish(interrupted);
     newItemNotices.Clear();
     if (interrupted) SetAsInterrupted();
-    if (const TM_IngameMenu* const menu = Menu(); menu && menu->Objectives()) menu->Objectives()->HideObjective();
+    if (interrupted)
+        HideObjective();
+    else
+        Extensions::DelayedInvoke(*this, 1, &HideObjective);  // how the side goal ended is seen for a moment
     if (currentSideObjective && !currentSideObjective->IsComplete() && !interrupted)
         currentSideObjective->Complete(currentSideObjective->succeedAtTimelineEnd);
     TidyUp();

@@ -74,13 +74,10 @@ void TM_LevelManager::PrepareOrderTargets() {
         if (!place) continue;
         place->Init();
         const std::string& name = place->object->Name();
-        if (!orderTargetsSheet) continue;
-        if (orderTargetsSheet->IsDisabled(name)) {
-            SwitchOff(place->object->Parent() ? *place->object->Parent() : *place->object);
-        } else if (orderTargetsSheet->IsLocked(name)) {
-            place->Locked = true;
-            if (auto* const area = place->object->Get<engine::Collider>()) area->SetEnabled(false);
-        }
+        const bool isDisabled = orderTargetsSheet && orderTargetsSheet->IsDisabled(name);
+        if (isDisabled) SwitchOff(place->object->Parent() ? *place->object->Parent() : *place->object);
+        place->Locked = !isDisabled && orderTargetsSheet && orderTargetsSheet->IsLocked(name);
+        if (auto* const area = place->object->Get<engine::Collider>()) area->SetEnabled(!place->Locked);
     }
     for (TM_Stocker* const stocker : engine::FindAll<TM_Stocker>()) stocker->Init();
 }

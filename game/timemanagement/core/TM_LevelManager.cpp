@@ -109,12 +109,16 @@ std::vector<std::string> TM_LevelManager::AllUsedThemes() const {
 std::vector<std::string> TM_LevelManager::AllUsedActors() const {
     if (!GameplaySheetValid()) return {};
     std::vector<std::string> actors = Extensions::GetAllActors(*gameplaySheet);
-    if (!customerSheet) return actors;
-    for (const Root::TimelineSheetData& row : gameplaySheet->GetTimelineRowsByEventName("ORDER"))
-        for (const std::string& group : row.actors)
-            for (const std::string& actor : customerSheet->GetAll(group.substr(0, group.find('_'))))
-                if (!actor.starts_with('#') && std::ranges::find(actors, actor) == actors.end())
-                    actors.push_back(actor);
+    const auto add = [&](std::string_view group) {
+        if (group.starts_with('@')) group.remove_prefix(1);
+        group = group.substr(0, group.find('_'));
+        for (const std::string& actor :
+             customerSheet ? customerSheet->GetAll(group) : std::vector{std::string(group)})
+            if (!actor.starts_with('#') && std::ranges::find(actors, actor) == actors.end())
+                actors.push_back(actor);
+    };
+    for (const Root::TimelineSheetData& row : gameplaySheet->Rows)
+        if (row.EventName() == "ORDER") std::ranges::for_each(row.actors, add);
     return actors;
 }
 

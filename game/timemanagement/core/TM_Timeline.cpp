@@ -13,7 +13,6 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/events/TimelineEventDummy.h"
-#include "game/timeline/events/TimelineEventStartLevel.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -23,6 +22,8 @@
 #include "game/timemanagement/core/events/TimelineEventINITPC.h"
 #include "game/timemanagement/core/events/TimelineEventINVENTORY.h"
 #include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/core/events/TimelineEventSTATE.h"
+#include "game/timemanagement/core/events/TimelineEventSTOCKER.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -149,56 +150,71 @@ bool TM_Timeline::IsEndingEvent(const Root::TimelineSheetData& row) const {
 std::unique_ptr<Root::TimelineEvent> TM_Timeline::CreateEvent(Root::ROOT_Timeline& timeline,
                                                               Root::TimelineSheetData& row,
                                                               bool& allowToContinueBlock) {
-    std::unique_ptr<Root::TimelineEvent> made;
-    if (row.ev == "ORDER") {
-        allowToContinueBlock = true;
-        made = MakeOrder(timeline, row);
-    } else if (row.ev.empty()) {
-        ExtendLastOrder(timeline, row);
+    if (row.ev.empty()) {
+        CheckContinuation(timeline);
         return std::make_unique<Root::TimelineEventDummy>();
-    } else if (row.ev == "INIT_PC") {
-        made = std::make_unique<TimelineEventINITPC>(First(row.actors));
-    } else if (row.ev == "INVENTORY") {
-        made = std::make_unique<TimelineEventINVENTORY>(First(row.actors), ReadSize(timeline, row));
-    } else if (row.ev == "CRITTER") {
-        allowToContinueBlock = true;
-        made = std::make_unique<TimelineEventCRITTER>(row.actors, row.args);
-    } else if (row.ev == TimelineEventENDLEVEL::NAME) {
-        allowToContinueBlock = false;
-        made = std::make_unique<TimelineEventENDLEVEL>();
     }
-    if (made) AddTimelineEvent(*made);
+    static constexpr std::array<std::pair<std::string_view, Maker>, 7> makers{{
+        {"ORDER", &TM_Timeline::MakeOrder},
+        {"INIT_PC", &TM_Timeline::MakeWorker},
+        {"INVENTORY", &TM_Timeline::MakeInventory},
+        {"CRITTER", &TM_Timeline::MakeCritter},
+        {"STATE", &TM_Timeline::MakeState},
+        {"STOCKER", &TM_Timeline::MakeStocker},
+        {TimelineEventENDLEVEL::NAME, &TM_Timeline::MakeEnd},
+    }};
+    const auto maker = std::ranges::find(makers, row.ev, &std::pair<std::string_view, Maker>::first);
+    if (maker == makers.end()) return nullptr;
+    if (row.ev == "ORDER" || row.ev == "CRITTER") allowToContinueBlock = true;
+    if (row.ev == TimelineEventENDLEVEL::NAME) allowToContinueBlock = false;
+    auto made = maker->second(timeline, row);
+    AddTimelineEvent(*made);
     return made;
 }
 
-/// With the orders that later rows have for the same guest.
-std::unique_ptr<Root::TimelineEvent> TM_Timeline::MakeOrder(const Root::ROOT_Timeline& timeline,
-                                                            const Root::TimelineSheetData& row) {
-    TimelineEventORDER::Row order{
-        First(row.actors), {}, Joined(row.places), {row.args.begin(), row.args.end()}, row.timelineActor};
-    if (row.actors.size() > 1) order.followers.assign(row.actors.begin() + 1, row.actors.end());
-    auto made = std::make_unique<TimelineEventORDER>(std::move(order));
-    if (made->IsQueuedOrder() || made->CustomerTimelineId.empty()) return made;
+/// The order above has taken the row already.
+void TM_Timeline::CheckContinuation(const Root::ROOT_Timeline& timeline) {
     const auto& rows = timeline.SheetWorkingCopy()->Rows;
-    for (std::size_t i = timeline.Events().size() + 1; i < rows.size(); ++i)
-        if (rows[i].actors == std::vector{made->CustomerTimelineId}) made->Extend(rows[i]);
-    return made;
-}
-
-void TM_Timeline::ExtendLastOrder(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row) {
-    auto* const order =
-        timeline.Events().empty() ? nullptr : dynamic_cast<TimelineEventORDER*>(timeline.Events().back().get());
-    if (order) return order->Extend(row);
+    const auto above = std::find_if(rows.rend() - timeline.CurrentEventIndex, rows.rend(),
+                                    [](const auto& row) { return !row.EventName().empty(); });
+    if (above != rows.rend() && above->EventName() == "ORDER") return;
     timeline.LogTimelineError(
         "Row has no #event specified, so it tried to extend ORDER, but previous event is not of type ORDER");
 }
 
-int TM_Timeline::ReadSize(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row) {
-    if (row.args.empty())
-        return Managers::BalanceManager()->GetValueInt(TM_MasterValuesNames::DEFAULT_INVENTORY_SIZE, 0);
-    const auto size = engine::text::ToInteger(row.args.front());
+TM_Timeline::Made TM_Timeline::MakeOrder(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    TimelineEventORDER::Row order{
+        First(row.actors), {}, Joined(row.places), {row.args.begin(), row.args.end()}, row.timelineActor};
+    if (row.actors.size() > 1) order.followers.assign(row.actors.begin() + 1, row.actors.end());
+    return std::make_unique<TimelineEventORDER>(std::move(order));
+}
+
+TM_Timeline::Made TM_Timeline::MakeWorker(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    return std::make_unique<TimelineEventINITPC>(First(row.actors));
+}
+
+TM_Timeline::Made TM_Timeline::MakeInventory(const Root::ROOT_Timeline& timeline,
+                                             const Root::TimelineSheetData& row) {
+    const int usual = Managers::BalanceManager()->GetValueInt(TM_MasterValuesNames::DEFAULT_INVENTORY_SIZE, 0);
+    const auto size = row.args.empty() ? usual : engine::text::ToInteger(row.args.front());
     if (!size) timeline.LogTimelineError("INVENTORY unable to set this count", row.args.front());
-    return static_cast<int>(size.value_or(0));
+    return std::make_unique<TimelineEventINVENTORY>(First(row.actors), static_cast<int>(size.value_or(0)));
+}
+
+TM_Timeline::Made TM_Timeline::MakeCritter(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    return std::make_unique<TimelineEventCRITTER>(row.actors, row.args);
+}
+
+TM_Timeline::Made TM_Timeline::MakeState(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    return std::make_unique<TimelineEventSTATE>(First(row.actors), row.args.empty() ? "" : row.args.front());
+}
+
+TM_Timeline::Made TM_Timeline::MakeStocker(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    return std::make_unique<TimelineEventSTOCKER>(First(row.actors), row.args.empty() ? "" : row.args.front());
+}
+
+TM_Timeline::Made TM_Timeline::MakeEnd(const Root::ROOT_Timeline&, const Root::TimelineSheetData&) {
+    return std::make_unique<TimelineEventENDLEVEL>();
 }
 
 }  // namespace TimeManagement

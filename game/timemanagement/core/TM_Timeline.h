@@ -46,10 +46,18 @@ public:
 private:
     Routine WaitForLastCustomer();
     void DestroyLeavingCustomers();
-    static std::unique_ptr<Root::TimelineEvent> MakeOrder(const Root::ROOT_Timeline& timeline,
-                                                          const Root::TimelineSheetData& row);
-    static void ExtendLastOrder(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
-    static int ReadSize(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+
+    // Its own rows
+    using Made = std::unique_ptr<Root::TimelineEvent>;
+    using Maker = Made (*)(const Root::ROOT_Timeline&, const Root::TimelineSheetData&);
+    static void CheckContinuation(const Root::ROOT_Timeline& timeline);
+    static Made MakeOrder(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeWorker(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeInventory(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeCritter(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeState(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeStocker(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeEnd(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
 
     Customers activeCustomers;
     Customers leavingCustomers;

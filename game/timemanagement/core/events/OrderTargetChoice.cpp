@@ -4,7 +4,6 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
-#include "game/core/Report.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -92,9 +91,6 @@ TM_OrderTarget* OrderTargetChoice::Find(const std::string& place, const TM_Custo
     TM_OrderTarget* found = GetSmallestTarget(free, groupSize);
     if (!found) found = GetSmallestTarget(withKey, groupSize);
     if (!found && !key) found = GetSmallestTarget(pool, groupSize);
-    if (!found)
-        Root::Report::Warning("Target in category {0} is null. For {1} of group size {2}.", place,
-                              customer ? customer->object->Name() : "nobody", groupSize);
     return found;
 }
 

@@ -14,7 +14,7 @@ class OrderTargetChoice {
 public:
     using Places = std::vector<TM_OrderTarget*>;
 
-    /// None, after a complaint, when there is none. Nobody has to be there yet.
+    /// None when there is none: whoever asks says for whom. Nobody has to be there yet.
     static TM_OrderTarget* Find(const std::string& place, const TM_Customer* customer, int groupSize);
 
 private:

@@ -32,6 +32,7 @@
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetOccupiable.h"
 #include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
 namespace {
@@ -70,15 +71,30 @@ void TimelineEventORDER::Init(std::string name, Root::ROOT_Timeline& timeline, f
     HasMultiplePlaces = places.AreMultiple();
     renewable = places.renewable;
     factoryTimer = RenewDelay();
+    TakeLaterRows();
+    if (places.AreRepeated()) visits = places.Visits(OrderSequence());
 }
 
-void TimelineEventORDER::Extend(const Root::TimelineSheetData& row) {
+/// Rows below without an event go on with the one above them. Those for a guest of this row add orders to it, which
+/// wait until it is their turn.
+void TimelineEventORDER::TakeLaterRows() {
+    const auto& rows = Timeline->SheetWorkingCopy()->Rows;
+    const bool hasName = !CustomerTimelineId.empty() && !IsQueuedOrder();
+    bool isMine = true;
+    bool isQueued = false;
+    for (auto i = static_cast<std::size_t>(SourceRow) + 1; i < rows.size(); ++i) {
+        if (const std::string_view event = rows[i].EventName(); !event.empty())
+            isMine = isQueued = hasName && event == "ORDER" && rows[i].actors == std::vector{CustomerTimelineId};
+        if (isMine) Extend(rows[i], isQueued);
+    }
+}
+
+void TimelineEventORDER::Extend(const Root::TimelineSheetData& row, bool isQueued) {
     const std::size_t before = OrderSequence().size();
     order.push_back(separator);
     order.insert(order.end(), row.args.begin(), row.args.end());
     places.Add(row.places);
-    if (row.timelineActor.empty()) return;
-    for (std::size_t i = before; i < OrderSequence().size(); ++i)
+    for (std::size_t i = before; isQueued && i < OrderSequence().size(); ++i)
         queuedOrdersIndexes.push_back(static_cast<int>(i));
 }
 
@@ -117,12 +133,8 @@ bool TimelineEventORDER::PrepareQueuedOrder() {
 
 bool TimelineEventORDER::PrepareCustomer() {
     customer = SpawnCustomer();
-    if (!customer) {
-        LogTimelineError("Actor not spawned", actor);
-        return false;
-    }
+    if (!customer) return false;
     TM_Managers::Timeline()->TryAddActiveCustomer(*customer);
-    if (HasMultiplePlaces && places.AreRepeated() && visits.empty()) visits = places.Visits(OrderSequence());
     const auto success = static_cast<std::size_t>(successCount);
     const std::string category = success < visits.size() ? visits[success].place
                                  : !places.names.empty() ? places.names.front()
@@ -158,22 +170,28 @@ bool TimelineEventORDER::PrepareCustomer() {
     return true;
 }
 
-/// An actor who stands in the scene already, else a new one. Actors from the pool have been guests before.
+/// Whom the story has left in the scene, unless they work here or are guests already.
+Object* TimelineEventORDER::PersonInScene() const {
+    const Ref<Object>* const present = Root::Managers::LevelLauncher()->SpawnedActors.Find(actor);
+    Object* const person = present ? present->Get() : nullptr;
+    return person && !person->Get<TM_Customer>() && !person->Get<TM_Operative>() ? person : nullptr;
+}
+
+/// None for somebody whom nobody knows, which was said when the script was read. Actors from the pool have been
+/// guests before.
 TM_Customer* TimelineEventORDER::SpawnCustomer() {
     Root::ROOT_LevelLauncher& launcher = *Root::Managers::LevelLauncher();
-    const Ref<Object>* const present = launcher.SpawnedActors.Find(actor);
-    Object* person = present && *present && !(*present)->Get<TM_Customer>() ? present->Get() : nullptr;
-    if (!person) {
+    Object* person = PersonInScene();
+    const bool isNew = !person;
+    if (isNew) {
         Template<Root::ROOT_Actor> prefab;
-        if (!launcher.TryGetActorPrefab(actor, prefab)) return nullptr;
+        if (!launcher.IsActorPrefab(actor) || !launcher.TryGetActorPrefab(actor, prefab)) return nullptr;
         person = Root::Managers::ObjectPoolManager()->GetObjectFromPool(
             Template<Object>(prefab->object), Root::CONSTANTS::POOL_ACTORS_CATEGORY_NAME, actor);
-        if (!person) return nullptr;
         Root::FUNCTIONS::CustomizeName(*person, actor);
     }
     auto* const walker = person->Get<Root::ROOT_PathWalker>();
-    Root::ROOT_MovementGraphNode* const node =
-        present && *present == person && walker ? walker->NextNode() : nullptr;
+    Root::ROOT_MovementGraphNode* const node = !isNew && walker ? walker->NextNode() : nullptr;
     if (walker) walker->Destroy();
     if (auto* const who = person->Get<Root::ROOT_Actor>()) {
         who->Init("", actor);
@@ -260,8 +278,11 @@ void TimelineEventORDER::Play() {
     Finish();
 }
 
+/// Who was waiting in the scene for this row goes too.
 void TimelineEventORDER::Skip() {
     if (customer && customer->IsActive) customer->InstantLeave();
+    Object* const person = customer ? nullptr : PersonInScene();
+    if (person) person->Destroy();
     TimelineEvent::Skip();
 }
 

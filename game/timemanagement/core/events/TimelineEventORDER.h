@@ -43,8 +43,6 @@ public:
     bool Skippable() const override { return customer || !Finished; }
     void Skip() override;
     void OnUpdate() override;
-    /// A later row belongs to the same guest.
-    void Extend(const Root::TimelineSheetData& row);
     bool IsQueuedOrder() const { return !CustomerTimelineId.empty() && actor.empty(); }
 
     // For its guest
@@ -72,9 +70,12 @@ protected:
     void Play() override;
 
 private:
+    void TakeLaterRows();
+    void Extend(const Root::TimelineSheetData& row, bool isQueued);
     std::vector<Words> OrderSequence() const;
     bool PrepareQueuedOrder();
     bool PrepareCustomer();
+    Object* PersonInScene() const;
     TM_Customer* SpawnCustomer();
     void SpawnFollowers();
     void MakeOrders();
