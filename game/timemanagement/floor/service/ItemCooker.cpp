@@ -166,6 +166,7 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
         if (!TM_Managers::LevelManager()->MinigameNested()) time += engine::Time::Delta();
         const State now = StateAt(time, times);
         if (worker) worker->targetLock = holdOperativeForCooking && now == State::Cooking;
+        if (currentState == State::Done && !unburnable) Tick();
         if (now == currentState) continue;
         EnterState(now, recipe, times);
         if (now == State::Idle) co_return ResetCooker();
@@ -176,8 +177,17 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
 void ItemCooker::EnterState(State state, const TM_CookerRecipe& recipe, const Times& times) {
     currentState = state;
     TM_Managers::EventManager()->CookerChangeState.Raise(this, state, &recipe);
-    if (state == State::Done) Root::Managers::AudioManager()->PlaySound(GameSoundMarker::CookerDoneLoop, object);
+    untilTick = 0;
     if (state == State::BeforeBurned) Extensions::DoPulse(object, 0.67F * times.done, vibrationStrength);
+}
+
+/// So that nobody forgets it.
+void ItemCooker::Tick() {
+    constexpr float leastPause = 1;
+    untilTick -= engine::Time::Delta();
+    if (untilTick > 0) return;
+    untilTick =
+        std::max(leastPause, Root::Managers::AudioManager()->PlaySound(GameSoundMarker::CookerDoneLoop, object));
 }
 
 /// The worker who waited here takes it out next.

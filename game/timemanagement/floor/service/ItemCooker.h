@@ -71,11 +71,13 @@ private:
     void ShowCooking(float time, const Times& times, const TM_CookerRecipe& recipe) const;
     void ShowTime(float time, const Times& times) const;
     void ShowItem(const Good* item) const;
+    void Tick();
     void ReleaseWorker(TM_Operative& worker);
 
     State currentState = State::Idle;
     const TM_CookerRecipe* currentRecipe = nullptr;  ///< one of its own, which never change
     bool stopped = false;
+    float untilTick = 0;
     Running cooking;
 };
 

@@ -161,9 +161,10 @@ TEST_F(ServiceTest, JornWipesTablesFetchesForMaritAndFillsLampsMeanwhile) {
     Await([&] { return lamp.Progress() > 0.3F; });
     Tap("skewer");
     Await([] { return Tray().size() == 2; });
-    const float before = lamp.Progress();
-    EXPECT_GT(before, 0.3F) << "what was done stays";
+    Await([] { return Jorn().CurrTarget() == &At<OperativeTarget>("HelpersCorner"); });
     Tap("Lamp1");
+    EXPECT_EQ(Jorn().CurrTarget(), &lamp) << "on his way home he turns round at once";
+    EXPECT_GT(lamp.Progress(), 0.3F) << "what was done stays";
     Await([&] { return lamp.Progress() >= 1; });
     AwaitRest(Jorn());
 
