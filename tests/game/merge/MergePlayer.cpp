@@ -3,10 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/input/Input.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Pointer.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
@@ -19,9 +16,6 @@
 namespace Merge {
 namespace {
 
-using engine::Input;
-using engine::InputEvent;
-
 const MRG_BoardManager& Board() {
     return *MRG_Managers::BoardManager();
 }
@@ -31,8 +25,8 @@ std::string IdAt(Mechanics::Cell cell) {
     return item && item->MergePieceData() ? item->MergePieceData()->id : "";
 }
 
-Vector2 PixelOf(const Object& thing) {
-    return Camera::Main()->WorldToScreen(thing.transform.WorldPosition());
+Vector2 PixelOf(const MRG_NodeData& item) {
+    return engine::Hand::PixelOf(*item.clickableNode->object);
 }
 
 constexpr std::array neighbours{Mechanics::Cell{0, -1}, Mechanics::Cell{0, 1}, Mechanics::Cell{-1, 0},
@@ -42,41 +36,18 @@ constexpr std::array neighbours{Mechanics::Cell{0, -1}, Mechanics::Cell{0, 1}, M
 
 // The hand
 
-void MergePlayer::Wait(int frames) {
-    for (int i = 0; i < frames; ++i) {
-        Input::Advance();
-        world.Step();
-    }
-}
-
 void MergePlayer::Drag(const MRG_NodeData& item, Cell to) {
     ++actions;
     MRG_NodeData* target = nullptr;
     Board().TryGetBackgroundNode(to, target);
-    const Vector2 from = PixelOf(*item.clickableNode->object);
-    const Vector2 end = PixelOf(*target->clickableNode->object);
-    Input::Feed({InputEvent::PointerMoved{0, from}});
-    Input::Feed({InputEvent::PointerDown{0, from}});
-    constexpr int steps = 30;
-    for (int i = 1; i <= steps; ++i) {
-        Input::Feed({InputEvent::PointerMoved{0, Lerp(from, end, static_cast<float>(i) / steps)}});
-        Wait(1);
-    }
-    Input::Feed({InputEvent::PointerUp{0}});
-    Wait(40);
+    hand.Drag(PixelOf(item), PixelOf(*target), 30);
+    hand.Wait(40);
 }
 
 void MergePlayer::Tap(const MRG_NodeData& item, int times) {
     ++actions;
-    const Vector2 place = PixelOf(*item.clickableNode->object);
-    Input::Feed({InputEvent::PointerMoved{0, place}});
-    for (int i = 0; i < times; ++i) {
-        Input::Feed({InputEvent::PointerDown{0, place}});
-        Wait(2);
-        Input::Feed({InputEvent::PointerUp{0}});
-        Wait(2);
-    }
-    Wait(30);
+    hand.Tap(PixelOf(item), times);
+    hand.Wait(30);
 }
 
 // The head
@@ -165,7 +136,7 @@ bool MergePlayer::Merge(std::size_t wanted) {
 
 bool MergePlayer::Catch() {
     for (const Ref<MRG_FlyingNodeData>& item : MRG_Managers::FlyingManager()->FlyingObjects) {
-        const bool isBehindPage = engine::Pointers::At(PixelOf(*item->clickableNode->object));
+        const bool isBehindPage = engine::Pointers::At(PixelOf(*item));
         if (!item->AppearsOnScreen || isBehindPage) continue;
         Tap(*item);
         return true;
@@ -197,7 +168,7 @@ bool MergePlayer::WaitForSomething() {
     });
     if (busy.empty() && !MRG_FlyingManager::IsFlyingAvailable()) return false;
     ++actions;
-    Wait(30);
+    hand.Wait(30);
     return true;
 }
 

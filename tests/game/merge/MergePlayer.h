@@ -8,10 +8,7 @@
 #include "engine/base/Random.h"
 #include "game/mechanics/Cell.h"
 #include "game/merge/items/MRG_NodeData.h"
-
-namespace engine {
-class World;
-}
+#include "tests/Hand.h"
 
 namespace Merge {
 
@@ -19,7 +16,7 @@ namespace Merge {
 /// opens and catches what there is, and takes coins when nothing else is left.
 class MergePlayer {
 public:
-    MergePlayer(engine::World& world, std::uint64_t seed) : world(world), chance(seed) {}
+    MergePlayer(engine::World& world, std::uint64_t seed) : hand(world), chance(seed) {}
 
     /// Does one thing, and waits until it is done. False when there is nothing to do.
     bool Act();
@@ -27,7 +24,6 @@ public:
 
     void Drag(const MRG_NodeData& item, Mechanics::Cell to);
     void Tap(const MRG_NodeData& item, int times = 1);
-    void Wait(int frames);
 
 private:
     using Cell = Mechanics::Cell;
@@ -44,7 +40,7 @@ private:
     bool Catch();
     bool WaitForSomething();
 
-    engine::World& world;
+    engine::Hand hand;
     engine::Random chance;
     int actions = 0;
 };

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/draw/Camera.h"
-#include "engine/input/Input.h"
-#include "engine/scene/World.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
@@ -17,12 +14,8 @@
 namespace Match3 {
 namespace {
 
-using engine::Input;
-using engine::InputEvent;
-
 Vector2 PixelOf(const Cell& cell) {
-    return Camera::Main()->WorldToScreen(
-        M3_Managers::BoardManager()->NodeAt(cell)->object->transform.WorldPosition());
+    return engine::Hand::PixelOf(*M3_Managers::BoardManager()->NodeAt(cell)->object);
 }
 
 /// How much the goals would gain from such a damage to these cells.
@@ -49,35 +42,9 @@ Cells Beside(const Cells& cells) {
 
 // The hand
 
-void Match3Player::Wait(int frames) {
-    for (int i = 0; i < frames; ++i) {
-        Input::Advance();
-        world.Step();
-    }
-}
-
 void Match3Player::Drag(const Cell& from, const Cell& to) {
-    const Vector2 start = PixelOf(from), end = PixelOf(to);
-    Input::Feed({InputEvent::PointerMoved{0, start}});
-    Input::Feed({InputEvent::PointerDown{0, start}});
-    constexpr int steps = 6;
-    for (int i = 1; i <= steps; ++i) {
-        Input::Feed({InputEvent::PointerMoved{0, Lerp(start, end, static_cast<float>(i) / steps)}});
-        Wait(1);
-    }
-    Input::Feed({InputEvent::PointerUp{0}});
-    Wait(4);
-}
-
-void Match3Player::Tap(const Cell& cell, int times) {
-    const Vector2 place = PixelOf(cell);
-    Input::Feed({InputEvent::PointerMoved{0, place}});
-    for (int i = 0; i < times; ++i) {
-        Input::Feed({InputEvent::PointerDown{0, place}});
-        Wait(2);
-        Input::Feed({InputEvent::PointerUp{0}});
-        Wait(2);
-    }
+    hand.Drag(PixelOf(from), PixelOf(to), 6);
+    hand.Wait(4);
 }
 
 void Match3Player::Play(const CharacterMove& move) {
@@ -85,7 +52,7 @@ void Match3Player::Play(const CharacterMove& move) {
     if (move.DirectionToMove)
         Drag(*move.PieceToMove, *move.PieceToMove + *move.DirectionToMove);
     else
-        Tap(*move.PieceToMove, 2);
+        hand.Tap(PixelOf(*move.PieceToMove), 2);
 }
 
 // The head
@@ -109,7 +76,7 @@ double Match3Player::Worth(const CharacterMove& move) {
 bool Match3Player::Act() {
     const M3_GameplayCore& core = *M3_Managers::GameplayCore();
     const M3_PieceMovementManager& board = *M3_Managers::PieceMovementManager();
-    for (int frames = 0; frames < 3000; ++frames, Wait(1)) {
+    for (int frames = 0; frames < 3000; ++frames, hand.Wait(1)) {
         if (M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return false;
         if (core.BlockPlayerGameplayInput() || board.IsBoardMoving) continue;
         const std::vector<CharacterMove> all = core.FindAllPossibleMoves();

@@ -4,10 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "game/match3/level/CharacterMove.h"
-
-namespace engine {
-class World;
-}
+#include "tests/Hand.h"
 
 namespace Match3 {
 
@@ -15,7 +12,7 @@ namespace Match3 {
 /// hit what the goals want.
 class Match3Player {
 public:
-    Match3Player(engine::World& world, std::uint64_t seed) : world(world), chance(seed) {}
+    Match3Player(engine::World& world, std::uint64_t seed) : hand(world), chance(seed) {}
 
     /// Makes one move and waits until the board rests. False when the level is decided.
     bool Act();
@@ -25,10 +22,8 @@ public:
 
 private:
     double Worth(const CharacterMove& move);
-    void Tap(const Cell& cell, int times);
-    void Wait(int frames);
 
-    engine::World& world;
+    engine::Hand hand;
     engine::Random chance;
     int moves = 0;
 };
