@@ -190,9 +190,13 @@ void ROOT_ObjectivesUI::Toggle() {
 
 // How far it has come
 
+int ROOT_ObjectivesUI::ShownCount() const {
+    return objective->Count();
+}
+
 void ROOT_ObjectivesUI::SetProgress() {
     if (!objective || !progressText || !progressBar) return;
-    const int count = objective->Count();
+    const int count = ShownCount();
     progressText->Set(std::to_string(count) +
                       (objective->showProgressGoal ? "/" + std::to_string(objective->goal) : ""));
     SetProgress(static_cast<float>(count) / static_cast<float>(std::max(objective->goal, 1)));

@@ -65,6 +65,7 @@ public:
     void Toggle();
 
     virtual void SetProgress();
+    virtual int ShownCount() const;
     void SetProgress(float targetProgress);
     void HandleProgressFrame(int segments);
     virtual void SetCompleted(bool success);

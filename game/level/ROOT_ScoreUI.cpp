@@ -38,7 +38,7 @@ DESCRIBE(ROOT_ScoreUI::StarData) {
     FIELDS(starAnimator, starProgressPoint, starImage);
 }
 DESCRIBE(ROOT_ScoreUI) {
-    FIELDS(starsData, progressSlider, scoreLabel);
+    FIELDS(starsData, progressSlider, scoreLabel, leastPayout);
 }
 
 void ROOT_ScoreUI::Enabled() {
@@ -132,7 +132,8 @@ void ROOT_ScoreUI::ShowScore(std::uint32_t score) {
 void ROOT_ScoreUI::OnScoreAdded(std::uint32_t points, Object* source) {
     Start(CountUp(points));
     const ROOT_UIConfig* const looks = Managers::ConfigManager()->UIConfig;
-    if (!looks || looks->payoutSpritesFlying.empty() || !Managers::ScoreManager()->UseVFX()) return;
+    if (!looks || looks->payoutSpritesFlying.empty() || points < leastPayout || !Managers::ScoreManager()->UseVFX())
+        return;
     FlyingItem payout;
     payout.type = FlyingObjectType::Coin;
     payout.sprites = looks->payoutSpritesFlying;

@@ -33,6 +33,7 @@ public:
     std::vector<StarData> starsData;
     Ref<engine::Slider> progressSlider;
     Ref<engine::Text> scoreLabel;
+    std::uint32_t leastPayout = 0;  ///< fewer points are counted without a coin that flies
 
     void Enabled() override;
     void Disabled() override;

@@ -5,6 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/Drawable.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_HintManager.h"
@@ -26,7 +27,7 @@ using Root::Managers;
 M3_LOCATED_AS(HintManager, M3_HintManager)
 
 DESCRIBE(M3_HintManager) {
-    FIELDS(onHint);
+    FIELDS(onHint, restBeforeHint, signPrefab);
 }
 
 void M3_HintManager::Started() {
@@ -65,11 +66,42 @@ void M3_HintManager::TryToggleOnDemandHints() {
 }
 
 void M3_HintManager::OnPlayerPerformedAction() {
+    if (sign) sign->SetActive(false);
     if (onDemandHintsEnabled || HintsEnabled()) HideHints();
     onDemandHintsEnabled = false;
 }
 
 // One move
+
+bool M3_HintManager::IsPlayerResting() const {
+    const M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+    return HintsEnabled() && Managers::LevelLauncher()->IsPlayingGameplay() && !movements.IsBoardMoving &&
+           !movements.CurrentSelectedPiece() && !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
+}
+
+void M3_HintManager::OnUpdate() {
+    rest = IsPlayerResting() ? rest + engine::Time::Delta() : 0;
+    if (restBeforeHint <= 0 || rest < restBeforeHint) return;
+    rest = 0;
+    HintRandomPotentialMove();
+}
+
+void M3_HintManager::ShowSign(const Cell& cell, const Cell& way) {
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    if (!sign) sign = signPrefab.Copy(board.foregroundParent);
+    if (!sign) return;
+    sign->SetActive(false);  // which begins it anew
+    sign->transform.SetAnchoredPosition(board.GetPositionFromPoint(cell));
+    sign->transform.SetScale(board.SizeOfAPiece());
+    sign->transform.SetDepth(M3_BoardManager::FORE_PIECES_LOCAL_POS_Z - 1);
+    if (Object* const arrow = sign->FindChild("Way")) {
+        arrow->SetActive(way != Cell{});
+        constexpr float quarter = 90;
+        arrow->transform.SetRotation(way.x != 0 ? quarter - quarter * static_cast<float>(way.x)
+                                                : -quarter * static_cast<float>(way.y));
+    }
+    sign->SetActive(true);
+}
 
 void M3_HintManager::HintRandomPotentialMove() {
     if (M3_Managers::PieceMovementManager()->IsBoardMoving) return;
@@ -102,6 +134,7 @@ void M3_HintManager::HintPotentialSwap(PieceMovement& pieceMovementToHint, const
         if (node && node->TryGetPiece(piece)) piece->HintPiece();
     }
     onHint.Raise();
+    ShowSign(pieceMovementToHint.Piece()->Index(), directionToHint);
     const Vector2 direction{static_cast<float>(directionToHint.x), static_cast<float>(-directionToHint.y)};
     const float way = board.SizeOfAPiece() * SpawningBoard::MainConfig()->hintMovementDepth;
     HintSwap(pieceMovementToHint,
@@ -112,6 +145,7 @@ void M3_HintManager::HintPotentialDoubleClick(M3_PowerUpPiece& pieceToHint) {
     if (!pieceToHint.ReactsToDoubleClick() || !pieceToHint.CanBeMovedByPlayer()) return;
     pieceToHint.HintPiece();
     onHint.Raise();
+    ShowSign(pieceToHint.Index(), {});
     HintDoubleClick(pieceToHint);
 }
 

@@ -13,6 +13,11 @@ class M3_UIManager : public Mechanics::BaseUIManager<M3_IngameMenu> {
 public:
     /// None when the present level shows no limit.
     M3_TurnLimitObjectiveUI* TurnLimit() const;
+    /// Something on the board counts for this goal, and goes to it.
+    void Gather(const M3_Objective& objective, const Vector3& from) const;
+
+private:
+    M3_HUD::Widgets Goals() const;
 };
 
 }  // namespace Match3

@@ -313,8 +313,13 @@ void ROOT_SettingsPopup::OnConfirmMapButton(bool levelFinished) {
     Managers::EventManager()->OnLevelFinished(level);
 }
 
+/// Whoever plays has heard the story.
 void ROOT_SettingsPopup::OnRestartButtonClick() {
-    if (!TryKeepingTutorial()) Ask("ui_restart", "ui_try_again", [] { Managers::MainManager()->ReplayContent(); });
+    if (TryKeepingTutorial()) return;
+    Ask("ui_restart", "ui_try_again", [] {
+        Managers::LevelLauncher()->SkipIntro = Managers::LevelLauncher()->GameplayIsActive;
+        Managers::MainManager()->ReplayContent();
+    });
 }
 
 void ROOT_SettingsPopup::PlayCredits() {

@@ -7,6 +7,7 @@
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
+#include "game/match3/presentation/M3_UIManager.h"
 
 namespace Match3 {
 
@@ -36,8 +37,12 @@ bool M3_Objective::IsScoring() {
     return M3_Managers::ObjectivesManager()->ObjectivesScoringEnabled();
 }
 
-void M3_Objective::ScoreInTurn() {
-    if (IsScoring()) Score();
+void M3_Objective::ScoreInTurn(const Component* gathered) {
+    if (!IsScoring()) return;
+    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
+    if (gathered && interface && !IsComplete())
+        interface->Gather(*this, gathered->object->transform.WorldPosition());
+    Score();
 }
 
 }  // namespace Match3

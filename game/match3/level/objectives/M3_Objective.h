@@ -22,8 +22,8 @@ public:
 protected:
     /// None when the game is being left.
     static M3_EventManager* Events();
-    /// One more, unless it is the other side's turn in a duel.
-    void ScoreInTurn();
+    /// One more, unless it is the other side's turn in a duel. What it was goes from the board to the HUD.
+    void ScoreInTurn(const Component* gathered = nullptr);
     static bool IsScoring();
 };
 

@@ -90,7 +90,7 @@ void M3_ObjectiveDestroyLayerPieces::FindNodes() {
 template <class LayerPiece>
 void M3_ObjectiveDestroyLayerPieces::OnDestroyed(LayerPiece* piece) {
     if (piece->MainNode) nodesWithTargetPiece.Remove(piece->MainNode->Index);
-    ScoreInTurn();
+    ScoreInTurn(piece);
 }
 void M3_ObjectiveDestroyLayerPieces::OnBackPieceDestroyed(BackgroundPiece* piece) {
     OnDestroyed(piece);

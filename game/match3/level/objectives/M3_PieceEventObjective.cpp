@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/match3/level/M3_EventManager.h"
+#include "game/match3/pieces/Piece.h"
 
 namespace Match3 {
 
@@ -16,6 +17,10 @@ void M3_PieceEventObjective::UnsubscribeFromEvents() {
     if (!Events()) return;
     for (const PieceTypeId& type : TargetTypes())
         CountedEvent(*Events()).Unsubscribe(type, this, &M3_PieceEventObjective::OnCounted);
+}
+
+void M3_PieceEventObjective::OnCounted(Piece* piece) {
+    ScoreInTurn(piece);
 }
 
 }  // namespace Match3

@@ -18,7 +18,7 @@ protected:
     void UnsubscribeFromEvents() final;
 
 private:
-    void OnCounted(Piece*) { ScoreInTurn(); }
+    void OnCounted(Piece* piece);
 };
 
 }  // namespace Match3
