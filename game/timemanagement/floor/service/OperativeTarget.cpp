@@ -10,6 +10,7 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/mechanics/ROOT_Chair.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OperativeActionManager.h"
@@ -33,6 +34,7 @@ DESCRIBE(OperativeTarget) {
 void OperativeTarget::Created() {
     TM_PathTarget::Created();
     currentInteractableObject = object->Get<TM_InteractableObject>();
+    stageable = object->Get<Stageable>();
 }
 
 OperativeRole OperativeTarget::Role() const {
@@ -117,8 +119,10 @@ Routine OperativeTarget::Interaction(Ref<TM_Operative> worker, Callback onFinish
     } else {
         PlayInteractionAnimation(*worker, interactionAnimation.empty() ? "work" : interactionAnimation);
     }
+    if (stageable && stageable->interactBeforeWorkAnim) stageable->Interact();
     ToggleObjectsToHide(false);
     co_await Seconds(WorkTime(isRefusal));
+    if (stageable && !stageable->interactBeforeWorkAnim) stageable->Interact();
     working = false;
     if (worker) used->OnActionEnd(*worker->object);
     ToggleObjectsToHide(true);

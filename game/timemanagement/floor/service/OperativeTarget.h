@@ -19,6 +19,7 @@ class ROOT_Chair;
 
 namespace TimeManagement {
 
+class Stageable;
 class TM_Customer;
 class TM_InteractableObject;
 class TM_Operative;
@@ -86,6 +87,7 @@ protected:
     static void Finish(const Callback& onFinish);
 
     Ref<TM_Operative> operative;  ///< who came last
+    Ref<Stageable> stageable;     ///< what the work changes here
     bool working = false;
 
 private:

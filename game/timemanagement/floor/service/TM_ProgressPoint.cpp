@@ -11,6 +11,7 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
+#include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
@@ -29,6 +30,7 @@ void TM_ProgressPoint::Init() {
     working = false;
     SetProgress(0);
     progressBar->object->SetActive(false);
+    if (stageable) stageable->Init();
     Toggle(false);
 }
 
@@ -57,10 +59,12 @@ void TM_ProgressPoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish
 Routine TM_ProgressPoint::Work(Ref<TM_Operative> worker, Callback onFinish) {
     working = true;
     ToggleObjectsToHide(false);
+    ShowStage();
     while (progress < 1 && worker && !worker->HasyAnyTargetInSchedule()) {
         const float faster =
             Root::Managers::BalanceManager()->GetValueFloat(TM_MasterValuesNames::PROGRESS_SPEED, 0);
         SetProgress(progress + (progressSpeed + faster) * engine::Time::Delta());
+        ShowStage();
         TM_Managers::EventManager()->ProgressPointValueChange.Raise(this);
         co_await NextFrame();
     }
@@ -75,8 +79,17 @@ void TM_ProgressPoint::SetProgress(float value) {
     progressBar->Set(progress);
 }
 
+/// The first one is for what nobody has begun, the last one for what is done.
+void TM_ProgressPoint::ShowStage() const {
+    if (!stageable || progress >= 1) return;
+    const auto between = static_cast<int>(stageable->stages.size()) - 2;
+    const int stage = 1 + static_cast<int>(progress * static_cast<float>(between));
+    if (between > 0 && stage != stageable->StageIndex()) stageable->SetStage(stage);
+}
+
 void TM_ProgressPoint::OnFullProgress() {
     progressBar->object->SetActive(false);
+    if (stageable) stageable->SetStage(static_cast<int>(stageable->stages.size()) - 1);
     TM_Managers::EventManager()->ProgressPointComplete.Raise(this);
 }
 

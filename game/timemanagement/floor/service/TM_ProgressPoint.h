@@ -12,8 +12,8 @@ class Bubble;
 
 namespace TimeManagement {
 
-/// A place with a long task: its bar fills while somebody works there, and waits when they are called away. The
-/// side goal that asks for it shows it.
+/// A place with a long task: its bar fills while somebody works there, and waits when they are called away. Its
+/// stages show how far it is. The side goal that asks for it shows it.
 class TM_ProgressPoint : public OperativeTarget {
     DESCRIBED(TM_ProgressPoint, OperativeTarget)
 public:
@@ -31,6 +31,7 @@ private:
     Routine ShowBubble();
     Routine Work(Ref<TM_Operative> worker, Callback onFinish);
     void SetProgress(float value);
+    void ShowStage() const;
     void OnFullProgress();
 
     float progress = 0;

@@ -14,6 +14,7 @@
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
+#include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -156,6 +157,7 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
     ToggleObjectsToHide(true);
     TM_Managers::EventManager()->StartOrderService.Raise(worker);
     Extensions::StartGameplayCoroutine(*this, ServeRoutine(worker));
+    if (stageable) stageable->Interact();
     HandlePostInteractionTarget(InteractionType::Default, false);
     co_await NextFrame();
     Finish(onFinish);

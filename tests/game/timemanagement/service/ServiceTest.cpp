@@ -5,6 +5,7 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
+#include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -165,8 +166,10 @@ TEST_F(ServiceTest, JornWipesTablesFetchesForMaritAndFillsLampsMeanwhile) {
     Tap("Lamp1");
     EXPECT_EQ(Jorn().CurrTarget(), &lamp) << "on his way home he turns round at once";
     EXPECT_GT(lamp.Progress(), 0.3F) << "what was done stays";
+    EXPECT_EQ(lamp.object->Need<Stageable>().StageIndex(), 1);
     Await([&] { return lamp.Progress() >= 1; });
     AwaitRest(Jorn());
+    EXPECT_EQ(lamp.object->Need<Stageable>().StageIndex(), 2);
 
     At<OperativeTarget>("HelpersCorner").node = nullptr;
     Do({"skewer"});
