@@ -10,6 +10,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
@@ -218,7 +219,8 @@ void TM_GameplayCore::CheckLevelEndBonuses() const {
         return !place || !place->NeedsCleaning() || place->ignoreByAllCleanBonus;
     };
     if (anythingWasCleaned && std::ranges::all_of(TM_Managers::OrderManager()->orderPoints, isClean))
-        EarnBonus(BonusType::AllClean, "All Clean", Balance(Names::ALL_CLEAN_BONUS), 1, allCleanBonusBubble);
+        EarnBonus(BonusType::AllClean, Managers::LangManager()->Item("bonus_all_clean"),
+                  Balance(Names::ALL_CLEAN_BONUS), 1, allCleanBonusBubble);
 }
 
 // Goods and stations
@@ -281,7 +283,8 @@ void TM_GameplayCore::OnCritterClicked() {
     if (!currentCritter || std::exchange(critterFound, true)) return;
     TM_Managers::EventManager()->OnCritterClicked(currentCritter);
     HideCritter(true);
-    EarnBonus(BonusType::Critter, "critter_found", Balance(Names::CRITTER_BONUS), 1, currentCritter->object);
+    EarnBonus(BonusType::Critter, Managers::LangManager()->Item("critter_found"), Balance(Names::CRITTER_BONUS), 1,
+              currentCritter->object);
     const auto tell = [level = Managers::LevelLauncher()->LevelID] {
         TM_Managers::EventManager()->OnCritterFound(level);
     };

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -164,9 +166,9 @@ void TM_CheckoutRegister::Take(TM_Operative& worker, TM_Customer& customer) {
 void TM_CheckoutRegister::EarnCombo() const {
     const int more = _customerCounter - 1;
     const int bonus = Root::Managers::BalanceManager()->GetValueInt(TM_MasterValuesNames::CASH_COMBO_BONUS, 0);
-    TM_Managers::GameplayCore()->EarnBonus(BonusType::Combo, "Combo: " + std::to_string(_customerCounter),
-                                           static_cast<std::uint32_t>(bonus * more), more,
-                                           bubblePointForComboLabels, 0);
+    TM_Managers::GameplayCore()->EarnBonus(
+        BonusType::Combo, engine::Format(Root::Managers::LangManager()->Item("bonus_combo"), _customerCounter),
+        static_cast<std::uint32_t>(bonus * more), more, bubblePointForComboLabels, 0);
     TM_Managers::EventManager()->OnCheckoutCombo(static_cast<std::uint32_t>(_customerCounter));
 }
 

@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -206,17 +207,18 @@ void TM_Order::EarnBonuses(TM_Operative& operative) const {
     const TM_OrderTarget* const place = Customer->OrderTarget;
     if (!place) return;
     const Root::ROOT_BalanceManager& balance = *Root::Managers::BalanceManager();
-    const auto earn = [place](BonusType type, const char* message, std::uint32_t score) {
-        TM_Managers::GameplayCore()->EarnBonus(type, message, score, 1, place->object, 0);
+    const auto earn = [place](BonusType type, const char* textId, std::uint32_t score) {
+        TM_Managers::GameplayCore()->EarnBonus(type, Root::Managers::LangManager()->Item(textId), score, 1,
+                                               place->object, 0);
     };
     if (_giveFullOrderBonus)
-        earn(BonusType::FullOrder, "Full order",
+        earn(BonusType::FullOrder, "bonus_full_order",
              balance.GetValueUnsignedInt(TM_MasterValuesNames::FULL_ORDER_BONUS, 0));
     if (place->giveQuickServiceBonus && IsFullOrder && Timer <= Balance(TM_MasterValuesNames::QUICK_SERVICE_TIME))
-        earn(BonusType::QuickService, "Quick Service",
+        earn(BonusType::QuickService, "bonus_quick_service",
              balance.GetValueUnsignedInt(TM_MasterValuesNames::QUICK_SERVICE_BONUS, 0));
     const float tip = balance.GetValueForObject(TM_MasterValuesNames::TIP_FOR_ORDER, *place->object);
-    if (tip > 0) earn(BonusType::TipForOrder, "Tip", static_cast<std::uint32_t>(tip));
+    if (tip > 0) earn(BonusType::TipForOrder, "bonus_tip", static_cast<std::uint32_t>(tip));
     if (place->giveInARowBonus) operative.CheckSeriesBonus(InteractionType::Service);
 }
 

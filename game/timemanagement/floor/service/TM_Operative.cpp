@@ -312,7 +312,7 @@ void TM_Operative::CheckSeriesBonus(InteractionType type) {
         const float score =
             Balance("inARowBonusBase") + Balance("inARowBonusIncrement") * static_cast<float>(seriesLength - 1);
         TM_Managers::GameplayCore()->EarnBonus(
-            BonusType::InARow, engine::Format("{0} {1}", seriesLength, "in a row"),
+            BonusType::InARow, engine::Format(Root::Managers::LangManager()->Item("bonus_in_a_row"), seriesLength),
             static_cast<std::uint32_t>(score), 1, object, Root::ROOT_MainManager::Config->InRowComboExtraOffset());
     }
     if (_schedule.empty()) StartSeriesTimer();
