@@ -9,7 +9,6 @@
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/tables/TM_CritterSheet.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
@@ -45,10 +44,8 @@ void InventoryView::SetUp() {
         itemViews[i]->object->SetActive(i < ShownSlots());
         itemViews[i]->Init(i, [this] { StopRemoving(); });
     }
-    const TM_CritterSheet* const critters = level->CritterSheet();
-    const bool hasCritter = critters && !critters->Enabled.IsEmpty();
     if (critterParent)
-        critterParent->SetActive(hasCritter && std::cmp_less(operative->InventorySize, itemViews.size()));
+        critterParent->SetActive(level->HasCritter() && std::cmp_less(operative->InventorySize, itemViews.size()));
     Refresh();
 }
 

@@ -46,7 +46,7 @@ void TM_LevelButton::HideButtonIcons() {
 }
 
 void TM_LevelButton::ToggleIcons(bool show) const {
-    critterIcon->SetActive(show);
+    critterIcon->SetActive(show && _critter >= 0);
     objectiveIcon->SetActive(show);
 }
 

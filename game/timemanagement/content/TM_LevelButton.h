@@ -6,8 +6,8 @@ enum class UISoundMarker;
 
 namespace TimeManagement {
 
-/// The round on the map of a level in which guests are served. Beside the stars stand a crown for the side goal and
-/// the hidden animal, as soon as they are earned.
+/// The round on the map of a level in which guests are served. Beside the stars stand a crown for the side goal,
+/// dark until it is earned, and the hidden animal once it was found.
 class TM_LevelButton : public Root::ROOT_LevelButton {
     DESCRIBED(TM_LevelButton, Root::ROOT_LevelButton)
 public:

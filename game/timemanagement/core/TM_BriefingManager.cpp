@@ -29,9 +29,10 @@ Root::RewardPlaceHolder* TakeReward(const std::string& rewardId, int earned) {
     if (!Managers::ConfigManager()->UIConfig->TryGetLevelRewardPool(rewardId, pool)) return nullptr;
     Root::RewardPlaceHolder* const reward = pool->GetFromPool();
     reward->Init();
-    reward->ToggleAnimator(false);
     reward->ToggleIcon(earned >= 0);
-    if (earned >= 0) reward->ChangeIconSkinOnDifficulty(static_cast<Root::Difficulty>(earned));
+    if (earned < 0) return reward;
+    reward->ChangeIconSkinOnDifficulty(static_cast<Root::Difficulty>(earned));
+    reward->SetAnimationTrigger("Show");
     return reward;
 }
 
@@ -63,6 +64,7 @@ TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnBonusRewards(cons
     const int objective = data.RootData().diamond;
     Rewards rewards;
     for (const auto& [id, earned] : {std::pair("Critter", critter), std::pair("Objective", objective)}) {
+        if (id == std::string_view("Critter") && earned < 0) continue;  // who hides isn't told beforehand
         Root::RewardPlaceHolder* const reward = TakeReward(id, earned);
         if (!reward) {
             Root::Report::CodeError("Was not able to get rewardUIPool for: {0}", id);

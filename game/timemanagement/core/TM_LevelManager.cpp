@@ -97,6 +97,10 @@ bool TM_LevelManager::GameplaySheetValid() const {
     return Extensions::IsValid(gameplaySheet.get());
 }
 
+bool TM_LevelManager::HasCritter() const {
+    return critterSheet && !critterSheet->Enabled.IsEmpty();
+}
+
 std::vector<std::string> TM_LevelManager::AllUsedScenes() const {
     return GameplaySheetValid() ? Extensions::GetAllScenes(*gameplaySheet) : std::vector<std::string>();
 }

@@ -90,6 +90,8 @@ public:
     const TM_OrdersSheet* OrderSheet() const { return orderSheet.get(); }
     const TM_CustomerSheet* CustomerSheet() const { return customerSheet.get(); }
     const TM_CritterSheet* CritterSheet() const { return critterSheet.get(); }
+    /// Somebody hides in the level.
+    bool HasCritter() const;
 
     // What stands on the floor
     TM_CheckoutRegister* CheckoutRegister();

@@ -94,7 +94,8 @@ std::uint32_t TM_PlayerProfile::HandleCritter(const Root::RewardsHandlingData& d
             premium = EarnPremium(1, "CritterFoundReward_" + data.LevelId);
         }
     }
-    data.LevelRewardData.AddBonusReward(std::move(reward), Root::RewardGroup::Second);
+    if (reward.IsEarned || TM_Managers::LevelManager()->HasCritter())
+        data.LevelRewardData.AddBonusReward(std::move(reward), Root::RewardGroup::Second);
     return premium;
 }
 
