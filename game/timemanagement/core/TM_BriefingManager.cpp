@@ -30,9 +30,7 @@ Root::RewardPlaceHolder* TakeReward(const std::string& rewardId, int earned) {
     Root::RewardPlaceHolder* const reward = pool->GetFromPool();
     reward->Init();
     reward->ToggleIcon(earned >= 0);
-    if (earned < 0) return reward;
-    reward->ChangeIconSkinOnDifficulty(static_cast<Root::Difficulty>(earned));
-    reward->SetAnimationTrigger("Show");
+    if (earned >= 0) reward->ChangeIconSkinOnDifficulty(static_cast<Root::Difficulty>(earned));
     return reward;
 }
 
@@ -47,6 +45,7 @@ TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnMainRewards(const
         Root::RewardPlaceHolder* const star = TakeReward(Root::CONSTANTS::STAR_ID, earned);
         if (!star) continue;
         popup.SetupMainReward(*star, Root::CONSTANTS::STAR_ID);
+        star->SetAnimationTrigger("Show");  // in its place: it forgets this on the way there
         popup.ActivateDiamondsOnStars(static_cast<int>(stars.size()), earned < 0);
         star->ToggleAdditionalRewardMainParent(false);
         stars.push_back(star);
@@ -71,6 +70,7 @@ TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnBonusRewards(cons
             continue;
         }
         popup.SetupBonusReward(*reward, id);
+        reward->SetAnimationTrigger("Show");
         rewards.push_back(reward);
     }
     popup.ActivateDiamondsOnCritterObjective(critter < 0, objective < 0);
