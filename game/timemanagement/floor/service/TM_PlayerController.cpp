@@ -13,6 +13,7 @@
 #include "game/platform/ROOT_PlayerUIController.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/Critter.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
@@ -27,6 +28,7 @@
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/SelectableWidgets.h"
 
 namespace TimeManagement {
 
@@ -58,13 +60,20 @@ void TM_PlayerController::UseSelected(Root::ROOT_PlayerUIController& player, Roo
 
 void TM_PlayerController::AddFloorTo(Root::InputView& view) {
     const auto add = [&view](Object& thing) {
+        auto& one = thing.Need<Root::SelectableObject>();
+        if (!view.HasSelectableObject(one)) view.AddSlotToView(one);
+    };
+    const auto addPlace = [&add](Object& thing) {
         if (!thing.Get<engine::Collider>()) return;
         Root::SelectableObject::Provide<SelectablePlace>(thing);
-        auto& place = thing.Need<Root::SelectableObject>();
-        if (!view.HasSelectableObject(place)) view.AddSlotToView(place);
+        add(thing);
     };
-    for (const OperativeTarget* const place : engine::FindAll<OperativeTarget>()) add(*place->object);
-    for (const Critter* const critter : engine::FindAll<Critter>()) add(*critter->object);
+    for (const OperativeTarget* const place : engine::FindAll<OperativeTarget>()) addPlace(*place->object);
+    for (const Critter* const critter : engine::FindAll<Critter>()) addPlace(*critter->object);
+    for (const ItemView* const slot : engine::FindAll<ItemView>(engine::Seek::All)) {
+        Root::SelectableObject::Provide<Root::SelectableButton>(*slot->object);
+        add(*slot->object);
+    }
 }
 
 void TM_PlayerController::TryToProcessClickCallbacks(Root::ROOT_InputData& input) {

@@ -20,7 +20,7 @@ class TM_PlayerController : public Mechanics::BasePlayerController {
 public:
     /// A tap on this object, by a player, a tutorial or the game's own player.
     static void CallMouseEvent(Object& tapped, Root::ActionButtonEventType event, int player);
-    /// Everything that can be chosen there; during play.
+    /// Everything that can be chosen there, and the tray.
     static void AddFloorTo(Root::InputView& view);
     void OnTutorialClickForced(Object& target, int player) override;
     void OnAutoplayTargetFound(Object& target, int player) override;

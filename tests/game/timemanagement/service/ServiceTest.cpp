@@ -5,6 +5,8 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
+#include "game/timemanagement/content/InventoryView.h"
+#include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -189,6 +191,11 @@ TEST_F(ServiceTest, KeysChooseAPlaceAndThenUseIt) {
     Press(engine::Key::Space);
     AwaitRest();
     EXPECT_THAT(Tray(), ElementsAre("sesame_bun"));
+    Step(60);  // until it has flown there
+    Managers::InputManager()->SetSelectableObject(
+        InventoryView::Shown()->itemViews.front()->object->Get<Root::SelectableObject>());
+    Press(engine::Key::Space);
+    Await([] { return Tray().empty(); });
 }
 
 TEST_F(ServiceTest, TheCookBookKnowsWhatTheStationsMake) {
