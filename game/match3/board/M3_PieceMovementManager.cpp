@@ -82,7 +82,8 @@ void M3_PieceMovementManager::Update() {
     for (const Ref<M3_Node>& spawner : boardManager->Spawners())
         if (spawner) spawner->SpawningUpdate();
 
-    const bool isMoving = mergesUnderway > 0 || boardManager->IsAnythingMoving() || StartLeftBehind();
+    const bool isMoving = mergesUnderway > 0 || boardManager->IsAnythingMoving() || StartLeftBehind() ||
+                          (IsBoardMoving && MatchLeftBehind());
     if (!isMoving && IsBoardMoving) {
         M3_Managers::EventManager()->BoardFinishedMoving.Raise();
         if (resetCheck.IsDone()) resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());
@@ -99,6 +100,16 @@ bool M3_PieceMovementManager::StartLeftBehind() const {
         hasStarted |= movement->IsMoving;
     });
     return hasStarted;
+}
+
+/// A group waits for an equal piece that falls onto it, and that one may fall past.
+bool M3_PieceMovementManager::MatchLeftBehind() {
+    MatchingBoard::Groups groups;
+    boardManager->MatchGroupsOnBoard(groups);
+    for (const Group& group : groups)
+        if (Piece* piece = nullptr; boardManager->NodeAt(*group->Positions().begin())->TryGetPiece(piece))
+            MatchGroupFrom(*piece);
+    return !groups.empty();
 }
 
 Routine M3_PieceMovementManager::TryToResetBoard() {

@@ -94,6 +94,7 @@ private:
 
     static bool HasEndBegun();
     bool StartLeftBehind() const;
+    bool MatchLeftBehind();
     Routine TryToResetBoard();
 
     void FollowMousePosition();

@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_Managers.h"
@@ -24,6 +25,12 @@ using Root::Managers;
 using Root::SelectableObject;
 
 DESCRIBE(M3_IngameMenu) {}
+
+/// What was selected may be gone.
+void M3_IngameMenu::Started() {
+    BaseIngameMenu::Started();
+    M3_Managers::EventManager()->BoardFinishedMoving.Connect(this, [this] { SetSelectableGroupOnGameplayStart(); });
+}
 
 void M3_IngameMenu::Enabled() {
     BaseIngameMenu::Enabled();

@@ -18,6 +18,7 @@ class M3_IngameMenu : public Mechanics::BaseIngameMenu<M3_HUD> {
     DESCRIBED(M3_IngameMenu, Mechanics::BaseIngameMenu<M3_HUD>)
 public:
     bool HandlesFadeInOnStart() const override { return true; }
+    void Started() override;
     void Enabled() override;
 
     void ShowHudVerticalLeft() override;
@@ -26,7 +27,7 @@ public:
     // The board for keys and gamepads
     /// Anew: while hints are shown only those pieces can be reached that have a move.
     void ResetBoardSelectableGroup();
-    /// Whoever has nothing selected yet begins on the board.
+    /// Whoever has nothing selected begins on the board.
     void SetSelectableGroupOnGameplayStart() const;
     void SaveLastSelectableObjectForActivePlayers();
     void SelectLastSelectableObjectsForActivePlayers() const;

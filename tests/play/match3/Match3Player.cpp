@@ -4,6 +4,7 @@
 
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/board/MatchedGroup.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_Managers.h"
@@ -18,16 +19,25 @@ Vector2 PixelOf(const Cell& cell) {
     return engine::Hand::PixelOf(*M3_Managers::BoardManager()->NodeAt(cell)->object);
 }
 
-/// How much the goals would gain from such a damage to these cells.
-int CountHits(const Cells& cells, DamageType type) {
-    int hits = 0;
+/// What the goals are worth to the player: those that win the level most.
+double Gain(const Cells& cells, DamageType type) {
+    double gain = 0;
     for (M3_Objective* const goal : M3_Managers::ObjectivesManager()->Objectives()) {
         auto* const source = dynamic_cast<IBoardDamageTargetsSource*>(goal);
         if (!source || goal->IsComplete()) continue;
         for (const DamageTarget& target : source->GetTargets(DamageInstance(type), false))
-            if (cells.Contains(target.TargetNode->Index)) hits += goal->isWinCondition ? 3 : 1;
+            if (cells.Contains(target.TargetNode->Index)) gain += goal->isWinCondition ? 10 : 3;
     }
-    return hits;
+    return gain;
+}
+
+/// The cells that something falls into, or is set free in, when a piece goes from here.
+Cells Around(const Cells& cells) {
+    Cells around;
+    for (const Cell& cell : cells)
+        for (int x = -1; x <= 1; ++x)
+            for (int y = -1; y <= 2; ++y) around.Add(cell + Cell{x, y});
+    return around;
 }
 
 Cells Beside(const Cells& cells) {
@@ -36,6 +46,21 @@ Cells Beside(const Cells& cells) {
         for (const Cell& way : M3_PieceMovementManager::OrthogonalDirections)
             if (!cells.Contains(cell + way)) beside.Add(cell + way);
     return beside;
+}
+
+double Points(const Cells& cells) {
+    return 0.2 * static_cast<double>(cells.Count());
+}
+
+/// What it hits, what it leaves, and how near it comes to what is wanted.
+double WorthOf(const MatchedGroup* group) {
+    if (!group) return 0;
+    const Cells& cells = group->Positions();
+    double worth = Points(cells) + Gain(cells, DamageType::Match) + Gain(Beside(cells), DamageType::NeighMatch);
+    worth += std::min(6.0, 0.07 * Gain(Around(cells), DamageType::PowerUp));
+    PieceTypeId created;
+    if (group->TryGetPieceToSpawn(created)) worth += 5 * (group->PiecesCount() - 3);
+    return worth;
 }
 
 }  // namespace
@@ -58,19 +83,37 @@ void Match3Player::Play(const CharacterMove& move) {
 // The head
 
 double Match3Player::Worth(const CharacterMove& move) {
-    double worth = chance.Between(0.0F, 1.0F);
-    for (const auto& [type, count] : move.MatchedTypesAndCount) worth += count;
+    constexpr float whim = 6;
+    const double worth = chance.Between(0.0F, whim);
+    M3_BoardManager& board = *M3_Managers::BoardManager();
+    M3_Node& from = *board.NodeAt(*move.PieceToMove);
     M3_PowerUpPiece* powerUp = nullptr;
-    Cells hit;
-    if (M3_Managers::BoardManager()->NodeAt(*move.PieceToMove)->TryGetPieceOfType(powerUp)) {
+    if (from.TryGetPieceOfType(powerUp)) {
+        Cells hit;
         for (const M3_Node* const node : powerUp->GetPotentialDamagedNodes()) hit.Add(node->Index);
-        return worth + 4 * CountHits(hit, DamageType::PowerUp);
+        return worth + Gain(hit, DamageType::PowerUp) + Points(hit);
     }
-    if (move.PositionsForHint) hit = *move.PositionsForHint;
-    hit.Add(*move.PieceToMove + *move.DirectionToMove);
-    constexpr std::size_t usual = 3;
-    if (hit.Count() > usual) worth += 5;  // which leaves a power-up
-    return worth + 4 * (CountHits(hit, DamageType::Match) + CountHits(Beside(hit), DamageType::NeighMatch));
+    M3_Node& to = *board.NodeAt(*move.PieceToMove + *move.DirectionToMove);
+    std::shared_ptr<MatchedGroup> group, partnersGroup;
+    from.DoFakeSwap(to);
+    board.TryGetMatchedGroup(to, group);
+    board.TryGetMatchedGroup(from, partnersGroup);
+    from.DoFakeSwap(to);
+    return worth + WorthOf(group.get()) + WorthOf(partnersGroup.get());
+}
+
+const CharacterMove& Match3Player::Choose(const std::vector<CharacterMove>& all) {
+    constexpr float overlooked = 0.45F;
+    const CharacterMove* best = nullptr;
+    double most = 0;
+    for (const CharacterMove& move : all) {
+        if (best && chance.Chance(overlooked)) continue;
+        const double worth = Worth(move);
+        if (best && worth <= most) continue;
+        best = &move;
+        most = worth;
+    }
+    return *best;
 }
 
 bool Match3Player::Act() {
@@ -81,9 +124,7 @@ bool Match3Player::Act() {
         if (core.BlockPlayerGameplayInput() || board.IsBoardMoving) continue;
         const std::vector<CharacterMove> all = core.FindAllPossibleMoves();
         if (all.empty()) continue;  // new pieces are about to come
-        std::vector<double> worths;
-        for (const CharacterMove& move : all) worths.push_back(Worth(move));
-        Play(all[static_cast<std::size_t>(std::ranges::max_element(worths) - worths.begin())]);
+        Play(Choose(all));
         return true;
     }
     return false;

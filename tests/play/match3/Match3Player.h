@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "engine/base/Random.h"
 #include "game/match3/level/CharacterMove.h"
@@ -8,8 +9,8 @@
 
 namespace Match3 {
 
-/// Plays a board with the pointer. It chooses among the moves that the game itself lists, and looks for those that
-/// hit what the goals want.
+/// Plays a board with the pointer, as well as most people do. It chooses among the moves that the game itself
+/// lists, overlooks nearly half of them, and likes those best that hit what the goals want or leave a power-up.
 class Match3Player {
 public:
     Match3Player(engine::World& world, std::uint64_t seed) : hand(world), chance(seed) {}
@@ -21,6 +22,7 @@ public:
     int Moves() const { return moves; }
 
 private:
+    const CharacterMove& Choose(const std::vector<CharacterMove>& all);
     double Worth(const CharacterMove& move);
 
     engine::Hand hand;

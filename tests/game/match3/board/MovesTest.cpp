@@ -56,6 +56,17 @@ TEST_F(MovesTest, AWrongSwapComesBackAndCostsNothing) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, NoMatchIsLeftWhenTheBoardComesToRest) {
+    Begin({"fefefefe", "aabdccbf", "cdabefef", "efeffefe", "fefeefef"});
+    Piece* piece = nullptr;
+    ASSERT_TRUE(board->TryToForceChangeValueAt({6, 1}, Type('c'), piece)) << "which nobody notices";
+    Swap({2, 1}, {2, 2});
+    ASSERT_TRUE(Settle());
+    EXPECT_GE(groups, 2);
+    EXPECT_TRUE(board->MatchGroupsOnBoard().IsEmpty());
+    EXPECT_EQ(Mistake(), "");
+}
+
 TEST_F(MovesTest, ShapesLeavePowerUpsWhereThePieceWentAndTheseClearTheirLine) {
     Begin({"efefe", "aabaa", "cdacd", "efefe", "fefef"});
     Swap({2, 2}, {2, 1});

@@ -48,6 +48,8 @@ protected:
                                      << "\n"
                                      << testing::PrintToString(before) << "\n"
                                      << testing::PrintToString(Drawn());
+            ASSERT_TRUE(board->MatchGroupsOnBoard().IsEmpty()) << "move " << i << " leaves a match\n"
+                                                               << testing::PrintToString(Drawn());
         }
     }
 
