@@ -116,7 +116,7 @@ CONSTANTS::SupportedLanguages FUNCTIONS::GetLanguageByName(std::string_view lang
 
 std::string FUNCTIONS::GetID(const engine::Referable* target) {
     const Ref<const engine::Referable> reference(target);
-    return reference ? std::to_string(reference.Hash()) : std::string();
+    return reference ? "-" + std::to_string(reference.Hash()) : std::string();
 }
 
 void FUNCTIONS::CustomizeName(Object& go, std::string_view name) {

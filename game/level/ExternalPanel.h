@@ -6,10 +6,13 @@
 #include "game/Forward.h"
 
 namespace engine {
+class Image;
 class Text;
-}
+}  // namespace engine
 
 namespace Root {
+
+class ROOT_Objective;
 
 /// A panel that a genre shows beside the level or its briefing.
 class ExternalPanel : public Component {
@@ -38,6 +41,17 @@ public:
     Ref<engine::Text> levelDescription;
 
     void SetText(const std::string& textId);
+};
+
+/// In the briefing too: what there is to reach beside the stars.
+class SideGoalPanel : public ExternalPanel {
+    DESCRIBED(SideGoalPanel, ExternalPanel)
+public:
+    Ref<engine::Image> icon;
+    Ref<engine::Text> count;  ///< how often, unless once is enough
+    Ref<engine::Text> description;
+
+    void SetGoal(const ROOT_Objective& goal);
 };
 
 }  // namespace Root

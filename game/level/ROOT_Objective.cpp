@@ -16,20 +16,16 @@
 #include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
-namespace {
-
-/// Of the side goal, in the menu of the genre that is played.
-ROOT_ObjectivesUI* Panel() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre && genre->IngameMenu ? genre->IngameMenu->Objectives() : nullptr;
-}
-
-}  // namespace
 
 DESCRIBE(ROOT_Objective) {
     FIELDS(succeedAtTimelineEnd, showProgressTextCounter, showProgressGoal, showProgressBar, useDescriptionFrame,
            useSlideAnimation, hideOnObjectivesSummary, icon, goal, reward, displayName, descriptionKey,
            ObjectiveStatus, count);
+}
+
+ROOT_ObjectivesUI* ROOT_Objective::Panel() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    return genre && genre->IngameMenu ? genre->IngameMenu->Objectives() : nullptr;
 }
 
 std::string ROOT_Objective::Name() const {

@@ -10,6 +10,8 @@
 
 namespace Root {
 
+class ROOT_ObjectivesUI;
+
 /// A goal beside the level's own: so many of something, for a reward in points. Every genre has its own kinds,
 /// which listen to the genre and count; this is what they share. It stands in the level's scene.
 class ROOT_Objective : public Component {
@@ -59,6 +61,8 @@ protected:
     /// For kinds that listen to something that outlives them.
     virtual void UnsubscribeFromEvents() {}
     void OnScoreChanged() { ScoreChanged.Raise(); }
+    /// Of the side goal, in the menu of the genre that is played.
+    static ROOT_ObjectivesUI* Panel();
 
     int count = 0;
     bool complete = false;

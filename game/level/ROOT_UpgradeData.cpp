@@ -1,5 +1,9 @@
 #include "game/level/ROOT_UpgradeData.h"
 
+#include <algorithm>
+
+#include "engine/base/Text.h"
+
 namespace Root {
 
 DESCRIBE(ItemUpgradeData) {
@@ -7,6 +11,16 @@ DESCRIBE(ItemUpgradeData) {
 }
 DESCRIBE(ROOT_UpgradeData) {
     FIELDS(upgradeId, visibleSprite, itemUpgradeData);
+}
+
+/// Without a number it is the first one, as the thing was made.
+int ROOT_UpgradeData::UpgradeStageFromId() const {
+    return static_cast<int>(engine::text::ToInteger(upgradeId.substr(upgradeId.rfind('_') + 1)).value_or(0));
+}
+
+const ItemUpgradeData* ROOT_UpgradeData::LookOf(const std::string& itemName) const {
+    const auto found = std::ranges::find(itemUpgradeData, itemName, &ItemUpgradeData::itemName);
+    return found == itemUpgradeData.end() ? nullptr : &*found;
 }
 
 }  // namespace Root

@@ -29,6 +29,11 @@ public:
     std::string upgradeId;  ///< "counter_upg_2" is the second stage
     Ref<Sprite> visibleSprite;
     std::vector<ItemUpgradeData> itemUpgradeData;
+
+    int UpgradeStageFromId() const;
+    std::string UpgradeIdWithoutStage() const { return upgradeId.substr(0, upgradeId.rfind('_')); }
+    /// None for a thing that the upgrade leaves alone.
+    const ItemUpgradeData* LookOf(const std::string& itemName) const;
 };
 
 }  // namespace Root

@@ -8,6 +8,7 @@
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/core/Subject.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 
 namespace Root {
@@ -76,13 +77,13 @@ public:
     FLOOR_EVENT(OrderTargetSetDirty, TM_OrderTarget*, bool)
     FLOOR_EVENT(OrderTargetSpawned, TM_OrderTargetVariantSwitch*, TM_OrderTarget*)
     FLOOR_EVENT(ServicePointDespawned, TM_ServicePoint*)
-    FLOOR_EVENT(SimpleServiceComplete, TM_Customer*, TM_OrderTargetSimple*, bool)
+    FLOOR_EVENT(SimpleServiceComplete, TM_Customer*, Root::Subject<TM_OrderTargetSimple>, bool)
 
     // Workers
     FLOOR_EVENT(OperativeTargetAdded, OperativeTarget*, TM_Operative*)
     FLOOR_EVENT(OperativeIdle, TM_Operative*)
     FLOOR_EVENT(InteractionSeries, InteractionType, int)
-    FLOOR_EVENT(UseCharacterComplete, ActionOperative*, bool)
+    FLOOR_EVENT(UseCharacterComplete, Root::Subject<ActionOperative>, bool)
     FLOOR_EVENT(ItemPicked, TM_Operative*, Item*)
     FLOOR_EVENT(InventoryFull)
     FLOOR_EVENT(ItemWasted, Item*)
@@ -105,7 +106,7 @@ public:
     FLOOR_EVENT(CritterShowed, Critter*)
     FLOOR_EVENT(CritterClicked, Critter*)
     FLOOR_EVENT(CritterFound, std::string)  ///< by the level's id
-    FLOOR_EVENT(ClickableActorReachedTarget, TM_ClickableActor*, Root::ROOT_PathTarget*)
+    FLOOR_EVENT(ClickableActorReachedTarget, Root::Subject<TM_ClickableActor>, Root::ROOT_PathTarget*)
     FLOOR_EVENT(NoGameplayLevelTransitionAnimationEnded)
     FLOOR_EVENT(ProcessClickCallbacks, const Root::ROOT_InputData&, Object*)
 

@@ -110,12 +110,14 @@ void TM_GameplayCore::Finish(bool interrupted) {
     BaseGameplayCore::Finish(interrupted);
     newItemNotices.Clear();
     if (interrupted) SetAsInterrupted();
+    // A level that is left decides nothing, whatever tidying up does.
+    if (currentSideObjective && !currentSideObjective->IsComplete())
+        interrupted ? currentSideObjective->Clear()
+                    : currentSideObjective->Complete(currentSideObjective->succeedAtTimelineEnd);
     if (interrupted)
         HideObjective();
     else
         Extensions::DelayedInvoke(*this, 1, &HideObjective);  // how the side goal ended is seen for a moment
-    if (currentSideObjective && !currentSideObjective->IsComplete() && !interrupted)
-        currentSideObjective->Complete(currentSideObjective->succeedAtTimelineEnd);
     TidyUp();
     Managers::InputManager()->HideAllHints();
     HideCritter(!interrupted);

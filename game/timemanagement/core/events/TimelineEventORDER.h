@@ -60,6 +60,7 @@ public:
     /// An order of it ended well.
     void Success();
     void IncreaseSuccessLimit() { ++places.successLimit; }
+    void DecreaseSuccessLimit() { --places.successLimit; }
     /// The guest comes once more.
     void RespawnRenewable() { singleRespawn = true; }
     TM_OrderTarget* GetOrderTargetBySuccessCount() const;

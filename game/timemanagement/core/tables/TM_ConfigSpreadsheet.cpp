@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
+#include "game/data/ROOT_UpgradesSheet.h"
 #include "game/data/SheetReader.h"
 #include "game/timemanagement/core/TM_ConfigManager.h"
 #include "game/timemanagement/core/TM_MainConfig.h"
@@ -23,12 +24,18 @@ Routine TM_ConfigSpreadsheet::LoadSheets() {
     const Root::SheetDataRequest values = GetSheet(valuesName);
     const Root::SheetDataRequest tutorials = GetSheet(tutorialsName);
     const Root::SheetDataRequest locations = GetSheet(config->locationsSheetName);
+    const Root::SheetDataRequest itemUpgrades = GetSheet(config->itemUpgradesSheetName);
+    const Root::SheetDataRequest locationUpgrades = GetSheet(config->locationUpgradesSheetName);
     co_await values;
     co_await tutorials;
     co_await locations;
+    co_await itemUpgrades;
+    co_await locationUpgrades;
     if (!Root::SheetReader::TryLoad(values, masterValuesSheet)) CouldntLoadSheetWarning(valuesName);
     if (!Root::SheetReader::TryLoad(tutorials, tutorialsSheet)) CouldntLoadSheetWarning(tutorialsName);
     Root::SheetReader::TryLoad(locations, locationsSheet);
+    Root::SheetReader::TryLoad(itemUpgrades, itemUpgradesSheet);
+    Root::SheetReader::TryLoad(locationUpgrades, shopUpgradesSheet);
 }
 
 }  // namespace TimeManagement

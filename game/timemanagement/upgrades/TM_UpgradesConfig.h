@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/mechanics/BaseUpgradesConfig.h"
+
+namespace TimeManagement {
+
+/// The upgrades of the places where guests are served.
+class TM_UpgradesConfig : public Mechanics::BaseUpgradesConfig {
+    DESCRIBED(TM_UpgradesConfig, Mechanics::BaseUpgradesConfig)
+};
+
+}  // namespace TimeManagement
