@@ -79,7 +79,6 @@ void ROOT_ObjectivesUI::Dress() {
     if (body) body->Set(objective->Description());
     if (iconObjective) {
         iconObjective->sprite = objective->icon;
-        iconObjective->SetNativeSize();
         SetShown(iconObjective, true);
     }
     SetShown(progressBar, objective->showProgressBar);

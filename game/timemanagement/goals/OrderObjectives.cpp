@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/events/TimelineEventORDER.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"

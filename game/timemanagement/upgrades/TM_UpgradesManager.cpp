@@ -123,7 +123,8 @@ void TM_UpgradesManager::SetUpgradesForLocation() {
     }
 }
 
-void TM_UpgradesManager::OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName) {
+void TM_UpgradesManager::OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName,
+                                              const std::string&) {
     if (oldStage == newStage) return;
     for (const std::string& name : NamesInCompound(itemName)) SetUpgradeForItem(name);
 }

@@ -20,7 +20,7 @@ public:
 
 private:
     void InitUpgradesForCurrentLevel();
-    void OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName);
+    void OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName, const std::string&);
 };
 
 }  // namespace TimeManagement

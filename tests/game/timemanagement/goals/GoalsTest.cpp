@@ -2,7 +2,6 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/Time.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -82,8 +81,8 @@ protected:
         T* const found = present ? present->Get<T>() : nullptr;
         return found ? *found : (present ? *present : Object::Create(name)).Add<T>();
     }
-    void Pass(float seconds) {
-        for (float passed = 0; passed < seconds; passed += engine::Time::FixedStep) world.Step();
+    void Pass(int seconds) {
+        for (int frame = 0; frame < seconds * 60; ++frame) world.Step();
     }
 
     struct Service {
@@ -107,7 +106,7 @@ protected:
     static std::shared_ptr<TM_Order> Order(const std::string& name, const Service& visit) {
         auto& guest = Thing<TM_Customer>(name);
         guest.GenericName = name.substr(0, name.find('-'));
-        guest.OrderTarget = Thing<TM_OrderTarget>(visit.place);
+        guest.OrderTarget = Place(visit.place);
         const auto order = std::make_shared<TM_Order>(guest, visit.place, "", Root::BubbleType::Hearts);
         for (const Ref<Item>& item : visit.wanted) order->AddItem(*item);
         return order;
@@ -118,7 +117,7 @@ protected:
         Floor().OnCleanStarted(&place);
         Floor().OnOrderTargetSetDirty(&place, false);
     }
-    static TM_OrderTarget& Place(const char* name) {
+    static TM_OrderTarget& Place(const std::string& name) {
         Thing<Root::BubbleSpeaker>(name);
         return Thing<TM_OrderTarget>(name);
     }
@@ -133,15 +132,119 @@ TEST_F(GoalsTest, CountOrdersGoodsAndBonuses) {
     Item* const soup = Good("soup");
     const auto earn = [](BonusType type, int series) { Floor().OnBonusEarned(type, series, 5U, "", nullptr); };
     Check({
-        {"one guest of a kind", R"("SideObjectiveServeCharacterNTimes": { "goal": 2, "customerName": "Tourist" })",
+        {"guests of a kind", R"("SideObjectiveServeCharacterNTimes": { "goal": 2, "customerName": "Tourist" })",
          [&] {
              Serve("Tourist-1", {{tea}, {tea}});
              Serve("Chef-1", {{tea}, {tea}});
-             SendAway("Tourist-2", {{tea}});
+             SendAway("Tourist-2", {{tea}, {}});
              Serve("OldTourist-3", {{tea}, {tea}});
          },
          2, Success},
+        {"goods of a kind", R"("SideObjectiveServeNItems": { "goal": 3, "itemNames": ["tea"] })",
+         [&] {
+             Serve("Chef-1", {{tea, soup, tea}, {tea, soup, tea}});
+             Serve("Chef-1", {{soup}, {soup}});
+         },
+         2},
+        {"goods at a place",
+         R"("SideObjectiveServeNItems": { "goal": 2, "orderTargetDatas": [{ "Target": "Sofa" }] })",
+         [&] {
+             Serve("Chef-1", {{tea}, {tea}, "Sofa"});
+             Serve("Chef-1", {{tea}, {tea}});
+         },
+         1},
+        {"one combo a visit", R"("SideObjectivesEarnNBonusesOfType": { "goal": 5, "bonusType": "Combo" })",
+         [&] {
+             for (int series = 1; series < 4; ++series) earn(BonusType::Combo, series);
+             earn(BonusType::InARow, 1);
+         },
+         1},
+        {"long series of work", R"("SideObjectiveDoNInteractionsInARow": { "goal": 9, "minimumSeriesLength": 3 })",
+         [&] {
+             for (int length = 1; length < 6; ++length)
+                 Floor().OnInteractionSeries(InteractionType::Default, length);
+             Floor().OnInteractionSeries(InteractionType::Cleaning, 5);
+         },
+         3},
+        {"cleaned places, one from its second time on",
+         R"("SideObjectiveCleanNOrderTargets": { "goal": 9, "objectsToClean": [
+              { "orderTargetName": "Table" }, { "orderTargetName": "Sofa", "specificGoal": 2 }] })",
+         [&] {
+             for (int times = 0; times < 3; ++times) {
+                 Clean("Table");
+                 Clean("Sofa");
+                 Clean("Bench");
+             }
+             Floor().OnOrderTargetSetDirty(&Place("Table"), true);
+         },
+         5},
     });
+}
+
+TEST_F(GoalsTest, AreLostByWhatTheyForbid) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Item* const tea = Good("tea");
+    Item* const soup = Good("soup");
+    const auto hearts = [](int count) { Floor().OnCustomerHeartsChange(&Thing<TM_Customer>("Chef-1"), count); };
+    Check({
+        {"nobody listed is sent away", R"("DontFailOrderSideObjective": { "customerNames": ["Tourist"] })",
+         [&] {
+             SendAway("Chef-1", {{tea}, {}});
+             Serve("Tourist-1", {{tea}, {tea}});
+         }},
+        {"somebody listed is", R"("DontFailOrderSideObjective": { "customerNames": ["Tourist"] })",
+         [&] {
+             SendAway("Tourist-2", {{tea}, {}});
+         },
+         0, Fail},
+        {"anybody is", R"("DontFailOrderSideObjective": {})",
+         [&] {
+             SendAway("Chef-1", {{tea}, {}});
+         },
+         0, Fail},
+        {"all in one go", R"("SideObjectiveFullOrdersOnly": {})",
+         [&] {
+             Serve("Chef-1", {{tea, soup}, {tea, soup}});
+         }},
+        {"only half of it", R"("SideObjectiveFullOrdersOnly": {})",
+         [&] {
+             Serve("Chef-1", {{tea, soup}, {tea}});
+         },
+         0, Fail},
+        {"just in time", R"("SideObjectiveDontGetLessThanNHearts": { "minimumHearts": 2 })", [&] { hearts(2); }},
+        {"too late", R"("SideObjectiveDontGetLessThanNHearts": { "minimumHearts": 2 })", [&] { hearts(1); }, 0,
+         Fail},
+        {"thrown away", R"("SideObjectiveDontWasteItems": {})", [&] { Floor().OnItemWasted(tea); }, 0, Fail},
+        {"wanted in vain", R"("SideObjectiveServeNItems": { "goal": 3, "itemNames": ["tea"], "serveCheck": true })",
+         [&] {
+             SendAway("Chef-1", {{tea}, {}});
+         },
+         0, Fail},
+    });
+}
+
+TEST_F(GoalsTest, CountdownsRunOnlyWhileNobodyIsOnTheWay) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    auto& goal = dynamic_cast<TimeoutSideObjective&>(
+        Make(R"("SideObjectiveCleanTableBeforeTimeout": { "timeout": 2, "firstInteractionTimeout": 4 })"));
+    goal.Init();
+    Pass(5);
+    EXPECT_FLOAT_EQ(goal.TimeLeft(), 4) << "everything is clean";
+    Floor().OnOrderTargetSetDirty(&Place("Table"), true);
+    Floor().OnOrderTargetSetDirty(&Place("Sofa"), true);
+    Pass(1);
+    EXPECT_NEAR(goal.TimeLeft(), 3, 0.1F);
+    Floor().OnCleanStarted(&Place("Table"));
+    Pass(5);
+    EXPECT_NEAR(goal.TimeLeft(), 3, 0.1F) << "somebody is on the way";
+    Floor().OnOrderTargetSetDirty(&Place("Table"), false);
+    EXPECT_FLOAT_EQ(goal.TimeLeft(), 2) << "from now on they are shorter";
+    Pass(3);
+    EXPECT_EQ(goal.ObjectiveStatus, Fail) << "the sofa stayed dirty";
+    goal.Clear();
+    goal.Init();
+    EXPECT_FLOAT_EQ(goal.TimeLeft(), 4);
+    EXPECT_EQ(goal.ObjectiveStatus, None);
 }
 
 }  // namespace
