@@ -53,11 +53,12 @@ void TM_IngameMenu::ShowHudHorizontalBottom() {
     CurrentHUD()->SetInventoryAnimationOrientation(false);
 }
 
-void TM_IngameMenu::FlyCritter(std::function<void()> onArrival) {
+void TM_IngameMenu::FlyCritter(Vector2 found, std::function<void()> onArrival) {
     if (!critterSet || !CurrentHUD()) return onArrival();
     if (critterSet->SkinableImage)
         critterSet->SkinableImage->sprite = TM_Managers::UIManager()->GetDifficultyCritterSprite(
             Managers::PlayerProfile()->CurrentDifficulty(), false);
+    critterSet->SetStartPosition(found);
     critterSet->ActivateObjectiveSet(CurrentHUD()->CritterPosition(), std::move(onArrival));
 }
 

@@ -26,8 +26,8 @@ public:
     void StartGameplay(bool instant) override;
     void ShowHudVerticalLeft() override;
     void ShowHudHorizontalBottom() override;
-    /// Shows the animal that was found, and sends it to its place in the HUD.
-    void FlyCritter(std::function<void()> onArrival);
+    /// Shows the animal where it was found, and sends it to its place in the HUD.
+    void FlyCritter(Vector2 found, std::function<void()> onArrival);
 };
 
 }  // namespace TimeManagement

@@ -291,7 +291,7 @@ void TM_GameplayCore::OnCritterClicked() {
         TM_Managers::EventManager()->OnCritterFound(level);
     };
     TM_IngameMenu* const menu = Menu();
-    menu ? menu->FlyCritter(tell) : tell();
+    menu ? menu->FlyCritter(currentCritter->object->transform.WorldPosition(), tell) : tell();
 }
 
 }  // namespace TimeManagement

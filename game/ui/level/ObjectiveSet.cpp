@@ -19,6 +19,12 @@ void ObjectiveSet::Created() {
     startPosition = object->transform.WorldPosition();
 }
 
+/// It may not have been created yet.
+void ObjectiveSet::SetStartPosition(Vector2 position) {
+    object->transform.SetWorldPosition(position);
+    startPosition = position;
+}
+
 void ObjectiveSet::Reset() {
     flying.Stop();
     StartMoving = false;

@@ -30,6 +30,8 @@ public:
     void Enabled() override { Reset(); }
     void FixedUpdate() override;
 
+    /// Where it shows itself, in place of where it was made.
+    void SetStartPosition(Vector2 position);
     /// To a place in the world. One that is on its way starts over.
     void ActivateObjectiveSet(Vector2 target, std::function<void()> onFlyEnd = {});
     /// Ends the flight at once.
