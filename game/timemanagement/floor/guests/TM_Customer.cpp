@@ -289,8 +289,7 @@ void TM_Customer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers
     }
     HideBubble();
     if (Order) Order->Deactivate();
-    const bool isMine =
-        orderTarget == OrderTarget || orderTarget->Customer == this || orderTarget->VirtualCustomer == this;
+    const bool isMine = orderTarget == OrderTarget || orderTarget->IsHeldBy(*this);
     CurrentTarget = isMine ? orderTarget : orderTarget->GetFreeQueueTarget(true);
     if (!dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get())) OrderTarget = nullptr;
     if (!CurrentTarget && orderTarget->object->Get<TM_CheckoutRegister>())

@@ -10,6 +10,7 @@
 #include "game/core/Report.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
@@ -64,16 +65,17 @@ TM_CustomerTarget* TM_Customer::GetDespawnPoint(bool forcedLeave) const {
 }
 
 void TM_Customer::ReleasePlaces(bool forcedLeave) {
-    if (const Ref<TM_OrderTarget> place = OrderTarget) {
+    const Ref<TM_OrderTarget> place = OrderTarget;
+    if (place && place->IsHeldBy(*this)) {
         place->StandUp(*this);
         place->TryRelease();
-        for (const Ref<TM_OrderTarget>& kept : std::exchange(_occupiedTargets, {})) {
-            if (!kept) continue;
-            if (forcedLeave && kept->cleanable) kept->SetDirty(true);
-            if (kept->Customer == this || kept->VirtualCustomer == this) kept->ForceRelease();
-        }
     } else if (CurrentTarget && CurrentTarget->Customer == this) {
         CurrentTarget->TryRelease();
+    }
+    for (const Ref<TM_OrderTarget>& kept : std::exchange(_occupiedTargets, {})) {
+        if (!kept) continue;
+        if (forcedLeave && kept->cleanable) kept->SetDirty(true);
+        if (kept->IsHeldBy(*this)) kept->ForceRelease();
     }
 }
 
@@ -110,17 +112,15 @@ void TM_Customer::Clear() {
     CurrentTarget = OrderTarget = nullptr;
     Order = nullptr;
     Orders.clear();
-    Paid = IsWaitingForQueuedOrder = false;
-    IsActive = false;
+    Paid = IsWaitingForQueuedOrder = IsActive = false;
+    if (actor) actor->UseHurtIdleAnimation = false;  // the next guest who looks like this one has just come
 }
 
 void TM_Customer::InstantLeave() {
     HideBubble();
-    if (const Ref<TM_OrderTarget> place = OrderTarget) {
-        StopRoutines();
-        FollowersRelease();
-        ReleasePlaces(false);
-    }
+    StopRoutines();
+    FollowersRelease();
+    ReleasePlaces(false);
     GiveUpOrder();
     Despawn();
 }
@@ -132,7 +132,7 @@ void TM_Customer::Destroyed() {
 
 void TM_Customer::FollowersRelease() {
     for (const Ref<Follower>& follower : Followers) {
-        const Ref<TM_OrderTarget> place = follower ? follower->orderTarget : nullptr;
+        const Ref<TM_OrderTarget> place = follower ? std::exchange(follower->orderTarget, nullptr) : nullptr;
         if (!place) return;
         place->StandUp(*follower);
         if (follower == Followers.back() && !place->stayOccupied) place->CallCustomerFromQueue();

@@ -26,6 +26,7 @@
 #include "game/timemanagement/core/TM_UIManager.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
+#include "game/timemanagement/floor/guests/ServedGoods.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
@@ -47,7 +48,7 @@ DESCRIBE(TM_OrderTarget) {
            afterConsumeAnimation, afterConsumeWalkAnimation, useAfterConsumeAnimation, consumeEvenIfNotOccupiable,
            stayConsumingOnFinish, useCustomerMoodForAnimations, giveInARowBonus, giveQuickServiceBonus,
            dontPlayCashMachineSound, orderIgnoreAvailableRooms, customConsumeTimePairs, autoServeFlyingTarget,
-           followerTargetsAfterRelease, actionObjects, onWalkInActions, objectsActivatedOnServe);
+           followerTargetsAfterRelease, actionObjects, onWalkInActions, objectsActivatedOnServe, servedGoods);
     FIELDS(IsOccupied, IsDirty, Locked);
 }
 
@@ -126,6 +127,7 @@ void TM_OrderTarget::Release(TM_Customer* keeper) {
     HandleActionObjects(ActionObject::ActionType::Release);
     VirtualCustomer = keeper;
     Customer = nullptr;
+    if (servedGoods) servedGoods->Clear();
     CallCustomerFromQueue();
     if (!cleanable) ResetObjectsSetByItems();
 }
@@ -215,6 +217,7 @@ void TM_OrderTarget::ActivateObjectsByItems(const std::vector<Ref<Item>>& items)
         const bool suits = shown.activatingItems.empty() || std::ranges::any_of(shown.activatingItems, isServed);
         if (shown.objectToSetActive && suits) shown.objectToSetActive->SetActive(true);
     }
+    if (servedGoods) servedGoods->Add(items);
 }
 
 void TM_OrderTarget::ResetObjectsSetByItems() const {

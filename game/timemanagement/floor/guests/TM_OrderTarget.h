@@ -20,6 +20,7 @@ class BubbleSpeaker;
 
 namespace TimeManagement {
 
+class ServedGoods;
 class TM_ServicePoint;
 
 /// A place where a guest is served: a table, a doormat, the cash desk. The guest says which step comes next, the
@@ -97,6 +98,7 @@ public:
     std::vector<ActionObject> actionObjects;
     std::vector<OnWalkInAction> onWalkInActions;
     std::vector<ObjectActivatedByItem> objectsActivatedOnServe;
+    Ref<ServedGoods> servedGoods;  ///< the table top
 
     // How it is now
     std::unique_ptr<TimeManagement::Queue> Queue;
@@ -121,6 +123,7 @@ public:
 
     // Holding it
     bool IsReserved() const override { return Customer || VirtualCustomer; }
+    bool IsHeldBy(const TM_Customer& guest) const { return Customer == &guest || VirtualCustomer == &guest; }
     void Reserve(TM_Customer& customer) override;
     void TryRelease() override;
     /// Also from a guest who would keep it.

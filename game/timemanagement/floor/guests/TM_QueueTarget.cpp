@@ -114,7 +114,7 @@ void TM_QueueTarget::FollowerInteract(Follower& follower, const TM_FollowerTarge
 }
 
 std::vector<Ref<Item>> TM_QueueTarget::GetOrderItems() const {
-    if (!Customer) return {};
+    if (!Customer || !Customer->Key) return {};
     return {Customer->Key};
 }
 
