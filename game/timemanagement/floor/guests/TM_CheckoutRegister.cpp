@@ -107,7 +107,8 @@ void TM_CheckoutRegister::Interact(Root::ROOT_PathWalker& walker, Callback onFin
     TM_Operative* const worker = Welcome(walker);
     if (!worker) return Finish(onFinish);
     _customerCounter = 0;
-    TM_Managers::OperativeActionManager()->VisitOperativeTarget(object->Name(), TM_Managers::LevelManager()->LevelID);
+    TM_Managers::OperativeActionManager()->VisitOperativeTarget(object->Name(),
+                                                                TM_Managers::LevelManager()->LevelID);
     Extensions::StartGameplayCoroutine(*this, TakePayments(worker, CustomersOf(*worker), std::move(onFinish)));
     worker->CheckInteractionSeries(InteractionType::Checkout);
     worker->SetVirtualItem(nullptr);

@@ -60,7 +60,7 @@ void TM_QueueTarget::PrepareQueueData(Queue& queue) {
 TM_QueueTarget* TM_QueueTarget::GetLastQueueTarget() {
     TM_QueueTarget* last = this;
     for (const Ref<TM_QueueTarget>& next : queueTargets) {
-        TM_QueueTarget* const found = next ? next->GetLastQueueTarget() : nullptr;
+        TM_QueueTarget* const found = next && next->IsActive() ? next->GetLastQueueTarget() : nullptr;
         if (found && found->Depth >= last->Depth) last = found;
     }
     return last;
@@ -70,7 +70,7 @@ TM_QueueTarget* TM_QueueTarget::GetFreeQueueTarget(bool includeSelf) {
     if (includeSelf && CanBeTaken()) return this;
     TM_QueueTarget* nearest = nullptr;
     for (const Ref<TM_QueueTarget>& next : queueTargets) {
-        TM_QueueTarget* const found = next ? next->GetFreeQueueTarget(true) : nullptr;
+        TM_QueueTarget* const found = next && next->IsActive() ? next->GetFreeQueueTarget(true) : nullptr;
         if (found && (!nearest || found->Depth < nearest->Depth)) nearest = found;
     }
     return nearest;

@@ -14,7 +14,8 @@ class Queue;
 class TM_QueueTarget : public TM_CustomerTarget {
     DESCRIBED(TM_QueueTarget, TM_CustomerTarget)
 public:
-    std::vector<Ref<TM_QueueTarget>> queueTargets;  ///< right behind this one; the first free one is taken
+    /// Right behind this one; the first free one is taken. Those that a level doesn't have are passed over.
+    std::vector<Ref<TM_QueueTarget>> queueTargets;
     bool useLocalDespawnPoints = false;  ///< who gives up here leaves as from the place that the queue is for
     std::string queueAnimation;
     int Depth = 0;  ///< how many steps from the place
