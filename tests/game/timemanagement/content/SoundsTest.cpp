@@ -25,7 +25,7 @@ protected:
         return heard;
     }
     void Begin() {
-        PlayLevel("1_7");
+        PlayLevel("1_8");  // whose goal allows burnt pies
         Root::CONSTANTS::SET_IF_DEBUG_MODE(true);
         Root::Managers::AudioManager()->SetSoundConfig(nullptr);
         engine::Log::Written().Connect(&listener, [this](engine::Log::Level, const std::string& line) {
