@@ -125,8 +125,10 @@ void ROOT_LevelLauncher::OnLevelSoftFailed() {
                  .setLast = false});
 }
 
+/// The story has been seen.
 void ROOT_LevelLauncher::OnTryAgain() {
     Managers::EventManager()->OnLevelEnded(LevelID, LevelRewardData.get());
+    SkipIntro = true;
     Managers::MainManager()->ReplayContent();
 }
 

@@ -20,6 +20,7 @@ DESCRIBE(LevelClearState) {}
 Routine LevelClearState::Init() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     level = launcher.LevelID;
+    launcher.SkipIntro = false;  // who tries again from here may leave the story out
     launcher.ClearCurrentTimeline();
     launcher.StateTransitionClear();
     if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->HideTimelineButtons();
@@ -61,7 +62,9 @@ void LevelClearState::Clear() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     Managers::EventManager()->OnLevelFinished(level);
     launcher.Clear(false);
+    const bool skipsNextIntro = launcher.SkipIntro;
     launcher.ClearSkips();
+    launcher.SkipIntro = skipsNextIntro;
     launcher.CutsceneRunning = false;
     Managers::DebugManager()->Interrupted = false;
 }

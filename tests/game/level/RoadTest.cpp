@@ -101,10 +101,10 @@ TEST_F(RoadTest, ALostLevelIsTriedAgainOrGivenUp) {
     Trial_GameplayCore::Play(10);
     Question().confirmButton->Click();
     Await([] { return !Core(); });
-    Skip();
     Await([] { return Core() && Core()->IsRunning; });
     EXPECT_EQ(told, (Texts{"started 1_1", "play 1_1", "play over 1_1", "scene over 1_1", "lost 1_1", "ended 1_1",
-                           "finished 1_1", "started 1_1", "scene 1_1", "scene over 1_1", "play 1_1"}));
+                           "finished 1_1", "started 1_1", "play 1_1"}))
+        << "the story was told";
     told.clear();
     Trial_GameplayCore::Play(10);
     Question().declineButton->Click();

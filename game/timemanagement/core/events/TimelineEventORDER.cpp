@@ -65,7 +65,7 @@ TimelineEventORDER::TimelineEventORDER(Row row)
 
 void TimelineEventORDER::Init(std::string name, Root::ROOT_Timeline& timeline, float delay, int sourceRow) {
     TimelineEvent::Init(std::move(name), timeline, delay, sourceRow);
-    if (!actor.empty() && CustomerTimelineId.empty() && !Root::Managers::LevelLauncher()->IsActorPrefab(actor))
+    if (!IsQueuedOrder() && !Root::Managers::LevelLauncher()->IsActorPrefab(actor))
         LogTimelineError("Bad actor name for action", actor);
     places = OrderPlaces(placeText, Timeline);
     HasMultiplePlaces = places.AreMultiple();

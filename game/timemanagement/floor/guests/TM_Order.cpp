@@ -56,7 +56,8 @@ void TM_Order::Populate(const std::vector<std::string>& groupNames) {
         if (Item* const item = TM_Managers::LevelManager()->GetOrderItem(group))
             AddItem(*item);
         else
-            Root::Report::TimelineError(nullptr, "Item not available", group);
+            Root::Report::TimelineError(Customer->orderEvent ? Customer->orderEvent->Timeline.Get() : nullptr,
+                                        "Item not available", group);
     }
     OrderSize = static_cast<int>(itemsLeft.size());
 }

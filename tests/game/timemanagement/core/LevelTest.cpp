@@ -1,0 +1,192 @@
+#include <fmt/format.h>
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/ui/Widget.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/level/ROOT_SummaryPopup.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LevelData.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/core/TM_PlayerProfile.h"
+#include "game/timemanagement/core/events/OrderTargetChoice.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/Content.h"
+#include "tests/game/LevelGame.h"
+
+namespace TimeManagement {
+namespace {
+
+using Root::Managers;
+using testing::ElementsAre;
+using Action = TM_Customer::Action;
+
+/// The tea house's fifth day with a script of the test's own.
+class TeahouseLevel : public Root::LevelGame {
+protected:
+    /// Rows of: event, delay, guest, place, order. Marit is there, and afterwards nobody comes any more.
+    void Play(const std::string& rows) {
+        day.Write("Sheets/teahouse/5", fmt::format(R"({{"values": [["#event", "#delay", "#actor", "#place", "#arg"],
+            ["INIT_PC", "", "heroine", "", ""], {}, ["ENDLEVEL", "", "", "", ""]]}})",
+                                                   rows));
+        PlayLevel("1_5");
+    }
+    static void Balance(const char* name, float value) {
+        Managers::BalanceManager()->AddTemporaryModifier("r" + std::to_string(value), name, "");
+    }
+    static std::vector<Ref<TM_Customer>>& Guests() { return TM_Managers::OrderManager()->customers; }
+    /// The next one who comes in, once the order has been said.
+    TM_Customer& AwaitOrder() {
+        Await([] { return !Guests().empty() && Guests().front()->CurrentAction() == Action::Order; });
+        return *Guests().front();
+    }
+    static std::string WishesOf(const TM_Order& order) {
+        std::string names;
+        for (const Ref<Item>& item : order.itemsLeft) names += (names.empty() ? "" : " ") + item->object->Name();
+        return names;
+    }
+    void Serve(const TM_Customer& guest) {
+        const auto order = guest.Order->shared_from_this();
+        for (const Ref<Item>& item : TM_Order::Items(order->itemsLeft)) order->AutoServeItem(nullptr, *item);
+    }
+    template <class Popup>
+    Popup& AwaitPopup() {
+        Popup* popup = nullptr;
+        Await([&] { return Managers::UIManager()->TryGetUIElement(popup) && popup->IsOpen; });
+        Step(60);
+        return *Ref(popup);
+    }
+
+    engine::Content day;
+};
+
+TEST_F(TeahouseLevel, LaterRowsAddOrdersForAGuestWhoWaitsUntilTheirTurn) {
+    Play(R"(["ORDER", "", "painter #1", "TableEbba", "green_tea"], ["", "", "", "", "sesame_bun"],
+            ["ORDER", "25", "#1", "", "plum_cake"])");
+    TM_Customer& guest = AwaitOrder();
+    std::vector<std::string> wishes;
+    for (const auto& order : guest.Orders) wishes.push_back(WishesOf(*order));
+    EXPECT_THAT(wishes, ElementsAre("green_tea", "sesame_bun", "plum_cake"));
+
+    for (const char* const wish : {"green_tea", "sesame_bun"}) {
+        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order) == wish; });
+        Serve(guest);
+    }
+    Await([&] { return guest.IsWaitingForQueuedOrder; });
+    Await([&] { return guest.CurrentAction() == Action::Order; });
+    EXPECT_EQ(WishesOf(*guest.Order), "plum_cake");
+    Serve(guest);
+    Await([&] { return guest.CurrentAction() == Action::Checkout; });
+}
+
+TEST_F(TeahouseLevel, OneRowBringsManyGuestsOneAfterTheOther) {
+    Play(R"rows(["ORDER", "", "sailor", "[Sofa(fac=2) & Table1] (fac=3)", "green_tea & sesame_bun & plum_cake"],
+            ["ORDER", "50", "lady", "TableEbba", "green_tea"])rows");
+    std::vector<std::string> visits;
+    for (int i = 0; i < 3; ++i) {
+        const TM_Customer& guest = AwaitOrder();
+        visits.push_back(guest.OrderTarget->object->Name() + ": " + WishesOf(*guest.Order));
+        Serve(guest);
+        Await([] { return Guests().empty(); });
+    }
+    EXPECT_THAT(visits, ElementsAre("Sofa: green_tea", "Sofa: sesame_bun", "Table1: plum_cake"));
+    EXPECT_EQ(AwaitOrder().GenericName, "lady") << "nobody else came in between";
+}
+
+TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
+    Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    const auto find = [](const char* name, int size = 1) {
+        const TM_OrderTarget* const found = OrderTargetChoice::Find(name, nullptr, size);
+        return found ? found->object->Name() : "";
+    };
+    EXPECT_EQ(find("TableEbba"), "TableEbba");
+    EXPECT_EQ(find("Bench"), "") << "this day has no bench";
+    EXPECT_EQ(find("Moon"), "");
+    EXPECT_EQ(find("TABLE", 2), "") << "all tables are for one";
+    const std::string nearest = find("TABLE");
+    EXPECT_NE(nearest, "TableEbba") << "it is only for visits";
+    auto& taken = engine::FindObject(nearest)->Need<TM_OrderTarget>();
+    taken.Locked = true;
+    const std::string next = find("TABLE");
+    EXPECT_NE(next, nearest);
+    EXPECT_EQ(find(nearest.c_str()), nearest) << "by its name it is found all the same";
+}
+
+TEST_F(TeahouseLevel, AWonLevelIsRewardedOnce) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"])");
+    Balance("critterHideTime", 0.1F);
+    const auto premium = [] { return Managers::ResourcesManager()->GetResourceValueByName("premium_currency"); };
+    const std::uint32_t before = premium();
+    Step(60);
+    TM_Managers::GameplayCore()->OnCritterClicked();
+    Managers::ScoreManager()->AddScore(1600, nullptr);
+    Serve(AwaitOrder());
+    Await([] { return Guests().front()->CurrentAction() == Action::Checkout; });
+    Guests().front()->Pay(false);
+    Managers::LevelLauncher()->SkipOutro = true;
+    AwaitPopup<Root::ROOT_SummaryPopup>();
+
+    const auto record = [] { return Managers::PlayerProfile()->GetLevelData("1_5")->stars; };
+    const int medium = static_cast<int>(Root::Difficulty::Medium);
+    EXPECT_THAT(record(), ElementsAre(medium, medium, -1));
+    EXPECT_EQ(TM_PlayerProfile::GetLevelData("1_5")->critter, medium);
+    const std::uint32_t after = premium();
+    EXPECT_GE(after - before, 3U) << "one for each star, and one for Sprat";
+    TM_PlayerProfile().HandleScore("1_5");
+    EXPECT_EQ(premium(), after);
+}
+
+TEST_F(TeahouseLevel, ALostOneCanBeTriedAgainOrGivenUp) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["ORDER", "1", "lady", "Table1", "green_tea"])");
+    for (const bool tryAgain : {true, false}) {
+        Balance("satisfactionDropSpeed", 2);
+        EXPECT_EQ(Managers::ScoreManager()->Score(), 0U);
+        auto& question = AwaitPopup<Root::ROOT_ConfirmationPopup>();
+        EXPECT_TRUE(Guests().empty());
+        (tryAgain ? question.confirmButton : question.declineButton)->Click();
+        if (!tryAgain) break;
+        Await([] { return !TM_Managers::LevelManager()->IsDuringGameplay(); });
+        AwaitPlay();
+    }
+    ReachMap();
+    EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("1_5")->stars, ElementsAre(-1, -1, -1));
+}
+
+/// A row with a mistake, and what is said of it.
+class BrokenRow : public TeahouseLevel, public testing::WithParamInterface<std::pair<const char*, const char*>> {};
+
+TEST_P(BrokenRow, IsToldOnceAndTheLevelGoesOn) {
+    const auto [row, complaint] = GetParam();
+    mistakes.lines.clear();
+    Play(row);
+    Balance("satisfactionDropSpeed", 5);
+    AwaitPopup<Root::ROOT_ConfirmationPopup>();
+    EXPECT_THAT(mistakes.lines, testing::Contains(testing::HasSubstr(complaint)).Times(1));
+    EXPECT_LE(mistakes.lines.size(), 2U) << "for somebody without a template the loading complains too";
+}
+INSTANTIATE_TEST_SUITE_P(
+    Of, BrokenRow,
+    testing::Values(std::pair(R"(["DANCE", "", "sailor", "Sofa", ""])", "DANCE"),
+                    std::pair(R"(["ORDER", "", "nobody", "Sofa", "green_tea"])", "Bad actor name"),
+                    std::pair(R"(["ORDER", "", "", "Sofa", "green_tea"])", "Bad actor name"),
+                    std::pair(R"(["ORDER", "", "sailor", "Moon", "green_tea"])",
+                              "no orderTargets for this category"),
+                    std::pair(R"(["ORDER", "", "sailor", "", "green_tea"])", "category not specified"),
+                    std::pair(R"(["ORDER", "", "sailor", "Sofa", "unicorn green_tea"])", "Item not available"),
+                    std::pair(R"(["", "", "sailor", "Sofa", "green_tea"])", "previous event is not of type ORDER"),
+                    std::pair(R"(["INIT_PC", "", "nobody", "", ""])", "Could not find actor's prefab"),
+                    std::pair(R"(["INVENTORY", "", "heroine", "", "many"])", "unable to set this count"),
+                    std::pair(R"(["STOCKER", "", "moon", "", "2"])", "Stocker not found")));
+
+}  // namespace
+}  // namespace TimeManagement
