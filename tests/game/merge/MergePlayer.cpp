@@ -57,6 +57,13 @@ std::vector<MRG_NodeData*> Movable(const std::string& id) {
 std::vector<MRG_NodeData*> Movable(Kind kind) {
     return Items([kind](const MRG_NodeData& one) { return one.objectType == kind && one.IsMovable(); });
 }
+/// The smallest first.
+std::vector<MRG_NodeData*> Coins() {
+    auto coins = Movable(Kind::Coin);
+    std::ranges::stable_sort(coins, std::ranges::less(),
+                             [](const MRG_NodeData* coin) { return coin->MergePieceData()->hierarchyLvl; });
+    return coins;
+}
 int CountOf(const std::string& id) {
     return static_cast<int>(Items([&id](const MRG_NodeData& one) { return IdOf(one) == id; }).size());
 }
@@ -179,12 +186,10 @@ bool MergePlayer::SendOrb() {
     return true;
 }
 
-/// The smallest first.
 bool MergePlayer::TakeCoin() {
-    const auto coins = Movable(Kind::Coin);
+    const auto coins = Coins();
     if (coins.empty()) return false;
-    Tap(**std::ranges::min_element(coins, std::ranges::less(),
-                                   [](const MRG_NodeData* coin) { return coin->MergePieceData()->hierarchyLvl; }));
+    Tap(*coins.front());
     return true;
 }
 
@@ -219,7 +224,11 @@ bool MergePlayer::IsUsable(Cell cell) const {
 /// The last one is the middle: whoever comes there merges them all.
 Cells MergePlayer::PlacesFor(const std::string& id, int wanted) const {
     const auto movable = Movable(id);
-    const auto cost = [](Cell cell) { return Board().NodeAt(cell)->objectType == Kind::Empty ? 0 : 3; };
+    // What is pushed aside merges too, and then it would take the new things with it.
+    const auto cost = [next = NextOf(id)](Cell cell) {
+        if (Board().NodeAt(cell)->objectType == Kind::Empty) return 0;
+        return IdAt(cell) == next ? 9 : 3;
+    };
     Cells best;
     int leastCost = 99;
     for (const MRG_NodeData* const item : Items([&](const MRG_NodeData& one) { return IdOf(one) != id; })) {
@@ -312,7 +321,7 @@ bool MergePlayer::Merge(bool mayWait) {
 /// Opens what is closed, merges the coins once more, and takes them.
 bool MergePlayer::TakeAllBeforeTheEnd() {
     if (Board().GetEmptyNodesAmount() > 3 && OpenCrate()) return true;
-    for (const MRG_NodeData* const coin : Movable(Kind::Coin)) {
+    for (const MRG_NodeData* const coin : Coins()) {
         const std::string id = IdOf(*coin);
         const int all = CountOf(id);
         if (!coin->IsLastOfItsFamily() && all >= 3 && Gather(id, all >= 5 && WaitsForFifth(id) ? 5 : 3))
