@@ -5,6 +5,9 @@
 #include "engine/data/Describe.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Search.h"
+#include "game/core/Managers.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_AudioManager.h"
 #include "game/timeline/walking/ROOT_Movement.h"
 
 namespace Root {
@@ -19,6 +22,8 @@ void Door::Update() {
     if (isOpen == IsSomebodyThere()) return;
     isOpen = !isOpen;
     FadeTo(*open, isOpen ? 1 : 0, seconds);
+    const bool isHeard = isOpen && Managers::LevelLauncher() && Managers::LevelLauncher()->IsPlayingGameplay();
+    if (isHeard) Managers::AudioManager()->OnPlayLevelSound(GameSoundMarker::CustomerWalk, object);
 }
 
 bool Door::IsSomebodyThere() const {

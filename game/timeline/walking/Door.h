@@ -6,7 +6,8 @@
 
 namespace Root {
 
-/// Stands open as long as somebody is at its threshold, so that no script has to think of it.
+/// Stands open as long as somebody is at its threshold, so that no script has to think of it. While a level is
+/// played, its bell rings.
 class Door : public Component {
     DESCRIBED(Door, Component)
 public:

@@ -8,6 +8,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -63,6 +64,8 @@ void ItemView::Clear() {
 void ItemView::RemoveInventoryItem() {
     TM_Operative* const carrier = Carrier();
     if (!_currentItem || isReserved || _isUnderRemove || !carrier) return;
+    if (Root::Managers::InputManager()->TutorialBlockActive)
+        return TM_Managers::EventManager()->OnDeleteItemAttempt();
     carrier->SetItemOnUnderRemove(_slotNumber);
     Refresh(_currentItem, false, true, removeTime);
     Extensions::DoPulse(cancelMark->object, removeTime);
