@@ -6,6 +6,7 @@
 #include "engine/base/Math.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -13,12 +14,14 @@
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/goals/OrderObjectives.h"
 
 namespace TimeManagement {
 namespace {
@@ -158,8 +161,12 @@ Object* TM_Customer::BubblePointTransform() const {
     return place ? place->bubblePointTransform.Get() : nullptr;
 }
 
-/// Orders still to come. Who waits with a key, and not for it, shows all.
+/// Orders still to come, unless they are what the side goal counts. Who waits with a key, and not for it, shows
+/// all.
 int TM_Customer::NextOrderMakersCount() const {
+    const auto* const counted =
+        dynamic_cast<const SideObjectiveServeCharacterNTimes*>(TM_Managers::GameplayCore()->CurrentSideObjective());
+    if (counted && counted->customerName == Root::FUNCTIONS::GetDecustomisedName(*object)) return 0;
     if (CurrentAction() == Action::Order) return OrdersLeft() - 1;
     const bool waitsForKey = Order && std::ranges::find(Order->itemsLeft, Key) != Order->itemsLeft.end();
     return CurrentAction() == Action::Occupy && Key && !waitsForKey ? OrdersLeft() : 0;

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -25,6 +27,7 @@
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
 #include "game/timemanagement/core/TM_UIManager.h"
+#include "game/timemanagement/floor/guests/ServedGoods.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutTarget.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -188,27 +191,133 @@ TEST_F(GuestsTest, WaitForTheTableInTheirOrder) {
         return guest.PreviousTarget() && guest.PreviousTarget()->object == &At(place);
     };
     ASSERT_TRUE(Until([&] { return standsAt(second, "Wait1") && standsAt(third, "Wait2"); }));
+    TM_Customer& fourth = Guest("Fenja", {bun});  // there is no room: the last one has to go
+    EXPECT_TRUE(third.IsLeaving());
+    EXPECT_TRUE(Until([&] { return standsAt(fourth, "Wait2"); }));
     ASSERT_TRUE(Reaches(first, Action::Order));
     Serve(first, {tea});
     ASSERT_TRUE(Reaches(second, Action::Order));
     EXPECT_EQ(second.OrderTarget, &Table());
-    EXPECT_TRUE(Until([&] { return standsAt(third, "Wait1"); }));
+    EXPECT_TRUE(Until([&] { return standsAt(fourth, "Wait1"); }));
 }
 
-TEST_F(GuestsTest, LeaveWhenTheyHaveWaitedTooLong) {
+TEST_F(GuestsTest, LoseHeartsAndMoodUntilTheyLeave) {
     ASSERT_NO_FATAL_FAILURE(Open());
     Balance("satisfactionDropSpeed", 1);
+    Balance("happyThreshold", 3);
+    Balance("neutralThreshold", 2);
+    Balance("annoyedThreshold", 1);
     TM_Customer& guest = Guest("Ebba", {tea});
+    std::vector<int> hearts;
+    std::vector<TM_Customer::Mood> moods;
     int timeouts = 0;
-    TM_Managers::EventManager()->CustomerTimeout.Connect(&guest,
-                                                         [&](TM_OrderTarget*, TM_Customer*) { ++timeouts; });
+    TM_EventManager& events = *TM_Managers::EventManager();
+    events.CustomerHeartsChange.Connect(&guest, [&](TM_Customer*, int left) {
+        hearts.push_back(left);
+        moods.push_back(guest.mood);
+    });
+    events.CustomerTimeout.Connect(&guest, [&](TM_OrderTarget*, TM_Customer*) { ++timeouts; });
     ASSERT_TRUE(Reaches(guest, Action::Order));
     const std::shared_ptr<TM_Order> order = guest.Orders.front();
-    EXPECT_TRUE(Until([&] { return !guest.object->IsActive(); }));
+    ASSERT_TRUE(Until([&] { return guest.IsLeaving(); }));
+    EXPECT_THAT(hearts, ElementsAre(5, 4, 3, 2, 1, 0));
+    using enum CustomerGroup::Mood;
+    EXPECT_THAT(moods, ElementsAre(Neutral, Happy, Neutral, Annoyed, Angry, Angry));
     EXPECT_EQ(timeouts, 1);
     EXPECT_TRUE(order->Complete);
     EXPECT_FALSE(order->Success);
-    EXPECT_FALSE(Table().IsReserved());
+
+    const TM_Customer& next = Guest("Tilo", {tea});
+    EXPECT_EQ(Table().Customer, &next);
+    guest.InstantLeave();  // on the way out: the table is somebody else's by now
+    EXPECT_EQ(Table().Customer, &next);
+    EXPECT_FALSE(guest.object->IsActive());
+}
+
+TEST_F(GuestsTest, ThankForWholeOrdersAndQuickOnes) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Balance("extraMoodForOrder", 0.75F);
+    Balance("quickServiceTime", 8);
+    Balance("fullOrderBonus", 15);
+    Balance("quickServiceBonus", 20);
+    Balance("tipForOrder", 2.9F);
+    std::vector<std::uint32_t> bonuses;
+    TM_Managers::EventManager()->BonusEarned.Connect(
+        worker.Get(),
+        [&](BonusType, int, std::uint32_t score, const std::string&, Object*) { bonuses.push_back(score); });
+    struct Case {
+        const char* guest;
+        std::vector<TM_Order::Items> services;
+        float waited;
+        float satisfaction;
+        std::vector<std::uint32_t> bonuses;
+    };
+    const Case cases[] = {
+        {"Ebba", {{tea, bun}}, 0, 3.25F, {15, 20, 2}},
+        {"Tilo", {{tea, bun}}, 9, 3.25F, {15, 2}},
+        {"Jorn", {{tea}, {bun}}, 0, 3, {2}},  // bit by bit it only mends the present heart
+        {"Fenja", {{tea}}, 0, 3.25F, {20, 2}},
+    };
+    for (const Case& one : cases) {
+        TM_Order::Items wishes;
+        for (const TM_Order::Items& items : one.services) wishes.insert(wishes.end(), items.begin(), items.end());
+        TM_Customer& guest = Guest(one.guest, wishes);
+        ASSERT_TRUE(Reaches(guest, Action::Order));
+        guest.SetSatisfaction(2.5F);
+        guest.Order->Timer = one.waited;
+        bonuses.clear();
+        for (const TM_Order::Items& items : one.services) Serve(guest, items);
+        EXPECT_FLOAT_EQ(guest.Satisfaction, one.satisfaction);
+        EXPECT_EQ(bonuses, one.bonuses);
+        guest.InstantLeave();
+    }
+}
+
+TEST_F(GuestsTest, PayTogetherInOneVisit) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Balance("cashComboBonus", 20);
+    std::vector<TM_Customer*> guests;
+    for (const char* const name : {"Ebba", "Tilo"}) {
+        guests.push_back(&Guest(name, {tea}));
+        ASSERT_TRUE(Reaches(*guests.back(), Action::Order));
+        Serve(*guests.back(), {tea});
+        ASSERT_TRUE(Reaches(*guests.back(), Action::Checkout));
+    }
+    std::vector<std::uint32_t> combos;
+    TM_EventManager& events = *TM_Managers::EventManager();
+    events.CheckoutCombo.Connect(worker.Get(), [&](std::uint32_t paid) { combos.push_back(paid); });
+    std::uint32_t bonus = 0;
+    events.BonusEarned.Connect(
+        worker.Get(), [&](BonusType, int, std::uint32_t score, const std::string&, Object*) { bonus += score; });
+    bool isVisitOver = false;
+    At("Desk").Need<TM_CheckoutRegister>().Interact(*worker, [&] { isVisitOver = true; });
+    ASSERT_TRUE(Until([&] { return isVisitOver; }));
+    EXPECT_THAT(combos, ElementsAre(2));
+    EXPECT_EQ(bonus, 20);
+    for (const TM_Customer* const guest : guests) EXPECT_TRUE(Until([&] { return !guest->object->IsActive(); }));
+}
+
+TEST_F(GuestsTest, LeaveATableDirtyForWhichOthersWaitUntilItIsClean) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Table().cleanable = true;
+    auto& goods = At("Table").Add<ServedGoods>();
+    goods.spots = {At("Table").Add<engine::SpriteRenderer>()};
+    Table().servedGoods = goods;
+    tea->inventorySprite = engine::Assets::Load<Sprite>("floor/item-green-tea");
+    TM_Customer& first = Guest("Ebba", {tea});
+    TM_Customer& second = Guest("Tilo", {tea});
+    ASSERT_TRUE(Reaches(first, Action::Order));
+    Table().ActivateObjectsByItems({tea, bun});
+    EXPECT_EQ(goods.spots.front()->sprite, tea->InventorySprite());
+    Serve(first, {tea});
+    ASSERT_TRUE(Reaches(first, Action::Checkout));
+    EXPECT_TRUE(Table().IsDirty);
+    EXPECT_FALSE(goods.spots.front()->sprite);
+    EXPECT_FALSE(Until([&] { return second.OrderTarget; }, 3));
+
+    Table().SetDirty(false);
+    Table().CallCustomerFromQueue();
+    EXPECT_TRUE(Reaches(second, Action::Order));
 }
 
 }  // namespace
