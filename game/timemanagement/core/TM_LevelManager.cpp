@@ -23,6 +23,7 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/core/tables/TM_AdditionalLocationSpreadSheet.h"
 #include "game/timemanagement/core/tables/TM_CritterSheet.h"
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
 #include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"
@@ -91,6 +92,14 @@ Routine TM_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
         orderTargets, [&] { return std::make_shared<TM_OrderTargetsSheet>(level); }, orderTargetsSheet);
     load(
         critters, [&] { return std::make_shared<TM_CritterSheet>(level); }, critterSheet);
+}
+
+Routine TM_LevelManager::LoadAdditionalLocationSheets(
+    std::string location, std::string documentId,
+    std::shared_ptr<Root::AdditionalLocationSpreadSheet>& spreadsheet) {
+    const auto tables = std::make_shared<TM_AdditionalLocationSpreadSheet>(documentId, location);
+    co_await tables->Load();
+    spreadsheet = tables;
 }
 
 bool TM_LevelManager::GameplaySheetValid() const {

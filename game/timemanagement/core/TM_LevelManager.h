@@ -62,10 +62,9 @@ public:
     // The level
     Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
                             bool asStoryLevel) override;
-    Routine LoadAdditionalLocationSheets(std::string, std::string,
-                                         std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
-        co_return;
-    }
+    Routine LoadAdditionalLocationSheets(
+        std::string location, std::string documentId,
+        std::shared_ptr<Root::AdditionalLocationSpreadSheet>& spreadsheet) override;
     std::vector<std::string> AllUsedScenes() const override;
     std::vector<std::string> AllUsedThemes() const override;
     std::vector<std::string> AllUsedActors() const override;

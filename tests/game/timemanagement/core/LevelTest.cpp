@@ -122,6 +122,13 @@ TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     EXPECT_EQ(find(nearest.c_str()), nearest) << "by its name it is found all the same";
 }
 
+TEST_F(TeahouseLevel, WhoOnlyLooksInSeesWhatThePlayerHasReached) {
+    Managers::MainManager()->PlayGameCredits(true);
+    Await([] { return engine::FindObject("green_tea"); });
+    EXPECT_TRUE(engine::FindObject("Bench"));
+    for (const char* const later : {"oven", "Table1", "Lamp1"}) EXPECT_FALSE(engine::FindObject(later)) << later;
+}
+
 TEST_F(TeahouseLevel, AWonLevelIsRewardedOnce) {
     Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"])");
     Balance("critterHideTime", 0.1F);
