@@ -99,6 +99,7 @@ void TM_Customer::GoToDespawnPoint(TM_CustomerTarget* target) {
 }
 
 void TM_Customer::Despawn() {
+    HideBubble();
     Clear();
     DepartingGuests::Remove(*this);
     Root::Managers::LevelLauncher()->SpawnedActors.Remove(object->Name());

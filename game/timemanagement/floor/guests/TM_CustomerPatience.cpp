@@ -135,6 +135,9 @@ void TM_Customer::TimeOut() {
     TM_Managers::EventManager()->OnCustomerTimeout(OrderTarget, this);
     if (Order) Order->CompleteOrder(false);
     PerformAction(Action::ForcedLeave);
+    if (IsLeaving())
+        ShowBubble(
+            {.Argument = Ref<Sprite>(GuestBubbles::ExclamationMark()), .Type = Root::BubbleType::SimpleNoTip});
 }
 
 // Its bubble
@@ -148,7 +151,7 @@ Root::Bubble* TM_Customer::Bubble() const {
 }
 
 Root::BubbleSpeaker* TM_Customer::SpeakerOfPlace() const {
-    return CurrentTarget ? CurrentTarget->object->Get<Root::BubbleSpeaker>() : nullptr;
+    return CurrentTarget && !IsLeaving() ? CurrentTarget->object->Get<Root::BubbleSpeaker>() : nullptr;
 }
 
 Root::TipPlace TM_Customer::TipPlace() const {

@@ -247,6 +247,7 @@ void TM_OrderTarget::EarnScoreForCleaning() const {
     if (!Root::Managers::LevelLauncher()->GameplayStarted) return;
     const auto score =
         Root::Managers::BalanceManager()->GetValueUnsignedInt(TM_MasterValuesNames::SCORE_PER_CLEAN, 0);
+    if (score == 0) return;
     Root::Managers::ScoreManager()->AddScore(score, object);
     TM_Managers::UIManager()->ShowScoreLabel(score, object, false);
 }
