@@ -19,7 +19,6 @@
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
-#include "game/timemanagement/core/TM_OperativeActionManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -107,8 +106,6 @@ void TM_CheckoutRegister::Interact(Root::ROOT_PathWalker& walker, Callback onFin
     TM_Operative* const worker = Welcome(walker);
     if (!worker) return Finish(onFinish);
     _customerCounter = 0;
-    TM_Managers::OperativeActionManager()->VisitOperativeTarget(object->Name(),
-                                                                TM_Managers::LevelManager()->LevelID);
     Extensions::StartGameplayCoroutine(*this, TakePayments(worker, CustomersOf(*worker), std::move(onFinish)));
     worker->CheckInteractionSeries(InteractionType::Checkout);
     worker->SetVirtualItem(nullptr);

@@ -23,7 +23,6 @@
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_OperativeActionManager.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
 #include "game/timemanagement/core/TM_UIManager.h"
@@ -66,7 +65,6 @@ protected:
         Object& managers = Object::Create("genre");
         managers.Add<TM_EventManager>();
         managers.Add<TM_OrderManager>();
-        managers.Add<TM_OperativeActionManager>();
         managers.Add<TM_ConfigManager>();
         managers.Add<TM_BalanceManager>();
         managers.Add<TM_GameplayCore>();
