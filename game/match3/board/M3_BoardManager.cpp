@@ -12,7 +12,6 @@
 #include "game/match3/board/BoardOutline.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/board/PieceMovement.h"
-#include "game/match3/level/CharacterMove.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_LevelDataSheet.h"
@@ -197,7 +196,7 @@ void M3_BoardManager::SpawnStartingPieces() {
         for (const Ref<M3_Node>& node : ValidNodes()) SpawnStartingPiece(*node);
         RemoveMatches();
         predeterminedBoardValues.Clear();
-        hasPossibleMoves = !M3_Managers::GameplayCore()->FindAllPossibleMoves().empty();
+        hasPossibleMoves = !M3_Managers::GameplayCore()->PossibleMoves().empty();
         if (hasPossibleMoves) return;
         EmptyBoard(true);
     }
@@ -322,8 +321,7 @@ void M3_BoardManager::DestroyPieceAnimate(const Cell& cell, const Vector3& targe
 
 void M3_BoardManager::HighlightPotentialMoves() {
     Cells movable;
-    for (const CharacterMove& move : M3_Managers::GameplayCore()->FindAllPossibleMoves())
-        if (move.PieceToMove) movable.Add(*move.PieceToMove);
+    for (const MoveSearch::Move& move : M3_Managers::GameplayCore()->PossibleMoves()) movable.Add(move.piece);
     potentialMoves.clear();
     for (Piece* const piece : GetPiecesOfType()) {
         const bool canMove = movable.Contains(piece->Index());

@@ -12,7 +12,6 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/board/PieceMovement.h"
-#include "game/match3/level/CharacterMove.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_HintManager.h"
@@ -42,7 +41,6 @@ void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board
     mainConfig = SpawningBoard::MainConfig();
     ClearFollowingMousePiece();
     clickSelectedPiece = nullptr;
-    mergesUnderway = 0;
     inputBlocks = {InputBlock::Start};
     IsBoardMoving = movementOnBoardEnabled = false;
 }
@@ -76,14 +74,16 @@ void M3_PieceMovementManager::TogglePlayerInput(bool toggle, InputBlock reason) 
 void M3_PieceMovementManager::Update() {
     if (!gameplayCore || !gameplayCore->IsRunning || !movementOnBoardEnabled) return;
     FollowMousePosition();
+    if (clickSelectedPiece && (clickSelectedPiece->IsNotOnBoard || clickSelectedPiece->IsBeingDestroyed))
+        DeselectClickSelectedPiece();
     boardManager->PiecesMovement().ForEach([](const Ref<PieceMovement>& movement) {
         if (movement && movement->Piece()->CanBeMoved()) movement->MovementUpdate();
     });
     for (const Ref<M3_Node>& spawner : boardManager->Spawners())
         if (spawner) spawner->SpawningUpdate();
 
-    const bool isMoving = mergesUnderway > 0 || boardManager->IsAnythingMoving() || StartLeftBehind() ||
-                          (IsBoardMoving && MatchLeftBehind());
+    const bool isMoving =
+        boardManager->IsAnythingMoving() || StartLeftBehind() || (IsBoardMoving && MatchLeftBehind());
     if (!isMoving && IsBoardMoving) {
         M3_Managers::EventManager()->BoardFinishedMoving.Raise();
         if (resetCheck.IsDone()) resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());
@@ -104,18 +104,17 @@ bool M3_PieceMovementManager::StartLeftBehind() const {
 
 /// A group waits for an equal piece that falls onto it, and that one may fall past.
 bool M3_PieceMovementManager::MatchLeftBehind() {
-    MatchingBoard::Groups groups;
-    boardManager->MatchGroupsOnBoard(groups);
-    for (const Group& group : groups)
-        if (Piece* piece = nullptr; boardManager->NodeAt(*group->Positions().begin())->TryGetPiece(piece))
+    const Cells matched = boardManager->MatchGroupsOnBoard();
+    for (const Cell& cell : matched)
+        if (Piece* piece = nullptr; boardManager->NodeAt(cell)->TryGetPiece(piece) && !piece->IsBeingDestroyed)
             MatchGroupFrom(*piece);
-    return !groups.empty();
+    return !matched.IsEmpty();
 }
 
 Routine M3_PieceMovementManager::TryToResetBoard() {
     // A level that is being decided may end without another move.
     co_await Until([this] { return !inputBlocks.contains(InputBlock::Objectives) || HasEndBegun(); });
-    for (int shuffles = 0; !HasEndBegun() && gameplayCore->FindAllPossibleMoves().empty(); ++shuffles) {
+    for (int shuffles = 0; !HasEndBegun() && gameplayCore->PossibleMoves().empty(); ++shuffles) {
         movementOnBoardEnabled = false;
         M3_Managers::EventManager()->NoPossibleMovesOnBoard.Raise();
         if (shuffles > mainConfig->maxBoardShufflesAllowed) {
@@ -255,7 +254,8 @@ bool M3_PieceMovementManager::ArePiecesNeighbors(const Cell& first, const Cell& 
 M3_PieceMovementManager::Group M3_PieceMovementManager::GroupAfterSwap(const Piece& piece,
                                                                        const M3_Node& node) const {
     Group group;
-    if (!piece.DestroyOnSwap() && !piece.IsNotMatchable()) boardManager->TryGetMatchedGroup(node, group);
+    const bool matches = !piece.DestroyOnSwap() && !piece.IsNotMatchable() && !piece.IsMoving();
+    if (matches) boardManager->TryGetMatchedGroup(node, group);
     return group;
 }
 
@@ -264,7 +264,8 @@ bool M3_PieceMovementManager::TryToSwapPieces(const Cell& source, const Cell& ta
     M3_Node* const targetNode = boardManager->NodeAt(target);
     Piece* piece = nullptr;
     Piece* partner = nullptr;
-    if (source == target || !sourceNode || !targetNode || !sourceNode->TryGetPiece(piece) || !piece->movement)
+    if (source == target || !sourceNode || !targetNode || !sourceNode->TryGetPiece(piece) ||
+        !piece->CanBeMovedByPlayer())
         return false;
     if (TryToMergePieces(*piece->movement, *targetNode)) return true;
     if (!targetNode->TryGetPiece(partner) || !partner->movement || partner->IsNotSwappable() ||
@@ -358,7 +359,7 @@ void M3_PieceMovementManager::SwingBack(PieceMovement& movement, const M3_Node& 
 bool M3_PieceMovementManager::TryToMergePieces(PieceMovement& movement, M3_Node& target) {
     Piece* partner = nullptr;
     const PiecesMergeInfo* info = nullptr;
-    if (!target.TryGetPiece(partner) ||
+    if (!target.TryGetPiece(partner) || partner->IsBeingDestroyed || partner->MovementBlockedByFore() ||
         !mainConfig->boardPiecesConfig->TryGetMergeInfo(movement.Piece()->TypeId, partner->TypeId, info))
         return false;
     MergePieces(movement, *partner, *info);
@@ -371,14 +372,14 @@ void M3_PieceMovementManager::MergePieces(PieceMovement& movement, Piece& target
     const Vector2 end = target.object->transform.AnchoredPosition();
     engine::Tween slide = movement.DOPosMove(end, SwapTime(piece, end));
     M3_EventManager& events = *M3_Managers::EventManager();
-    ++mergesUnderway;
     PieceTypeId result;
     bool isDestroyedAtOnce = false;
     if (info.TryGetSpawnedPiece(result, isDestroyedAtOnce)) {
-        events.OnPieceDestroyed(&piece);
-        events.OnPieceDestroyed(&target);
+        for (Piece* const one : {&piece, &target}) {
+            one->CreateDamageAction(DamageInstance(DamageType::Unfiltered));  // nobody else takes it on the way
+            events.OnPieceDestroyed(one);
+        }
         slide.Finally(this, [this, from = piece.Index(), to = target.Index(), result, isDestroyedAtOnce] {
-            --mergesUnderway;
             boardManager->ForcePieceRemoveAtPoint(from);
             MovePieceToFill(from);
             Piece* created = nullptr;
@@ -393,8 +394,7 @@ void M3_PieceMovementManager::MergePieces(PieceMovement& movement, Piece& target
             if (one->TryGetNode(node))
                 damages->push_back(node->CreateDamageAction(DamageInstance(DamageType::Unfiltered)));
         }
-        slide.Finally(this, [this, damages] {
-            --mergesUnderway;
+        slide.Finally(this, [damages] {
             for (M3_Node::DamageAction& damage : *damages) damage.Invoke();
         });
     }

@@ -124,7 +124,6 @@ private:
     std::set<InputBlock> inputBlocks;
     bool movementOnBoardEnabled = false;
     Running resetCheck;
-    int mergesUnderway = 0;  ///< pieces on their way to the one that they merge with
 
     Ref<PieceMovement> followingMouseMovement;
     Ref<Piece> clickSelectedPiece;

@@ -1,22 +1,8 @@
 #include "game/match3/board/MatchedGroup.h"
 
-#include <algorithm>
-#include <limits>
-
 #include "game/match3/board/MatchingBoard.h"
 
 namespace Match3 {
-
-void MatchedGroup::SetPositions(Cells newPositions) {
-    positions = std::move(newPositions);
-    constexpr int far = std::numeric_limits<int>::max();
-    minBox = {far, far};
-    maxBox = {-far - 1, -far - 1};
-    for (const Cell& cell : positions) {
-        minBox = {std::min(minBox.x, cell.x), std::min(minBox.y, cell.y)};
-        maxBox = {std::max(maxBox.x, cell.x), std::max(maxBox.y, cell.y)};
-    }
-}
 
 void MatchedGroup::Init(const Outcome& newOutcome) {
     if (initialized) return;

@@ -25,9 +25,8 @@ public:
     };
 
     MatchedGroup() = default;
-    MatchedGroup(const Match3::PieceTypeId& type, Cells positions) : PieceTypeId(type) {
-        SetPositions(std::move(positions));
-    }
+    MatchedGroup(const Match3::PieceTypeId& type, Cells positions)
+        : PieceTypeId(type), positions(std::move(positions)) {}
 
     Match3::PieceTypeId PieceTypeId;
     std::vector<Ref<Piece>> Pieces;  ///< those that can move
@@ -40,9 +39,7 @@ public:
 
     const Cells& Positions() const { return positions; }
     int PiecesCount() const { return static_cast<int>(positions.Count()); }
-    const Cell& MinBox() const { return minBox; }
-    const Cell& MaxBox() const { return maxBox; }
-    void SetPositions(Cells newPositions);
+    void SetPositions(Cells newPositions) { positions = std::move(newPositions); }
 
     /// The first shape that fits decides; later ones change nothing.
     void Init(const Outcome& newOutcome);
@@ -57,8 +54,6 @@ public:
 
 private:
     Cells positions;
-    Cell minBox;
-    Cell maxBox;
     Outcome outcome;
     bool initialized = false;
 };

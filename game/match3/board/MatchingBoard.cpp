@@ -118,21 +118,14 @@ bool MatchingBoard::TryGetMatchedGroup(const M3_Node& node, std::shared_ptr<Matc
     return true;
 }
 
-Cells MatchingBoard::MatchGroupsOnBoard(Groups& groups) const {
-    groups.clear();
+Cells MatchingBoard::MatchGroupsOnBoard() const {
     Cells matched;
     for (const Ref<M3_Node>& node : ValidNodes()) {
         std::shared_ptr<MatchedGroup> group;
         if (!node || matched.Contains(node->Index) || !TryGetMatchedGroup(*node, group)) continue;
         for (const Cell& cell : group->Positions()) matched.Add(cell);
-        groups.push_back(std::move(group));
     }
     return matched;
-}
-
-Cells MatchingBoard::MatchGroupsOnBoard() const {
-    Groups groups;
-    return MatchGroupsOnBoard(groups);
 }
 
 bool MatchingBoard::TryGetNewTypeId(const std::vector<PieceTypeId>& unavailable, PieceTypeId& type) {

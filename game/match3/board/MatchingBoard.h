@@ -14,13 +14,10 @@ class MatchedGroup;
 class MatchingBoard : public SpawningBoard {
     DESCRIBED(MatchingBoard, SpawningBoard)
 public:
-    using Groups = std::vector<std::shared_ptr<MatchedGroup>>;
-
     /// All that hangs together with the cell's piece and is of its kind, whatever its shape.
     bool TryGetPieceTypeGroupPositions(const M3_Node& node, Cells& positions) const;
     /// The group that the cell's piece would match in at this moment.
     bool TryGetMatchedGroup(const M3_Node& node, std::shared_ptr<MatchedGroup>& group) const;
-    Cells MatchGroupsOnBoard(Groups& groups) const;
     Cells MatchGroupsOnBoard() const;
     /// A kind that may come at present, and is none of these.
     bool TryGetNewTypeId(const std::vector<PieceTypeId>& unavailable, PieceTypeId& type);

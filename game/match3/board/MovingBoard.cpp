@@ -14,7 +14,6 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/board/PieceMovement.h"
-#include "game/match3/level/CharacterMove.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_HintManager.h"
@@ -268,7 +267,7 @@ PieceTypeId MovingBoard::TypeForRefill(const M3_Node& node) {
 void MovingBoard::RefillBoard(bool force) {
     constexpr int attempts = 50;  // by force the board has to have a move, if that's possible at all
     FillEmptyCells(force);
-    for (int i = 0; force && i < attempts && M3_Managers::GameplayCore()->FindAllPossibleMoves().empty(); ++i) {
+    for (int i = 0; force && i < attempts && M3_Managers::GameplayCore()->PossibleMoves().empty(); ++i) {
         EmptyBoard(true);
         FillEmptyCells(true);
     }

@@ -18,14 +18,11 @@
 #include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/BackgroundPiece.h"
-#include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/pieces/PiecesMergesConfig.h"
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -128,27 +125,20 @@ void CountTypes(const Nodes& nodes, OrderedMap<PieceTypeId, int>& counts) {
 
 }  // namespace
 
+const std::vector<MoveSearch::Move>& M3_GameplayCore::PossibleMoves() const {
+    return search.Find(*M3_Managers::BoardManager());
+}
+
 std::vector<CharacterMove> M3_GameplayCore::FindAllPossibleMoves() const {
     std::vector<CharacterMove> moves;
     const M3_BoardManager& board = *M3_Managers::BoardManager();
-    const auto movable = [&board](const Cell& cell) -> M3_Node* {
-        M3_Node* const node = board.NodeAt(cell);
-        Piece* piece = nullptr;
-        return node && node->TryGetPiece(piece) && piece->CanBeMovedByPlayer() ? node : nullptr;
-    };
-    for (int y = 0; y < board.BoardHeight(); ++y)
-        for (int x = 0; x < board.BoardWidth(); ++x) {
-            M3_Node* const node = movable({x, y});
-            if (!node) continue;
-            CharacterMove move;
-            if (TryGetPotentialDoubleClickAction(*node, move)) moves.push_back(std::move(move));
-            for (const Cell& step : {Cell{1, 0}, Cell{0, 1}}) {
-                M3_Node* const partner = movable(node->Index + step);
-                if (!partner) continue;
-                if (TryGetPotentialSwapAction(*node, *partner, move)) moves.push_back(std::move(move));
-                if (TryGetPotentialSwapAction(*partner, *node, move)) moves.push_back(std::move(move));
-            }
-        }
+    for (const auto& [cell, direction] : PossibleMoves()) {
+        CharacterMove move;
+        M3_Node& node = *board.NodeAt(cell);
+        if (direction == Cell{} ? TryGetPotentialDoubleClickAction(node, move)
+                                : TryGetPotentialSwapAction(node, *board.NodeAt(cell + direction), move))
+            moves.push_back(std::move(move));
+    }
     return moves;
 }
 
@@ -172,59 +162,41 @@ bool M3_GameplayCore::TryGetPotentialSwapAction(M3_Node& source, M3_Node& target
     if (source.ForegroundExists() || target.ForegroundExists() || !source.TryGetPiece(piece) ||
         !target.TryGetPiece(partner))
         return false;
-    if (TryGetPotentialMerge(source, target, move)) return true;
-
-    auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(piece);
-    const bool firesBySwap = powerUp && !powerUp->ReactsToDoubleClick();
-    std::shared_ptr<MatchedGroup> group;
-    OrderedMap<PieceTypeId, int> counts;
-    source.DoFakeSwap(target);
-    M3_Managers::BoardManager()->TryGetMatchedGroup(target, group);
-    if (firesBySwap) CountTypes(powerUp->GetPotentialDamagedNodes(), counts);
-    source.DoFakeSwap(target);
-    if (!group && !firesBySwap) return false;
-
     move = {};
     move.Move = [from = source.Index, to = target.Index] {
         M3_Managers::PieceMovementManager()->TryToSwapPieces(from, to);
     };
     move.PieceToMove = source.Index;
     move.DirectionToMove = target.Index - source.Index;
-    move.IsSpecialTileActivation = firesBySwap;
-    move.MatchedTypesAndCount = std::move(counts);
-    if (!group) return true;
+    PieceTypeId created;
+    if (MoveSearch::MergesIntoPowerUp(piece->TypeId, partner->TypeId, created)) {
+        CountHitsOf(created, target.Index, move);
+        return true;
+    }
+
+    std::shared_ptr<MatchedGroup> group;
+    source.DoFakeSwap(target);
+    if (piece->TypeId != partner->TypeId) M3_Managers::BoardManager()->TryGetMatchedGroup(target, group);
+    move.IsSpecialTileActivation = piece->DestroyOnSwap() && !piece->ReactsToDoubleClick();
+    if (auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(piece); powerUp && move.IsSpecialTileActivation)
+        CountTypes(powerUp->GetPotentialDamagedNodes(), move.MatchedTypesAndCount);
+    source.DoFakeSwap(target);
+    if (!group) return move.IsSpecialTileActivation;
     for (const Ref<Piece>& matched : group->Pieces) ++move.MatchedTypesAndCount[matched->TypeId];
-    if (firesBySwap) return true;
+    if (move.IsSpecialTileActivation) return true;
     move.PositionsForHint = group->Positions();
     move.PositionsForHint->Remove(target.Index);
     return true;
 }
 
-/// The second piece would be moved onto the first one. Only what makes a power-up is worth a move by itself.
-bool M3_GameplayCore::TryGetPotentialMerge(M3_Node& source, M3_Node& target, CharacterMove& move) const {
-    Piece* piece = nullptr;
-    Piece* partner = nullptr;
-    const PiecesMergeInfo* info = nullptr;
-    PieceTypeId created;
-    bool isSetOff = false;
-    if (!source.TryGetPiece(piece) || !target.TryGetPiece(partner) ||
-        !SpawningBoard::MainConfig()->boardPiecesConfig->TryGetMergeInfo(partner->TypeId, piece->TypeId, info) ||
-        !info->TryGetSpawnedPiece(created, isSetOff))
-        return false;
-    Piece* const sample = M3_Managers::PiecesManager()->GetPieceByNodeId(created);
-    auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(sample);
-    if (powerUp) {
-        move = {};
-        powerUp->SetIndex(source.Index);
+/// What a new power-up would hit from there.
+void M3_GameplayCore::CountHitsOf(const PieceTypeId& type, const Cell& cell, CharacterMove& move) {
+    Piece* const sample = M3_Managers::PiecesManager()->GetPieceByNodeId(type);
+    if (!sample) return;
+    sample->SetIndex(cell);
+    if (auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(sample))
         CountTypes(powerUp->GetPotentialDamagedNodes(), move.MatchedTypesAndCount);
-        move.Move = [from = target.Index, to = source.Index] {
-            M3_Managers::PieceMovementManager()->TryToSwapPieces(from, to);
-        };
-        move.PieceToMove = target.Index;
-        move.DirectionToMove = source.Index - target.Index;
-    }
-    if (sample) sample->InstantRemoveOfPiece();
-    return powerUp;
+    sample->InstantRemoveOfPiece();
 }
 
 void M3_GameplayCore::DestroyAllPieceType() const {

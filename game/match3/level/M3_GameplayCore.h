@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "game/match3/board/MoveSearch.h"
 #include "game/match3/level/CharacterMove.h"
 #include "game/mechanics/BaseGameplayCore.h"
 
@@ -32,8 +33,10 @@ public:
     void SelectBoardPiece(Piece& piece);
     void CancelSelectionMode();
 
-    // Moves
-    /// In the board's order; the board stays as it is.
+    // Moves. The board stays as it is
+    /// Where there is one; they hold until somebody asks again.
+    const std::vector<MoveSearch::Move>& PossibleMoves() const;
+    /// The same, with all that they would do.
     std::vector<CharacterMove> FindAllPossibleMoves() const;
     bool TryGetPotentialDoubleClickAction(M3_Node& node, CharacterMove& move) const;
     /// Of the piece of the first cell onto the second one.
@@ -52,11 +55,12 @@ protected:
 private:
     Routine Begin();
     void ToggleSelectionMode(bool value);
-    bool TryGetPotentialMerge(M3_Node& source, M3_Node& target, CharacterMove& move) const;
+    static void CountHitsOf(const PieceTypeId& type, const Cell& cell, CharacterMove& move);
     void ConnectScores();
     void AddScoreForPiece(Piece* piece);
     void AddScoreForLayerPiece(BackgroundPiece* piece);
 
+    mutable MoveSearch search;  ///< keeps its memory
     std::function<void(Piece&)> spellActionToActivateOnPieceSelected;
     bool inputEnabled = true;
     bool scoreEventsAssigned = false;

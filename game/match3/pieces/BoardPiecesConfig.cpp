@@ -18,6 +18,13 @@ DESCRIBE(BoardPiecesConfig) {
            piecesMergesConfig, piecesBehaviours);
 }
 
+bool BoardPiecesConfig::CanMerge(const PieceTypeId& type) const {
+    return piecesMergesConfig &&
+           std::ranges::any_of(piecesMergesConfig->mergeCombinations, [&type](const PiecesMergeCombination& one) {
+               return one.FirstId == type || one.SecondId == type;
+           });
+}
+
 bool BoardPiecesConfig::TryGetMergeInfo(const PieceTypeId& moved, const PieceTypeId& target,
                                         const PiecesMergeInfo*& info) const {
     info = nullptr;

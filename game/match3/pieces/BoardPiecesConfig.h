@@ -29,6 +29,8 @@ public:
     Ref<PiecesMergesConfig> piecesMergesConfig;
     std::vector<Ref<PieceTypeBehaviour>> piecesBehaviours;
 
+    /// With any other kind.
+    bool CanMerge(const PieceTypeId& type) const;
     bool TryGetMergeInfo(const PieceTypeId& moved, const PieceTypeId& target, const PiecesMergeInfo*& info) const;
 
     // What is wrong with the catalogue, for a report

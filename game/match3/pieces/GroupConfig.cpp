@@ -1,7 +1,5 @@
 #include "game/match3/pieces/GroupConfig.h"
 
-#include <algorithm>
-
 #include "engine/data/Describe.h"
 #include "game/match3/pieces/PieceConfig.h"
 
@@ -23,12 +21,6 @@ DESCRIBE(GroupConfig) {
 }
 DESCRIBE(GroupsConfig) {
     FIELDS(groupsConfigs);
-}
-
-int M3_PatternShape::Count() const {
-    std::ptrdiff_t count = 0;
-    for (const std::string& row : rows) count += std::ranges::count(row, '1');
-    return static_cast<int>(count);
 }
 
 std::vector<const M3_PatternShape*> GroupShapesCollection::Shapes() const {

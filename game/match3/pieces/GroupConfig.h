@@ -20,8 +20,6 @@ struct M3_PatternShape {
     RECORD(M3_PatternShape)
     bool enableRotation = false;    ///< it also matches when it is turned; never mirrored
     std::vector<std::string> rows;  ///< from the top: "111" or "010"
-
-    int Count() const;
 };
 
 /// One drawing, or several.

@@ -163,13 +163,21 @@ void M3_PiecesManager::InitializeGroupConfigs(const GroupsConfig* config) {
     }
 }
 
+bool M3_PiecesManager::HasShape(const PieceTypeId& type, const Cells& cells) const {
+    const auto* const own = groups.Find(type);
+    return own && std::ranges::any_of(*own, [&cells](const std::shared_ptr<Group>& group) {
+               return std::ranges::any_of(group->shapes,
+                                          [&cells](const ShapePattern& shape) { return shape.Fits(cells); });
+           });
+}
+
 bool M3_PiecesManager::TryMatchGroupShapes(MatchedGroup& group) const {
     const auto* const own = groups.Find(group.PieceTypeId);
     if (!own) return false;
     Cells all, covered;
     for (const std::shared_ptr<Group>& one : *own)
         for (const ShapePattern& shape : one->shapes) {
-            if (group.PiecesCount() < shape.ShapeCount() || !shape.TryMatchPattern(group, covered)) continue;
+            if (!shape.TryMatchPattern(group.Positions(), covered)) continue;
             for (const Cell& cell : covered) all.Add(cell);
             group.Init(one->outcome);
         }

@@ -46,6 +46,8 @@ public:
 
     // Matches
     bool IsMatchable(const PieceTypeId& type) const { return groups.Contains(type); }
+    /// Whether the cells would match if they held this kind.
+    bool HasShape(const PieceTypeId& type, const Cells& cells) const;
     /// Leaves of the group what its shapes cover; false when none fits.
     bool TryMatchGroupShapes(MatchedGroup& group) const;
 

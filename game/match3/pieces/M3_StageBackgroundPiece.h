@@ -1,27 +1,15 @@
 #pragma once
 
 #include "game/match3/pieces/BackgroundPiece.h"
+#include "game/match3/pieces/StagePiece.h"
 
 namespace Match3 {
 
-/// Breaks after several hits, and looks different after each.
-class M3_StageBackgroundPiece : public BackgroundPiece {
+/// Lies behind the pieces and breaks stage by stage. It has no more stages than its kind.
+class M3_StageBackgroundPiece : public StagePiece<BackgroundPiece> {
     DESCRIBED(M3_StageBackgroundPiece, BackgroundPiece)
-public:
-    engine::Event<std::string> stageInitialized;
-    engine::Event<std::string> stageReached;
-    int defaultStartingStage = 1;  ///< the highest, too
-    std::string stagePrefix = "Stage_";
-
-    int Durability() const override { return stage; }
-
 protected:
-    void InnerInit(const BoardLayerPieceData* objectData) override;
-    bool ShouldBeDestroyed() const override { return stage < 1; }
-    void OnDamageApplied() override;
-
-private:
-    int stage = 1;
+    std::int64_t Checked(std::int64_t wanted) const override;
 };
 
 }  // namespace Match3

@@ -1,27 +1,15 @@
 #pragma once
 
 #include "game/match3/pieces/ForegroundPiece.h"
+#include "game/match3/pieces/StagePiece.h"
 
 namespace Match3 {
 
-/// Breaks after several hits, and looks different after each.
-class M3_StageForegroundPiece : public ForegroundPiece {
+/// Covers a piece and breaks stage by stage.
+class M3_StageForegroundPiece : public StagePiece<ForegroundPiece> {
     DESCRIBED(M3_StageForegroundPiece, ForegroundPiece)
-public:
-    engine::Event<std::string> stageInitialized;
-    engine::Event<std::string> stageReached;
-    int defaultStartingStage = 1;
-    std::string stagePrefix = "Stage_";
-
-    int Durability() const override { return stage; }
-
 protected:
-    void InnerInit(const BoardLayerPieceData* objectData) override;
-    bool ShouldBeDestroyed() const override { return stage < 1; }
-    void OnDamageApplied() override;
-
-private:
-    int stage = 1;
+    std::int64_t Checked(std::int64_t wanted) const override;
 };
 
 }  // namespace Match3

@@ -2,12 +2,11 @@
 
 #include <algorithm>
 
-#include "game/match3/board/MatchedGroup.h"
 #include "game/match3/pieces/GroupConfig.h"
 
 namespace Match3 {
 
-ShapePattern::ShapePattern(const M3_PatternShape& shape) : count(shape.Count()) {
+ShapePattern::ShapePattern(const M3_PatternShape& shape) {
     Orientation drawn;
     drawn.height = static_cast<int>(shape.rows.size());
     for (int y = 0; y < drawn.height; ++y) {
@@ -16,31 +15,49 @@ ShapePattern::ShapePattern(const M3_PatternShape& shape) : count(shape.Count()) 
         for (std::size_t x = 0; x < row.size(); ++x)
             if (row[x] == '1') drawn.cells.push_back({static_cast<int>(x), y});
     }
-    orientations.push_back(std::move(drawn));
-    for (int turns = 0; shape.enableRotation && turns < 3; ++turns)
-        orientations.push_back(Turned(orientations.back()));
+    for (int turns = 0; turns < (shape.enableRotation ? 4 : 1); ++turns, drawn = Turned(drawn))
+        if (std::ranges::find(orientations, drawn) == orientations.end()) orientations.push_back(drawn);
 }
 
 /// By a quarter, with the clock.
 ShapePattern::Orientation ShapePattern::Turned(const Orientation& orientation) {
     Orientation turned{.width = orientation.height, .height = orientation.width};
     for (const Cell& cell : orientation.cells) turned.cells.push_back({orientation.height - 1 - cell.y, cell.x});
+    std::ranges::sort(turned.cells, {}, [](const Cell& cell) { return std::pair(cell.y, cell.x); });
     return turned;
 }
 
-bool ShapePattern::TryMatchPattern(const MatchedGroup& group, Cells& covered) const {
-    covered.Clear();
-    if (count == 0) return false;
-    const Cells& positions = group.Positions();
+template <class Visit>
+bool ShapePattern::ForEachPlace(const Cells& cells, const Visit& visit) const {
+    const std::size_t count = orientations.front().cells.size();
+    if (count == 0 || cells.Count() < count) return false;
+    Cell first = *cells.begin();
+    Cell last = first;
+    for (const Cell& cell : cells) {
+        first = {std::min(first.x, cell.x), std::min(first.y, cell.y)};
+        last = {std::max(last.x, cell.x), std::max(last.y, cell.y)};
+    }
     for (const Orientation& orientation : orientations)
-        for (int y = group.MinBox().y; y <= group.MaxBox().y - orientation.height + 1; ++y)
-            for (int x = group.MinBox().x; x <= group.MaxBox().x - orientation.width + 1; ++x) {
-                const Cell corner{x, y};
-                const bool fits = std::ranges::all_of(
-                    orientation.cells, [&](const Cell& cell) { return positions.Contains(corner + cell); });
-                if (!fits) continue;
-                for (const Cell& cell : orientation.cells) covered.Add(corner + cell);
+        for (int y = first.y; y <= last.y - orientation.height + 1; ++y)
+            for (int x = first.x; x <= last.x - orientation.width + 1; ++x) {
+                const bool fits = std::ranges::all_of(orientation.cells, [&](const Cell& cell) {
+                    return cells.Contains(Cell{x, y} + cell);
+                });
+                if (fits && visit(orientation, Cell{x, y})) return true;
             }
+    return false;
+}
+
+bool ShapePattern::Fits(const Cells& cells) const {
+    return ForEachPlace(cells, [](const Orientation&, const Cell&) { return true; });
+}
+
+bool ShapePattern::TryMatchPattern(const Cells& cells, Cells& covered) const {
+    covered.Clear();
+    ForEachPlace(cells, [&covered](const Orientation& orientation, const Cell& corner) {
+        for (const Cell& cell : orientation.cells) covered.Add(corner + cell);
+        return false;
+    });
     return !covered.IsEmpty();
 }
 

@@ -6,7 +6,6 @@
 
 namespace Match3 {
 
-class MatchedGroup;
 struct M3_PatternShape;
 
 /// A drawing of a match in all its orientations, made once for a level.
@@ -14,20 +13,24 @@ class ShapePattern {
 public:
     explicit ShapePattern(const M3_PatternShape& shape);
 
-    int ShapeCount() const { return count; }
-    /// Collects what the pattern covers of the group, wherever it fits.
-    bool TryMatchPattern(const MatchedGroup& group, Cells& covered) const;
+    /// Whether it fits anywhere among the cells.
+    bool Fits(const Cells& cells) const;
+    /// Collects what it covers of them, wherever it fits.
+    bool TryMatchPattern(const Cells& cells, Cells& covered) const;
 
 private:
     struct Orientation {
         std::vector<Cell> cells;  ///< from the upper left corner
         int width = 0;
         int height = 0;
+        friend bool operator==(const Orientation&, const Orientation&) = default;
     };
     static Orientation Turned(const Orientation& orientation);
+    /// At each place, up to the first at which the visit answers true.
+    template <class Visit>
+    bool ForEachPlace(const Cells& cells, const Visit& visit) const;
 
     std::vector<Orientation> orientations;
-    int count = 0;
 };
 
 }  // namespace Match3

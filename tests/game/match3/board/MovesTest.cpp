@@ -1,5 +1,5 @@
 #include "engine/input/Input.h"
-#include "tests/game/match3/board/BoardTest.h"
+#include "tests/game/match3/pieces/PiecesTest.h"
 
 namespace Match3 {
 namespace {
@@ -133,6 +133,50 @@ TEST_F(MovesTest, ABoardWithoutAMoveIsShuffled) {
     EXPECT_GT(stuck, 0);
     EXPECT_FALSE(core->FindAllPossibleMoves().empty());
     EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(MovesTest, NobodyElseTakesPiecesThatMerge) {
+    Begin({"efefe", "cd**c", "abdba", "efefe", "fefef"});
+    int destroyed = 0;
+    Ear ear;
+    ear.heard = [&destroyed](Piece*) { ++destroyed; };
+    events->PieceDestroyed.Subscribe(Type('*'), &ear, &Ear::Hear);
+    ASSERT_TRUE(movements->TryToSwapPieces({2, 1}, {3, 1}));
+    Step();
+    board->TryToDoDamageAtPoint({2, 1});
+    board->TryToDoDamageAtPoint({3, 1});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(destroyed, 2);
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(MovesTest, AChosenPieceThatIsGoneIsChosenNoLonger) {
+    Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
+    Piece* piece = nullptr;
+    ASSERT_TRUE(board->NodeAt({2, 2})->TryGetPiece(piece));
+    movements->SelectPieceToSwap(*piece);
+    board->TryToDoDamageAtPoint({2, 2});
+    ASSERT_TRUE(Settle());
+    EXPECT_FALSE(movements->CurrentSelectedPiece());
+}
+
+TEST_F(MovesTest, ADoubleClickIsHintedOnlyWhereItIsWanted) {
+    Begin({"a#b", "#*#", "c#d"});
+    int hints = 0;
+    M3_HintManager& manager = *M3_Managers::HintManager();
+    manager.onHint.Connect(events.Get(), [&hints] { ++hints; });
+    manager.HintRandomPotentialMove();
+    EXPECT_EQ(hints, 0);
+    config->hintDoubleClick = true;
+    Piece* bomb = nullptr;
+    ASSERT_TRUE(board->NodeAt({1, 1})->TryGetPiece(bomb));
+    const Vector2 scale(bomb->object->transform.Scale());
+    manager.HintRandomPotentialMove();
+    EXPECT_EQ(hints, 1);
+    Step(6);
+    EXPECT_GT(bomb->object->transform.Scale().x, scale.x);
+    Step(60);
+    EXPECT_EQ(Vector2(bomb->object->transform.Scale()), scale);
 }
 
 TEST_F(MovesTest, TheFingerLeadsAPieceAndABlockSendsItHome) {

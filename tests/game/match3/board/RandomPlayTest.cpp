@@ -31,10 +31,30 @@ protected:
         Draw(rows, crates, random.Between(4, 6));
     }
 
+    /// Tries each piece on the board itself, in the hard way.
+    std::size_t CountMoves() const {
+        std::size_t count = 0;
+        CharacterMove move;
+        for (const Ref<M3_Node>& node : board->ValidNodes()) {
+            const auto canMove = [](const M3_Node* one) {
+                Piece* piece = nullptr;
+                return one && one->TryGetPiece(piece) && piece->CanBeMovedByPlayer();
+            };
+            if (!canMove(node)) continue;
+            count += core->TryGetPotentialDoubleClickAction(*node, move);
+            for (const Cell& way : M3_PieceMovementManager::OrthogonalDirections)
+                if (M3_Node* const target = board->NodeAt(node->Index + way); canMove(target))
+                    count += core->TryGetPotentialSwapAction(*node, *target, move);
+        }
+        return count;
+    }
+
     void Play(engine::Random& random, int moves) {
         for (int i = 0; i < moves; ++i) {
             const auto possible = core->FindAllPossibleMoves();
             ASSERT_FALSE(possible.empty());
+            ASSERT_EQ(possible.size(), core->PossibleMoves().size());
+            ASSERT_EQ(possible.size(), CountMoves()) << testing::PrintToString(Drawn());
             const CharacterMove& move =
                 possible[static_cast<std::size_t>(random.Below(static_cast<int>(possible.size())))];
             const auto before = Drawn();

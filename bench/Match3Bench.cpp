@@ -1,0 +1,159 @@
+#include <algorithm>
+#include <array>
+#include <filesystem>
+#include <memory>
+#include <utility>
+
+#include <fmt/format.h>
+
+#include "bench/Bench.h"
+#include "engine/base/Random.h"
+#include "engine/data/Asset.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "engine/scene/World.h"
+#include "engine/storage/Folders.h"
+#include "engine/storage/Preferences.h"
+#include "game/core/Managers.h"
+#include "game/data/BoardLevelDataSheet.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/board/PieceMovement.h"
+#include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/level/M3_LevelDataSheet.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_LevelManager.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace {
+
+using namespace engine;
+using namespace Match3;
+using Root::Managers;
+
+constexpr int side = 9;
+
+/// What one writes first: every swap, and three in a row from either of its cells.
+class PlainSearch {
+public:
+    int CountMoves(const M3_BoardManager& board) {
+        for (int y = 0; y < side; ++y)
+            for (int x = 0; x < side; ++x) {
+                Piece* piece = nullptr;
+                board.NodeAt({x, y})->TryGetPiece(piece);
+                kinds[y][x] = piece->TypeId.Hash();
+            }
+        int moves = 0;
+        for (int y = 0; y < side; ++y)
+            for (int x = 0; x < side; ++x) {
+                if (x + 1 < side) moves += TrySwap(x, y, x + 1, y);
+                if (y + 1 < side) moves += TrySwap(x, y, x, y + 1);
+            }
+        return moves;
+    }
+
+private:
+    int TrySwap(int x, int y, int otherX, int otherY) {
+        std::swap(kinds[y][x], kinds[otherY][otherX]);
+        const int moves = HasThree(x, y) + HasThree(otherX, otherY);
+        std::swap(kinds[y][x], kinds[otherY][otherX]);
+        return moves;
+    }
+    int HasThree(int x, int y) const {
+        const std::size_t kind = kinds[y][x];
+        int across = 1, along = 1;
+        for (int i = x - 1; i >= 0 && kinds[y][i] == kind; --i) ++across;
+        for (int i = x + 1; i < side && kinds[y][i] == kind; ++i) ++across;
+        for (int i = y - 1; i >= 0 && kinds[i][x] == kind; --i) ++along;
+        for (int i = y + 1; i < side && kinds[i][x] == kind; ++i) ++along;
+        return across >= 3 || along >= 3 ? 1 : 0;
+    }
+
+    std::array<std::array<std::size_t, side>, side> kinds{};
+};
+
+const bench::Set board([] {
+    if (!bench::IsWanted("a fish board")) return;
+    const std::filesystem::path player = std::filesystem::temp_directory_path() / "lantern-quay-bench-match3";
+    std::filesystem::remove_all(player);
+    Folders::SetPersistent(player);
+    Preferences::Load();
+    Assets::AddFolder("content");
+    {
+        World world;
+        Scenes::Load("base");
+        while (!Managers::MainManager() || !Managers::MainManager()->GameLoaded) world.Step();
+        Managers::PlayerProfile()->SetCurrentName("Marina");
+        Managers::MainManager()->Play("2_1", Root::Difficulty::Easy, true);
+        M3_GameplayCore& core = *M3_Managers::GameplayCore();
+        M3_BoardManager& board = *M3_Managers::BoardManager();
+        M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+        const auto isAtRest = [&] { return !core.BlockPlayerGameplayInput() && !movements.IsBoardMoving; };
+        while (!isAtRest()) world.Step();
+
+        Random chance(5);
+        const M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
+        int frames = 0;
+        int moves = 0;
+        double start = bench::Time();
+        for (; !finish.IsGameEndInProgress(); ++frames, world.Step()) {
+            if (!isAtRest()) continue;
+            const auto& all = core.PossibleMoves();
+            const auto& [cell, direction] = chance.Pick(all);
+            movements.TryToSwapPieces(cell, cell + direction);
+            ++moves;
+        }
+        const double taken = bench::Time() - start;
+        const double played = frames * 1e6 / 60;
+        bench::Report("a fish board: a level without a window",
+                      fmt::format("{:.0f} times real time, {} moves, {:.0f} us a frame", played / taken, moves,
+                                  taken / frames),
+                      played >= 500 * taken);
+
+        M3_LevelManager& level = *M3_Managers::LevelManager();
+        level.Match3LevelDataSheet()->BoardLevelData = std::make_shared<Root::BoardLevelSheetData>(side, side);
+        level.PrepareGameplay();
+        core.OnStart();
+        M3_Managers::LevelFinishManager()->endGameInProgress = false;
+        while (!isAtRest()) world.Step();
+
+        PlainSearch plain;
+        bench::Compare({"a fish board: every possible move", [&] { bench::Keep(core.PossibleMoves().size()); },
+                        [&] { bench::Keep(plain.CountMoves(board)); }, 5});
+        const long before = bench::Allocations();
+        bench::Keep(core.PossibleMoves().size());
+        const long allocations = bench::Allocations() - before;
+        bench::Report("a fish board: memory for its moves", fmt::format("{} allocations", allocations),
+                      allocations == 0);
+
+        double falling = 0;
+        int fallingFrames = 0;
+        for (int round = 0; round < 20; ++round) {
+            for (int x = 0; x < side; ++x) {
+                board.ForcePieceRemoveAtPoint({x, side - 1});
+                movements.MovePieceToFill({x, side - 1});
+            }
+            while (true) {
+                int count = 0;
+                board.PiecesMovement().ForEach(
+                    [&](const Ref<PieceMovement>& one) { count += one && one->IsMoving; });
+                if (count < side * (side - 1)) break;
+                start = bench::Time();
+                world.Step();
+                falling += bench::Time() - start;
+                ++fallingFrames;
+            }
+            while (!isAtRest()) world.Step();
+        }
+        const double each = falling / fallingFrames;
+        bench::Report("a fish board: a frame while all of it falls",
+                      fmt::format("{:.0f} us, of {} frames", each, fallingFrames), each <= 1e6 / 60 / 10);
+    }
+    Assets::Clear();
+    std::filesystem::remove_all(player);
+});
+
+}  // namespace

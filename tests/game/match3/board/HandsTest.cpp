@@ -1,0 +1,125 @@
+#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
+#include "tests/game/match3/Match3Game.h"
+#include "tests/play/match3/Match3Player.h"
+
+namespace Match3 {
+namespace {
+
+using engine::InputEvent;
+using engine::Key;
+using engine::PadKey;
+using Root::Managers;
+
+/// A way to play without a pointer.
+struct Device {
+    const char* name;
+    int player;
+    int pad;  ///< none for the keyboard
+};
+
+/// Whatever a player holds in the hand, in the game itself.
+class HandsTest : public Match3Game {
+protected:
+    struct Button {
+        Key key;
+        PadKey padKey;
+    };
+    void Push(const Device& device, const Button& button) {
+        for (const bool isDown : {true, false}) {
+            if (device.pad >= 0)
+                engine::Input::Feed({InputEvent::PadButton{device.pad, button.padKey, isDown}});
+            else if (isDown)
+                engine::Input::Feed({InputEvent::KeyDown{button.key}});
+            else
+                engine::Input::Feed({InputEvent::KeyUp{button.key}});
+            Step(2);
+        }
+    }
+    void Point(const Device& device, const Cell& way) {
+        const Button across = way.x > 0 ? Button{Key::Right, PadKey::Right} : Button{Key::Left, PadKey::Left};
+        const Button along = way.y > 0 ? Button{Key::Down, PadKey::Down} : Button{Key::Up, PadKey::Up};
+        Push(device, way.x != 0 ? across : along);
+    }
+    static Cell Selected(const Device& device) {
+        const Root::SelectableObject* const selected = Managers::InputManager()->SelectedBy(device.player);
+        const Piece* const piece = selected ? selected->object->Get<Piece>() : nullptr;
+        return piece ? piece->Index() : Cell{-1, -1};
+    }
+    /// Goes to a piece that can be moved, picks it and sends it on its way.
+    void Swap(const Device& device) {
+        const auto& moves = M3_Managers::GameplayCore()->PossibleMoves();
+        const MoveSearch::Move move = moves.front();
+        for (int i = 0; i < 30 && Selected(device) != move.piece; ++i) {
+            const Cell way = move.piece - Selected(device);
+            Point(device, way.x != 0 ? Cell{way.x, 0} : Cell{0, way.y});
+        }
+        ASSERT_EQ(Selected(device), move.piece);
+        Push(device, {Key::Return, PadKey::South});
+        Point(device, move.direction);
+        Await([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
+    }
+};
+
+TEST_F(HandsTest, PiecesAreSwappedByKeysAndByEachPlayersGamepad) {
+    Managers::MainManager()->GameplayType = Root::GameplayType::Multiplayer;
+    Begin("2_1");
+    int moves = 0;
+    M3_Managers::EventManager()->PlayerPerformedAction.Connect(M3_Managers::EventManager().Get(),
+                                                               [&moves] { ++moves; });
+    for (const Device& device :
+         {Device{"keyboard", 0, -1}, Device{"first gamepad", 0, 0}, Device{"second gamepad", 1, 1}}) {
+        SCOPED_TRACE(device.name);
+        moves = 0;
+        Swap(device);
+        EXPECT_EQ(moves, 1);
+        AwaitTurn();
+    }
+}
+
+TEST_F(HandsTest, ASpellTakesThePieceThatIsTouchedAndATouchBesideTheBoardCallsItOff) {
+    Begin("2_1");
+    M3_GameplayCore& core = *M3_Managers::GameplayCore();
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    Match3Player player(world, 1);
+    std::vector<Cell> chosen;
+    const auto choose = [&chosen](Piece& piece) { chosen.push_back(piece.Index()); };
+    core.SwitchIntoNodeSelectionMode(choose);
+    player.Drag({2, 2}, {2, 3});
+    EXPECT_THAT(chosen, testing::ElementsAre(Cell{2, 2}));
+    EXPECT_FALSE(core.InSelectionMode);
+    EXPECT_FALSE(M3_Managers::PieceMovementManager()->IsBoardMoving) << "nothing was swapped";
+
+    core.SwitchIntoNodeSelectionMode(choose);
+    engine::Input::Feed({InputEvent::PointerMoved{0, {1, 1}}});
+    engine::Input::Feed({InputEvent::PointerDown{0, {1, 1}}});
+    Step(2);
+    engine::Input::Feed({InputEvent::PointerUp{0}});
+    Step(2);
+    EXPECT_FALSE(core.InSelectionMode);
+    player.Drag({2, 2}, {2, 3});
+    EXPECT_EQ(chosen.size(), 1U);
+    (void)board;
+}
+
+TEST_F(HandsTest, ADuelEndsTheLevelForBothSides) {
+    for (const bool isWon : {false, true}) {
+        Begin("2_1");
+        int heard = 0;
+        M3_Managers::EventManager()->EndLevelStarted.Connect(M3_Managers::EventManager().Get(),
+                                                             [&heard] { ++heard; });
+        M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
+        finish.TriggerEndGameWithDelay(isWon, {}, 1.5F, "");
+        finish.TriggerEndGameWithDelay(!isWon, {}, 1.5F, "");
+        EXPECT_EQ(heard, 1);
+        if (isWon)
+            Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
+        else
+            Answer(false);
+    }
+}
+
+}  // namespace
+}  // namespace Match3
