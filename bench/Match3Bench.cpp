@@ -22,9 +22,10 @@
 #include "game/match3/board/PieceMovement.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_LevelDataSheet.h"
-#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/level/M3_ObjectivesManager.h"
+#include "game/match3/level/objectives/M3_Objective.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -94,30 +95,11 @@ const bench::Set board([] {
         const auto isAtRest = [&] { return !core.BlockPlayerGameplayInput() && !movements.IsBoardMoving; };
         while (!isAtRest()) world.Step();
 
-        Random chance(5);
-        const M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
-        int frames = 0;
-        int moves = 0;
-        double start = bench::Time();
-        for (; !finish.IsGameEndInProgress(); ++frames, world.Step()) {
-            if (!isAtRest()) continue;
-            const auto& all = core.PossibleMoves();
-            const auto& [cell, direction] = chance.Pick(all);
-            movements.TryToSwapPieces(cell, cell + direction);
-            ++moves;
-        }
-        const double taken = bench::Time() - start;
-        const double played = frames * 1e6 / 60;
-        bench::Report("a fish board: a level without a window",
-                      fmt::format("{:.0f} times real time, {} moves, {:.0f} us a frame", played / taken, moves,
-                                  taken / frames),
-                      played >= 500 * taken);
-
         M3_LevelManager& level = *M3_Managers::LevelManager();
         level.Match3LevelDataSheet()->BoardLevelData = std::make_shared<Root::BoardLevelSheetData>(side, side);
         level.PrepareGameplay();
         core.OnStart();
-        M3_Managers::LevelFinishManager()->endGameInProgress = false;
+        for (M3_Objective* const goal : M3_Managers::ObjectivesManager()->Objectives()) goal->goal = 1'000'000;
         while (!isAtRest()) world.Step();
 
         PlainSearch plain;
@@ -130,27 +112,42 @@ const bench::Set board([] {
                       allocations == 0);
 
         double falling = 0;
-        int fallingFrames = 0;
+        int frames = 0;
+        const auto countFalling = [&board] {
+            int count = 0;
+            board.PiecesMovement().ForEach([&](const Ref<PieceMovement>& one) { count += one && one->IsMoving; });
+            return count;
+        };
         for (int round = 0; round < 20; ++round) {
             for (int x = 0; x < side; ++x) {
                 board.ForcePieceRemoveAtPoint({x, side - 1});
                 movements.MovePieceToFill({x, side - 1});
             }
-            while (true) {
-                int count = 0;
-                board.PiecesMovement().ForEach(
-                    [&](const Ref<PieceMovement>& one) { count += one && one->IsMoving; });
-                if (count < side * (side - 1)) break;
-                start = bench::Time();
+            for (; countFalling() >= side * (side - 1); ++frames) {
+                const double start = bench::Time();
                 world.Step();
                 falling += bench::Time() - start;
-                ++fallingFrames;
             }
             while (!isAtRest()) world.Step();
         }
-        const double each = falling / fallingFrames;
+        const double each = falling / frames;
         bench::Report("a fish board: a frame while all of it falls",
-                      fmt::format("{:.0f} us, of {} frames", each, fallingFrames), each <= 1e6 / 60 / 10);
+                      fmt::format("{:.0f} us, {} frames", each, frames), each <= 1e6 / 60 / 10);
+
+        Random chance(5);
+        constexpr int moves = 30;
+        frames = 0;
+        const double start = bench::Time();
+        for (int made = 0; made < moves; ++frames, world.Step()) {
+            if (!isAtRest()) continue;
+            const auto& [cell, direction] = chance.Pick(core.PossibleMoves());
+            made += movements.TryToSwapPieces(cell, cell + direction);
+        }
+        const double taken = bench::Time() - start;
+        const double played = frames * 1e6 / 60;
+        bench::Report("a fish board: thirty moves in a row, without a window",
+                      fmt::format("{:.0f} times real time, {:.0f} us a frame", played / taken, taken / frames),
+                      played >= 500 * taken);
     }
     Assets::Clear();
     std::filesystem::remove_all(player);

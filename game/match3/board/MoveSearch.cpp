@@ -47,13 +47,13 @@ MoveSearch::Place MoveSearch::LookAt(const M3_Node& node) {
 
 int MoveSearch::KindOf(const Piece& piece) {
     const PieceConfig* const config = piece.PieceConfigData;
-    const auto known = std::ranges::find(kinds, config, &Kind::config);
-    if (known == kinds.end())
+    const auto number = std::ranges::find(kinds, config, &Kind::config) - kinds.begin();
+    if (number == std::ssize(kinds))
         kinds.push_back({.config = config,
                          .matches = !piece.IsNotMatchable() && !piece.IsNotSwappable(),
                          .merges = SpawningBoard::MainConfig()->boardPiecesConfig->CanMerge(config->TypeId),
                          .firesWhenSwapped = piece.DestroyOnSwap() && !piece.ReactsToDoubleClick()});
-    return static_cast<int>(known - kinds.begin());
+    return static_cast<int>(number);
 }
 
 void MoveSearch::Try(const Cell& cell, const Cell& direction) {

@@ -1,6 +1,7 @@
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/ui/InputView.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"
@@ -50,8 +51,7 @@ protected:
     }
     /// Goes to a piece that can be moved, picks it and sends it on its way.
     void Swap(const Device& device) {
-        const auto& moves = M3_Managers::GameplayCore()->PossibleMoves();
-        const MoveSearch::Move move = moves.front();
+        const MoveSearch::Move move = M3_Managers::GameplayCore()->PossibleMoves().front();
         for (int i = 0; i < 30 && Selected(device) != move.piece; ++i) {
             const Cell way = move.piece - Selected(device);
             Point(device, way.x != 0 ? Cell{way.x, 0} : Cell{0, way.y});
@@ -66,9 +66,12 @@ protected:
 TEST_F(HandsTest, PiecesAreSwappedByKeysAndByEachPlayersGamepad) {
     Managers::MainManager()->GameplayType = Root::GameplayType::Multiplayer;
     Begin("2_1");
+    Root::InputView& view = *Managers::InputManager()->CurrentView();
+    view.Control = Root::ControlType::Multiplayer;
+    view.SetPlayersHandlers();
     int moves = 0;
-    M3_Managers::EventManager()->PlayerPerformedAction.Connect(M3_Managers::EventManager().Get(),
-                                                               [&moves] { ++moves; });
+    M3_EventManager& events = *M3_Managers::EventManager();
+    events.PlayerPerformedAction.Connect(&events, [&moves] { ++moves; });
     for (const Device& device :
          {Device{"keyboard", 0, -1}, Device{"first gamepad", 0, 0}, Device{"second gamepad", 1, 1}}) {
         SCOPED_TRACE(device.name);
@@ -82,7 +85,6 @@ TEST_F(HandsTest, PiecesAreSwappedByKeysAndByEachPlayersGamepad) {
 TEST_F(HandsTest, ASpellTakesThePieceThatIsTouchedAndATouchBesideTheBoardCallsItOff) {
     Begin("2_1");
     M3_GameplayCore& core = *M3_Managers::GameplayCore();
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
     Match3Player player(world, 1);
     std::vector<Cell> chosen;
     const auto choose = [&chosen](Piece& piece) { chosen.push_back(piece.Index()); };
@@ -101,18 +103,18 @@ TEST_F(HandsTest, ASpellTakesThePieceThatIsTouchedAndATouchBesideTheBoardCallsIt
     EXPECT_FALSE(core.InSelectionMode);
     player.Drag({2, 2}, {2, 3});
     EXPECT_EQ(chosen.size(), 1U);
-    (void)board;
 }
 
 TEST_F(HandsTest, ADuelEndsTheLevelForBothSides) {
+    int heard = 0;
+    M3_EventManager& events = *M3_Managers::EventManager();
+    events.EndLevelStarted.Connect(&events, [&heard] { ++heard; });
     for (const bool isWon : {false, true}) {
         Begin("2_1");
-        int heard = 0;
-        M3_Managers::EventManager()->EndLevelStarted.Connect(M3_Managers::EventManager().Get(),
-                                                             [&heard] { ++heard; });
+        heard = 0;
         M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
         finish.TriggerEndGameWithDelay(isWon, {}, 1.5F, "");
-        finish.TriggerEndGameWithDelay(!isWon, {}, 1.5F, "");
+        finish.TriggerEndGameWithDelay(!isWon, {}, 1.5F, "");  // the first one decides
         EXPECT_EQ(heard, 1);
         if (isWon)
             Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
