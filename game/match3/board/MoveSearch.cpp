@@ -1,6 +1,7 @@
 #include "game/match3/board/MoveSearch.h"
 
 #include <algorithm>
+#include <array>
 #include <utility>
 
 #include "game/match3/board/M3_BoardManager.h"
@@ -74,13 +75,17 @@ void MoveSearch::Try(const Cell& cell, const Cell& direction) {
 }
 
 bool MoveSearch::MatchesAt(const Cell& cell) {
+    constexpr std::array ways{Cell{0, -1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, 1}};
     const int kind = At(cell).kind;
+    const auto isAlike = [this, kind](const Cell& other) { return At(other).kind == kind; };
+    if (std::ranges::none_of(ways, [&](const Cell& way) { return isAlike(cell + way); })) return false;  // mostly
+
     group.Clear();
     group.Add(cell);
     for (std::size_t next = 0; next < group.Count(); ++next) {
         const Cell member = group.Items()[next];
-        for (const Cell& step : {Cell{0, -1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, 1}})
-            if (At(member + step).kind == kind) group.Add(member + step);
+        for (const Cell& way : ways)
+            if (isAlike(member + way)) group.Add(member + way);
     }
     constexpr std::size_t smallest = 3;
     return group.Count() >= smallest &&
