@@ -52,6 +52,8 @@ protected:
     /// Goes to a piece that can be moved, picks it and sends it on its way.
     void Swap(const Device& device) {
         const MoveSearch::Move move = M3_Managers::GameplayCore()->PossibleMoves().front();
+        if (Selected(device) == Cell{-1, -1})
+            Push(device, {Key::E, PadKey::East});  // from the buttons to the board
         for (int i = 0; i < 30 && Selected(device) != move.piece; ++i) {
             const Cell way = move.piece - Selected(device);
             Point(device, way.x != 0 ? Cell{way.x, 0} : Cell{0, way.y});
