@@ -37,10 +37,7 @@ bool TimelineEventINITPC::TryPrepareForPlay() {
     if (!person) return false;
     if (!person->Get<TM_Operative>()) Employ(*person, *slot, static_cast<int>(slot - slots.begin()));
     auto* const worker = person->Get<TM_Operative>();
-    if (worker)
-        worker->Idle("");
-    else
-        LogTimelineError("Operative was not initialized!", actor);
+    if (worker) worker->Idle("");
     return worker;
 }
 

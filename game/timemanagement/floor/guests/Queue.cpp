@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
@@ -33,13 +35,21 @@ void Queue::ShiftCustomers(TM_OrderTarget& place) {
         if (customer) customer->GoToOrderPoint(&place, place.FollowersAllowed());
 }
 
+/// Too large a company waits for another place, unless none of those that it waits for is larger.
+bool Queue::IsLargeEnough(const TM_QueueTarget& parent, const TM_QueueTarget& child, const TM_Customer& customer) {
+    const int size = customer.GroupSize();
+    return parent.Capacity() >= size ||
+           std::ranges::none_of(TM_Managers::OrderManager()->GetOrderTargetsByQueueTarget(child),
+                                [size](const TM_OrderTarget* place) { return place->Capacity() >= size; });
+}
+
 /// Who still walks in waits until all those have moved who stand here already.
 bool Queue::TryToReleaseQueueTarget(TM_OrderTarget& place, const TM_QueueTarget& parent, TM_QueueTarget& child,
                                     Customers& outOfQueue) const {
     const Ref<TM_Customer> customer = child.Customer;
     if (!customer) return false;
     const bool wantsPlace = customer->NextAction == TM_Customer::Action::Occupy;
-    if (wantsPlace && parent.Capacity() < customer->GroupSize()) return false;
+    if (wantsPlace && !IsLargeEnough(parent, child, *customer)) return false;
     if (parent.key && parent.key != customer->Key) return false;
     child.TryRelease();
     if (Contains(customer->PreviousTarget()))

@@ -26,6 +26,8 @@ public:
 private:
     using Customers = std::vector<Ref<TM_Customer>>;
 
+    static bool IsLargeEnough(const TM_QueueTarget& parent, const TM_QueueTarget& child,
+                              const TM_Customer& customer);
     bool TryToReleaseQueueTarget(TM_OrderTarget& place, const TM_QueueTarget& parent, TM_QueueTarget& child,
                                  Customers& outOfQueue) const;
 

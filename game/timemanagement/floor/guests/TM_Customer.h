@@ -127,6 +127,8 @@ public:
     void UpdateBubbleMoodValue() const;
 
     // The way out
+    /// Goes for somebody else, also who would order again here.
+    void MakeRoom();
     /// Gone at once, with nobody seeing it.
     void InstantLeave();
     void Despawn();

@@ -32,6 +32,12 @@
 
 namespace TimeManagement {
 
+void TM_Customer::MakeRoom() {
+    StopRoutines();
+    NextAction = Action::ForcedLeave;
+    StartStep(Leave(true), false);
+}
+
 Routine TM_Customer::Leave(bool forcedLeave) {
     TM_Managers::Timeline()->TryAddLeavingCustomer(*this);
     satisfactionDropAllowed = false;

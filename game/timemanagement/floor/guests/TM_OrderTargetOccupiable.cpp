@@ -77,7 +77,10 @@ Routine TM_OrderTargetOccupiable::Occupy() {
 Routine TM_OrderTargetOccupiable::Think() {
     const Ref<TM_Customer> customer = Customer;
     HandleActionObjects(ActionObject::ActionType::Think);
-    while (!chairs.empty() && OccupantsCount() < customer->GroupSize()) co_await NextFrame();
+    if (std::ranges::find(occupants, customer.Get()) == occupants.end())
+        SitDown(0, *customer);                                      // for another round
+    const int seats = std::min(customer->GroupSize(), Capacity());  // more company than that never sits down
+    while (!chairs.empty() && OccupantsCount() < seats) co_await NextFrame();
     GroupPlay(thinkAnimation);
     ShowThoughtBubble();
     co_await TM_Customer::CountDown(customer, customer->thinkingTime);

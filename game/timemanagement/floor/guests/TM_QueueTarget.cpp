@@ -86,7 +86,7 @@ void TM_QueueTarget::ClearQueueTarget() {
     TM_QueueTarget* const last = GetLastQueueTarget();
     const Ref<TM_Customer> latest = last->Customer;
     if (!last->IsReserved() || (latest && latest->OrderTarget && latest->OrderTarget->queueDestination)) return;
-    if (latest) latest->PerformAction(TM_Customer::Action::ForcedLeave);
+    if (latest) latest->MakeRoom();
     last->TryRelease();
 }
 
