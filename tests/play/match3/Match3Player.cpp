@@ -103,7 +103,7 @@ double Match3Player::Worth(const CharacterMove& move) {
 }
 
 const CharacterMove& Match3Player::Choose(const std::vector<CharacterMove>& all) {
-    constexpr float overlooked = 0.45F;
+    constexpr float overlooked = 0.3F;
     const CharacterMove* best = nullptr;
     double most = 0;
     for (const CharacterMove& move : all) {

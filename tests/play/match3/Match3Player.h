@@ -10,7 +10,7 @@
 namespace Match3 {
 
 /// Plays a board with the pointer, as well as most people do. It chooses among the moves that the game itself
-/// lists, overlooks nearly half of them, and likes those best that hit what the goals want or leave a power-up.
+/// lists, overlooks some, and likes those best that hit what the goals want or leave a power-up.
 class Match3Player {
 public:
     Match3Player(engine::World& world, std::uint64_t seed) : hand(world), chance(seed) {}

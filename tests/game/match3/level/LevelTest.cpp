@@ -71,7 +71,7 @@ TEST_F(Match3LevelTest, NewStarsArePaidOnceAndSideGoalsStayReached) {
     Content().GetAllBelow<M3_ObjectiveDestroyPieces>()[1]->Complete(true);
     M3_Managers::PieceMovementManager()->TogglePlayerInput(false, InputBlock::Pause);
     Goal<M3_ObjectiveTurnLimit>().goal = 1;
-    Win(8400);
+    Win(8000);
     EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("2_1")->stars, ElementsAre(1, 1, -1));
     EXPECT_EQ(Diamonds(), before + 2);
     const auto* const own =
@@ -80,7 +80,7 @@ TEST_F(Match3LevelTest, NewStarsArePaidOnceAndSideGoalsStayReached) {
 
     Begin("2_1");
     Goal<M3_ObjectiveTurnLimit>().goal = 1;
-    Win(8400);
+    Win(8000);
     EXPECT_EQ(Diamonds(), before + 2);
     EXPECT_THAT(own->sideObjectives, ElementsAre(1, -1, -1));
 }
