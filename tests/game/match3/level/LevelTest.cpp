@@ -106,5 +106,25 @@ TEST_F(Match3LevelTest, APauseSendsTheHeldPieceHome) {
     EXPECT_EQ(Goal<M3_ObjectiveTurnLimit>().Count(), Goal<M3_ObjectiveTurnLimit>().goal - 1);
 }
 
+TEST_F(Match3LevelTest, WhoBeginsAnewHasHeardTheStory) {
+    Begin("2_1");
+    Managers::LevelLauncher()->SkipIntro = false;  // as after the whole of it
+    auto& settings = Shown<Root::ROOT_SettingsPopup>();
+    settings.Open();
+    Step(60);
+    settings.restartButton->Click();
+    auto& question = Shown<Root::ROOT_ConfirmationPopup>();
+    Await([&question] { return question.IsOpen; });
+    Step(60);
+    question.confirmButton->Click();
+    Await([] { return !M3_Managers::LevelManager()->IsDuringGameplay(); });
+    bool isToldAgain = false;
+    Await([&isToldAgain] {
+        isToldAgain |= Managers::LevelLauncher()->CurrentTimeline() != nullptr;
+        return M3_Managers::LevelManager()->IsDuringGameplay();
+    });
+    EXPECT_FALSE(isToldAgain);
+}
+
 }  // namespace
 }  // namespace Match3
