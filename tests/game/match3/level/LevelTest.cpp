@@ -1,10 +1,13 @@
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_LevelData.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
 #include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
+#include "game/match3/presentation/M3_GoalUI.h"
+#include "game/match3/presentation/M3_UIManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/match3/Match3Game.h"
@@ -104,6 +107,35 @@ TEST_F(Match3LevelTest, APauseSendsTheHeldPieceHome) {
     ASSERT_TRUE(player.Act());
     Step(60);
     EXPECT_EQ(Goal<M3_ObjectiveTurnLimit>().Count(), Goal<M3_ObjectiveTurnLimit>().goal - 1);
+}
+
+TEST_F(Match3LevelTest, APlayerWhoRestsIsShownAMoveIfHeLikesHints) {
+    Begin("2_1");
+    M3_HintManager& manager = *M3_Managers::HintManager();
+    int hints = 0;
+    manager.onHint.Connect(&manager, [&hints] { ++hints; });
+    const auto rest = [&](float share) { Step(static_cast<int>(share * manager.restBeforeHint * 60)); };
+    rest(0.9F);
+    EXPECT_EQ(hints, 0);
+    rest(0.2F);
+    EXPECT_EQ(hints, 1);
+    Managers::PlayerProfile()->SetShowHints(false);
+    rest(2);
+    EXPECT_EQ(hints, 1);
+}
+
+TEST_F(Match3LevelTest, WhatIsGatheredCountsWhenItArrivesAtItsGoal) {
+    Begin("2_1");
+    const M3_Objective& fish = Goal<M3_ObjectiveDestroyPieces>();
+    const auto* const widget = dynamic_cast<const M3_GoalUI*>(
+        M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->ObjectivesUI().front().Get());
+    ASSERT_TRUE(widget && widget->Objective() == &fish);
+    M3_Managers::BoardManager()->DestroyAllPieces();
+    Await([&fish] { return fish.Count() > 0; });
+    EXPECT_EQ(widget->ShownCount(), 0);
+    Await([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
+    Step(60);
+    EXPECT_EQ(widget->ShownCount(), fish.Count());
 }
 
 TEST_F(Match3LevelTest, WhoBeginsAnewHasHeardTheStory) {
