@@ -73,8 +73,47 @@ protected:
         }
     }
 
+    /// Moves, double clicks and fresh boards, whatever is still falling.
+    void Fidget(engine::Random& random) {
+        for (int frame = 0; frame < 400; ++frame, Step()) {
+            if (!random.Chance(0.15F) || core->BlockPlayerGameplayInput()) continue;
+            const std::vector<MoveSearch::Move> moves = core->PossibleMoves();
+            if (moves.empty()) continue;
+            const auto& [cell, direction] = random.Pick(moves);
+            Piece* piece = nullptr;
+            board->NodeAt(cell)->TryGetPiece(piece);
+            if (random.Chance(0.02F)) {
+                board->TryResetBoard();
+            } else if (direction == Cell{}) {
+                piece->PointerDoubleClick.Raise();
+            } else {
+                movements->SelectPieceToSwap(*piece);
+                movements->TryToSwapPieces(cell, cell + direction);
+            }
+        }
+    }
+
     std::vector<std::string> drawn;
 };
+
+TEST_F(RandomPlayTest, WhoDoesNotWaitLeavesAWholeBoardToo) {
+    const char* const wanted = std::getenv("LQ_BOARDS");
+    for (int seed = 1; seed <= (wanted ? std::atoi(wanted) : 40); ++seed) {
+        SCOPED_TRACE("board " + std::to_string(seed));
+        engine::Random random(static_cast<std::uint64_t>(seed));
+        engine::Random::Shared().Seed(static_cast<std::uint64_t>(seed));
+        DrawAny(random);
+        ASSERT_TRUE(StepUntil([this] { return core->IsRunning; }));
+        if (!board->HasPossibleMoves()) continue;
+        ASSERT_TRUE(Settle());
+        Fidget(random);
+        const bool isCalm = Settle();
+        if (std::exchange(M3_Managers::LevelFinishManager()->endGameInProgress, false)) continue;
+        ASSERT_TRUE(isCalm) << testing::PrintToString(Drawn());
+        ASSERT_EQ(Mistake(), "") << testing::PrintToString(Drawn());
+        ASSERT_TRUE(board->MatchGroupsOnBoard().IsEmpty()) << testing::PrintToString(Drawn());
+    }
+}
 
 TEST_F(RandomPlayTest, EveryMoveEndsOnAWholeBoard) {
     const char* const wanted = std::getenv("LQ_BOARDS");
