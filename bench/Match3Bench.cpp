@@ -1,22 +1,13 @@
-#include <algorithm>
 #include <array>
-#include <filesystem>
 #include <memory>
 #include <utility>
 
 #include <fmt/format.h>
 
 #include "bench/Bench.h"
+#include "bench/Game.h"
 #include "engine/base/Random.h"
-#include "engine/data/Asset.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/Time.h"
-#include "engine/scene/World.h"
-#include "engine/storage/Folders.h"
-#include "engine/storage/Preferences.h"
-#include "game/core/Managers.h"
 #include "game/data/BoardLevelDataSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
@@ -27,13 +18,11 @@
 #include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/level/objectives/M3_Objective.h"
 #include "game/match3/pieces/Piece.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 
 namespace {
 
 using namespace engine;
 using namespace Match3;
-using Root::Managers;
 
 constexpr int side = 9;
 
@@ -78,79 +67,66 @@ private:
 
 const bench::Set board([] {
     if (!bench::IsWanted("a fish board")) return;
-    const std::filesystem::path player = std::filesystem::temp_directory_path() / "lantern-quay-bench-match3";
-    std::filesystem::remove_all(player);
-    Folders::SetPersistent(player);
-    Preferences::Load();
-    Assets::AddFolder("content");
-    {
-        World world;
-        Scenes::Load("base");
-        while (!Managers::MainManager() || !Managers::MainManager()->GameLoaded) world.Step();
-        Managers::PlayerProfile()->SetCurrentName("Marina");
-        Managers::MainManager()->Play("2_1", Root::Difficulty::Easy, true);
-        M3_GameplayCore& core = *M3_Managers::GameplayCore();
-        M3_BoardManager& board = *M3_Managers::BoardManager();
-        M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
-        const auto isAtRest = [&] { return !core.BlockPlayerGameplayInput() && !movements.IsBoardMoving; };
-        while (!isAtRest()) world.Step();
+    const bench::Game game("2_1");
+    M3_GameplayCore& core = *M3_Managers::GameplayCore();
+    M3_BoardManager& board = *M3_Managers::BoardManager();
+    M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+    const auto isAtRest = [&] { return !core.BlockPlayerGameplayInput() && !movements.IsBoardMoving; };
+    game.Until(isAtRest);
 
-        M3_LevelManager& level = *M3_Managers::LevelManager();
-        level.Match3LevelDataSheet()->BoardLevelData = std::make_shared<Root::BoardLevelSheetData>(side, side);
-        level.PrepareGameplay();
-        core.OnStart();
-        for (M3_Objective* const goal : M3_Managers::ObjectivesManager()->Objectives()) goal->goal = 1'000'000;
-        while (!isAtRest()) world.Step();
+    M3_LevelManager& level = *M3_Managers::LevelManager();
+    level.Match3LevelDataSheet()->BoardLevelData = std::make_shared<Root::BoardLevelSheetData>(side, side);
+    level.PrepareGameplay();
+    core.OnStart();
+    for (M3_Objective* const goal : M3_Managers::ObjectivesManager()->Objectives()) goal->goal = 1'000'000;
+    game.Until(isAtRest);
 
-        PlainSearch plain;
-        bench::Compare({"a fish board: every possible move", [&] { bench::Keep(core.PossibleMoves().size()); },
-                        [&] { bench::Keep(plain.CountMoves(board)); }, 5});
-        const long before = bench::Allocations();
-        bench::Keep(core.PossibleMoves().size());
-        const long allocations = bench::Allocations() - before;
-        bench::Report("a fish board: memory for its moves", fmt::format("{} allocations", allocations),
-                      allocations == 0);
+    PlainSearch plain;
+    bench::Compare({"a fish board: every possible move", [&] { bench::Keep(core.PossibleMoves().size()); },
+                    [&] { bench::Keep(plain.CountMoves(board)); }, 5});
+    const long before = bench::Allocations();
+    bench::Keep(core.PossibleMoves().size());
+    const long allocations = bench::Allocations() - before;
+    bench::Report("a fish board: memory for its moves", fmt::format("{} allocations", allocations),
+                  allocations == 0);
 
-        double falling = 0;
-        int frames = 0;
-        const auto countFalling = [&board] {
-            int count = 0;
-            board.PiecesMovement().ForEach([&](const Ref<PieceMovement>& one) { count += one && one->IsMoving; });
-            return count;
-        };
-        for (int round = 0; round < 20; ++round) {
-            for (int x = 0; x < side; ++x) {
-                board.ForcePieceRemoveAtPoint({x, side - 1});
-                movements.MovePieceToFill({x, side - 1});
-            }
-            for (; countFalling() >= side * (side - 1); ++frames) {
-                const double start = bench::Time();
-                world.Step();
-                falling += bench::Time() - start;
-            }
-            while (!isAtRest()) world.Step();
+    double falling = 0;
+    int frames = 0;
+    const auto countFalling = [&board] {
+        int count = 0;
+        board.PiecesMovement().ForEach([&](const Ref<PieceMovement>& one) { count += one && one->IsMoving; });
+        return count;
+    };
+    for (int round = 0; round < 20; ++round) {
+        for (int x = 0; x < side; ++x) {
+            board.ForcePieceRemoveAtPoint({x, side - 1});
+            movements.MovePieceToFill({x, side - 1});
         }
-        const double each = falling / frames;
-        bench::Report("a fish board: a frame while all of it falls",
-                      fmt::format("{:.0f} us, {} frames", each, frames), each <= 1e6 / 60 / 10);
-
-        Random chance(5);
-        constexpr int moves = 30;
-        frames = 0;
-        const double start = bench::Time();
-        for (int made = 0; made < moves; ++frames, world.Step()) {
-            if (!isAtRest()) continue;
-            const auto& [cell, direction] = chance.Pick(core.PossibleMoves());
-            made += movements.TryToSwapPieces(cell, cell + direction);
+        for (; countFalling() >= side * (side - 1); ++frames) {
+            const double start = bench::Time();
+            game.Step();
+            falling += bench::Time() - start;
         }
-        const double taken = bench::Time() - start;
-        const double played = frames * 1e6 / 60;
-        bench::Report("a fish board: thirty moves in a row, without a window",
-                      fmt::format("{:.0f} times real time, {:.0f} us a frame", played / taken, taken / frames),
-                      played >= 500 * taken);
+        game.Until(isAtRest);
     }
-    Assets::Clear();
-    std::filesystem::remove_all(player);
+    const double each = falling / frames;
+    bench::Report("a fish board: a frame while all of it falls", fmt::format("{:.0f} us, {} frames", each, frames),
+                  each <= 1e6 / 60 / 10);
+
+    Random chance(5);
+    constexpr int moves = 30;
+    frames = 0;
+    const double start = bench::Time();
+    for (int made = 0; made < moves; ++frames, game.Step()) {
+        if (!isAtRest()) continue;
+        const auto& [cell, direction] = chance.Pick(core.PossibleMoves());
+        made += movements.TryToSwapPieces(cell, cell + direction);
+    }
+    const double taken = bench::Time() - start;
+    const double played = frames * 1e6 / 60;
+    bench::Report("a fish board: thirty moves in a row, without a window",
+                  fmt::format("{:.0f} times real time, {:.0f} us a frame", played / taken, taken / frames),
+                  played >= 500 * taken);
 });
 
 }  // namespace

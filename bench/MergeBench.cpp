@@ -1,31 +1,22 @@
-#include <filesystem>
 #include <string>
 #include <vector>
 
 #include <fmt/format.h>
 
 #include "bench/Bench.h"
-#include "engine/data/Asset.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
-#include "engine/storage/Folders.h"
-#include "engine/storage/Preferences.h"
-#include "game/core/Managers.h"
+#include "bench/Game.h"
 #include "game/data/BoardLevelDataSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_HintManager.h"
 #include "game/merge/items/MRG_ProductablePieceNodeData.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 
 namespace {
 
 using namespace engine;
 using namespace Merge;
 using Mechanics::Cell;
-using Root::Managers;
 
 constexpr int side = 9;
 
@@ -66,42 +57,26 @@ std::size_t Flood(const MRG_BoardManager& board) {
 
 const bench::Set merging([] {
     if (!bench::IsWanted("a merge board")) return;
-    const std::filesystem::path player = std::filesystem::temp_directory_path() / "lantern-quay-bench-merge";
-    std::filesystem::remove_all(player);
-    Folders::SetPersistent(player);
-    Preferences::Load();
-    Assets::AddFolder("content");
-    {
-        World world;
-        Scenes::Load("base");
-        while (!Managers::MainManager() || !Managers::MainManager()->GameLoaded) world.Step();
-        Managers::PlayerProfile()->SetCurrentName("Marina");
-        Managers::MainManager()->Play("3_1", Root::Difficulty::Easy, true);
-        while (!MRG_Managers::LevelManager() || !MRG_Managers::LevelManager()->IsDuringGameplay()) world.Step();
-        const MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    const bench::Game game("3_1");
+    const MRG_BoardManager& board = *MRG_Managers::BoardManager();
 
-        Fill(
-            {"boat-1", "boat-2", "tool-1", "boat-1", "rope-1", "tool-2", "lantern-1", "boat-3", "tea-1", "tool-1"});
-        bench::Compare({"a merge board: every possible merge",
-                        [] { bench::Keep(MRG_HintManager::GetGroupsToHint().Count()); },
-                        [&board] { bench::Keep(Flood(board)); }, 5});
+    Fill({"boat-1", "boat-2", "tool-1", "boat-1", "rope-1", "tool-2", "lantern-1", "boat-3", "tea-1", "tool-1"});
+    bench::Compare({"a merge board: every possible merge",
+                    [] { bench::Keep(MRG_HintManager::GetGroupsToHint().Count()); },
+                    [&board] { bench::Keep(Flood(board)); }, 5});
 
-        Fill({"harvest-tree-ready"});
-        world.Step();
-        for (auto* const tree :
-             board.GetNodesOfType<MRG_ProductablePieceNodeData>([](const auto&) { return true; })) {
-            tree->ProductablePieceData->produceDuration = 1e6F;
-            tree->Produce();
-        }
-        constexpr int frames = 600;
-        const double start = bench::Time();
-        for (int i = 0; i < frames; ++i) world.Step();
-        const double each = (bench::Time() - start) / frames;
-        bench::Report("a merge board: a frame with 81 timers, without drawing", fmt::format("{:.0f} us", each),
-                      each <= 1e6 / 60 / 10);
+    Fill({"harvest-tree-ready"});
+    game.Step();
+    for (auto* const tree : board.GetNodesOfType<MRG_ProductablePieceNodeData>([](const auto&) { return true; })) {
+        tree->ProductablePieceData->produceDuration = 1e6F;
+        tree->Produce();
     }
-    Assets::Clear();
-    std::filesystem::remove_all(player);
+    constexpr int frames = 600;
+    const double start = bench::Time();
+    for (int i = 0; i < frames; ++i) game.Step();
+    const double each = (bench::Time() - start) / frames;
+    bench::Report("a merge board: a frame with 81 timers, without drawing", fmt::format("{:.0f} us", each),
+                  each <= 1e6 / 60 / 10);
 });
 
 }  // namespace

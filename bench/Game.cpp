@@ -1,0 +1,54 @@
+#include "bench/Game.h"
+
+#include "engine/collide/Colliders.h"
+#include "engine/data/Asset.h"
+#include "engine/motion/Animators.h"
+#include "engine/motion/ParticleMotion.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/Folders.h"
+#include "engine/storage/Preferences.h"
+#include "engine/ui/Layouts.h"
+#include "engine/ui/Pointer.h"
+#include "game/core/Managers.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/mechanics/MechanicsConnector.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace bench {
+
+using namespace engine;
+using Root::Managers;
+using Root::MechanicsConnector;
+
+Game::Game(const char* level) : player(std::filesystem::temp_directory_path() / "lantern-quay-bench-game") {
+    std::filesystem::remove_all(player);
+    Folders::SetPersistent(player);
+    Preferences::Load();
+    Assets::AddFolder("content");
+    world = std::make_unique<World>();
+    World::Part<Pointers>();
+    World::Part<Colliders>();
+    World::Part<Tweens>();
+    World::Part<Animators>();
+    World::Part<ParticleMotion>();
+    World::Part<Layouts>();
+    Scenes::Load("base");
+    Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
+    Managers::PlayerProfile()->SetCurrentName("Marina");
+    Managers::MainManager()->Play(level, Root::Difficulty::Easy, true);
+    Until([] {
+        const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+        return genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
+    });
+}
+
+Game::~Game() {
+    MechanicsConnector::Clear();
+    world = nullptr;
+    Assets::Clear();
+    std::filesystem::remove_all(player);
+}
+
+}  // namespace bench
