@@ -57,6 +57,7 @@ Routine M3_PieceMovementManager::OnEndGameMovementSequence() {
 }
 
 void M3_PieceMovementManager::ForceStopPiecesMovement() {
+    resetCheck.Stop();
     inputBlocks.insert(InputBlock::End);
     IsBoardMoving = movementOnBoardEnabled = false;
 }

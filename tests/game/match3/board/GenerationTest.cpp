@@ -66,8 +66,8 @@ TEST_F(GenerationTest, TheSameSeedAndMovesGiveTheSameBoard) {
     std::vector<std::vector<std::string>> ends;
     for (const int others : {0, 7}) {
         engine::Random::Shared().Seed(5);
-        Begin({".......", ".......", ".......", ".......", "......."});
-        for (int i = 0; i < 10; ++i) {
+        Begin({".-....*", "...#...", ".......", "..|...*", "......."}, {".......", "1.....2"});
+        for (int i = 0; i < 15; ++i) {
             core->FindAllPossibleMoves().front().Move();
             for (int drawn = 0; drawn < others; ++drawn) engine::Random::Shared().Below(9);  // sounds, sparks
             ASSERT_TRUE(Settle());
