@@ -22,11 +22,13 @@ using namespace engine;
 using Root::Managers;
 using Root::MechanicsConnector;
 
-Game::Game(const char* level) : player(std::filesystem::temp_directory_path() / "lantern-quay-bench-game") {
+Game::Game(const char* level, const Folders& moreContent)
+    : player(std::filesystem::temp_directory_path() / "lantern-quay-bench-game") {
     std::filesystem::remove_all(player);
-    Folders::SetPersistent(player);
+    engine::Folders::SetPersistent(player);
     Preferences::Load();
     Assets::AddFolder("content");
+    for (const std::filesystem::path& folder : moreContent) Assets::AddFolder(folder);
     world = std::make_unique<World>();
     World::Part<Pointers>();
     World::Part<Colliders>();
@@ -37,6 +39,10 @@ Game::Game(const char* level) : player(std::filesystem::temp_directory_path() / 
     Scenes::Load("base");
     Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
     Managers::PlayerProfile()->SetCurrentName("Marina");
+    if (level) Play(level);
+}
+
+void Game::Play(const char* level) const {
     Managers::MainManager()->Play(level, Root::Difficulty::Easy, true);
     Until([] {
         const auto* const genre = MechanicsConnector::CurrentMechanicsModel();

@@ -4,26 +4,13 @@
 
 #include <fmt/format.h>
 
-#include "bench/Bench.h"
-#include "engine/collide/Colliders.h"
-#include "engine/data/Asset.h"
-#include "engine/motion/Animators.h"
-#include "engine/motion/ParticleMotion.h"
-#include "engine/motion/Tweens.h"
-#include "engine/scene/Scenes.h"
+#include "bench/Game.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
-#include "engine/scene/World.h"
 #include "engine/storage/Files.h"
-#include "engine/storage/Folders.h"
-#include "engine/storage/Preferences.h"
-#include "engine/ui/Layouts.h"
-#include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/mechanics/MechanicsConnector.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
@@ -40,7 +27,7 @@ using Root::Managers;
 constexpr int stations = 20;
 constexpr std::array wishes{"TableEbba", "Doormat", "Counter", "Counter", "Counter", "Counter",
                             "Counter",   "TABLE",   "TABLE",   "TABLE",   "TABLE",   "TABLE"};
-const std::filesystem::path folder = std::filesystem::temp_directory_path() / "lantern-quay-bench-teahouse";
+const std::filesystem::path crowd = std::filesystem::temp_directory_path() / "lantern-quay-bench-teahouse";
 
 /// A floor with more stations and one worker more, to which everybody comes at once.
 void WriteCrowd() {
@@ -55,7 +42,7 @@ void WriteCrowd() {
                             i, i - stations / 2);
     std::string scene = ReadFile("content/Scenes/1_teahouse.json").value_or("");
     scene.insert(scene.find(helper), more);
-    bench::Keep(WriteFile(folder / "content/Scenes/1_teahouse.json", scene));
+    bench::Keep(WriteFile(crowd / "Scenes/1_teahouse.json", scene));
 
     std::string table = R"({ "values": [ ["#event", "#delay", "#actor", "#place", "#arg"],)"
                         R"( ["INIT_PC", "", "heroine", "", ""], ["INIT_PC", "", "helper", "", ""],)"
@@ -63,30 +50,9 @@ void WriteCrowd() {
     for (const char* const place : wishes)
         table += fmt::format(R"(, ["ORDER", "0.5", "sailor", "{}", "green_tea sesame_bun"])", place);
     bench::Keep(WriteFile(
-        folder / "content/Sheets/teahouse/8.json",
+        crowd / "Sheets/teahouse/8.json",
         table + R"(, ["ORDER", "999", "helper", "TABLE", "green_tea"], ["ENDLEVEL", "", "", "", ""] ] })"));
 }
-
-/// The game itself in a level of the tea house.
-class Game {
-public:
-    explicit Game(const char* level) {
-        World::Part<Pointers>();
-        World::Part<Colliders>();
-        World::Part<Tweens>();
-        World::Part<Animators>();
-        World::Part<ParticleMotion>();
-        World::Part<Layouts>();
-        Scenes::Load("base");
-        while (!Managers::MainManager() || !Managers::MainManager()->GameLoaded) world.Step();
-        Managers::PlayerProfile()->SetCurrentName("Marina");
-        Managers::MainManager()->Play(level, Root::Difficulty::Easy, true);
-        while (!TM_Managers::LevelManager() || !TM_Managers::LevelManager()->IsDuringGameplay()) world.Step();
-    }
-    ~Game() { Root::MechanicsConnector::Clear(); }
-
-    World world;
-};
 
 /// Each worker has something to do all the time.
 void KeepBusy() {
@@ -97,12 +63,12 @@ void KeepBusy() {
 }
 
 void MeasureLevel() {
-    Game game("1_5");
+    const bench::Game game("1_5");
     const double begin = Time::Now();
     const double start = bench::Time();
     while (TM_Managers::LevelManager()->IsDuringGameplay()) {
         if (Time::Frame() % 30 == 0) KeepBusy();
-        game.world.Step();
+        game.Step();
     }
     const double speed = (Time::Now() - begin) * 1e6 / (bench::Time() - start);
     bench::Report("the tea house: a level without a window", fmt::format("{:.0f} times real time", speed),
@@ -110,15 +76,15 @@ void MeasureLevel() {
 }
 
 void MeasureCrowd() {
-    Game game("1_8");
+    const bench::Game game("1_8", {crowd});
     Managers::BalanceManager()->AddTemporaryModifier("r0", "satisfactionDropSpeed", "");
     const auto& customers = TM_Managers::OrderManager()->customers;
-    for (int i = 0; i < 1200; ++i) game.world.Step();
+    for (int i = 0; i < 1200; ++i) game.Step();
     constexpr int frames = 600;
     const double start = bench::Time();
     for (int i = 0; i < frames; ++i) {
         if (i % 30 == 0) KeepBusy();
-        game.world.Step();
+        game.Step();
     }
     const double each = (bench::Time() - start) / frames;
     const auto workers = std::ranges::count_if(TM_Managers::LevelManager()->operatives,
@@ -130,16 +96,10 @@ void MeasureCrowd() {
 
 const bench::Set teahouse([] {
     if (!bench::IsWanted("the tea house")) return;
-    std::filesystem::remove_all(folder);
-    WriteCrowd();
-    Folders::SetPersistent(folder);
-    Preferences::Load();
-    Assets::AddFolder("content");
-    Assets::AddFolder(folder / "content");
     MeasureLevel();
+    WriteCrowd();
     MeasureCrowd();
-    Assets::Clear();
-    std::filesystem::remove_all(folder);
+    std::filesystem::remove_all(crowd);
 });
 
 }  // namespace
