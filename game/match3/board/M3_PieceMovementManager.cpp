@@ -444,7 +444,7 @@ void M3_PieceMovementManager::DoGroupMatch(Group group, std::optional<Cell> bonu
         for (const Cell& cell : group->Positions())
             if (M3_Node* const node = boardManager->NodeAt(cell); node && !node->ForegroundExists())
                 places.push_back(node);
-        if (bonusTilePosition)
+        if (bonusTilePosition && group->Positions().Contains(*bonusTilePosition))
             creation.node = boardManager->NodeAt(*bonusTilePosition);
         else if (!places.empty())
             creation.node = boardManager->Chance().Pick(places);

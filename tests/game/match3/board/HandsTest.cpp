@@ -1,3 +1,5 @@
+#include <cstdlib>
+
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -124,6 +126,41 @@ TEST_F(HandsTest, ADuelEndsTheLevelForBothSides) {
             Answer(false);
     }
 }
+
+class HastyHandsTest : public Match3Game, public testing::WithParamInterface<const char*> {};
+
+/// With all that lies on the shipped boards: the next move comes while the last one still falls.
+TEST_P(HastyHandsTest, EveryLevelComesToItsEnd) {
+    const char* const wanted = std::getenv("LQ_GAMES");
+    for (int game = 1; game <= (wanted ? std::atoi(wanted) : 1); ++game) {
+        SCOPED_TRACE("game " + std::to_string(game));
+        engine::Random::Shared().Seed(static_cast<std::uint64_t>(game));
+        engine::Random random(static_cast<std::uint64_t>(game));
+        Begin(GetParam());
+        const M3_GameplayCore& core = *M3_Managers::GameplayCore();
+        const M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
+        int frames = 0;
+        for (; !finish.IsGameEndInProgress() && frames < 30'000; ++frames, Step()) {
+            if (core.BlockPlayerGameplayInput() || !random.Chance(0.1F)) continue;
+            const std::vector<MoveSearch::Move> moves = core.PossibleMoves();
+            if (moves.empty()) continue;
+            const auto& [cell, direction] = random.Pick(moves);
+            Piece* piece = nullptr;
+            M3_Managers::BoardManager()->NodeAt(cell)->TryGetPiece(piece);
+            if (direction == Cell{})
+                piece->PointerDoubleClick.Raise();
+            else
+                M3_Managers::PieceMovementManager()->TryToSwapPieces(cell, cell + direction);
+        }
+        ASSERT_LT(frames, 30'000);
+        Await([] { return M3_Managers::LevelManager()->IsLevelCompleted() || Question().IsOpen; });
+        if (HasFatalFailure()) return;
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
+}
+INSTANTIATE_TEST_SUITE_P(All, HastyHandsTest,
+                         testing::Values("2_1", "2_2", "2_3", "2_4", "2_5", "2_6", "2_7", "2_8", "2_9", "2_10"));
 
 }  // namespace
 }  // namespace Match3
