@@ -5,6 +5,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/MechanicsConnector.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/labels/BonusType.h"
@@ -16,6 +17,8 @@
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ItemCooker.h"
+#include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/timemanagement/goals/TimeoutSideObjective.h"
@@ -178,6 +181,31 @@ TEST_F(GoalsTest, CountOrdersGoodsAndBonuses) {
              Floor().OnOrderTargetSetDirty(&Place("Table"), true);
          },
          5},
+        {"one station filled up", R"("SideObjectiveRestockNStockers": { "goal": 2, "stockerName": "Kettle" })",
+         [] {
+             for (const char* const name : {"Kettle", "Honey", "Kettle"}) Thing<TM_Stocker>(name).Increment(1);
+         },
+         2, Success},
+        {"guests who pay in a good mood",
+         R"("SideObjectiveServeWithSatisfaction": { "goal": 5, "targetSatisfaction": 3 })",
+         [] {
+             auto& guest = Thing<TM_Customer>("Chef-1");
+             for (const float mood : {2.9F, 3.0F, 4.0F}) {
+                 guest.Satisfaction = mood;
+                 Floor().OnCustomerPaid(&guest);
+             }
+         },
+         2},
+        {"places that a worker comes to, one counting twice",
+         R"("SideObjectiveReachTarget": { "goal": 9, "targetName": "Table", "hasMultipleTargets": true,
+              "subTargetNames": ["Sofa", "Sofa"] })",
+         [] {
+             auto& worker = Thing<TM_Operative>("Marit");
+             for (const char* const name : {"Table", "Sofa", "Bench"})
+                 Managers::EventManager()->OnPathWalkerReachedTarget(&worker, &Place(name));
+             Managers::EventManager()->OnPathWalkerReachedTarget(&Thing<TM_Customer>("Chef-1"), &Place("Table"));
+         },
+         3},
     });
 }
 
@@ -186,6 +214,9 @@ TEST_F(GoalsTest, AreLostByWhatTheyForbid) {
     Item* const tea = Good("tea");
     Item* const soup = Good("soup");
     const auto hearts = [](int count) { Floor().OnCustomerHeartsChange(&Thing<TM_Customer>("Chef-1"), count); };
+    const auto burn = [](const char* cooker) {
+        Floor().OnCookerChangeState(&Thing<ItemCooker>(cooker), ItemCooker::State::Burned, nullptr);
+    };
     Check({
         {"nobody listed is sent away", R"("DontFailOrderSideObjective": { "customerNames": ["Tourist"] })",
          [&] {
@@ -220,6 +251,22 @@ TEST_F(GoalsTest, AreLostByWhatTheyForbid) {
              SendAway("Chef-1", {{tea}, {}});
          },
          0, Fail},
+        {"burnt elsewhere", R"("SideObjectiveDontBurnItems": { "cookerNames": ["Oven"] })", [&] { burn("Grill"); }},
+        {"burnt", R"("SideObjectiveDontBurnItems": { "cookerNames": ["Oven"] })", [&] { burn("Oven"); }, 0, Fail},
+        {"filled up too much", R"("SideObjectiveMaximumStockerValue": { "maximumValue": 1 })",
+         [] {
+             auto& kettle = Thing<TM_Stocker>("Kettle");
+             kettle.SetCounter(0);
+             kettle.Increment(2);
+         },
+         0, Fail},
+        {"run low", R"("SideObjectiveMinimumStockerValue": { "minimumValue": 2 })",
+         [] {
+             auto& kettle = Thing<TM_Stocker>("Kettle");
+             kettle.SetCounter(2);
+             kettle.Decrement(1, false);
+         },
+         0, Fail},
     });
 }
 
@@ -245,6 +292,30 @@ TEST_F(GoalsTest, CountdownsRunOnlyWhileNobodyIsOnTheWay) {
     goal.Init();
     EXPECT_FLOAT_EQ(goal.TimeLeft(), 4);
     EXPECT_EQ(goal.ObjectiveStatus, None);
+}
+
+TEST_F(GoalsTest, AWorkerMustNotStandStillButDuringMinigames) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    auto& goal = dynamic_cast<TimeoutSideObjective&>(
+        Make(R"("SideObjectiveMoveBeforeTimeout": { "timeout": 9, "firstInteractionTimeout": 3 })"));
+    TM_Objective& rest = Make(R"("StandStillSideObjective": { "goal": 2, "timeout": 2 })");
+    goal.Init();
+    rest.Init();
+    Pass(1);
+    Managers::EventManager()->OnMinigameStart(nullptr);
+    Pass(5);
+    Managers::EventManager()->OnMinigameFinish(nullptr);
+    EXPECT_NEAR(goal.TimeLeft(), 2, 0.1F);
+    auto& worker = Thing<TM_Operative>("Marit");
+    Floor().OnOperativeTargetAdded(&Thing<OperativeTarget>("Samovar"), &worker);
+    Pass(5);
+    EXPECT_FLOAT_EQ(goal.TimeLeft(), 9) << "she is on her way";
+    Floor().OnOperativeIdle(&worker);
+    Pass(5);
+    EXPECT_NEAR(goal.TimeLeft(), 4, 0.1F);
+    EXPECT_EQ(rest.Count(), 1) << "one rest counts once, however long it is";
+    Pass(5);
+    EXPECT_EQ(goal.ObjectiveStatus, Fail);
 }
 
 }  // namespace
