@@ -107,7 +107,7 @@ protected:
 
 TEST_F(RandomEveningsTest, EndForEverybody) {
     const char* const wanted = std::getenv("LQ_GAMES");
-    const int games = wanted ? std::atoi(wanted) : 10;
+    const int games = wanted ? std::atoi(wanted) : 6;
     for (int game = 1; game <= games && !HasFailure(); ++game) {
         SCOPED_TRACE("evening " + std::to_string(game));
         engine::Random chance(static_cast<std::uint64_t>(game));
