@@ -33,9 +33,9 @@ TEST_P(TeaHouseLevelsTest, IsWonByTapsOnWhatIsSeen) {
     const int games = wanted ? std::atoi(wanted) : 1;
     for (const TeaHousePlayer::Kind& kind : TeaHousePlayer::kinds) {
         const bool isGood = &kind == &TeaHousePlayer::good;
-        if (!isGood && !wanted) continue;
+        if (HasFailure() || (!isGood && !wanted)) continue;
         std::vector<Result> results;
-        for (int game = 1; game <= games && !HasFailure(); ++game) {
+        for (int game = 1; game <= games; ++game) {
             SCOPED_TRACE(fmt::format("game {} of the {} player", game, kind.name));
             Begin(GetParam(), static_cast<std::uint64_t>(game));
             TeaHousePlayer player(world, kind, static_cast<std::uint64_t>(game));

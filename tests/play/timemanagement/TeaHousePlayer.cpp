@@ -9,6 +9,7 @@
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/platform/ROOT_PlayerController.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
@@ -55,6 +56,12 @@ bool IsAnybody(std::initializer_list<Action> steps) {
     return std::ranges::any_of(TM_Managers::OrderManager()->customers, [steps](const Ref<TM_Customer>& guest) {
         return guest && std::ranges::find(steps, guest->CurrentAction()) != steps.end();
     });
+}
+
+/// Goods fly from the tray: what is left there is seen when they have landed.
+bool IsServing() {
+    return std::ranges::any_of(TM_Managers::OrderManager()->customers,
+                               [](const Ref<TM_Customer>& guest) { return guest && guest->HasItemNeededForOrder; });
 }
 
 bool HasFill(const TM_Customer& guest) {
@@ -106,6 +113,17 @@ Vector2 StandingPlace(const OperativeTarget& place) {
     return place.node->object->transform.WorldPosition();
 }
 
+/// Its middle, unless a bubble hangs there.
+Vector2 SeenPartOf(const OperativeTarget& place) {
+    const engine::Rect area = place.object->Get<engine::Collider>()->WorldBounds();
+    for (const Vector2 share : {Vector2{0.5F, 0.5F}, {0.5F, 0.2F}, {0.2F, 0.5F}, {0.8F, 0.5F}, {0.5F, 0.8F}}) {
+        const Vector2 point = area.min + area.Size() * share;
+        Object* seen = nullptr;
+        if (Root::ROOT_PlayerController::TryGetTargetGameObject(point, seen) && seen == place.object) return point;
+    }
+    return area.Center();
+}
+
 template <class Way>
 float SecondsFor(const Way& way, const TM_Operative& worker) {
     constexpr float speed = 3.6F;
@@ -142,7 +160,7 @@ void TeaHousePlayer::Act() {
     LookForAnimal();
     const TM_Operative* const main = Level().GetMainOperative();
     const bool isCovered = Root::Managers::UIManager()->IsCurtainActive();
-    if (isCovered || !main || engine::Time::Now() < nextLook) return hand.Wait(1);
+    if (isCovered || !main || IsServing() || engine::Time::Now() < nextLook) return hand.Wait(1);
     float most = 0;
     Way best;
     const TM_Operative* sent = nullptr;
@@ -363,8 +381,7 @@ void TeaHousePlayer::Begin(Way way, const TM_Operative& worker) {
 
 void TeaHousePlayer::Tap(const OperativeTarget& place) {
     heard = nullptr;
-    const auto* const area = place.object->Get<engine::Collider>();
-    hand.Tap(Camera::Main()->WorldToScreen(area->WorldBounds().Center()));
+    hand.Tap(Camera::Main()->WorldToScreen(SeenPartOf(place)));
     const auto* const cooker = place.object->Get<ItemCooker>();
     const bool isTooLate = cooker && cooker->CurrentState() == ItemCooker::State::Burned;
     if (heard != &place && !isTooLate)
