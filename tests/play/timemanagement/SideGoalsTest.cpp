@@ -53,9 +53,10 @@ protected:
     }
 };
 
-/// Some of them not every time.
+/// Some goals aren't reached every time, or missed.
+constexpr std::uint64_t tries = 12;
+
 TEST_P(SideGoalsTest, CanBeReached) {
-    constexpr std::uint64_t tries = 12;
     Status status = Status::None;
     for (std::uint64_t seed = 1; seed <= tries && status != Status::Success; ++seed)
         status =
@@ -65,7 +66,9 @@ TEST_P(SideGoalsTest, CanBeReached) {
 
 /// Whoever does nothing makes no mistake either.
 TEST_P(SideGoalsTest, CanBeMissed) {
-    const Status status = GetParam() == 2 ? DecideBy(0, 1) : Decide(Dreamer<ItemCooker>{engine::Hand(world)}, 1);
+    Status status = Status::None;
+    for (std::uint64_t seed = 1; seed <= tries && status != Status::Fail; ++seed)
+        status = GetParam() == 2 ? DecideBy(0, seed) : Decide(Dreamer<ItemCooker>{engine::Hand(world)}, seed);
     EXPECT_EQ(status, Status::Fail);
 }
 
