@@ -136,7 +136,7 @@ TEST_F(TeahouseLevel, AWonLevelIsRewardedOnce) {
     const std::uint32_t before = premium();
     Step(60);
     TM_Managers::GameplayCore()->OnCritterClicked();
-    Managers::ScoreManager()->AddScore(1600, nullptr);
+    Managers::ScoreManager()->AddScore(1500, nullptr);
     Serve(AwaitOrder());
     Await([] { return Guests().front()->CurrentAction() == Action::Checkout; });
     Guests().front()->Pay(false);
