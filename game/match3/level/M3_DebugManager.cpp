@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/mechanics/MechanicsModel.h"
@@ -23,6 +24,7 @@ void M3_DebugManager::Started() {
 
 void M3_DebugManager::OnForceComplete() {
     M3_Managers::LevelManager()->SkipGameplay();
+    Managers::PlayerProfile()->UnlockLevel(Managers::LevelLauncher()->LevelID);
 }
 
 void M3_DebugManager::ReloadGameplay(std::function<void()> onFinish) {
