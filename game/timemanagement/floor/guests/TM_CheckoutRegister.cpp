@@ -133,7 +133,7 @@ Routine TM_CheckoutRegister::TakePayments(Ref<TM_Operative> worker, Customers cu
         std::erase_if(customers, [&](const Ref<TM_Customer>& customer) {
             return std::ranges::find(present, customer) == present.end();
         });
-        if (customers.empty()) break;
+        if (customers.empty() || !worker) break;
         const auto ready =
             std::ranges::find_if(customers, [](const Ref<TM_Customer>& customer) { return IsPaying(*customer); });
         if (ready == customers.end()) {

@@ -216,9 +216,8 @@ void TM_Customer::PlayOrder(TM_Order& order, bool allowSatisfactionDrop) {
     if (place == OrderTarget) return place->Interact(*this, {});
     if (OrderTarget->cleanable && !OrderTarget->stayOccupied) {
         Root::Report::Error(
-            "Character force released. Preventing customer to occupy dirty room. Check if all data in Customer "
-            "sheets "
-            "are correct.");
+            "Character force released. Preventing customer to occupy dirty room. "
+            "Check if all data in Customer sheets are correct.");
         order.CompleteOrder(true);
         OrderTarget->SetDirty(true);
         return PerformAction(Action::ForcedLeave);
