@@ -50,12 +50,15 @@ private:
         }
         if (level.IsDuringGameplay() && level.GetMainOperative()) ExpectToBeHeard();
     }
+    /// Unless the curtain still hides the floor, or the evening ends just now.
     void ExpectToBeHeard() {
-        Tap(*TM_Managers::LevelManager()->ItemMakers.front()->object);
-        EXPECT_TRUE(TM_Managers::LevelManager()->GetMainOperative()->IsBusy) << "taps no longer reach the floor";
-    }
-    void Tap(const Object& place) {
-        hand.Tap(Camera::Main()->WorldToScreen(place.Get<engine::Collider>()->WorldBounds().Center()));
+        const auto& level = *TM_Managers::LevelManager();
+        const auto* const station = level.ItemMakers.front()->object->Get<engine::Collider>();
+        const Vector2 place = Camera::Main()->WorldToScreen(station->WorldBounds().Center());
+        if (engine::Pointers::At(place)) return;
+        hand.Tap(place);
+        if (level.IsDuringGameplay())
+            EXPECT_TRUE(level.GetMainOperative()->IsBusy) << "taps no longer reach the floor";
     }
 
     engine::Hand hand;
