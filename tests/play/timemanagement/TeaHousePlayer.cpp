@@ -380,6 +380,7 @@ void TeaHousePlayer::Begin(Way way, const TM_Operative& worker) {
 }
 
 void TeaHousePlayer::Tap(const OperativeTarget& place) {
+    if (!Level().IsDuringGameplay()) return;  // it has ended while the plan was tapped
     heard = nullptr;
     hand.Tap(Camera::Main()->WorldToScreen(SeenPartOf(place)));
     const auto* const cooker = place.object->Get<ItemCooker>();

@@ -152,9 +152,13 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
         co_await Seconds(useCustomWorkTime
                              ? customWorkTime
                              : Root::Managers::BalanceManager()->GetValueForObject("serveTime", *object));
-    worker->HideBubble();
     working = false;
     ToggleObjectsToHide(true);
+    if (!worker) {  // it has left the level meanwhile
+        if (customer) customer->HasItemNeededForOrder = false;
+        co_return;
+    }
+    worker->HideBubble();
     TM_Managers::EventManager()->StartOrderService.Raise(worker);
     Extensions::StartGameplayCoroutine(*this, ServeRoutine(worker));
     if (stageable) stageable->Interact();
@@ -197,7 +201,8 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
     constexpr float flight = 0.3F;
     constexpr float pause = 0.05F;
     _customerItemsServed = false;
-    if (!customer || !customer->Order) co_return;
+    const Ref<TM_Customer> guest = customer;
+    if (!guest || !guest->Order) co_return;
     const std::vector<Ref<Item>> items = customer->Order->GetItemsToServe(*worker);
     orderTarget->ActivateObjectsByItems(items);
     const auto isNoThing = [](const Ref<Item>& item) { return !item->IsReal() || item->IsMinigame(); };
@@ -218,8 +223,12 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
         const ItemView* const slot = inventory ? inventory->GetSlotWithItem(item) : nullptr;
         const Vector3 from = (slot ? slot->object : worker->object)->transform.WorldPosition();
         TM_Managers::OrderManager()->currentlyDeliveringItems.push_back(item);
-        const auto land = [this, self = Ref(this), worker, item, items, isLast = (i + 1 == items.size())] {
+        const auto land = [this, self = Ref(this), worker, guest, item, items, isLast = (i + 1 == items.size())] {
             if (!self || !worker) return;
+            if (customer != guest) {  // who has lost patience, and somebody else sits here by now
+                if (item) TM_Managers::OrderManager()->OnItemDelivered(*item);
+                return FinishServiceAnimation();
+            }
             if (item) OnItemDelivered(*item);
             if (!isLast) return;
             if (!_customerItemsServed) ServeCustomer(*worker, items);
