@@ -4,7 +4,9 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
+#include "game/core/Managers.h"
 #include "game/data/ROOT_LevelsSheet.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/widgets/AwardIcon.h"
 
 namespace Mechanics {
@@ -25,6 +27,12 @@ void GenreLevelButton::ShowBonuses(const Root::ROOT_LevelSheetData* level) {
     const std::array goals{&level->sO1, &level->sO2, &level->sO3};
     for (std::size_t i = 0; i < std::min(goals.size(), bonuses.size()); ++i)
         if (bonuses[i]) bonuses[i]->SetActive(!engine::text::Trim(*goals[i]).empty());
+}
+
+/// Whoever has won it needn't see it open.
+void GenreLevelButton::OnScoreAnimationEnd() {
+    ROOT_LevelButton::OnScoreAnimationEnd();
+    Root::Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
 }
 
 void GenreLevelButton::AnimateSide(std::size_t index) {

@@ -20,6 +20,8 @@ public:
     void AnimateSide2() { AnimateSide(1); }
     void AnimateSide3() { AnimateSide(2); }
 
+    void OnScoreAnimationEnd() override;
+
 protected:
     void HideButtonIcons() override;
     /// Of the places that the level fills; none for a level without any.

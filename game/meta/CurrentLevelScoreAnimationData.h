@@ -34,25 +34,4 @@ private:
     bool critter = false;
 };
 
-/// The same for levels that give one star, and have three objectives beside it.
-class CurrentGrindingLevelScoreAnimationData {
-public:
-    bool AnimatingStar() const { return star; }
-    bool AnimatingSide1() const { return sides.AnimatingStar1(); }
-    bool AnimatingSide2() const { return sides.AnimatingStar2(); }
-    bool AnimatingSide3() const { return sides.AnimatingStar3(); }
-    bool AnimatingSide(int index) const { return sides.AnimatingStar(index); }
-
-    void AnimateStar(bool on) { star = on; }
-    void AnimateSide1(bool on) { sides.AnimateStar1(on); }
-    void AnimateSide2(bool on) { sides.AnimateStar2(on); }
-    void AnimateSide3(bool on) { sides.AnimateStar3(on); }
-    void AnimateSideByIndex(int index) { sides.AnimateStarByIndex(index); }
-    void Reset() { *this = {}; }
-
-private:
-    bool star = false;
-    CurrentLevelScoreAnimationData sides;
-};
-
 }  // namespace Common

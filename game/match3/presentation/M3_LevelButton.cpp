@@ -37,11 +37,6 @@ void M3_LevelButton::SetButton(Root::LevelButtonState state) {
     for (std::size_t i = 0; i < bonuses.size(); ++i) AnimateSide(i);
 }
 
-void M3_LevelButton::OnScoreAnimationEnd() {
-    GenreLevelButton::OnScoreAnimationEnd();
-    Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
-}
-
 const std::vector<int>* M3_LevelButton::SideObjectives() const {
     Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelName);
     const auto* const own = level ? dynamic_cast<const M3_LevelData*>(level->MechanicData()) : nullptr;

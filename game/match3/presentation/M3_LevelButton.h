@@ -9,7 +9,6 @@ class M3_LevelButton : public Mechanics::GenreLevelButton {
     DESCRIBED(M3_LevelButton, Mechanics::GenreLevelButton)
 public:
     void SetButton(Root::LevelButtonState state) override;
-    void OnScoreAnimationEnd() override;
 
 protected:
     void PrepareLevelButtonView() override;

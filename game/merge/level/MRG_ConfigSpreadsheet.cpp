@@ -46,7 +46,9 @@ Routine MRG_ConfigSpreadsheet::LoadSheets() {
     ask(config->objectivesSheetName, ObjectiveSheet);
     for (const Table& table : tables) co_await table.request;
     for (const Table& table : tables)
-        if (!table.load(table.request)) CouldntLoadSheetWarning(table.name);
+        if (!table.load(table.request) &&
+            table.name != config->locationsSheetName)  // levels may come without places
+            CouldntLoadSheetWarning(table.name);
 }
 
 }  // namespace Merge

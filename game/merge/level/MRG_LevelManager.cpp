@@ -27,7 +27,6 @@
 #include "game/merge/level/MRG_Managers.h"
 #include "game/merge/level/MRG_ObjectivesManager.h"
 #include "game/merge/level/MRG_ResourcesManager.h"
-#include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -40,11 +39,6 @@ DESCRIBE(MRG_LevelManager) {
     FIELDS(MergeManagersLoaded);
 }
 MRG_LOCATED_AS(LevelManager, MRG_LevelManager)
-
-Common::CurrentGrindingLevelScoreAnimationData& MRG_LevelManager::CurrentGrindingLevelScoreAnimationData() {
-    static Common::CurrentGrindingLevelScoreAnimationData data;
-    return data;
-}
 
 const MRG_LevelDataSheet* MRG_LevelManager::LevelDataSheet() const {
     return dynamic_cast<const MRG_LevelDataSheet*>(boardLevelDataSheet.get());
@@ -111,10 +105,6 @@ bool MRG_LevelManager::GameplaySheetValid() const {
 }
 
 // Playing
-
-void MRG_LevelManager::Reset() {
-    CurrentGrindingLevelScoreAnimationData().Reset();
-}
 
 void MRG_LevelManager::LoadMergeManagers() {
     MRG_Managers::ResourcesManager()->Init();

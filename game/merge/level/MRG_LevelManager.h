@@ -4,10 +4,8 @@
 #include <string>
 
 #include "game/mechanics/BaseLevelManager.h"
+#include "game/meta/CurrentLevelScoreAnimationData.h"
 
-namespace Common {
-class CurrentGrindingLevelScoreAnimationData;
-}
 namespace Root {
 class ROOT_LevelSettings;
 }
@@ -26,9 +24,8 @@ class MRG_LevelManager : public Mechanics::BaseLevelManager<MRG_GameplayCore> {
 public:
     static constexpr float EndDelay = 0.6F;  ///< seconds between the goal's celebration and the end of the level
 
-    /// What the last level gave for the first time.
-    static Common::CurrentGrindingLevelScoreAnimationData& CurrentGrindingLevelScoreAnimationData();
-    bool MergeManagersLoaded = false;  ///< for the present level
+    bool MergeManagersLoaded = false;                      ///< for the present level
+    Common::CurrentLevelScoreAnimationData animationData;  ///< what the map has to show of the last level
 
     // The level's tables; each is none until it has loaded
     const Root::ROOT_LevelSettings* LevelSettingsSheet() const { return levelSettingsSheet.get(); }
@@ -53,7 +50,7 @@ public:
     bool GameplaySheetValid() const override;
 
     // Playing
-    void Reset() override;
+    void Reset() override { animationData.Reset(); }
     void PrepareGameplay() override { LoadMergeManagers(); }
     void PauseGame(bool unpause) override;
 

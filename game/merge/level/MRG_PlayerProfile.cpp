@@ -19,11 +19,13 @@ DESCRIBE(MRG_PlayerProfile) {}
 Root::LevelRewardData MRG_PlayerProfile::HandleScore(const std::string& levelId) {
     Root::LevelRewardData rewards(Managers::ScoreManager()->Score());
     Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
-    const Ref<MRG_LevelManager> manager = MRG_Managers::LevelManager();
-    if (!level || !manager->IsLevelCompleted() || Managers::ScoreManager()->StarsCount() == 0) return rewards;
-    const MRG_GameplayCore& core = *manager->GameplayCore();
+    MRG_LevelManager& manager = *MRG_Managers::LevelManager();
+    if (!level || !manager.IsLevelCompleted() || Managers::ScoreManager()->StarsCount() == 0) return rewards;
+    const MRG_GameplayCore& core = *manager.GameplayCore();
     Managers::ScoreManager()->HandleStars({rewards, level->MechanicData(), levelId, level->RootData(),
                                            core.StarsReached(), core.CurrentDifficulty()});
+    for (std::size_t i = 0; i < rewards.MainRewards.size(); ++i)
+        if (rewards.MainRewards[i].IsNewlyEarned) manager.animationData.AnimateStarByIndex(static_cast<int>(i));
     return rewards;
 }
 

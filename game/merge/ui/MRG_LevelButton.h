@@ -10,6 +10,7 @@ class MRG_LevelButton : public Mechanics::GenreLevelButton {
 protected:
     void PrepareLevelButtonView() override;
     const std::vector<int>* SideObjectives() const override;
+    const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override;
 };
 
 }  // namespace Merge

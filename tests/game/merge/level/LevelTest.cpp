@@ -63,6 +63,9 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     ReachMap();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_1"));
     EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("3_1")->stars, testing::ElementsAre(1, 1, -1));
+    const auto& fresh = Level().animationData;
+    EXPECT_TRUE(fresh.AnimatingStar(0) && fresh.AnimatingStar(1) && !fresh.AnimatingStar(2))
+        << "the map lights them";
     EXPECT_FALSE(Level().MergeManagersLoaded);
     EXPECT_THAT(mistakes.lines, IsEmpty());
 }
