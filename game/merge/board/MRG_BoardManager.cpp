@@ -277,7 +277,9 @@ void MRG_BoardManager::SetOrderInLayer(MRG_ClickableNode& visual, MRG_ObjectLoca
 void MRG_BoardManager::DestroyPiece(MRG_NodeData& item) {
     MRG_ItemDescription::Forget(&item);
     WaitAndResetNode(item);
-    if (item.clickableNode) item.clickableNode->object->Destroy();
+    if (!item.clickableNode) return;
+    item.clickableNode->ReleaseItemFromBubble();
+    item.clickableNode->object->Destroy();
 }
 
 }  // namespace Merge

@@ -112,6 +112,8 @@ TEST_F(HintsTest, WhatWaitsBesideAFullBoardIsNoWayOn) {
     EXPECT_TRUE(MRG_SoftFailManager::CheckSoftFail()) << "it can't land anywhere";
     Put({0, 0}, '.');
     EXPECT_FALSE(MRG_SoftFailManager::CheckSoftFail());
+    Board().DestroyPiece(waiting);
+    EXPECT_TRUE(MRG_SoftFailManager::CheckSoftFail()) << "nothing waits any more";
 }
 
 }  // namespace
