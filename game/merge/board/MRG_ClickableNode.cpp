@@ -87,13 +87,14 @@ void MRG_ClickableNode::ReleaseItemFromBubble() {
 
 void MRG_ClickableNode::SetLockedLevelImage(int level) {
     level < 1 ? AnimateUnlock() : AnimateLock();
-    lockedObjectText->Set(level < 1 ? "" : std::to_string(level));
+    lockedObjectText->object->SetActive(level > 0);
+    lockedObjectText->Set(std::to_string(level));
 }
 
 /// The picture says it all.
 void MRG_ClickableNode::SetRockImage() {
     lockedObjectSprite->sprite = rockSprite;
-    lockedObjectText->Set("");
+    lockedObjectText->object->SetActive(false);
     AnimateLock();
 }
 

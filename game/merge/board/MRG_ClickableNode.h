@@ -23,7 +23,7 @@ public:
     Ref<engine::SpriteRenderer> spriteRenderer;
     Ref<engine::SpriteRenderer> hourglassSprite;  ///< while something is under way
     Ref<engine::SpriteRenderer> bubbleSprite;     ///< while it waits beside the board
-    Ref<engine::Text> lockedObjectText;           ///< the energy that it still needs, or "R" under a rock
+    Ref<engine::Text> lockedObjectText;           ///< the energy that it still needs
     Ref<Sprite> rockSprite;                       ///< takes the place of the lock
     float acceleration = 1;                       ///< units a second, gained with each frame of 60
     float screenVelocity = 1;                     ///< of a flight

@@ -8,6 +8,11 @@
 #include "game/merge/level/MRG_UIConfig.h"
 
 namespace Merge {
+namespace {
+
+constexpr Vector2 sizeOnBoard{0.9F, 0.9F};  // of a cell, whose rim stays free
+
+}  // namespace
 
 DESCRIBE(MRG_IOManager) {}
 MRG_LOCATED_AS(IOManager, MRG_IOManager)
@@ -15,7 +20,7 @@ MRG_LOCATED_AS(IOManager, MRG_IOManager)
 void MRG_IOManager::GetBoardItemTextureByName(std::string_view name, engine::SpriteRenderer* target) {
     if (!target) return;
     target->sprite = Find(name);
-    if (target->sprite && target->object->transform.IsRect()) target->object->transform.SetSize({1, 1});
+    if (target->sprite && target->object->transform.IsRect()) target->object->transform.SetSize(sizeOnBoard);
 }
 
 void MRG_IOManager::GetBoardItemTextureByName(std::string_view name, engine::Image* target) {

@@ -15,7 +15,8 @@ DESCRIBE(ClickableNodeTemplate) {
     FIELDS(PieceId, SearchBy, Template);
 }
 DESCRIBE(MRG_UIConfig) {
-    FIELDS(clickableNodeTemplates, ClickableNode, BoardItemTextures, GoalTextures, BorderSprite, InvisibleSprite);
+    FIELDS(clickableNodeTemplates, ClickableNode, BoardItemTextures, GoalTextures, BorderSprite, OtherBorderSprite,
+           InvisibleSprite);
 }
 
 void MRG_UIConfig::Created() {
