@@ -188,7 +188,30 @@ int MRG_BoardManager::GetEmptyNodesAmount() const {
         GetNodes([](const MRG_NodeData& item) { return item.objectType == MRG_ObjectTypeEnum::Empty; }).size());
 }
 
+/// Of some places the freest.
 Vector2 MRG_BoardManager::GetRandomPositionOutsideBoard() {
+    constexpr int tries = 12;
+    Vector2 freest;
+    float most = -1;
+    for (int i = 0; i < tries; ++i) {
+        const Vector2 place = GetRandomPositionOnRim();
+        const float space = SpaceAround(place);
+        if (space <= most) continue;
+        most = space;
+        freest = place;
+    }
+    return freest;
+}
+
+/// How far it is from the cells, and from what else waits there.
+float MRG_BoardManager::SpaceAround(Vector2 place) const {
+    float space = SizeOfAPiece() * 1.25F;  // as large as a bubble
+    for (const Ref<MRG_NodeData>& item : ItemsInBubble)
+        space = std::min(space, Distance(place, item->clickableNode->object->transform.WorldPosition()));
+    return space + Distance(place, boardParent->transform.WorldBounds().Nearest(place));
+}
+
+Vector2 MRG_BoardManager::GetRandomPositionOnRim() {
     const Mechanics::BoardPlaceholderData& room = boardBordersController->CurrentBoardData();
     const engine::Rect board = boardParent->transform.WorldBounds();
     const float rim = SizeOfAPiece() / 2;

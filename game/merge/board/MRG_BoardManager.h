@@ -71,6 +71,8 @@ private:
     Routine ResetAtEndOfFrame(Ref<MRG_NodeData> item, Cell cell);
     void InstantiateBackgroundNodes();
     static void SetBackgroundSprite(const MRG_ClickableNode& background, const MRG_NodeData& item);
+    Vector2 GetRandomPositionOnRim();
+    float SpaceAround(Vector2 place) const;
     Object* ParentOf(MRG_ObjectLocationEnum place) const;
 
     engine::Random chance;

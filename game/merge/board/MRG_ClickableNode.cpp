@@ -8,6 +8,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/Extensions.h"
 #include "game/merge/board/MRG_BoardManager.h"
@@ -22,7 +23,7 @@ using Root::ActionButtonEventType;
 
 DESCRIBE(MRG_ClickableNode) {
     NEEDS(rect, clickCallback, sortingGroup, spriteRenderer, lockedObjectSprite, lockedObjectText, hourglassSprite,
-          bubbleSprite);
+          hourglassFill, bubbleSprite);
     FIELDS(rockSprite, acceleration, screenVelocity, isActive, animatorControllerBase, animatorControllerCustom);
 }
 
@@ -73,6 +74,15 @@ void MRG_ClickableNode::OnButtonDoubleClick() {
 
 void MRG_ClickableNode::ShowHourglass(bool show) const {
     hourglassSprite->SetEnabled(show);
+    hourglassFill->SetEnabled(show);
+}
+
+void MRG_ClickableNode::SetHourglass(float seconds) {
+    ShowHourglass(true);
+    engine::KillTweens(*hourglassFill);
+    engine::Change(*hourglassFill, 0, 1, seconds, [this](float share) {
+        hourglassFill->fillAmount = share;
+    }).With(engine::Ease::Linear);
 }
 
 void MRG_ClickableNode::PutItemInBubble() {

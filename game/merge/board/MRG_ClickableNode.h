@@ -8,6 +8,7 @@
 
 namespace engine {
 class AnimatorFile;
+class Image;
 class Text;
 }  // namespace engine
 
@@ -22,6 +23,7 @@ class MRG_ClickableNode : public Mechanics::ClickableNode {
 public:
     Ref<engine::SpriteRenderer> spriteRenderer;
     Ref<engine::SpriteRenderer> hourglassSprite;  ///< while something is under way
+    Ref<engine::Image> hourglassFill;             ///< how much of its time has passed
     Ref<engine::SpriteRenderer> bubbleSprite;     ///< while it waits beside the board
     Ref<engine::Text> lockedObjectText;           ///< the energy that it still needs
     Ref<Sprite> rockSprite;                       ///< takes the place of the lock
@@ -43,7 +45,7 @@ public:
     Vector2 AnchoredPosition() const;
 
     // What covers it
-    void SetHourglass() { ShowHourglass(true); }
+    void SetHourglass(float seconds);
     void ResetHourglass() { ShowHourglass(false); }
     void PutItemInBubble();
     void ReleaseItemFromBubble();

@@ -157,7 +157,7 @@ void MRG_ProductablePieceNodeData::CountObjective() {
 }
 
 void MRG_ProductablePieceNodeData::VisualiseStartProduceOnProductableItem() {
-    if (clickableNode && IsTimedProducer()) clickableNode->SetHourglass();
+    if (clickableNode && IsTimedProducer()) clickableNode->SetHourglass(ProductablePieceData->produceDuration);
 }
 void MRG_ProductablePieceNodeData::VisualiseStopProduceOnProductableItem() {
     if (clickableNode) clickableNode->ResetHourglass();
