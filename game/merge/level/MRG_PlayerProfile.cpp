@@ -22,10 +22,10 @@ Root::LevelRewardData MRG_PlayerProfile::HandleScore(const std::string& levelId)
     MRG_LevelManager& manager = *MRG_Managers::LevelManager();
     if (!level || !manager.IsLevelCompleted() || Managers::ScoreManager()->StarsCount() == 0) return rewards;
     const MRG_GameplayCore& core = *manager.GameplayCore();
-    Managers::ScoreManager()->HandleStars({rewards, level->MechanicData(), levelId, level->RootData(),
-                                           core.StarsReached(), core.CurrentDifficulty()});
-    for (std::size_t i = 0; i < rewards.MainRewards.size(); ++i)
-        if (rewards.MainRewards[i].IsNewlyEarned) manager.animationData.AnimateStarByIndex(static_cast<int>(i));
+    const std::uint32_t premium = HandleStars(
+        {rewards, level->MechanicData(), levelId, level->RootData(), core.StarsReached(), core.CurrentDifficulty()},
+        manager.animationData);
+    rewards.AddGatheredResource(Root::ROOT_ResourcesIds::Premium, premium);
     return rewards;
 }
 

@@ -4,8 +4,8 @@
 
 namespace Merge {
 
-/// What a won merge level gives to the player: a star for each threshold that its coins have reached, as the
-/// briefing promises; nothing where the level's row names no thresholds.
+/// What a won merge level gives to the player: a star for each threshold that its coins have reached, and
+/// diamonds for new ones, as the briefing promises; nothing where the level's row names no thresholds.
 class MRG_PlayerProfile : public Mechanics::BasePlayerProfile {
     DESCRIBED(MRG_PlayerProfile, Mechanics::BasePlayerProfile)
 public:

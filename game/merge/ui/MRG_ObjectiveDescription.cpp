@@ -36,14 +36,14 @@ void MRG_ObjectiveDescription::SetVisible(bool visible) {
     Toggle = !visible;
 }
 
-/// Towards the middle of the screen, where there is room.
+/// Towards the middle of the screen, where there is room, and beside all goals, so that it covers none.
 void MRG_ObjectiveDescription::SetPosition(const MRG_HudObjective& hudObjective) {
     engine::Transform& place = object->transform;
     const engine::Transform& goal = hudObjective.object->transform;
     object->SetParent(hudObjective.object, engine::Keep::Local);
-    const float distance = Offset + (place.Size().x + goal.Size().x) / 2;
-    const bool isAtTheRight = goal.WorldPosition().x > Camera::Main()->Center().x;
-    place.SetPosition(Vector2{isAtTheRight ? -distance : distance, 0});
+    const float side = goal.WorldPosition().x > Camera::Main()->Center().x ? -1 : 1;
+    const float toEdge = hudObjective.object->Parent()->transform.Size().x / 2 - side * goal.Position().x;
+    place.SetPosition(Vector2{side * (toEdge + Offset + place.Size().x / 2), 0});
 }
 
 void MRG_ObjectiveDescription::Refresh(const MRG_HudObjective& hudObjective) {

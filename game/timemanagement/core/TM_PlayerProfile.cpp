@@ -7,7 +7,6 @@
 #include "game/core/Managers.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/profile/LevelRewardData.h"
@@ -31,12 +30,6 @@ namespace {
 
 constexpr const char* sourceType = "LevelComplete";
 
-std::uint32_t EarnPremium(std::uint32_t amount, const std::string& source) {
-    Managers::ResourcesManager()->EarnResource(
-        {CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, amount, sourceType, source});
-    return amount;
-}
-
 /// Records the difficulty, and answers whether it is the first time at any.
 bool Raise(int& record, Root::Difficulty difficulty) {
     const bool isFirst = record < 0;
@@ -58,28 +51,11 @@ Root::LevelRewardData TM_PlayerProfile::HandleScore(const std::string& levelId) 
     const TM_GameplayCore& core = *TM_Managers::GameplayCore();
     const Root::RewardsHandlingData data{rewards,           level->MechanicData(), levelId,
                                          level->RootData(), core.StarsReached(),   core.CurrentDifficulty()};
-    const std::uint32_t premium =
-        HandleStars(data) + HandleCritter(data, GetLevelData(levelId)) + HandleSideObjective(data);
+    const std::uint32_t premium = HandleStars(data, TM_LevelManager::currentLevelScoreAnimationData) +
+                                  HandleCritter(data, GetLevelData(levelId)) + HandleSideObjective(data);
     rewards.AddGatheredResource(Root::ROOT_ResourceId(2), premium);
     if (Managers::PlayerProfile()->UseUpgrades()) GiveVirtualCurrency(data);
     return rewards;
-}
-
-/// A star is paid for once.
-std::uint32_t TM_PlayerProfile::HandleStars(const Root::RewardsHandlingData& data) {
-    Managers::ScoreManager()->HandleStars(data);
-    const auto forStar = static_cast<std::uint32_t>(
-        Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet->GetPremiumResourceForDifficulty(
-            data.LevelId, data.Difficulty));
-    std::uint32_t premium = 0;
-    for (std::size_t i = 0; i < data.LevelRewardData.MainRewards.size(); ++i) {
-        LevelRewardEntity& star = data.LevelRewardData.MainRewards[i];
-        if (!star.IsNewlyEarned) continue;
-        TM_LevelManager::currentLevelScoreAnimationData.AnimateStarByIndex(static_cast<int>(i));
-        star.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, forStar, true});
-        premium += EarnPremium(forStar, "NewStarReward_" + data.LevelId);
-    }
-    return premium;
 }
 
 std::uint32_t TM_PlayerProfile::HandleCritter(const Root::RewardsHandlingData& data, TM_LevelData* own) {

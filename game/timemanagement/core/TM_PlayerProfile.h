@@ -21,7 +21,6 @@ public:
 
 private:
     // Each answers how much premium currency it gave.
-    static std::uint32_t HandleStars(const Root::RewardsHandlingData& data);
     static std::uint32_t HandleCritter(const Root::RewardsHandlingData& data, TM_LevelData* own);
     static std::uint32_t HandleSideObjective(const Root::RewardsHandlingData& data);
     static void GiveVirtualCurrency(const Root::RewardsHandlingData& data);

@@ -18,6 +18,7 @@
 #include "game/merge/ui/MRG_HudObjective.h"
 #include "game/merge/ui/MRG_UIManager.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "tests/game/merge/MergeGame.h"
 
@@ -49,6 +50,11 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     Step(300);
     EXPECT_TRUE(Level().IsDuringGameplay() && !Level().IsLevelCompleted()) << "side goals end nothing";
 
+    const auto diamonds = [] {
+        return Managers::ResourcesManager()->GetResourceValueByName(
+            Root::CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
+    };
+    const auto before = diamonds();
     Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 450 and 800
     Score(ObjectiveOrderEnum::MAIN, 1);
     EXPECT_TRUE(Level().IsLevelCompleted());
@@ -66,6 +72,7 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     const auto& fresh = Level().animationData;
     EXPECT_TRUE(fresh.AnimatingStar(0) && fresh.AnimatingStar(1) && !fresh.AnimatingStar(2))
         << "the map lights them";
+    EXPECT_EQ(diamonds(), before + 2) << "one for each new star";
     EXPECT_FALSE(Level().MergeManagersLoaded);
     EXPECT_THAT(mistakes.lines, IsEmpty());
 }
