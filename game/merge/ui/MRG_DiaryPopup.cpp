@@ -77,7 +77,7 @@ void MRG_DiaryPopup::AddTab(const MRG_DiaryData& first) {
 }
 
 void MRG_DiaryPopup::OnToggleClick(MRG_TabToggle* tab) {
-    if (ActualTabToggle) ActualTabToggle->tabContent->object->SetActive(false);
+    if (ActualTabToggle) ActualTabToggle->SetChosen(false);
     ActualTabToggle = tab;
     ShowActualTab();
 }
@@ -85,7 +85,7 @@ void MRG_DiaryPopup::OnToggleClick(MRG_TabToggle* tab) {
 void MRG_DiaryPopup::ShowActualTab() {
     TabContainerImage->color = ActualTabToggle->color;
     Extensions::ScrollToCenter(*ScrollRect, *ActualTabToggle->object);
-    ActualTabToggle->tabContent->Show();
+    ActualTabToggle->SetChosen(true);
 }
 
 void MRG_DiaryPopup::UpdateDiaryItemPanelState(const std::string& id, const std::string& hierarchy) {

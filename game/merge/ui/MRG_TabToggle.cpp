@@ -16,7 +16,7 @@ namespace Merge {
 
 DESCRIBE(MRG_TabToggle) {
     NEEDS(skinableButton, labelText, notification);
-    FIELDS(tabContent, color);
+    FIELDS(tabContent, chosenMark, color);
 }
 
 void MRG_TabToggle::Init(const MRG_HierarchiesSheetData& family, MRG_TabContent& content) {
@@ -26,6 +26,11 @@ void MRG_TabToggle::Init(const MRG_HierarchiesSheetData& family, MRG_TabContent&
     labelText->Set(Root::StringExtension::ToFirstUppercase(name));
     color = Color::Parse(family.labelColor).value_or(color);
     if (skinableButton->background) skinableButton->background->color = color;
+}
+
+void MRG_TabToggle::SetChosen(bool isChosen) {
+    if (chosenMark) chosenMark->SetActive(isChosen);
+    isChosen ? tabContent->Show() : tabContent->object->SetActive(false);
 }
 
 void MRG_TabToggle::HandleNotification(bool isActive) {

@@ -25,9 +25,12 @@ public:
     Ref<Root::SkinableButton> skinableButton;
     Ref<engine::Text> labelText;
     Ref<Root::ROOT_NotificationHandler> notification;
+    Ref<Object> chosenMark;
     Color color;
 
     void Init(const MRG_HierarchiesSheetData& family, MRG_TabContent& content);
+    /// Its family is the one that is shown.
+    void SetChosen(bool isChosen);
     void HandleNotification(bool isActive);
     bool IsNotificationActive() const;
     /// Whether any of the badge is seen in the row of labels.
