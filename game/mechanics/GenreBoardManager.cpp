@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/mechanics/BoardBordersController.h"
@@ -81,6 +82,19 @@ void GenreBoardManager::SetBoardOnCenter() {
     boardBordersController->CalculateCurrentWorldPosition();
     const Vector2 center = boardBordersController->CurrentBoardData().Position;
     for (Object* const layer : Layers()) layer->transform.SetWorldPosition(Vector3(center));
+}
+
+Object* GenreBoardManager::PlayEffect(const Template<Object>& effect, Vector2 position, float depth) {
+    constexpr float seconds = 2;
+    Object* const played = effect.Copy(boardParent);
+    if (!played) return nullptr;
+    played->transform.SetAnchoredPosition(position);
+    played->transform.SetScale(SizeOfAPiece());
+    played->transform.SetDepth(depth);
+    Extensions::DelayedInvoke(*this, seconds, [played = Ref(played)] {
+        if (played) played->Destroy();
+    });
+    return played;
 }
 
 float GenreBoardManager::SizeOfAPiece() const {

@@ -43,6 +43,8 @@ public:
     bool IsOnBoard(const Cell& cell) const {
         return cell.x >= 0 && cell.x < columns && cell.y >= 0 && cell.y < rows;
     }
+    /// At an anchored position, in the size of the cells, for two seconds. None for no effect.
+    Object* PlayEffect(const Template<Object>& effect, Vector2 position, float depth);
     float SizeOfAPiece() const;
     /// The middle of a cell, from the upper left corner of the board.
     Vector2 GetPositionFromPoint(const Cell& cell) const;

@@ -288,17 +288,7 @@ void Piece::FinalizePieceDestruction() {
 
 Object* Piece::PlayEffectAtPosition(const Template<Object>& effectVFX, Vector2 position) {
     constexpr float depth = M3_BoardManager::FORE_PIECES_LOCAL_POS_Z - 1;
-    constexpr float seconds = 2;
-    M3_BoardManager& board = *M3_Managers::BoardManager();
-    Object* const effect = effectVFX.Copy(board.boardParent);
-    if (!effect) return nullptr;
-    effect->transform.SetAnchoredPosition(position);
-    effect->transform.SetScale(board.SizeOfAPiece());
-    effect->transform.SetDepth(depth);
-    Extensions::DelayedInvoke(board, seconds, [effect = Ref(effect)] {
-        if (effect) effect->Destroy();
-    });
-    return effect;
+    return M3_Managers::BoardManager()->PlayEffect(effectVFX, position, depth);
 }
 
 void Piece::FlyEffect(const Template<Object>& effect, const Piece& from, const Object& to, float seconds,
