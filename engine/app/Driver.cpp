@@ -121,6 +121,7 @@ const std::vector<Driver::Command> Driver::commands{
     {"frames", 1, 1, &Driver::Frames},  {"seconds", 1, 1, &Driver::LetSecondsPass},
     {"shot", 1, 1, &Driver::Shot},      {"read", 2, 2, &Driver::Read},
     {"tree", 0, 1, &Driver::Tree},      {"rummage", 1, 1, &Driver::Rummage},
+    {"hold", 1, 1, &Driver::HoldKey},   {"release", 1, 1, &Driver::ReleaseKey},
 };
 
 int Driver::Run() {
@@ -183,17 +184,32 @@ void Driver::Drag(const Words& words) {
     Play({InputEvent::PointerUp{0}});
 }
 
-void Driver::PressKey(const Words& words) {
+namespace {
+
+/// A key by its name, or a button of the first gamepad.
+InputEvent KeyEvent(const std::string& name, bool isDown) {
     constexpr std::string_view pad = "Pad";
-    if (words[0].starts_with(pad))
-        if (const auto button = EnumFrom<PadKey>(words[0].substr(pad.size()), true)) {
-            Play({InputEvent::PadButton{0, *button, true}});
-            return Play({InputEvent::PadButton{0, *button, false}});
-        }
-    const auto key = EnumFrom<Key>(words[0], true);
-    if (!key) throw Failure("there is no key called {}", words[0]);
-    Play({InputEvent::KeyDown{*key}});
-    Play({InputEvent::KeyUp{*key}});
+    if (name.starts_with(pad))
+        if (const auto button = EnumFrom<PadKey>(name.substr(pad.size()), true))
+            return {InputEvent::PadButton{0, *button, isDown}};
+    const auto key = EnumFrom<Key>(name, true);
+    if (!key) throw Failure("there is no key called {}", name);
+    return isDown ? InputEvent{InputEvent::KeyDown{*key}} : InputEvent{InputEvent::KeyUp{*key}};
+}
+
+}  // namespace
+
+void Driver::PressKey(const Words& words) {
+    HoldKey(words);
+    ReleaseKey(words);
+}
+
+void Driver::HoldKey(const Words& words) {
+    Play({KeyEvent(words[0], true)});
+}
+
+void Driver::ReleaseKey(const Words& words) {
+    Play({KeyEvent(words[0], false)});
 }
 
 void Driver::Type(const Words& words) {

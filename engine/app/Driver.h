@@ -20,6 +20,7 @@ struct InputEvent;
 ///     click Buttons/Confirm               also: drag NAME NAME, press KEY, type TEXT
 ///     drag Fish Basket 0.6                as slowly as this, in seconds
 ///     press PadSouth                      a button of the first gamepad
+///     hold Return                         until `release Return`
 ///     rummage 20000                       play without any sense for so many frames; something has to answer then
 ///     frames 10                           also: seconds 2.5
 ///     shot map.png                        write the screen as a picture
@@ -54,6 +55,8 @@ private:
     void Click(const Words& words);
     void Drag(const Words& words);
     void PressKey(const Words& words);
+    void HoldKey(const Words& words);
+    void ReleaseKey(const Words& words);
     void Type(const Words& words);
     void Rummage(const Words& words);
     void Frames(const Words& words);

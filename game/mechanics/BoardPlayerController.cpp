@@ -150,7 +150,8 @@ void BoardPlayerController::OnPointerDown(const Input& input) {
 bool BoardPlayerController::TryCallMouseEventOnRightButtonClick(const Input& input) {
     if (input.ButtonType != ActionButtonType::ButtonRight) return false;
     const Root::SelectableObject* const selected = PlayerOf(input).CurSelectedObject;
-    ClickableNode* const node = selected ? selected->object->Get<ClickableNode>() : nullptr;
+    const Object* const meant = selected ? selected->GetInteractionGameObject(input.ButtonType) : nullptr;
+    ClickableNode* const node = meant ? meant->Get<ClickableNode>() : nullptr;
     if (!node) return false;
     clickableNode = node;
     ROOT_PlayerController::CallMouseEvent(*node->object, input.ActionButtonEventType);

@@ -35,6 +35,8 @@ protected:
         return (void)player, (void)input, true;
     }
     bool TryCallMouseEventOnRightButtonClick(const Root::ROOT_InputData& input);
+    /// The clicked node hears that it was let go; false without one.
+    bool ReleaseNode();
     /// The clicked node hears of it, or without one the target, as far as the tutorial lets them.
     void CallMouseEventWhileTutorial(const Object& target, Root::ActionButtonEventType eventType) const;
 
@@ -62,8 +64,6 @@ private:
     void OnPointerDown(const Input& input);
     void InterpretTriggers(const Input& input);
     void InterpretDirection(Input& input);
-    /// The clicked node hears that it was let go; false without one.
-    bool ReleaseNode();
 };
 
 }  // namespace Mechanics

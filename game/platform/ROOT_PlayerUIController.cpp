@@ -127,11 +127,11 @@ bool ROOT_PlayerUIController::TryHandleCurrentSelectableObject(const ROOT_InputD
     return false;
 }
 
-bool ROOT_PlayerUIController::TryHandleStick(const ROOT_InputData& input) {
-    if (input.AxisDirection == AxisDirection::None) {
+bool ROOT_PlayerUIController::TryHandleStick(const ROOT_InputData& input, const Selectables& candidates) {
+    if (input.AxisDirection == AxisDirection::None) return false;
+    if (input.AxisDirection != input.PreviousDirection) {
         currRepeatTime = 0;
         nextRepeatTime = firstRepeatTime;
-        return false;
     }
     currRepeatTime += engine::Time::UnscaledDelta();
     if (CurSelectedObject && CurSelectedObject->TryHandleDirection(input.AxisDirection, input.PreviousDirection,
@@ -142,7 +142,7 @@ bool ROOT_PlayerUIController::TryHandleStick(const ROOT_InputData& input) {
     currRepeatTime = 0;
     nextRepeatTime = std::clamp(nextRepeatTime - repeatTimeBoost * engine::Time::UnscaledDelta(), leastRepeatTime,
                                 firstRepeatTime);
-    return TryHandleDirection(input.AxisVector);
+    return TryHandleDirection(input.AxisVector, candidates);
 }
 
 bool ROOT_PlayerUIController::TryHandleDirection(Vector2 axis, const Selectables& candidates) {
@@ -168,6 +168,7 @@ SelectableObject* ROOT_PlayerUIController::FindClosestElementInDirection(Vector2
         return nullptr;
     }
     if (!CurSelectedObject) return View().GetDefaultSelectableObject(this);
+    std::erase(candidates, CurSelectedObject.Get());
     const DirectionSearch search(CurSelectedObject->GetCenter(), axis);
     if (View().isInRows)
         if (SelectableObject* const next = search.FindInLine(*CurSelectedObject, candidates)) return next;

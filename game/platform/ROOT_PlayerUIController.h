@@ -33,6 +33,8 @@ public:
     bool IsPointing() const { return isPointing; }
     /// The selected object gets the frame's input, or the selection moves on. False when nobody cared.
     bool TryHandleCurrentSelectableObject(const ROOT_InputData& input);
+    /// A held stick moves the selection once, and on and on where the view wants that.
+    bool TryHandleStick(const ROOT_InputData& input, const Selectables& candidates = {});
     /// Selects the nearest thing that lies in a direction, of the given ones or else of the present view.
     bool TryHandleDirection(Vector2 axis, const Selectables& candidates = {});
     SelectableObject* FindClosestElementInDirection(Vector2 axis, Selectables candidates = {}) const;
@@ -44,7 +46,6 @@ private:
     static constexpr float repeatTimeBoost = 5;
 
     void ReplaceWhatHasGone();
-    bool TryHandleStick(const ROOT_InputData& input);
     void ProcessClicks(const ROOT_InputData& input, Vector2 pointer, ActionButtonEventType eventType);
 
     float currRepeatTime = 0;

@@ -75,7 +75,7 @@ bool M3_PlayerController::TryCustomHandleDirection(Root::ROOT_PlayerUIController
     std::vector<SelectableObject*> others;
     M3_Managers::BoardManager()->Pieces().ForEach([&](const Ref<Piece>& other) {
         auto* const one = other ? other->object->Get<SelectableObject>() : nullptr;
-        if (one && one != selected) others.push_back(one);
+        if (one) others.push_back(one);
     });
     const SelectableObject* const next = player.FindClosestElementInDirection(input.AxisVector, others);
     if (!next) return false;

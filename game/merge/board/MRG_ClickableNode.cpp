@@ -162,6 +162,14 @@ void MRG_ClickableNode::Lift(bool isHeld) {
     engine::ScaleTo(*spriteRenderer->object, isHeld ? 1.15F : 1, 0.08F);
 }
 
+void MRG_ClickableNode::CarryTo(Vector2 anchoredPosition) const {
+    Object& picture = *spriteRenderer->object;
+    const Vector2 seen = picture.transform.WorldPosition();
+    rect->transform.SetAnchoredPosition(anchoredPosition);
+    picture.transform.SetWorldPosition(seen);
+    engine::MoveLocallyTo(picture, {}, 0.1F);
+}
+
 void MRG_ClickableNode::LeanTowards(const Vector2* worldPosition) {
     constexpr float share = 0.14F;  // of a cell
     const Vector2 way =

@@ -67,6 +67,8 @@ public:
     void StopMoveOnScreenRoutine() { moveOnScreenRoutine.Stop(); }
     /// In the player's hand it is a little nearer.
     void Lift(bool isHeld);
+    /// It is there at once, and its picture follows.
+    void CarryTo(Vector2 anchoredPosition) const;
     /// Towards others, while they would merge; none takes it back.
     void LeanTowards(const Vector2* worldPosition);
     /// It is gone, and its picture goes on to where it merges.

@@ -43,6 +43,12 @@ void MRG_MoveOnBoardManager::EmptyCurrentNode() {
     VisualizePotentialMergeItems({});
 }
 
+void MRG_MoveOnBoardManager::CarryTo(const Cell& cell) {
+    if (!currentNodeData) return;
+    currentNodeData->clickableNode->CarryTo(MRG_Managers::BoardManager()->GetPositionFromPoint(cell));
+    VisualizePotentialMergeItems(cell);
+}
+
 void MRG_MoveOnBoardManager::Update() {
     if (!currentNodeData) return;
     if (!Root::Managers::InputManager()->ControlAllowed) return currentNodeData->DropBack();

@@ -20,6 +20,8 @@ public:
     void Init();
     void SetCurrentNode(MRG_NodeData& item);
     void EmptyCurrentNode();
+    /// Without a pointer: what is held goes over this cell.
+    void CarryTo(const Mechanics::Cell& cell);
     void Update() override;
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Math.h"
 #include "engine/data/Describe.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
@@ -235,9 +236,11 @@ void MRG_NodeData::OnPointerUp() {
         PointerUpOnNodeMove(MRG_Managers::BoardManager()->GetPointFromPosition(clickableNode->AnchoredPosition()));
 }
 
+/// A key may stay down for longer than a finger.
 bool MRG_NodeData::IsTap() const {
+    const bool isByKey = engine::Input::Main().press == engine::Press();
     const float moved = Distance(clickableNode->AnchoredPosition(), tapPosition);
-    return IsDuringTap() && moved < MRG_Managers::BoardManager()->SizeOfAPiece() / 2;
+    return (isByKey || IsDuringTap()) && moved < MRG_Managers::BoardManager()->SizeOfAPiece() / 2;
 }
 
 /// What runs when it has come to its cell. Whoever made way for it may be gone by then.

@@ -122,6 +122,11 @@ void SelectableSlider::Created() {
     slider = object->Get<engine::Slider>();
 }
 
+/// A bar that only shows something is no place to go.
+bool SelectableSlider::IsActive() const {
+    return SelectableObject::IsActive() && slider && slider->IsInteractable();
+}
+
 bool SelectableSlider::CheckIfActive() const {
     return WouldReact(slider);
 }

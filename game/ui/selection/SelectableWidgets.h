@@ -60,6 +60,7 @@ public:
     int numberOfSteps = 6;
 
     void Created() override;
+    bool IsActive() const override;
     bool CheckIfActive() const override;
     bool TryHandleDirection(AxisDirection direction, AxisDirection previous,
                             ActionButtonEventType eventType) override;
