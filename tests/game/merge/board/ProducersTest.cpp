@@ -47,16 +47,22 @@ TEST_F(ProducersTest, ACrateIsOpenedOnce) {
 
 TEST_F(ProducersTest, AFullBoardHasNewThingsWaitInBubblesAndAlwaysAWayOut) {
     Draw({"p$bcde", "bcdebc", "cdebcd", "debcde", "ebcdeb", "bcd..."});
-    Producer({0, 0}).ProductablePieceData->amount = "1";
+    Producer({0, 0}).ProductablePieceData->amount = "4";
     Tap({0, 0});
-    ASSERT_EQ(Board().ItemsInBubble.size(), 1U);
-    const Ref<MRG_NodeData> waiting = Board().ItemsInBubble.front();
+    ASSERT_EQ(Board().ItemsInBubble.size(), 4U);
     const engine::Rect board = Board().boardParent->transform.WorldBounds();
-    const Vector2 place = waiting->clickableNode->object->transform.WorldPosition();
-    EXPECT_FALSE((engine::Rect{board.min + Vector2{0.1F, 0.1F}, board.max - Vector2{0.1F, 0.1F}}.Contains(place)))
-        << "it covers no cell more than it must";
+    const engine::Rect cells{board.min + Vector2{0.1F, 0.1F}, board.max - Vector2{0.1F, 0.1F}};
+    const auto placeOf = [](const Ref<MRG_NodeData>& item) -> Vector2 {
+        return item->clickableNode->object->transform.WorldPosition();
+    };
+    for (const Ref<MRG_NodeData>& item : Board().ItemsInBubble) {
+        EXPECT_FALSE(cells.Contains(placeOf(item))) << "it covers no cell more than it must";
+        for (const Ref<MRG_NodeData>& other : Board().ItemsInBubble)
+            EXPECT_TRUE(item == other || Distance(placeOf(item), placeOf(other)) > Board().SizeOfAPiece());
+    }
+    const Ref<MRG_NodeData> waiting = Board().ItemsInBubble.front();
     player.Tap(*waiting);
-    EXPECT_TRUE(Board().ItemsInBubble.empty());
+    EXPECT_EQ(Board().ItemsInBubble.size(), 3U);
     EXPECT_EQ(Count('a'), 1U);
     EXPECT_FALSE(waiting->IsOutOfBoard);
     EXPECT_EQ(waiting->clickableNode->object->Parent(), Board().boardParent.Get());
