@@ -98,8 +98,7 @@ void MRG_FlyingManager::FlyObject(MRG_FlyingNodeData& item, float spread) {
 
 void MRG_FlyingManager::ToggleFlying() {
     if (!IsFlyingAvailable()) return;
-    isFlyingEnabled = !isFlyingEnabled;
-    isFlyingEnabled ? StartFlyingRoutine() : StopFlyingRoutine();
+    flyingRoutine.IsRunning() ? StopFlyingRoutine() : StartFlyingRoutine();
 }
 
 void MRG_FlyingManager::Update() {

@@ -1,5 +1,6 @@
 #include "game/merge/board/MRG_SoftFailManager.h"
 
+#include <functional>
 #include <utility>
 
 #include "engine/data/Describe.h"
@@ -47,9 +48,11 @@ void MRG_SoftFailManager::UnsubscribeFromEvents() {
         event->Disconnect(this, &MRG_SoftFailManager::OnItemAction);
 }
 
-/// What waits beside the board or flies by is a way on as long as there is room for it.
+/// What waits beside the board or flies by is a way on as long as there is room for it. What is just landing asks
+/// again when it is there.
 bool MRG_SoftFailManager::CheckSoftFail() {
     const MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    if (!board.GetNodes(std::mem_fn(&MRG_NodeData::IsOutOfBoard)).empty()) return false;
     const bool isMoreToCome = !board.ItemsInBubble.empty() || MRG_FlyingManager::IsFlyingAvailable();
     const bool hasRoom = board.GetEmptyNodesAmount() > 0 || MRG_ItemDescription::canRemoveItems();
     return !(isMoreToCome && hasRoom) && MRG_Managers::EnergyManager()->EnergyOrbInAction.empty() &&

@@ -31,8 +31,9 @@ std::string MRG_EnergyMakerNodeData::PieceDescription() const {
 void MRG_EnergyMakerNodeData::VisualiseStartProduceOnProductableItem() {
     Play(clickableNode, "startHarvest");
 }
+/// What is given at once would never be seen.
 void MRG_EnergyMakerNodeData::VisualiseStopProduceOnProductableItem() {
-    Play(clickableNode, "stopHarvest");
+    if (IsTimedProducer()) Play(clickableNode, "stopHarvest");
 }
 
 /// An orb rises out of it, and shows itself for a moment.

@@ -30,6 +30,12 @@ int MRG_EnergyOrbNodeData::GetUnlockAmount(int lockLevel) const {
     return std::min(Energy(), lockLevel);
 }
 
+/// It may still be rising out of what gave it.
+void MRG_EnergyOrbNodeData::OnPointerDown() {
+    if (IsMovable()) StopCreateOrbAnimation();
+    MRG_NodeData::OnPointerDown();
+}
+
 void MRG_EnergyOrbNodeData::OnInsideBoardItemTap() {
     if (IsMovable()) FlyToLockedItem();
 }

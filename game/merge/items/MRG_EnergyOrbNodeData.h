@@ -12,6 +12,7 @@ class MRG_EnergyOrbNodeData : public MRG_NodeData {
     DESCRIBED(MRG_EnergyOrbNodeData, MRG_NodeData)
 public:
     void Init() override;
+    void OnPointerDown() override;
     void OnInsideBoardItemTap() override;
 
     int Energy() const { return energyOrbData ? energyOrbData->amount : 0; }

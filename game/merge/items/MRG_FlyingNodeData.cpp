@@ -5,6 +5,7 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/level/MRG_EventManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
@@ -32,8 +33,10 @@ void MRG_FlyingNodeData::CatchFlyingObject() {
     MRG_Managers::FlyingManager()->ForgetFlyingObject(*this);
     clickableNode->object->SetParent(board.boardParent, engine::Keep::World);
     Mechanics::Cell nearest;
-    if (!board.FindNearestEmptyNodeByPosition(clickableNode->AnchoredPosition(), nearest))
+    if (!board.FindNearestEmptyNodeByPosition(clickableNode->AnchoredPosition(), nearest)) {
+        MRG_ItemDescription::Forget(this);
         return clickableNode->object->Destroy();
+    }
     clickableNode->StopMoveOnScreenRoutine();
     MoveNodeToPoint(nearest, {.arrived = [self = Ref(this)] { self->OnCatchFlyingObject(); }});
 }

@@ -37,13 +37,13 @@ public:
     std::string RandomizeItem() const;
 
 protected:
+    bool IsTimedProducer() const;
     virtual void VisualiseStartProduceOnProductableItem();
     virtual void VisualiseStopProduceOnProductableItem();
     virtual MRG_NodeData& CreateNewNodeOnBoard(const std::string& id, const Mechanics::Cell& point);
 
 private:
     bool IsTapProducer() const;
-    bool IsTimedProducer() const;
     void LoseLife();
     Routine ProduceLater(std::string id);
     void PlaceNewItem(const std::string& id);

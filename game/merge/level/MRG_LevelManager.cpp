@@ -9,6 +9,7 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/SheetReader.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/merge/board/MRG_BoardManager.h"
@@ -158,6 +159,7 @@ void MRG_LevelManager::FinishObjectives() {
 }
 
 void MRG_LevelManager::FinishMechanicGameplay() {
+    Managers::HintManager()->Clear();
     if (const Ref<MRG_FlyingManager> flying = MRG_Managers::FlyingManager()) {
         flying->StopNewObjectsFlying();
         flying->StopFlyingRoutine();

@@ -107,13 +107,21 @@ TEST_F(HintsTest, WhatWaitsBesideAFullBoardIsNoWayOn) {
         for (int x = 0; x < 6; ++x) Put({x, y}, (x + y) % 2 ? 'f' : '~');
     Step();
     EXPECT_TRUE(MRG_SoftFailManager::CheckSoftFail());
-    MRG_NodeData& waiting = MRG_NodeData::SetItemOutsideBoard({}, "boat-1", MRG_ObjectLocationEnum::OUTSIDE);
-    waiting.clickableNode->PutItemInBubble();
+    const auto putBeside = []() -> MRG_NodeData& {
+        MRG_NodeData& item = MRG_NodeData::SetItemOutsideBoard({}, "boat-1", MRG_ObjectLocationEnum::OUTSIDE);
+        item.clickableNode->PutItemInBubble();
+        return item;
+    };
+    MRG_NodeData& waiting = putBeside();
     EXPECT_TRUE(MRG_SoftFailManager::CheckSoftFail()) << "it can't land anywhere";
     Put({0, 0}, '.');
     EXPECT_FALSE(MRG_SoftFailManager::CheckSoftFail());
     Board().DestroyPiece(waiting);
     EXPECT_TRUE(MRG_SoftFailManager::CheckSoftFail()) << "nothing waits any more";
+    putBeside().OnOutOfBoardItemTap();
+    EXPECT_FALSE(MRG_SoftFailManager::CheckSoftFail()) << "it has yet to land";
+    Step(60);
+    EXPECT_TRUE(MRG_SoftFailManager::CheckSoftFail());
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/motion/Animator.h"
 #include "game/merge/board/MRG_EnergyManager.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
 #include "game/merge/items/MRG_ProductablePieceNodeData.h"
@@ -115,6 +116,18 @@ TEST_F(ProducersTest, AnOrbSharesItsEnergyFromTheNearestOn) {
     Tap({3, 0});
     Step(600);
     EXPECT_EQ(At({5, 5}).LockLevel(), 1);
+}
+
+TEST_F(ProducersTest, AnOrbThatIsTakenWhileItStillRisesIsAtRest) {
+    Draw({"......", "......", "......", "......", "......", "......"});
+    MRG_NodeData& bottle = Board().MakeItem(MergeLevelDataSheetObjectData("energy-bottle"), {0, 0});
+    bottle.OnInsideBoardItemTap();
+    Step(5);
+    MRG_NodeData& orb = At({1, 0});
+    EXPECT_TRUE(orb.clickableNode->animator->IsIn("Create"));
+    orb.OnPointerDown();
+    Step(2);
+    EXPECT_TRUE(orb.clickableNode->animator->IsIn("Idle"));
 }
 
 TEST_F(ProducersTest, TheSameMovesGiveTheSameThingsHoweverLongTheyTake) {

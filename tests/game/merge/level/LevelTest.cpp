@@ -4,6 +4,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
@@ -61,6 +62,7 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     Step();
     EXPECT_TRUE(Level().IsDuringGameplay()) << "it is celebrated first";
     Await([] { return !Level().IsDuringGameplay(); });
+    EXPECT_FALSE(Managers::HintManager()->Initialized()) << "nobody waits for the player any more";
     Managers::LevelLauncher()->SkipCurrentTimeline(true, true);
     Root::ROOT_SummaryPopup* summary = nullptr;
     ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(summary));
