@@ -22,6 +22,7 @@
 #include "game/merge/level/MRG_MainConfig.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Merge {
@@ -75,7 +76,20 @@ Routine MRG_SoftFailManager::CheckSoftFailOnItemAction() {
     co_await Seconds(0.5F);
     if (!CheckSoftFail() || MRG_Managers::LevelManager()->IsLevelCompleted()) co_return;
     isAsking = true;
-    IsAnythingInShop() ? ShowSoftFailConfirmationPopup() : ShowHardFailConfirmationPopup();
+    if (IsAnythingInShop()) {
+        ShowSoftFailConfirmationPopup();
+        co_return;
+    }
+    SayWhy();
+    co_await Seconds(1.5F);
+    ShowHardFailConfirmationPopup();
+}
+
+/// The question is that of every lost level.
+void MRG_SoftFailManager::SayWhy() {
+    Root::ROOT_GameTextInfo* words = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(words)) return;
+    words->ShowGameplayTextInfo({.Text = Managers::LangManager()->Item("board_softfail_title")});
 }
 
 void MRG_SoftFailManager::ShowSoftFailConfirmationPopup() {

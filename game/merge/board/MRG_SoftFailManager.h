@@ -25,6 +25,7 @@ protected:
 private:
     void OnItemAction();
     Routine CheckSoftFailOnItemAction();
+    static void SayWhy();
 
     Running check;
     bool isAsking = false;  ///< once is enough

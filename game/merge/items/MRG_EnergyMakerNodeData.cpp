@@ -2,6 +2,8 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
@@ -25,7 +27,8 @@ void Play(const Ref<MRG_ClickableNode>& visual, const char* trigger) {
 std::string MRG_EnergyMakerNodeData::PieceDescription() const {
     const std::string description = MRG_ProductablePieceNodeData::PieceDescription();
     const int lives = ProductablePieceData ? ProductablePieceData->lives : 0;
-    return lives > 0 ? engine::Format("{0} ({1})", description, lives) : description;
+    return lives > 0 ? engine::Format(Root::Managers::LangManager()->Item("merge_left"), description, lives)
+                     : description;
 }
 
 void MRG_EnergyMakerNodeData::VisualiseStartProduceOnProductableItem() {

@@ -94,6 +94,8 @@ TEST_F(HintsTest, ADeadEndIsAskedAboutOnce) {
     EXPECT_FALSE(question->IsOpen) << "three are left";
     Drag({0, 5}, {2, 0});
     Step(60);
+    EXPECT_FALSE(question->IsOpen) << "first the player hears why";
+    Step(90);
     EXPECT_TRUE(question->IsOpen);
     EXPECT_EQ(question->titleText->Get(), Root::Managers::LangManager()->Item("ui_level_failed"));
     question->declineButton->Click();
