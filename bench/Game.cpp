@@ -1,15 +1,10 @@
 #include "bench/Game.h"
 
-#include "engine/collide/Colliders.h"
+#include "engine/app/App.h"
 #include "engine/data/Asset.h"
-#include "engine/motion/Animators.h"
-#include "engine/motion/ParticleMotion.h"
-#include "engine/motion/Tweens.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
-#include "engine/ui/Layouts.h"
-#include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/ILevelManager.h"
@@ -30,12 +25,7 @@ Game::Game(const char* level, const Folders& moreContent)
     Assets::AddFolder("content");
     for (const std::filesystem::path& folder : moreContent) Assets::AddFolder(folder);
     world = std::make_unique<World>();
-    World::Part<Pointers>();
-    World::Part<Colliders>();
-    World::Part<Tweens>();
-    World::Part<Animators>();
-    World::Part<ParticleMotion>();
-    World::Part<Layouts>();
+    App::MakeWorldParts();
     Scenes::Load("base");
     Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
     Managers::PlayerProfile()->SetCurrentName("Marina");

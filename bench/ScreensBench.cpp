@@ -5,20 +5,14 @@
 
 #include "bench/Bench.h"
 #include "engine/app/App.h"
-#include "engine/collide/Colliders.h"
 #include "engine/data/Asset.h"
 #include "engine/draw/Rendering.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpritePainter.h"
 #include "engine/input/Input.h"
-#include "engine/motion/Animators.h"
-#include "engine/motion/ParticleMotion.h"
-#include "engine/motion/Tweens.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Folders.h"
-#include "engine/ui/Layouts.h"
-#include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -67,12 +61,7 @@ const bench::Set screens([] {
     Screen::Open({.isHidden = true});
     {
         World world;
-        World::Part<Pointers>();
-        World::Part<Colliders>();
-        World::Part<Tweens>();
-        World::Part<Animators>();
-        World::Part<ParticleMotion>();
-        World::Part<Layouts>();
+        App::MakeWorldParts();
         World::Part<Rendering>();  // brings the pictures in
         Scenes::Load("base");
         while (!Managers::MainManager() || !Managers::MainManager()->GameLoaded) Frame();

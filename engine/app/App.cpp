@@ -67,17 +67,6 @@ void FindFolders() {
     if (!options.cache.empty()) Folders::SetCache(options.cache);
 }
 
-/// Within a phase of the frame the parts take their turns in the order in which they were made.
-void MakeParts() {
-    World::Part<Pointers>();
-    World::Part<Colliders>();
-    World::Part<Tweens>();
-    World::Part<Animators>();
-    World::Part<ParticleMotion>();
-    World::Part<Layouts>();
-    World::Part<Rendering>();
-}
-
 /// The picture "icon", if there is one.
 void ShowIcon() {
     const Ref<Sprite> icon = Assets::Load<Sprite>("icon");
@@ -133,7 +122,8 @@ int App::Run(const AppOptions& given) {
     int code = 0;
     {
         World world;
-        MakeParts();
+        MakeWorldParts();
+        World::Part<Rendering>();
         Sound::Open(!options.isDriven);
         Scenes::Load(options.scene);
         if (options.isDriven) {
@@ -160,6 +150,16 @@ int App::Run(const AppOptions& given) {
 
 const AppOptions& App::Options() {
     return options;
+}
+
+/// Within a phase of the frame the parts take their turns in the order in which they were made.
+void App::MakeWorldParts() {
+    World::Part<Pointers>();
+    World::Part<Colliders>();
+    World::Part<Tweens>();
+    World::Part<Animators>();
+    World::Part<ParticleMotion>();
+    World::Part<Layouts>();
 }
 
 void App::Step(float seconds) {

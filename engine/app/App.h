@@ -37,6 +37,9 @@ public:
     static int Main(int count, char** words);
     static int Run(const AppOptions& options);
     static const AppOptions& Options();
+    /// What a new world needs to play: clicks, touching areas, movement and layout. Who has a screen adds
+    /// Rendering.
+    static void MakeWorldParts();
     /// One frame, with all that players did since the last one.
     static void Step(float seconds);
 

@@ -1,9 +1,5 @@
 #pragma once
 
-#include "engine/collide/Colliders.h"
-#include "engine/motion/Animators.h"
-#include "engine/motion/Tweens.h"
-#include "engine/ui/Pointer.h"
 #include "game/flow/MapState.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
@@ -15,13 +11,7 @@ namespace Root {
 /// The game itself in one of its levels, of whatever genre.
 class LevelGame : public WholeGame {
 protected:
-    LevelGame() {
-        engine::World::Part<engine::Pointers>();
-        engine::World::Part<engine::Colliders>();
-        engine::World::Part<engine::Tweens>();
-        engine::World::Part<engine::Animators>();
-        GoToTitle();
-    }
+    LevelGame() { GoToTitle(); }
     ~LevelGame() override { MechanicsConnector::Clear(); }
 
     template <class Test>

@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/app/App.h"
 #include "engine/data/Asset.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
@@ -11,7 +12,6 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
-#include "engine/ui/Layouts.h"
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -28,7 +28,7 @@ protected:
         engine::Preferences::Load();
         engine::Screen::Resize(1820, 1024);
         engine::Assets::AddFolder("content");
-        engine::World::Part<engine::Layouts>();
+        engine::App::MakeWorldParts();
         engine::Scenes::Load("base");
     }
     ~WholeGame() override {

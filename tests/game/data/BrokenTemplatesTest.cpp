@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/app/App.h"
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
@@ -11,8 +12,6 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Layouts.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -28,10 +27,7 @@ namespace fs = std::filesystem;
 
 /// A world that somebody plays in.
 struct PlayedWorld : World {
-    PlayedWorld() {
-        Part<Pointers>();
-        Part<Layouts>();
-    }
+    PlayedWorld() { App::MakeWorldParts(); }
     void Play(int frames) {
         for (; frames > 0; --frames) {
             Input::Advance();

@@ -1,10 +1,6 @@
 #include <algorithm>
 
-#include "engine/collide/Colliders.h"
 #include "engine/draw/Camera.h"
-#include "engine/motion/Animators.h"
-#include "engine/motion/Tweens.h"
-#include "engine/ui/Pointer.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/level/M3_Managers.h"
@@ -16,13 +12,7 @@ namespace Match3 {
 
 class Match3RoomTest : public Root::WholeGame {
 protected:
-    Match3RoomTest() {
-        engine::World::Part<engine::Pointers>();
-        engine::World::Part<engine::Colliders>();
-        engine::World::Part<engine::Tweens>();
-        engine::World::Part<engine::Animators>();
-        GoToTitle();
-    }
+    Match3RoomTest() { GoToTitle(); }
     ~Match3RoomTest() override { Root::MechanicsConnector::Clear(); }
 };
 
