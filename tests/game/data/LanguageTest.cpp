@@ -82,6 +82,7 @@ TEST(LanguageManagerTest, AChosenLanguageBringsItsTextsAndLetters) {
                       R"({"values": [["#id", "#value"], ["tea", "tea in )" + language + R"("]]})");
     content.Write("Sheets/common/en", R"({"values": [["#id", "#value"], ["ok", "OK"]]})");
     engine::World world;
+    CONSTANTS::SET_LANGUAGE(Languages::en);  // whatever an earlier test has chosen
     auto& game = engine::Object::Create("game");
     auto& languages = game.Add<LanguageConfig>();
     languages.langDocument = "own";
