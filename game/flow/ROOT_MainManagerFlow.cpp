@@ -198,7 +198,7 @@ Routine ROOT_MainManager::PushLevel(std::string levelID) {
 Routine ROOT_MainManager::PlayDebugLevel() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     Managers::PlayerProfile()->SetCurrentDifficulty(DebugData.Difficulty);
-    launcher.SkipIntro = DebugData.SkipIntro;
+    launcher.SkipIntro |= DebugData.SkipIntro;  // who plays it again may have heard the story
     launcher.SkipGameplay = DebugData.SkipGameplay;
     launcher.SkipOutro = DebugData.SkipOutro;
     launcher.ResetStandaloneCutscene();

@@ -140,22 +140,27 @@ TEST_F(Match3LevelTest, WhatIsGatheredCountsWhenItArrivesAtItsGoal) {
 
 TEST_F(Match3LevelTest, WhoBeginsAnewHasHeardTheStory) {
     Begin("2_1");
-    Managers::LevelLauncher()->SkipIntro = false;  // as after the whole of it
     auto& settings = Shown<Root::ROOT_SettingsPopup>();
-    settings.Open();
-    Step(60);
-    settings.restartButton->Click();
     auto& question = Shown<Root::ROOT_ConfirmationPopup>();
-    Await([&question] { return question.IsOpen; });
-    Step(60);
-    question.confirmButton->Click();
-    Await([] { return !M3_Managers::LevelManager()->IsDuringGameplay(); });
-    bool isToldAgain = false;
-    Await([&isToldAgain] {
-        isToldAgain |= Managers::LevelLauncher()->CurrentTimeline() != nullptr;
-        return M3_Managers::LevelManager()->IsDuringGameplay();
-    });
-    EXPECT_FALSE(isToldAgain);
+    for (const std::string startedByDeveloper : {"", "2_1"}) {
+        SCOPED_TRACE(startedByDeveloper);
+        Root::ROOT_MainManager::DebugData.Level = startedByDeveloper;
+        Managers::LevelLauncher()->SkipIntro = false;  // as after the whole of it
+        settings.Open();
+        Step(60);
+        settings.restartButton->Click();
+        Await([&question] { return question.IsOpen; });
+        Step(60);
+        question.confirmButton->Click();
+        Await([] { return !M3_Managers::LevelManager()->IsDuringGameplay(); });
+        bool isToldAgain = false;
+        Await([&isToldAgain] {
+            isToldAgain |= Managers::LevelLauncher()->CurrentTimeline() != nullptr;
+            return M3_Managers::LevelManager()->IsDuringGameplay();
+        });
+        EXPECT_FALSE(isToldAgain);
+    }
+    Root::ROOT_MainManager::DebugData.Level.clear();
 }
 
 }  // namespace
