@@ -48,10 +48,12 @@ void ROOT_NewProfilePopup::Started() {
     nameInput->ended.Connect(this, [this](const std::string&) {
         if (!IsWaiting()) return;
         const bool isDone = engine::Input::Of(engine::Key::Return).wentDown;
-        const bool isStuck = engine::Input::Of(engine::Key::Escape).wentDown && !backButton->object->IsActive();
+        const bool isLeft = engine::Input::Of(engine::Key::Escape).wentDown;
         if (isDone && acceptButton->IsInteractable())
             Accept();
-        else if (isDone || isStuck)
+        else if (isLeft && backButton->object->IsActive())
+            backButton->Click();
+        else if (isDone || isLeft)
             nameInput->Focus();  // a name is missing still
     });
     acceptButton->clicked.Connect(this, &ROOT_NewProfilePopup::Accept);

@@ -46,7 +46,7 @@ void M3_BoardManager::Started() {
 /// Another shape of the window brings another room for the board, in the middle of a level too.
 Routine M3_BoardManager::FitToRoom() {
     co_await engine::NextFrame();  // the HUD chooses its layout first
-    if (!BoardCreated() || ValidNodes().empty()) co_return;
+    if (!BoardCreated() || ValidNodes().empty() || !ValidNodes().front()) co_return;  // that level has gone
     const float before = PieceMovement::SizeOfPiece();
     boardBordersController->Init(BoardWidth(), BoardHeight());
     PieceMovement::StaticInit(boardBordersController->CurrentBoardData());

@@ -30,6 +30,8 @@ void MRG_ObjectivesManager::PrepareObjectivesForGameplay() {
     for (const Ref<Root::ROOT_Objective>& objective : std::exchange(objectives, {}))
         if (objective) objective->Destroy();  // from here on it counts nothing any more
     AddObjectivesFromSheet(Managers::LevelLauncher()->LevelID);
+    if (!GetObjective(ObjectiveOrderEnum::MAIN))
+        Root::Report::InspectorError("There is no main objective for this level!");
     ShowOnHUD();
     for (MRG_Objective* const objective : Objectives()) objective->Init();
 }
@@ -80,7 +82,6 @@ MRG_Objective* MRG_ObjectivesManager::GetObjective(ObjectiveOrderEnum order) con
 
 bool MRG_ObjectivesManager::IsMainObjectiveCompleted() const {
     const MRG_Objective* const main = GetObjective(ObjectiveOrderEnum::MAIN);
-    if (!main) Root::Report::InspectorError("There is no main objective for this level!");
     return main && main->IsComplete();
 }
 
