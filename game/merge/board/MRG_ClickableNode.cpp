@@ -177,10 +177,22 @@ void MRG_ClickableNode::LeanTowards(const Vector2* worldPosition) {
     engine::MoveLocallyTo(*spriteRenderer->object, way, 0.12F);
 }
 
-void MRG_ClickableNode::MergeInto(Vector2 worldPosition) {
+Object& MRG_ClickableNode::TakePicture() const {
     Object& picture = *spriteRenderer->object;
     engine::KillTweens(picture);  // it may still lean
     picture.SetParent(object->Parent(), engine::Keep::World);
+    return picture;
+}
+
+void MRG_ClickableNode::ShrinkAway() const {
+    Object& picture = TakePicture();
+    engine::ScaleTo(picture, 0, 0.18F).With(engine::Ease::InQuad).Finally(&picture, [&picture] {
+        picture.Destroy();
+    });
+}
+
+void MRG_ClickableNode::MergeInto(Vector2 worldPosition) {
+    Object& picture = TakePicture();
     engine::MoveTo(picture, worldPosition, 0.14F).With(engine::Ease::InQuad).Finally(&picture, [&picture] {
         picture.Destroy();
     });

@@ -90,6 +90,7 @@ void MRG_EnergyOrbNodeData::EndAction() {
     MRG_Managers::EnergyManager()->RemoveEnergyOrbInAction(*this);
     StopReleaseEnergyAnimation();
     OnInteractableItemActionEnd();
+    clickableNode->ShrinkAway();
     MRG_Managers::BoardManager()->DestroyPiece(*this);
 }
 

@@ -89,6 +89,7 @@ bool MRG_ItemDescription::canRemoveItems() {
 void MRG_ItemDescription::RemoveItem() {
     if (const Ref<MRG_NodeData> item = std::exchange(actualNodeData, nullptr)) {
         ResetDescription(nullptr);
+        item->clickableNode->ShrinkAway();
         MRG_Managers::BoardManager()->DestroyPiece(*item);
     }
 }

@@ -148,7 +148,9 @@ MRG_NodeData& MRG_ProductablePieceNodeData::CreateNewNodeNearBoard(const std::st
 void MRG_ProductablePieceNodeData::VisualiseEndProduction() {
     VisualiseStopProduceOnProductableItem();
     CountObjective();
-    if (!HasLives()) MRG_Managers::BoardManager()->DestroyPiece(*this);
+    if (HasLives()) return;
+    clickableNode->ShrinkAway();
+    MRG_Managers::BoardManager()->DestroyPiece(*this);
 }
 
 void MRG_ProductablePieceNodeData::CountObjective() {
