@@ -6,13 +6,16 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LevelSettings.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_MoveOnScreenManager.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
+#include "game/merge/items/MRG_PiecesFactory.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
@@ -28,6 +31,12 @@ std::string Setting(const char* key) {
     const Root::ROOT_LevelSettings* const settings = MRG_Managers::LevelManager()->LevelSettingsSheet();
     const std::string* const value = settings ? settings->Rows.Find(key) : nullptr;
     return value ? *value : "";
+}
+
+bool CanFly(const std::string& id) {
+    const MRG_PiecesSheetData* const piece =
+        MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet->GetMergePiecesSheetDataById(id);
+    return piece && MRG_PiecesFactory::GetObjectTypeEnum(piece->type) == MRG_ObjectTypeEnum::Flying;
 }
 
 const Mechanics::BoardBordersController& Screen() {
@@ -49,6 +58,7 @@ void MRG_FlyingManager::Init() {
         .velocity = static_cast<int>(
             engine::text::ToInteger(Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_SPEED)).value_or(0)),
         .frequency = Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_FREQUENCY)};
+    if (!CanFly(flyingData.id)) return Root::Report::CodeError("{0} can't fly", flyingData.id);
     isFlyingEnabled = true;
     StartFlyingRoutine();
 }

@@ -28,7 +28,7 @@ public:
     void PointerUpOnDoubleTapNode() override;
 
     bool HasLives() const;
-    bool IsItemInteractable() const override { return HasLives(); }
+    bool IsItemInteractable() const override { return HasLives() && (IsTapProducer() || IsTimedProducer()); }
     virtual void Produce();
     /// What was under way comes to nothing.
     void StopProduction();

@@ -6,6 +6,8 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/ui/widgets/Text.h"
 
 namespace Root {
@@ -19,6 +21,9 @@ void ROOT_GameTextInfo::Created() {
     ROOT_Popup::Created();
     startPosition = gameplayTextInfo->transform.Position();
     gameplayTextInfo->SetActive(false);
+    Managers::EventManager()->LevelGameplayClear.Connect(this, [this] {
+        if (IsOpen) Close(true);  // it would stand over the curtain
+    });
 }
 
 void ROOT_GameTextInfo::ShowGameplayTextInfo(GameplayTextInfoData data) {

@@ -21,6 +21,7 @@
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 #include "tests/game/merge/MergeGame.h"
 
 namespace Merge {
@@ -95,6 +96,18 @@ TEST_F(MergeLevelTest, EachLevelBeginsWithItsOwnGoalsAndAnEmptyWallet) {
     EXPECT_EQ(Shown(HUD().MainHudObjective()), "0/8");
     EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "0/10");
     EXPECT_EQ(Shown(HUD().SideObjectives()[1]), "");
+}
+
+TEST_F(MergeLevelTest, WordsOverThePlayGoWithIt) {
+    PlayLevel("3_1");
+    Root::ROOT_GameTextInfo* words = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(words));
+    words->ShowGameplayTextInfo({.Text = "Nothing fits"});
+    Step(10);
+    EXPECT_TRUE(words->object->IsActive());
+    Managers::MainManager()->LoadMap();
+    Step(2);
+    EXPECT_FALSE(words->object->IsActive()) << "they would stand over the curtain";
 }
 
 TEST_F(MergeLevelTest, AnotherShapeOfTheScreenShowsTheSameGoals) {
