@@ -1,6 +1,7 @@
 #include "engine/draw/Drawing.h"
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <cmath>
 #include <memory>
@@ -38,14 +39,18 @@ std::optional<Bitmap> FromCache(const std::filesystem::path& file, int width, in
     return pixels;
 }
 
+/// What isn't kept is painted again the next time. Hundreds of drawings needn't all find that nothing can be
+/// written.
 void ToCache(const std::filesystem::path& file, const Bitmap& pixels) {
+    static std::atomic<bool> hasFailed = false;
+    if (hasFailed) return;
     const uLong size = static_cast<uLong>(pixels.Width()) * static_cast<uLong>(pixels.Height()) * 4;
     uLong packedSize = compressBound(size);
     std::string packed(packedSize, '\0');
     compress2(reinterpret_cast<Bytef*>(packed.data()), &packedSize, reinterpret_cast<const Bytef*>(pixels.Row(0)),
               size, Z_BEST_SPEED);
     packed.resize(packedSize);
-    static_cast<void>(WriteFile(file, packed));  // else it is painted again the next time
+    if (!WriteFile(file, packed)) hasFailed = true;
 }
 
 /// Hides all but the part, which keeps its place. What cuts shapes out is never seen itself, but has to be there.

@@ -105,8 +105,10 @@ void LevelState::OnEscape() {
         if (Managers::UIManager()->TryGetUIElement(pause)) pause->OnConfirmMapButton(false);
     };
     const ROOT_LangManager& texts = *Managers::LangManager();
-    ROOT_ConfirmationPopup::AskYesOrNo(
-        {.title = texts["escape_gameplay_title"], .message = texts["escape_gameplay_message"], .confirm = giveUp});
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["escape_gameplay_title"],
+                                        .message = texts["escape_gameplay_message"],
+                                        .confirm = giveUp,
+                                        .startsWithCancel = true});
 }
 
 void DebugLevelState::OnTransition() {
