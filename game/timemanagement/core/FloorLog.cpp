@@ -18,6 +18,7 @@
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_Recipe.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
@@ -39,6 +40,7 @@ public:
     Row& operator<<(bool flag) { return *this << std::string(flag ? "True" : "False"); }
     Row& operator<<(int number) { return *this << std::to_string(number); }
     Row& operator<<(std::uint32_t number) { return *this << std::to_string(number); }
+    Row& operator<<(float number) { return *this << fmt::format("{}", number); }
     Row& operator<<(const Component* thing) { return *this << (thing ? thing->object->Name() : std::string()); }
     /// Many guests have the same name.
     Row& operator<<(const TM_Customer* guest) {
@@ -119,6 +121,9 @@ void FollowStations(TM_EventManager& events) {
         [](Row& row, const TM_Stocker* stocker) { row << stocker << stocker->Count(); });
     Log(events.StockerDecrement, "Stocker decrement:", "Stocker",
         [](Row& row, const Component* stocker) { row << WithClass(stocker); });
+    Log(events.ProgressPointComplete, "Progress point complete.", "Progress Point");
+    Log(events.ProgressPointValueChange, "Progress point value change.", "Progress Point / Value",
+        [](Row& row, const TM_ProgressPoint* point) { row << point << point->Progress(); });
     Log(events.StageableChanged, "Stageable changed stage:", "Stageable / Stage inex");
 }
 
@@ -127,6 +132,8 @@ void FollowLevel(TM_EventManager& events) {
         [](Row& row, Root::BonusType type, int size, std::uint32_t score, const std::string& place, const Object*) {
             row << type << size << score << place;
         });
+    Log(events.ClickableActorReachedTarget, "Clickable actor reached target.", "Actor / Target",
+        [](Row& row, const auto& actor, const Component* place) { row << actor.object->Name() << place; });
     Log(events.CritterShowed, "Critter showed", "", [](Row&, const Critter*) {});
     Log(events.CritterClicked, "Critter clicked", "", [](Row&, const Critter*) {});
     Log(events.CritterFound, "Critter found", "Level");

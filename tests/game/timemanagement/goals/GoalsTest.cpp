@@ -9,6 +9,7 @@
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/labels/BonusType.h"
+#include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -196,6 +197,12 @@ TEST_F(GoalsTest, CountOrdersGoodsAndBonuses) {
              }
          },
          2},
+        {"goods that are fetched", R"("SideObjectivePickUpNItems": { "goal": 2, "itemName": "tea" })",
+         [&] {
+             auto& worker = Thing<TM_Operative>("Marit");
+             for (Item* const fetched : {tea, soup, tea}) Floor().OnItemPicked(&worker, fetched);
+         },
+         2, Success},
         {"places that a worker comes to, one counting twice",
          R"("SideObjectiveReachTarget": { "goal": 9, "targetName": "Table", "hasMultipleTargets": true,
               "subTargetNames": ["Sofa", "Sofa"] })",
@@ -214,6 +221,15 @@ TEST_F(GoalsTest, AreLostByWhatTheyForbid) {
     Item* const tea = Good("tea");
     Item* const soup = Good("soup");
     const auto hearts = [](int count) { Floor().OnCustomerHeartsChange(&Thing<TM_Customer>("Chef-1"), count); };
+    const auto pay = [](float mood) {
+        auto& guest = Thing<TM_Customer>("Chef-1");
+        guest.Satisfaction = mood;
+        Floor().OnCustomerPaid(&guest);
+    };
+    auto& lamp = Thing<Stageable>("Lamp");
+    lamp.stages.resize(2);
+    const char* const stage = R"("SideObjectiveChangeStageBeforeTimeout": { "stageableName": "Lamp",
+        "triggerStageIndex": 1, "resetStageIndex": 0, "timeout": 2, "firstInteractionTimeout": 2 })";
     const auto burn = [](const char* cooker) {
         Floor().OnCookerChangeState(&Thing<ItemCooker>(cooker), ItemCooker::State::Burned, nullptr);
     };
@@ -233,6 +249,17 @@ TEST_F(GoalsTest, AreLostByWhatTheyForbid) {
              SendAway("Chef-1", {{tea}, {}});
          },
          0, Fail},
+        {"nothing for somebody who is to get nothing",
+         R"("DontServeCustomersSideObjective": { "customerNames": ["Tourist"] })",
+         [&] {
+             SendAway("Tourist-2", {{tea}, {}});
+             Serve("Chef-1", {{tea}, {tea}});
+         }},
+        {"something for them", R"("DontServeCustomersSideObjective": { "customerNames": ["Tourist"] })",
+         [&] {
+             Serve("Tourist-1", {{tea}, {tea}});
+         },
+         0, Fail},
         {"all in one go", R"("SideObjectiveFullOrdersOnly": {})",
          [&] {
              Serve("Chef-1", {{tea, soup}, {tea, soup}});
@@ -245,6 +272,25 @@ TEST_F(GoalsTest, AreLostByWhatTheyForbid) {
         {"just in time", R"("SideObjectiveDontGetLessThanNHearts": { "minimumHearts": 2 })", [&] { hearts(2); }},
         {"too late", R"("SideObjectiveDontGetLessThanNHearts": { "minimumHearts": 2 })", [&] { hearts(1); }, 0,
          Fail},
+        {"paid in a fair mood", R"("SideObjectiveDontCheckoutWithLessThanNHearts": { "minimumHearts": 2 })",
+         [&] { pay(1.1F); }},
+        {"paid in a bad one", R"("SideObjectiveDontCheckoutWithLessThanNHearts": { "minimumHearts": 2 })",
+         [&] { pay(0.9F); }, 0, Fail},
+        {"taken further in time", stage,
+         [&] {
+             lamp.SetStage(1);
+             Floor().OnOperativeTargetAdded(&Thing<OperativeTarget>("Lamp"), &Thing<TM_Operative>("Marit"));
+             Pass(3);
+             lamp.SetStage(0);
+             Pass(3);
+         }},
+        {"left as it is", stage,
+         [&] {
+             lamp.SetStage(1);
+             Pass(3);
+             lamp.SetStage(0);
+         },
+         0, Fail},
         {"thrown away", R"("SideObjectiveDontWasteItems": {})", [&] { Floor().OnItemWasted(tea); }, 0, Fail},
         {"wanted in vain", R"("SideObjectiveServeNItems": { "goal": 3, "itemNames": ["tea"], "serveCheck": true })",
          [&] {
