@@ -15,6 +15,7 @@ DESCRIBE(Critter) {
 }
 
 void Critter::Init() {
+    showBlocked = false;
     Show(false, false, false);
 }
 

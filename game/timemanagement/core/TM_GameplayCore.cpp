@@ -56,7 +56,7 @@ TM_LOCATED_AS(GameplayCore, TM_GameplayCore)
 
 namespace {
 
-std::uint32_t Balance(const char* name) {
+std::uint32_t Points(const char* name) {
     return Managers::BalanceManager()->GetValueUnsignedInt(name, 0);
 }
 
@@ -174,7 +174,7 @@ void TM_GameplayCore::DebugLevelCompletion(const std::string& levelId) {
 std::uint32_t TM_GameplayCore::GetCustomerValue(const TM_Customer& customer) const {
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
     const TM_LevelManager& level = *TM_Managers::LevelManager();
-    const float increment = balance.GetValueFloat(Names::ORDER_SEQUENCE_SCORE_MULTIPLIER_ICREMENT, 0);
+    const float increment = Balance(Names::ORDER_SEQUENCE_SCORE_MULTIPLIER_ICREMENT);
     float multiplier = 1;
     int sum = 0;
     for (const std::shared_ptr<TM_Order>& order : customer.Orders) {
@@ -187,7 +187,7 @@ std::uint32_t TM_GameplayCore::GetCustomerValue(const TM_Customer& customer) con
         sum += static_cast<int>(std::ceil(multiplier * static_cast<float>(points)));
         multiplier += increment;
     }
-    const float perHeart = balance.GetValueFloat(Names::SCORE_PER_HEART, 0);
+    const float perHeart = Balance(Names::SCORE_PER_HEART);
     const float whole = std::trunc(customer.Satisfaction);
     const float span =
         Root::BubbleComponentHearts::HeartMaxThreshold - Root::BubbleComponentHearts::HeartMinThreshold;
@@ -222,7 +222,7 @@ void TM_GameplayCore::CheckLevelEndBonuses() const {
     };
     if (anythingWasCleaned && std::ranges::all_of(TM_Managers::OrderManager()->orderPoints, isClean))
         EarnBonus(BonusType::AllClean, Managers::LangManager()->Item("bonus_all_clean"),
-                  Balance(Names::ALL_CLEAN_BONUS), 1, allCleanBonusBubble);
+                  Points(Names::ALL_CLEAN_BONUS), 1, allCleanBonusBubble);
 }
 
 // Goods and stations
@@ -247,9 +247,11 @@ void TM_GameplayCore::CritterSetup(const std::vector<std::string>& names, bool i
     instantShow = instant;
     dontHide = stays;
     enabledCritters.clear();
-    for (const Ref<Critter>& critter : critters)
-        if (critter && std::ranges::find(names, critter->object->Name()) != names.end())
-            enabledCritters.push_back(critter);
+    for (const Ref<Critter>& critter : critters) {
+        if (!critter) continue;
+        critter->showBlocked = false;
+        if (std::ranges::find(names, critter->object->Name()) != names.end()) enabledCritters.push_back(critter);
+    }
     DrawCritter();
 }
 
@@ -269,13 +271,12 @@ void TM_GameplayCore::HideCritter(bool animate) const {
 void TM_GameplayCore::OnUpdate(float seconds) {
     if (critterFound || !currentCritter) return;
     critterTimer += seconds;
-    const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
     if (currentCritter->Visible()) {
-        if (dontHide || critterTimer < balance.GetValueFloat(Names::CRITTER_SHOW_TIME, 0)) return;
+        if (dontHide || critterTimer < Balance(Names::CRITTER_SHOW_TIME)) return;
         critterTimer = 0;
         HideCritter(true);
         DrawCritter();
-    } else if (instantShow || critterTimer >= balance.GetValueFloat(Names::CRITTER_HIDE_TIME, 0)) {
+    } else if (instantShow || critterTimer >= Balance(Names::CRITTER_HIDE_TIME)) {
         critterTimer = 0;
         currentCritter->Show(true, true, std::exchange(instantShow, false));
     }
@@ -285,7 +286,7 @@ void TM_GameplayCore::OnCritterClicked() {
     if (!currentCritter || std::exchange(critterFound, true)) return;
     TM_Managers::EventManager()->OnCritterClicked(currentCritter);
     HideCritter(true);
-    EarnBonus(BonusType::Critter, Managers::LangManager()->Item("critter_found"), Balance(Names::CRITTER_BONUS), 1,
+    EarnBonus(BonusType::Critter, Managers::LangManager()->Item("critter_found"), Points(Names::CRITTER_BONUS), 1,
               currentCritter->object);
     const auto tell = [level = Managers::LevelLauncher()->LevelID] {
         TM_Managers::EventManager()->OnCritterFound(level);

@@ -58,6 +58,7 @@ public:
     bool CritterFound() const { return critterFound; }
     /// Which ones take turns.
     void CritterSetup(const std::vector<std::string>& names, bool instantShow, bool dontHide);
+    /// One of them stays away until the next setup.
     void SetCritterShowBlocker();
     void OnCritterClicked();
 

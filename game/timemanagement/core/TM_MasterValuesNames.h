@@ -70,4 +70,7 @@ public:
     static constexpr const char* HOTEL_BUBBLE_TIMER = "hotelBubbleTimer";
 };
 
+/// One of them as it is now in the level; 0 when nobody has set it.
+float Balance(const char* name);
+
 }  // namespace TimeManagement

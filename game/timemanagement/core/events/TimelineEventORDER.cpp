@@ -10,7 +10,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/Report.h"
-#include "game/data/ROOT_BalanceManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
@@ -46,7 +45,7 @@ std::string DrawnFrom(const std::string& name) {
 }
 
 float RenewDelay() {
-    return Root::Managers::BalanceManager()->GetValueFloat(TM_MasterValuesNames::SIMPLE_SERVICE_RENEW_DELAY, 0);
+    return Balance(TM_MasterValuesNames::SIMPLE_SERVICE_RENEW_DELAY);
 }
 
 }  // namespace
@@ -154,8 +153,7 @@ bool TimelineEventORDER::PrepareCustomer() {
     if (isMeant && target->NeedsCleaning() && !target->GetFreeQueueTarget(true)) return false;
 
     const bool isFirst = TM_Managers::OrderManager()->orderCount == 0;
-    customer->thinkingTime = isFirst ? Root::Managers::BalanceManager()->GetValueFloat(
-                                           TM_MasterValuesNames::FIRST_CUSTOMER_THINK_TIME, 0)
+    customer->thinkingTime = isFirst ? Balance(TM_MasterValuesNames::FIRST_CUSTOMER_THINK_TIME)
                                      : TM_Managers::BalanceManager()->GetThinkingTime(actor, *customer->object);
     const TM_CustomerTarget* const door = SpawnPoint();
     if (door && !customer->NextNode()) {
@@ -164,8 +162,8 @@ bool TimelineEventORDER::PrepareCustomer() {
     }
     SpawnFollowers();
     const bool hasSeats = dynamic_cast<TM_OrderTargetOccupiable*>(target);
-    customer->Init(Root::Managers::BalanceManager()->GetValueFloat(
-        hasSeats ? TM_MasterValuesNames::SATISFACTION_TABLE : TM_MasterValuesNames::SATISFACTION_CASH, 0));
+    customer->Init(
+        Balance(hasSeats ? TM_MasterValuesNames::SATISFACTION_TABLE : TM_MasterValuesNames::SATISFACTION_CASH));
     MakeOrders();
     return true;
 }

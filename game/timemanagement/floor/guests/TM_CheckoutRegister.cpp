@@ -141,7 +141,7 @@ Routine TM_CheckoutRegister::TakePayments(Ref<TM_Operative> worker, Customers cu
             continue;
         }
         Take(*worker, **ready);
-        co_await Seconds(Root::Managers::BalanceManager()->GetValueFloat(TM_MasterValuesNames::CHECKOUT_TIME, 0));
+        co_await Seconds(Balance(TM_MasterValuesNames::CHECKOUT_TIME));
         if (allowsCombo) customers = CustomersToCheckout();
     }
     working = false;

@@ -27,10 +27,6 @@
 namespace TimeManagement {
 namespace {
 
-float Balance(std::string_view parameterName) {
-    return Root::Managers::BalanceManager()->GetValueFloat(parameterName, 0);
-}
-
 void RemoveOne(TM_Order::Items& items, Item& item) {
     const auto found = std::ranges::find(items, Ref(item));
     if (found != items.end()) items.erase(found);

@@ -32,7 +32,7 @@ void TurnTo(const TM_Customer& customer, Root::Direction direction) {
 
 /// While the bubble ticks off what came last.
 float SecondsToCheckBubble() {
-    return Root::Managers::BalanceManager()->GetValueFloat(TM_MasterValuesNames::ORDER_BUBBLE_CHECK_TIME, 0);
+    return Balance(TM_MasterValuesNames::ORDER_BUBBLE_CHECK_TIME);
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemFlight.h"
@@ -44,13 +45,15 @@ bool CleaningPoint::IsValidOperativeForCleaning(const TM_Operative& worker) cons
 
 float CleaningPoint::GetOrderTargetCleaningTime() const {
     const CleaningPoint& named = _cleaningServicePointParent ? *_cleaningServicePointParent : *this;
-    return Root::Managers::BalanceManager()->GetValueForObject("operativeCleanTime", *named.object);
+    return Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::OPERATIVE_CLEAN_TIME,
+                                                               *named.object);
 }
 
 bool CleaningPoint::TryGetCleaningItemModifier(const Item* cleaningItem, float& factor) {
     factor = -1;
     if (!cleaningItem) return false;
-    factor = Root::Managers::BalanceManager()->GetValueForObject("cleaningTimeModifier", *cleaningItem->object);
+    factor = Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::CLEANING_TIME_MODIFIER,
+                                                                 *cleaningItem->object);
     return factor > 0;
 }
 

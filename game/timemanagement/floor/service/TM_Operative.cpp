@@ -10,7 +10,6 @@
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -26,6 +25,7 @@
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -37,11 +37,10 @@
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 
 namespace TimeManagement {
-namespace {
 
-float Balance(const char* name) {
-    return Root::Managers::BalanceManager()->GetValueFloat(name, 0);
-}
+using Names = TM_MasterValuesNames;
+
+namespace {
 
 const ItemMaker* MakerAt(const OperativeTarget* place) {
     return place ? place->object->Get<ItemMaker>() : nullptr;
@@ -53,10 +52,10 @@ DESCRIBE(TM_Operative) {}
 
 void TM_Operative::Init() {
     Started();  // it has just been added to somebody, and works at once
-    _idleMinThreshold = Balance("idleMinTime");
-    _idleMaxThreshold = Balance("idleMaxTime");
-    _seriesTimerDuration = Balance("seriesTimerDuration");
-    if (movement) movement->OverrideGameplaySpeed(Balance("operativeGameplaySpeed"));
+    _idleMinThreshold = Balance(Names::IDLE_MIN_TIME);
+    _idleMaxThreshold = Balance(Names::IDLE_MAX_TIME);
+    _seriesTimerDuration = Balance(Names::SERIES_TIMER_DURATION);
+    if (movement) movement->OverrideGameplaySpeed(Balance(Names::OPERATIVE_GAMEPLAY_SPEED));
     TM_Managers::EventManager()->ServicePointDespawned.Connect(this, &TM_Operative::OnTargetServicePointDespawn);
 }
 
@@ -295,7 +294,7 @@ void TM_Operative::Halt() {
 
 Routine TM_Operative::NoRoutine() {
     if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "no", true, false);
-    co_await Seconds(Balance("workTime"));
+    co_await Seconds(Balance(Names::WORK_TIME));
 }
 
 // The same work several times in a row
@@ -309,8 +308,8 @@ void TM_Operative::CheckSeriesBonus(InteractionType type) {
     if (!isCounted || type != _lastInteractionType) return;
     ++seriesLength;
     if (seriesLength > 1) {
-        const float score =
-            Balance("inARowBonusBase") + Balance("inARowBonusIncrement") * static_cast<float>(seriesLength - 1);
+        const float score = Balance(Names::IN_A_ROW_BONUS_BASE) +
+                            Balance(Names::IN_A_ROW_BONUS_INCREMENT) * static_cast<float>(seriesLength - 1);
         TM_Managers::GameplayCore()->EarnBonus(
             BonusType::InARow, engine::Format(Root::Managers::LangManager()->Item("bonus_in_a_row"), seriesLength),
             static_cast<std::uint32_t>(score), 1, object, Root::ROOT_MainManager::Config->InRowComboExtraOffset());

@@ -8,7 +8,6 @@
 #include "engine/ui/Slider.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/Stageable.h"
@@ -61,9 +60,8 @@ Routine TM_ProgressPoint::Work(Ref<TM_Operative> worker, Callback onFinish) {
     ToggleObjectsToHide(false);
     ShowStage();
     while (progress < 1 && worker && !worker->HasyAnyTargetInSchedule()) {
-        const float faster =
-            Root::Managers::BalanceManager()->GetValueFloat(TM_MasterValuesNames::PROGRESS_SPEED, 0);
-        SetProgress(progress + (progressSpeed + faster) * engine::Time::Delta());
+        const float speed = progressSpeed + Balance(TM_MasterValuesNames::PROGRESS_SPEED);
+        SetProgress(progress + speed * engine::Time::Delta());
         ShowStage();
         TM_Managers::EventManager()->ProgressPointValueChange.Raise(this);
         co_await NextFrame();

@@ -18,6 +18,7 @@
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -149,9 +150,9 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
     if (Dialogue* const dialogue = ChooseDialogue())
         co_await Talk(worker, *dialogue);
     else
-        co_await Seconds(useCustomWorkTime
-                             ? customWorkTime
-                             : Root::Managers::BalanceManager()->GetValueForObject("serveTime", *object));
+        co_await Seconds(useCustomWorkTime ? customWorkTime
+                                           : Root::Managers::BalanceManager()->GetValueForObject(
+                                                 TM_MasterValuesNames::SERVE_TIME, *object));
     working = false;
     ToggleObjectsToHide(true);
     if (!worker) {  // it has left the level meanwhile
@@ -182,7 +183,7 @@ Routine TM_ServicePoint::Talk(Ref<TM_Operative> worker, Dialogue& dialogue) {
     const Ref<Root::BubbleSpeaker> speakers[] = {worker->BubbleSpeaker(),
                                                  customer->object->Get<Root::BubbleSpeaker>()};
     std::size_t said[] = {0, 0};
-    const float seconds = Root::Managers::BalanceManager()->GetValueFloat("serveWithTextTime", 0);
+    const float seconds = Balance(TM_MasterValuesNames::SERVE_WITH_TEXT_TIME);
     const auto hasMore = [&](int who) { return said[who] < texts[who]->size(); };
     for (int turn = dialogue.operativeFirst ? 0 : 1; hasMore(0) || hasMore(1); turn = 1 - turn) {
         if (hasMore(turn)) {
