@@ -51,6 +51,29 @@ TEST_P(TeaHouseLevelsTest, IsWonByTapsOnWhatIsSeen) {
 INSTANTIATE_TEST_SUITE_P(All, TeaHouseLevelsTest,
                          testing::Values("1_1", "1_2", "1_3", "1_4", "1_5", "1_6", "1_7", "1_8", "1_9", "1_10"));
 
+/// Plays for a while, and then never again.
+class ForgetfulPlayer : public TeaHousePlayer {
+public:
+    ForgetfulPlayer(engine::World& world, std::uint64_t seed, double seconds)
+        : TeaHousePlayer(world, good, seed), world(world), stops(engine::Time::Now() + seconds) {}
+    void Act() { engine::Time::Now() < stops ? TeaHousePlayer::Act() : world.Step(); }
+
+private:
+    engine::World& world;
+    const double stops;
+};
+
+TEST_P(TeaHouseLevelsTest, EndsAlsoWhenThePlayerHasGoneAway) {
+    const char* const wanted = std::getenv("LQ_GAMES");
+    for (int game = 1; game <= (wanted ? std::atoi(wanted) : 1) && !HasFailure(); ++game) {
+        SCOPED_TRACE(game);
+        Begin(GetParam(), static_cast<std::uint64_t>(game));
+        ForgetfulPlayer player(world, static_cast<std::uint64_t>(game), 25 + 15 * game);
+        PlayToTheEnd(player);
+        GoOn();
+    }
+}
+
 /// With the points of every frame.
 class RecordedPlayer : public TeaHousePlayer {
 public:

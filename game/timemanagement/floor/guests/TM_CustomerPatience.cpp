@@ -26,13 +26,11 @@
 namespace TimeManagement {
 namespace {
 
-float Balance(std::string_view parameterName) {
-    return Root::Managers::BalanceManager()->GetValueFloat(parameterName, 0);
-}
-
+/// Whoever waits for a place does so as patiently as in the queue for the cash desk, but not for ever.
 float DropSpeed(TM_Customer::Action step) {
     switch (step) {
         case TM_Customer::Action::Order: return Balance(TM_MasterValuesNames::ORDER_SATISFACTION_DROP_SPEED);
+        case TM_Customer::Action::Occupy:
         case TM_Customer::Action::ProceedToCheckout:
             return Balance(TM_MasterValuesNames::QUEUE_SATISFACTION_DROP_SPEED);
         case TM_Customer::Action::Checkout: return Balance(TM_MasterValuesNames::CHECKOUT_SATISFACTION_DROP_SPEED);
