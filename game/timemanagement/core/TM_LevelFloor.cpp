@@ -51,6 +51,7 @@ const Object& Root(const Object& part) {
 
 void TM_LevelManager::PrepareComponentsForGameplay() {
     GameplayCore()->Init();
+    for (OperativeTarget* const place : engine::FindAll<OperativeTarget>(engine::Seek::All)) place->Reset();
     OrderTargets = AllActive<TM_OrderTarget>();
     PrepareOrderTargets();
     customersParent = engine::FindObject("Customers");

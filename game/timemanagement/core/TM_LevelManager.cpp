@@ -23,6 +23,7 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/core/events/TimelineEventINITPC.h"
 #include "game/timemanagement/core/tables/TM_AdditionalLocationSpreadSheet.h"
 #include "game/timemanagement/core/tables/TM_CritterSheet.h"
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
@@ -118,20 +119,24 @@ std::vector<std::string> TM_LevelManager::AllUsedThemes() const {
     return GameplaySheetValid() ? Extensions::GetAllThemes(*gameplaySheet) : std::vector<std::string>();
 }
 
-/// Of a group of guests anybody may come.
+/// Those who work here too, whom no story may have brought. Of a group of guests anybody may come.
 std::vector<std::string> TM_LevelManager::AllUsedActors() const {
     if (!GameplaySheetValid()) return {};
     std::vector<std::string> actors = Extensions::GetAllActors(*gameplaySheet);
-    const auto add = [&](std::string_view group) {
+    const auto add = [&actors](const std::string& actor) {
+        if (!actor.starts_with('#') && std::ranges::find(actors, actor) == actors.end()) actors.push_back(actor);
+    };
+    const auto addGroup = [&](std::string_view group) {
         if (group.starts_with('@')) group.remove_prefix(1);
         group = group.substr(0, group.find('_'));
-        for (const std::string& actor :
-             customerSheet ? customerSheet->GetAll(group) : std::vector{std::string(group)})
-            if (!actor.starts_with('#') && std::ranges::find(actors, actor) == actors.end())
-                actors.push_back(actor);
+        const auto guests = customerSheet ? customerSheet->GetAll(group) : std::vector{std::string(group)};
+        std::ranges::for_each(guests, add);
     };
-    for (const Root::TimelineSheetData& row : gameplaySheet->Rows)
-        if (row.EventName() == "ORDER") std::ranges::for_each(row.actors, add);
+    for (const Root::TimelineSheetData& row : gameplaySheet->Rows) {
+        if (row.EventName() == "ORDER") std::ranges::for_each(row.actors, addGroup);
+        if (row.EventName() == "INIT_PC" && !row.actors.empty())
+            add(TimelineEventINITPC::NameOf(row.actors.front()));
+    }
     return actors;
 }
 

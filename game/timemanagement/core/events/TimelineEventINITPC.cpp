@@ -4,6 +4,7 @@
 
 #include "engine/scene/Search.h"
 #include "engine/scene/Template.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ROOT_OperativeSpawnPoint.h"
@@ -19,11 +20,22 @@ namespace TimeManagement {
 
 using Root::Managers;
 
-TimelineEventINITPC::TimelineEventINITPC(const std::string& actorWithParams) {
-    const auto params = Root::FUNCTIONS::GetTimelineParams(actorWithParams, "actorName");
+namespace {
+
+Root::FUNCTIONS::Params Parameters(const std::string& actorWithParams) {
+    return Root::FUNCTIONS::GetTimelineParams(actorWithParams, "actorName");
+}
+
+}  // namespace
+
+TimelineEventINITPC::TimelineEventINITPC(const std::string& actorWithParams)
+    : actor(NameOf(actorWithParams)),
+      ignoreIdleAnimation(Parameters(actorWithParams).Contains(TM_CONSTANTS::IDLE_ANIMATION_IGNORE)) {}
+
+std::string TimelineEventINITPC::NameOf(const std::string& actorWithParams) {
+    const auto params = Parameters(actorWithParams);
     const std::string* const name = params.Find("actorName");
-    actor = name ? *name : "";
-    ignoreIdleAnimation = params.Contains(TM_CONSTANTS::IDLE_ANIMATION_IGNORE);
+    return name ? *name : "";
 }
 
 bool TimelineEventINITPC::TryPrepareForPlay() {

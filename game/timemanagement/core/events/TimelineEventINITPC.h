@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "game/core/FUNCTIONS.h"
 #include "game/timeline/events/TimelineEvent.h"
 
 namespace TimeManagement {
@@ -13,6 +12,8 @@ class TM_Operative;
 class TimelineEventINITPC : public Root::TimelineEvent {
 public:
     explicit TimelineEventINITPC(const std::string& actorWithParams);
+    /// Who it is, without what stands in brackets.
+    static std::string NameOf(const std::string& actorWithParams);
 
     void Skip() override { TryPlaying(); }
 
@@ -24,8 +25,8 @@ private:
     Object* FindOrMake() const;
     void Employ(Object& person, Ref<TM_Operative>& slot, int role) const;
 
-    std::string actor;
-    bool ignoreIdleAnimation;
+    const std::string actor;
+    const bool ignoreIdleAnimation;
 };
 
 }  // namespace TimeManagement

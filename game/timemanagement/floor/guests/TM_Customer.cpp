@@ -214,6 +214,11 @@ void TM_Customer::PlayOrder(TM_Order& order, bool allowSatisfactionDrop) {
     satisfactionDropAllowed = allowSatisfactionDrop;
     if (!OrderTarget) return;  // the queue in which it stands moves it
     if (place == OrderTarget) return place->Interact(*this, {});
+    const bool isInHotel = place && place->type == TM_OrderTarget::OrderTargetType::HotelRoom;
+    if (isInHotel) {
+        if (TM_OrderTargetChangingRoom::FreeHotelRooms().empty()) return void(Start(PlayOrderOnceARoomIsFree()));
+        HotelMechanic = true;
+    }
     if (OrderTarget->cleanable && !OrderTarget->stayOccupied) {
         Root::Report::Error(
             "Character force released. Preventing customer to occupy dirty room. "
@@ -223,14 +228,19 @@ void TM_Customer::PlayOrder(TM_Order& order, bool allowSatisfactionDrop) {
         return PerformAction(Action::ForcedLeave);
     }
     if (OrderTarget->cleanable) DirtyTargets.push_back(OrderTarget);
-    if (TM_OrderTargetChangingRoom::HasHotelRooms()) {
-        if (TM_OrderTargetChangingRoom::FreeHotelRooms().empty()) return;
-        HotelMechanic = true;
-    }
     FollowersRelease();
     OrderTarget->StandUp(*this);
-    if (!HotelMechanic) std::exchange(OrderTarget, nullptr)->TryRelease();
+    if (!isInHotel) std::exchange(OrderTarget, nullptr)->TryRelease();
     GoToOrderPoint(place);
+}
+
+/// Here, as long as patience lasts.
+Routine TM_Customer::PlayOrderOnceARoomIsFree() {
+    while (TM_OrderTargetChangingRoom::FreeHotelRooms().empty()) {
+        satisfactionDropAllowed = true;
+        co_await NextFrame();
+    }
+    PlayOrder(*Order, false);
 }
 
 void TM_Customer::Pay(bool playPaySound) {
@@ -294,15 +304,15 @@ void TM_Customer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers
     if (!CurrentTarget && orderTarget->object->Get<TM_CheckoutRegister>())
         return PerformAction(Action::ForcedLeave);
 
-    if (!isRoomChosen) HandleHotelRooms();
-    if (!CurrentTarget && !HotelMechanic) {
+    if (!isRoomChosen) HandleHotelRooms(*orderTarget);
+    if (!CurrentTarget && !IsWaitingForHotelRoom) {
         orderTarget->ClearQueueTarget();
         CurrentTarget = orderTarget->GetFreeQueueTarget(true);
     }
     if (CurrentTarget) {
         TakeOver(*orderTarget);
         WalkToCurrentTarget(withFollowers);
-    } else if (!HotelMechanic) {
+    } else if (!IsWaitingForHotelRoom) {
         Root::Report::Warning("{0} is leaving, there are no possible targets", object->Name());
         PerformAction(Action::ForcedLeave);
     }

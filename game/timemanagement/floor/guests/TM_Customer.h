@@ -149,6 +149,7 @@ private:
     // Orders
     bool TryGetNextOrder();
     TM_OrderTarget* FindPlaceFor(const TM_Order& order);
+    Routine PlayOrderOnceARoomIsFree();
     bool IsQueuedOrder() const;
     bool IsQueuedOrderReleased() const;
     void WaitForQueuedOrder(TM_OrderTarget* waitingTarget);
@@ -175,7 +176,7 @@ private:
     void Clear();
 
     // Hotel rooms
-    void HandleHotelRooms();
+    void HandleHotelRooms(const TM_OrderTarget& wanted);
     Routine HotelTimerRoutine();
 
     std::vector<int> _queuedOrdersIndexes;

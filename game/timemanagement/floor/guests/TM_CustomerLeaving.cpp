@@ -148,10 +148,11 @@ void TM_Customer::FollowersRelease() {
 
 // Hotel rooms
 
-/// The player chooses the room.
-void TM_Customer::HandleHotelRooms() {
+/// The player chooses the room, also when the one that was wanted is taken.
+void TM_Customer::HandleHotelRooms(const TM_OrderTarget& wanted) {
     const auto rooms = TM_OrderTargetChangingRoom::FreeHotelRooms();
-    if (rooms.empty() || !dynamic_cast<TM_OrderTargetChangingRoom*>(CurrentTarget.Get())) return;
+    const TM_CustomerTarget* const next = CurrentTarget ? CurrentTarget.Get() : &wanted;
+    if (rooms.empty() || !dynamic_cast<const TM_OrderTargetChangingRoom*>(next)) return;
     CurrentTarget = nullptr;
     IsWaitingForHotelRoom = HotelMechanic = true;
     for (const TM_OrderTargetChangingRoom* const room : rooms) room->ToggleOutline(true);

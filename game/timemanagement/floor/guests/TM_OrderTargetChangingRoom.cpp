@@ -69,9 +69,9 @@ void TM_OrderTargetChangingRoom::HandleWaitingCustomer(TM_Customer* customer) {
     HideOutlines();
     customer->StopHotelTimer();
     if (customer->OrderTarget) customer->OrderTarget->TryRelease();
+    customer->IsWaitingForHotelRoom = false;
     customer->GoToOrderPoint(this, true, true);
     IsOccupied = true;
-    customer->IsWaitingForHotelRoom = false;
     customer->satisfactionDropAllowed = false;
 }
 

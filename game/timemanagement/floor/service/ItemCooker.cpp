@@ -165,7 +165,7 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
         co_await NextFrame();
         if (!TM_Managers::LevelManager()->MinigameNested()) time += engine::Time::Delta();
         const State now = StateAt(time, times);
-        if (worker) worker->targetLock = holdOperativeForCooking && now == State::Cooking;
+        if (worker && holdOperativeForCooking) worker->targetLock = now == State::Cooking;
         if (currentState == State::Done && !unburnable) Tick();
         if (now == currentState) continue;
         EnterState(now, recipe, times);

@@ -13,6 +13,7 @@
 #include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OperativeActionManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -35,6 +36,12 @@ void OperativeTarget::Created() {
     TM_PathTarget::Created();
     currentInteractableObject = object->Get<TM_InteractableObject>();
     stageable = object->Get<Stageable>();
+}
+
+void OperativeTarget::Reset() {
+    if (std::exchange(working, false)) ToggleObjectsToHide(true);
+    operative = nullptr;
+    interactionType = InteractionType::Default;
 }
 
 OperativeRole OperativeTarget::Role() const {
@@ -133,9 +140,9 @@ Routine OperativeTarget::Interaction(Ref<TM_Operative> worker, Callback onFinish
 }
 
 float OperativeTarget::WorkTime(bool isRefusal) const {
-    const auto balance = Root::Managers::BalanceManager();
-    if (isRefusal) return balance->GetValueFloat("nonoTime", 0);
-    return useCustomWorkTime ? customWorkTime : balance->GetValueForObject("workTime", *object);
+    if (isRefusal) return Balance(TM_MasterValuesNames::NONO_TIME);
+    if (useCustomWorkTime) return customWorkTime;
+    return Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::WORK_TIME, *object);
 }
 
 Routine OperativeTarget::UnlockNextTarget() {

@@ -59,6 +59,8 @@ public:
     InteractionType interactionType = InteractionType::Default;  ///< of the last work here
 
     void Created() override;
+    /// As before anybody has worked here, whatever the last run of the level broke off.
+    void Reset();
 
     /// Whose tap it is now: a dirty place may be another worker's.
     OperativeRole Role() const;

@@ -20,7 +20,7 @@
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
-#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/SelectablePlace.h"
@@ -35,6 +35,19 @@ namespace TimeManagement {
 using Root::ActionButtonEventType;
 
 DESCRIBE(TM_PlayerController) {}
+
+namespace {
+
+/// A free room is given to whoever waits for one.
+bool LetGuestInto(const OperativeTarget& place) {
+    auto* const room = place.object->Get<TM_OrderTargetChangingRoom>();
+    if (!room || room->IsOccupied || room->IsDirty) return false;
+    TM_Customer* const guest = TM_OrderTargetChangingRoom::TryGetAnyWaitingCustomer();
+    room->HandleWaitingCustomer(guest);
+    return guest;
+}
+
+}  // namespace
 
 void TM_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     if (input.Escape) return Root::FUNCTIONS::EscapeContent();
@@ -127,6 +140,7 @@ void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {
             return Extensions::DoPulse(place.object, 0.3F, 2);
         if (cooker->CurrentState() != State::Idle) cooker->StopCooker();
     }
+    if (LetGuestInto(place)) return;
     if (TM_Operative* const worker = WorkerFor(place, player)) worker->AddTarget(place);
 }
 

@@ -6,9 +6,11 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/platform/ROOT_InputData.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timemanagement/core/Critter.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -18,8 +20,12 @@
 #include "game/timemanagement/core/events/OrderTargetChoice.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
-#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 #include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/goals/OrderObjectives.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/Content.h"
 #include "tests/game/LevelGame.h"
@@ -120,6 +126,81 @@ TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     const std::string next = find("TABLE");
     EXPECT_NE(next, nearest);
     EXPECT_EQ(find(nearest.c_str()), nearest) << "by its name it is found all the same";
+}
+
+TEST_F(TeahouseLevel, WorkersComeWhomNoStoryHasBrought) {
+    Play(R"row(["INIT_PC", "", "helper(igi)", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
+    Await([] { return TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1); });
+    EXPECT_EQ(TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1)->object->Name(), "helper");
+}
+
+TEST_F(TeahouseLevel, TheCatStaysAwayUntilItsRowIsPlayed) {
+    Play(R"(["CRITTER", "6", "Sprat", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    Balance("critterHideTime", 0.5F);
+    Balance("critterShowTime", 5);
+    const auto& cat = engine::FindObject("Sprat")->Need<Critter>();
+    for (int frame = 0; frame < 120; ++frame) {
+        Step();
+        ASSERT_FALSE(cat.Visible());
+    }
+    Await([&] { return cat.Visible(); });
+}
+
+TEST_F(TeahouseLevel, WhoMustNeverWaitLongOrdersAgainAndAgain) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["", "", "", "", "sesame_bun"],
+            ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    auto& goal = Object::Create("Goal").Add<SideObjectiveServeOrderBeforeTimeout>();
+    goal.targetCustomerName = "sailor";
+    goal.Init();
+    const TM_Customer& guest = AwaitOrder();
+    for (const char* const wish : {"green_tea", "sesame_bun", "green_tea", "sesame_bun", "green_tea"}) {
+        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order) == wish; });
+        Serve(guest);
+    }
+    EXPECT_FALSE(goal.IsComplete());
+    Balance("satisfactionDropSpeed", 2);
+    Await([&] { return goal.IsComplete(); });
+    EXPECT_EQ(goal.ObjectiveStatus, Root::ROOT_Objective::ObjectiveStatusEnum::Fail);
+}
+
+/// A guest who moves on to a hotel while its only room is dirty.
+class HotelTest : public TeahouseLevel {
+protected:
+    TM_Customer& AwaitGuestWithoutRoom() {
+        Play(R"(["ORDER", "3", "sailor", "Sofa & HOTEL", "green_tea"], ["", "", "", "", "sesame_bun"])");
+        Object& place = Object::Create("Room");
+        room = place.Add<TM_OrderTargetChangingRoom>();
+        room->type = TM_OrderTarget::OrderTargetType::HotelRoom;
+        room->node = engine::FindObject("Table1")->Need<TM_OrderTarget>().node;
+        room->cleanable = true;
+        room->outline = Object::Create("Outline");
+        place.Add<TM_ServicePoint>().node = room->node;
+        TM_Managers::LevelManager()->Init(nullptr);
+        TM_Managers::OrderManager()->Init(true);
+        TM_Customer& guest = AwaitOrder();
+        room->SetDirty(true);
+        Serve(guest);
+        Await([&] { return guest.CurrentAction() == Action::Occupy; });
+        Step(60);
+        EXPECT_FALSE(guest.IsWaitingForHotelRoom);
+        return guest;
+    }
+    Ref<TM_OrderTargetChangingRoom> room;
+};
+
+TEST_F(HotelTest, ATapGivesTheRoomToWhoeverHasWaitedForIt) {
+    const TM_Customer& guest = AwaitGuestWithoutRoom();
+    room->SetDirty(false);
+    Await([&] { return guest.IsWaitingForHotelRoom; });
+    TM_PlayerController::CallMouseEvent(*room->object, Root::ActionButtonEventType::ButtonDown, 0);
+    Await([&] { return guest.CurrentAction() == Action::Order; });
+    EXPECT_EQ(guest.OrderTarget.Get(), room.Get());
+}
+
+TEST_F(HotelTest, NobodyWaitsForARoomForEver) {
+    const TM_Customer& guest = AwaitGuestWithoutRoom();
+    Balance("queueSatisfactionDropSpeed", 1);
+    Await([&] { return guest.IsLeaving(); });
 }
 
 TEST_F(TeahouseLevel, WhoOnlyLooksInSeesWhatThePlayerHasReached) {

@@ -220,6 +220,30 @@ TEST_F(ServiceTest, TheCookBookKnowsWhatTheStationsMake) {
     EXPECT_FALSE(book.IsValid()) << "a group needs recipes";
 }
 
+TEST_F(ServiceTest, OneCookerDoesNotLetGoWhomAnotherOneHolds) {
+    Begin("1_7");
+    auto& oven = At<ItemCooker>("oven");
+    oven.holdOperativeForCooking = true;
+    Do({"soup_kettle"});
+    Tap("oven");
+    Await([&] { return oven.CurrentState() == State::Cooking; });
+    Tap("green_tea");
+    Await([&] { return oven.CurrentState() != State::Cooking; });
+    EXPECT_THAT(Tray(), testing::Not(testing::Contains("green_tea")));
+    AwaitRest();
+    EXPECT_THAT(Tray(), ElementsAre("fish_pie", "green_tea"));
+}
+
+TEST_F(ServiceTest, WorkThatWasBrokenOffDoesNotBlockItsPlaceInTheNextRun) {
+    Begin("1_2");
+    const auto& samovar = At<OperativeTarget>("green_tea");
+    Tap("green_tea");
+    Await([&] { return samovar.IsWorking(); });
+    Managers::LevelLauncher()->ClearGameplayCoroutines();
+    TM_Managers::LevelManager()->Init(nullptr);
+    EXPECT_FALSE(samovar.IsWorking());
+}
+
 /// Each of these once kept a guest or a worker waiting for ever.
 TEST_F(ServiceTest, NobodyIsForgotten) {
     Begin("1_2");
