@@ -136,7 +136,6 @@ void ItemCooker::TakeOut(TM_Operative& worker) {
         AddItemToInventory(cooked, nullptr);
     }
     ResetCooker();
-    if (holdOperativeForCooking && !useItemGhostWhileCooking) worker.CheckTargets();
     TM_Managers::EventManager()->CookerItemPicked.Raise(this, &cooked);
 }
 
@@ -160,6 +159,7 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
     currentRecipe = &recipe;
     if (timerDisplay) timerDisplay->SetActive(true);
     EnterState(State::Cooking, recipe, times);
+    if (worker && holdOperativeForCooking) worker->targetLock = true;  // before the next place of the plan
     for (float time = 0; !stopped;) {
         ShowCooking(time, times, recipe);
         co_await NextFrame();

@@ -6,6 +6,7 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/mechanics/ROOT_OperativeSpawnPoint.h"
 #include "game/platform/ROOT_InputData.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
@@ -129,9 +130,12 @@ TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
 }
 
 TEST_F(TeahouseLevel, WorkersComeWhomNoStoryHasBrought) {
-    Play(R"row(["INIT_PC", "", "helper(igi)", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
-    Await([] { return TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1); });
-    EXPECT_EQ(TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1)->object->Name(), "helper");
+    Play(R"row(["INIT_PC", "3", "ferryman(igi)", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
+    Object::Create("Spawn_ferryman").Add<Root::ROOT_OperativeSpawnPoint>().spawn =
+        engine::FindObject("Entrance")->Need<TM_CustomerTarget>().node;
+    const auto worker = [] { return TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1); };
+    Await(worker);
+    EXPECT_EQ(worker()->object->Name(), "ferryman");
 }
 
 TEST_F(TeahouseLevel, TheCatStaysAwayUntilItsRowIsPlayed) {

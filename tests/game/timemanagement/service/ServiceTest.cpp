@@ -67,20 +67,24 @@ protected:
         for (const char* const place : places) Tap(place);
         AwaitRest();
     }
+    void NoteWhereMaritComes() {
+        Managers::EventManager()->PathWalkerReachedTarget.Connect(
+            &Marit(), [this](Root::ROOT_PathWalker* walker, Root::ROOT_PathTarget* place) {
+                if (walker == &Marit()) reached.push_back(place->object->Name());
+            });
+    }
     TM_Customer& AwaitOrderAt(const char* place) {
         const TM_OrderTarget& target = At<TM_OrderTarget>(place);
         Await([&] { return target.Customer && target.Customer->CurrentAction() == TM_Customer::Action::Order; });
         return *target.Customer;
     }
+
+    std::vector<std::string> reached;
 };
 
 TEST_F(ServiceTest, OnePlanIsWorkedInTheOrderOfTheTaps) {
     Begin("1_5");
-    std::vector<std::string> reached;
-    Managers::EventManager()->PathWalkerReachedTarget.Connect(
-        &Marit(), [&](Root::ROOT_PathWalker* walker, Root::ROOT_PathTarget* place) {
-            if (walker == &Marit()) reached.push_back(place->object->Name());
-        });
+    NoteWhereMaritComes();
     for (const char* const place : {"green_tea", "lantern_tea", "sesame_bun", "green_tea"}) Tap(place);
     EXPECT_THAT(Tray(), ElementsAre("green_tea", "lantern_tea", "sesame_bun", "green_tea")) << "all is promised";
     AwaitRest();
@@ -225,13 +229,12 @@ TEST_F(ServiceTest, OneCookerDoesNotLetGoWhomAnotherOneHolds) {
     auto& oven = At<ItemCooker>("oven");
     oven.holdOperativeForCooking = true;
     Do({"soup_kettle"});
+    NoteWhereMaritComes();
     Tap("oven");
     Await([&] { return oven.CurrentState() == State::Cooking; });
     Tap("green_tea");
-    Await([&] { return oven.CurrentState() != State::Cooking; });
-    EXPECT_THAT(Tray(), testing::Not(testing::Contains("green_tea")));
     AwaitRest();
-    EXPECT_THAT(Tray(), ElementsAre("fish_pie", "green_tea"));
+    EXPECT_THAT(reached, ElementsAre("oven", "oven", "green_tea"));
 }
 
 TEST_F(ServiceTest, WorkThatWasBrokenOffDoesNotBlockItsPlaceInTheNextRun) {
