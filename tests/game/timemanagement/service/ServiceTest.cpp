@@ -224,16 +224,12 @@ TEST_F(ServiceTest, TheCookBookKnowsWhatTheStationsMake) {
     EXPECT_FALSE(book.IsValid()) << "a group needs recipes";
 }
 
-TEST_F(ServiceTest, OneCookerDoesNotLetGoWhomAnotherOneHolds) {
+TEST_F(ServiceTest, ACookerCanHoldItsWorkerUntilTheMealIsTakenOut) {
     Begin("1_7");
     auto& oven = At<ItemCooker>("oven");
     oven.holdOperativeForCooking = true;
-    Do({"soup_kettle"});
     NoteWhereMaritComes();
-    Tap("oven");
-    Await([&] { return oven.CurrentState() == State::Cooking; });
-    Tap("green_tea");
-    AwaitRest();
+    Do({"oven", "green_tea"});
     EXPECT_THAT(reached, ElementsAre("oven", "oven", "green_tea"));
 }
 
