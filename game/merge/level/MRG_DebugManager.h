@@ -5,8 +5,8 @@
 
 namespace Merge {
 
-/// The merge genre's part of the developers' tools. In debug builds three keys help on the board: P lays it out
-/// anew, Z lets things fly in, and X stops that or lets it go on. The genre has no panel yet.
+/// The merge genre's part of the developers' tools. In debug builds three keys help on the board while Control is
+/// held: P lays it out anew, Z lets things fly in, and X stops that or lets it go on. The genre has no panel yet.
 class MRG_DebugManager : public Mechanics::MechanicComponent, public Mechanics::IDebugManager {
     DESCRIBED(MRG_DebugManager, Mechanics::MechanicComponent)
 public:
