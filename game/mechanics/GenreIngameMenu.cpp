@@ -171,10 +171,16 @@ Routine GenreIngameMenu::CenterBoard() {
     board->SetBoardOnCenter();
 }
 
+/// One that spans the screen has the room already, and would hang over its edges.
 void GenreIngameMenu::ResizeHUDs(int additionalWidth, int additionalHeight) {
     if (!initialized) return;
     const auto resize = [](const Ref<Root::ROOT_HUD>& hud, Vector2 more) {
-        if (hud) hud->object->transform.SetSizeDelta(Vector2{hud->OriginalWidth, hud->OriginalHeight} + more);
+        if (!hud) return;
+        engine::Transform& place = hud->object->transform;
+        const Vector2 span = place.AnchorMax() - place.AnchorMin();
+        if (span.x > 0) more.x = 0;
+        if (span.y > 0) more.y = 0;
+        place.SetSizeDelta(Vector2{hud->OriginalWidth, hud->OriginalHeight} + more);
     };
     resize(hudVertical, {static_cast<float>(additionalWidth), 0});
     resize(hudHorizontal, {0, static_cast<float>(additionalHeight)});
