@@ -29,8 +29,7 @@ namespace Match3 {
 M3_LOCATED_AS(PieceMovementManager, M3_PieceMovementManager)
 
 DESCRIBE(M3_PieceMovementManager) {
-    FIELDS(onTouchStart, onTouchStop, onPostSwapMatch, onPostFallMatch, onMissMatch, IsBoardMoving,
-           IsFollowingEnabled);
+    FIELDS(onTouchStart, onTouchStop, onPostSwapMatch, onMissMatch, IsBoardMoving, IsFollowingEnabled);
 }
 
 // The level
@@ -90,26 +89,6 @@ void M3_PieceMovementManager::Update() {
         if (resetCheck.IsDone()) resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());
     }
     IsBoardMoving = isMoving;
-}
-
-/// Who slid to one side may have left a gap at the other.
-bool M3_PieceMovementManager::StartLeftBehind() const {
-    bool hasStarted = false;
-    boardManager->PiecesMovement().ForEach([&hasStarted](const Ref<PieceMovement>& movement) {
-        if (!movement || !movement->Piece()->CanBeMoved() || !movement->HasWay()) return;
-        movement->StartMovement();
-        hasStarted |= movement->IsMoving;
-    });
-    return hasStarted;
-}
-
-/// A group waits for an equal piece that falls onto it, and that one may fall past.
-bool M3_PieceMovementManager::MatchLeftBehind() {
-    const Cells matched = boardManager->MatchGroupsOnBoard();
-    for (const Cell& cell : matched)
-        if (Piece* piece = nullptr; boardManager->NodeAt(cell)->TryGetPiece(piece) && !piece->IsBeingDestroyed)
-            MatchGroupFrom(*piece);
-    return !matched.IsEmpty();
 }
 
 Routine M3_PieceMovementManager::TryToResetBoard() {
@@ -319,8 +298,7 @@ float M3_PieceMovementManager::SwapTime(const Piece& piece, Vector2 end) const {
 
 void M3_PieceMovementManager::SwapAndMatch(PieceMovement& movement, M3_Node& target, const Group& group) {
     const engine::Tween swap = SwapTo(movement, target);
-    BlockFilling(group->Positions());
-    group->CreateDamageActions();
+    Reserve(*group);
     movement.Animate(
         engine::Tween(swap).Finally(this, [this, group, piece = Ref(movement.Piece()), end = target.Index] {
             M3_EventManager& events = *M3_Managers::EventManager();
@@ -328,7 +306,7 @@ void M3_PieceMovementManager::SwapAndMatch(PieceMovement& movement, M3_Node& tar
             events.SwappedPieceMatched.Raise(piece);
             events.GroupScoredByMove.Raise(group.get());
             onPostSwapMatch.Raise();
-            DoGroupMatch(group, end, [this, group] { UnblockFilling(group->Positions()); });
+            DoGroupMatch(group, end, [this, group] { Release(*group); });
         }));
 }
 
@@ -403,148 +381,6 @@ void M3_PieceMovementManager::MergePieces(PieceMovement& movement, Piece& target
     events.OnPieceMerged(&piece);
     events.OnPieceMerged(&target);
     info.OnMerge();
-}
-
-// Matches
-
-void M3_PieceMovementManager::BlockFilling(const Cells& cells) const {
-    for (const Cell& cell : cells)
-        if (M3_Node* const node = boardManager->NodeAt(cell)) node->BlockFilling();
-}
-
-void M3_PieceMovementManager::UnblockFilling(const Cells& cells) const {
-    for (const Cell& cell : cells)
-        if (M3_Node* const node = boardManager->NodeAt(cell)) node->UnblockFilling();
-}
-
-void M3_PieceMovementManager::MatchGroupFrom(Piece& piece) {
-    M3_Node* node = nullptr;
-    Group group;
-    if (piece.IsNotMatchable() || !piece.TryGetNode(node) || !boardManager->TryGetMatchedGroup(*node, group))
-        return;
-    BlockFilling(group->Positions());
-    group->CreateDamageActions();
-    DoGroupMatch(group, {}, [this, group] { UnblockFilling(group->Positions()); });
-    onPostFallMatch.Raise();
-}
-
-struct M3_PieceMovementManager::Creation {
-    Ref<M3_Node> node;  ///< none when the group creates nothing
-    PieceTypeId piece;
-    MatchedGroup::ObjectToSpawn object;
-};
-
-void M3_PieceMovementManager::DoGroupMatch(Group group, std::optional<Cell> bonusTilePosition,
-                                           std::function<void()> callback) {
-    if (!group) return callback();
-    Creation creation;
-    const bool createsPiece = group->TryGetPieceToSpawn(creation.piece);
-    if (group->TryGetObjectToSpawn(creation.object) || createsPiece) {
-        std::vector<M3_Node*> places;
-        for (const Cell& cell : group->Positions())
-            if (M3_Node* const node = boardManager->NodeAt(cell); node && !node->ForegroundExists())
-                places.push_back(node);
-        if (bonusTilePosition && group->Positions().Contains(*bonusTilePosition))
-            creation.node = boardManager->NodeAt(*bonusTilePosition);
-        else if (!places.empty())
-            creation.node = boardManager->Chance().Pick(places);
-    }
-    Running match;
-    if (!Extensions::TryStartGameplayCoroutine(*this, MatchRoutine(group, creation, callback), match)) callback();
-}
-
-Routine M3_PieceMovementManager::MatchRoutine(Group group, Creation creation, std::function<void()> callback) {
-    DamageNeighbours(*group);
-    group->OnMatch();
-    M3_Managers::EventManager()->OnGroupMatched(group.get());
-
-    const bool createsPiece = creation.node && creation.piece;
-    if (creation.node) {
-        Collapse(*group, creation.node->AnchoredPosition());
-        co_await Until([group] { return !IsAnimated(*group); });
-        for (int i = 0; creation.object.first && i < creation.object.second; ++i)
-            creation.object.first.Copy(boardManager->boardParent)
-                ->transform.SetAnchoredPosition(creation.node->AnchoredPosition());
-    }
-    for (auto& [piece, action] : group->DamageActions) {
-        M3_Node* node = nullptr;
-        // What becomes a part of something new doesn't burst.
-        if (createsPiece && piece && piece->TryGetNode(node) && !node->ForegroundExists() &&
-            piece->CanReceive(action.DamageInstance()))
-            piece->InstantPieceDestruction();
-        action.Invoke();
-    }
-    if (createsPiece) {
-        Piece* piece = nullptr;
-        if (creation.node->TryGetPiece(piece)) piece->InstantPieceDestruction();
-        if ((piece = boardManager->SpawnPieceAt(*creation.node, creation.piece)))
-            M3_Managers::EventManager()->OnPieceSpawnedByMatching(piece);
-    }
-    callback();
-}
-
-void M3_PieceMovementManager::DamageNeighbours(const MatchedGroup& group) const {
-    Cells neighbours;
-    for (const Cell& cell : group.Positions())
-        for (const Cell& step : {Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}, Cell{0, 1}})
-            if (!group.Positions().Contains(cell + step)) neighbours.Add(cell + step);
-    const DamageInstance damage(DamageType::NeighMatch, group.PieceTypeId);
-    for (const Cell& cell : neighbours)
-        if (M3_Node* const node = boardManager->NodeAt(cell)) node->CreateDamageAction(damage).Invoke();
-}
-
-/// Everything runs together where something new comes from it.
-void M3_PieceMovementManager::Collapse(const MatchedGroup& group, Vector2 end) const {
-    for (const Ref<Piece>& piece : group.Pieces) {
-        if (!piece || !piece->movement || piece->MovementBlockedByFore()) continue;
-        const float way = Distance(piece->object->transform.AnchoredPosition(), end);
-        piece->movement->Animate(piece->movement->DOPosMove(end, way / mainConfig->PieceSpeed()));
-    }
-}
-
-bool M3_PieceMovementManager::IsAnimated(const MatchedGroup& group) {
-    return std::ranges::any_of(group.Pieces,
-                               [](const Ref<Piece>& piece) { return piece && piece->DuringMovementAnimation(); });
-}
-
-// Refill
-
-void M3_PieceMovementManager::MovePieceToFill(const Cell& start) {
-    M3_Node* node = boardManager ? boardManager->NodeAt(start) : nullptr;
-    if (!node || node->IsWithSpawner || node->ForegroundBlocksMovement() || !node->CanBeFilled()) return;
-
-    // Straight above, up to the highest cell of the gap
-    M3_Node* above = nullptr;
-    while (node->TryGetTopNeighbour(above)) {
-        Piece* piece = nullptr;
-        if (above->TryGetPiece(piece)) {
-            if (!piece->movement || !piece->CanBeMoved()) break;
-            return piece->movement->StartMovement();
-        }
-        if (above->ForegroundBlocksMovement()) break;
-        node = above;
-        if (node->IsWithSpawner) return;  // new pieces come in here by themselves
-    }
-    // Then from aside, down to the start
-    while (!TryStartDiagonally(*node) && node->Index.y < start.y && node->TryGetBottomNeighbour(node)) {
-    }
-}
-
-bool M3_PieceMovementManager::TryStartDiagonally(const M3_Node& node) const {
-    M3_Node* first = nullptr;
-    M3_Node* second = nullptr;
-    node.TryGetTopLeftNeighbour(first);
-    node.TryGetTopRightNeighbour(second);
-    if (boardManager->Chance().Below(2) == 1) std::swap(first, second);
-    for (const M3_Node* const aside : {first, second}) {
-        Piece* piece = nullptr;
-        if (!aside || !aside->TryGetPiece(piece) || !piece->movement || !piece->CanBeMoved() ||
-            !piece->CanMoveDiagonally())
-            continue;
-        piece->movement->StartMovement();
-        return true;
-    }
-    return false;
 }
 
 }  // namespace Match3

@@ -1,36 +1,25 @@
 #pragma once
 
 #include <array>
-#include <functional>
-#include <memory>
-#include <optional>
 #include <set>
 
 #include "engine/data/Event.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Component.h"
-#include "game/Forward.h"
-#include "game/match3/board/Cells.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/board/BoardMatches.h"
 
 namespace Match3 {
 
-class M3_BoardManager;
 class M3_GameplayCore;
-class M3_MainConfig;
-class M3_Node;
-class MatchedGroup;
-class Piece;
 class PieceMovement;
 class PiecesMergeInfo;
 
 /// Who keeps the player's hands off the board. Each takes back only its own block.
 enum class InputBlock { Start, End, Reset, Pause, Objectives };
 
-/// Plays the board. It turns the player's touches into swaps, lets everything fall that has room below, resolves
-/// the groups that form, and knows when the board has come to rest.
-class M3_PieceMovementManager : public Component {
-    DESCRIBED(M3_PieceMovementManager, Component)
+/// Plays the board. It turns the player's touches into swaps and merges, keeps everything moving that can, and
+/// knows when the board has come to rest. What matches on the way is settled by BoardMatches, on which it builds.
+class M3_PieceMovementManager : public BoardMatches {
+    DESCRIBED(M3_PieceMovementManager, BoardMatches)
 public:
     /// The order in which power-ups look around.
     static constexpr std::array<Cell, 4> OrthogonalDirections{{{0, 1}, {1, 0}, {0, -1}, {-1, 0}}};
@@ -39,7 +28,6 @@ public:
     engine::Event<> onTouchStart;     ///< a piece begins to follow the finger
     engine::Event<> onTouchStop;      ///< and is let go
     engine::Event<> onPostSwapMatch;  ///< a swapped piece has arrived and matches
-    engine::Event<> onPostFallMatch;  ///< a fallen one does
     engine::Event<> onMissMatch;      ///< a piece is back from a swap that led to nothing
     Signal<bool> OnPlayerInputToggled;
 
@@ -79,22 +67,8 @@ public:
     bool TryToSwapPieces(const Cell& source, const Cell& target);
     bool TryToMergePieces(PieceMovement& movement, M3_Node& target);
 
-    // Falling and matching
-    /// Something above the emptied cell begins to fall, straight down or from aside.
-    void MovePieceToFill(const Cell& start);
-    void OnPieceMovementStop(Piece& piece) { MatchGroupFrom(piece); }
-    void MatchGroupFrom(Piece& piece);
-    /// What the group creates appears on the bonus tile, else anywhere in it. The callback always runs, once.
-    void DoGroupMatch(std::shared_ptr<MatchedGroup> group, std::optional<Cell> bonusTilePosition,
-                      std::function<void()> callback);
-
 private:
-    using Group = std::shared_ptr<MatchedGroup>;
-    struct Creation;
-
     static bool HasEndBegun();
-    bool StartLeftBehind() const;
-    bool MatchLeftBehind();
     Routine TryToResetBoard();
 
     void FollowMousePosition();
@@ -110,17 +84,7 @@ private:
     void SwingBack(PieceMovement& movement, const M3_Node& target);
     void MergePieces(PieceMovement& movement, Piece& target, const PiecesMergeInfo& info);
 
-    void BlockFilling(const Cells& cells) const;
-    void UnblockFilling(const Cells& cells) const;
-    Routine MatchRoutine(Group group, Creation creation, std::function<void()> callback);
-    void DamageNeighbours(const MatchedGroup& group) const;
-    void Collapse(const MatchedGroup& group, Vector2 end) const;
-    static bool IsAnimated(const MatchedGroup& group);
-    bool TryStartDiagonally(const M3_Node& node) const;
-
     Ref<M3_GameplayCore> gameplayCore;
-    Ref<M3_BoardManager> boardManager;
-    Ref<M3_MainConfig> mainConfig;
     std::set<InputBlock> inputBlocks;
     bool movementOnBoardEnabled = false;
     Running resetCheck;
