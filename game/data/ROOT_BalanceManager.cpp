@@ -27,8 +27,7 @@ DESCRIBE(ROOT_BalanceManager) {
 namespace {
 
 Mechanics::IBalanceManager* Genre() {
-    const MechanicsConnector::Model* const model = MechanicsConnector::CurrentMechanicsModel();
-    return model ? model->BalanceManager.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::BalanceManager);
 }
 
 /// Without its fraction. A value that divides by 0 is as large as can be.

@@ -18,6 +18,7 @@
 #include "game/level/RewardPlaceHolder.h"
 #include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/UIElements.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -35,13 +36,6 @@ namespace {
 
 const ForbidReplacementFromDerived itself(ROOT_BriefingPopup::ClassType());
 
-void Toggle(Object* part, bool show) {
-    if (part) part->SetActive(show);
-}
-template <class Part>
-void Toggle(const Ref<Part>& part, bool show) {
-    if (part) part->object->SetActive(show);
-}
 void Write(const Ref<engine::Text>& text, const std::string& words) {
     if (text) text->Set(words);
 }
@@ -105,13 +99,13 @@ void ROOT_BriefingPopup::SetLevelText(const std::string& text) {
     Write(levelNumber, text);
 }
 void ROOT_BriefingPopup::ToggleLevelText(bool show) {
-    Toggle(levelNumber, show);
+    SetShown(levelNumber, show);
 }
 void ROOT_BriefingPopup::SetNoGameplayHeaderText(const std::string& text) {
     Write(noGameplayHeader, text);
 }
 void ROOT_BriefingPopup::ToggleNoGameplayHeader(bool show) {
-    Toggle(noGameplayHeader, show);
+    SetShown(noGameplayHeader, show);
 }
 
 void ROOT_BriefingPopup::SetLevelPreviewSprite(Sprite* sprite) {
@@ -119,24 +113,24 @@ void ROOT_BriefingPopup::SetLevelPreviewSprite(Sprite* sprite) {
     if (levelPreview) levelPreview->sprite = sprite;
 }
 void ROOT_BriefingPopup::ToggleLevelPreview(bool show) {
-    Toggle(levelPreview, show);
+    SetShown(levelPreview, show);
 }
 
 void ROOT_BriefingPopup::ToggleBonusRewardParent(bool show) {
-    Toggle(bonusRewardsParent.Get(), show);
+    SetShown(bonusRewardsParent, show);
 }
 void ROOT_BriefingPopup::ToggleAdditionalRewardParent(bool show) {
-    Toggle(additionalRewardsParent.Get(), show);
+    SetShown(additionalRewardsParent, show);
 }
 
 void ROOT_BriefingPopup::ActivateDiamondsOnStars(int star, bool show) {
     if (star >= 0 && star < std::ssize(diamondAwardForStars))
-        Toggle(diamondAwardForStars[static_cast<std::size_t>(star)].Get(), show);
+        SetShown(diamondAwardForStars[static_cast<std::size_t>(star)], show);
 }
 
 void ROOT_BriefingPopup::ActivateDiamondsOnCritterObjective(bool critter, bool objective) {
-    Toggle(diamondAwardForCritter.Get(), critter);
-    Toggle(diamondAwardForObjective.Get(), objective);
+    SetShown(diamondAwardForCritter, critter);
+    SetShown(diamondAwardForObjective, objective);
 }
 
 void ROOT_BriefingPopup::SetStarRewardsAmount(const std::string& levelId) {

@@ -14,8 +14,7 @@ namespace Root {
 namespace {
 
 Mechanics::IHintManager* OfGenre() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->HintManager.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::HintManager);
 }
 
 }  // namespace

@@ -28,8 +28,7 @@ namespace Root {
 namespace {
 
 Mechanics::ILevelManager* LevelManager() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->LevelManager.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
 }
 
 bool TakeNumber(std::string_view& text, std::string_view& digits) {

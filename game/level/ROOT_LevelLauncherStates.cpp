@@ -34,8 +34,7 @@ namespace Root {
 namespace {
 
 Mechanics::ILevelManager* LevelManager() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->LevelManager.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "game/platform/SoundMarkers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/skins/ROOT_SkinableManager.h"
@@ -29,14 +30,6 @@
 
 namespace Root {
 namespace {
-
-void SetShown(const Ref<Object>& part, bool on) {
-    if (part) part->SetActive(on);
-}
-template <class Part>
-void SetShown(const Ref<Part>& part, bool on) {
-    if (part) part->object->SetActive(on);
-}
 
 ObjectiveSet* Crown() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();

@@ -28,8 +28,7 @@ namespace Root {
 namespace {
 
 const Mechanics::IGameplayCore* GameplayCore() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->GameplayCore.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
 }
 
 }  // namespace

@@ -32,6 +32,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -59,16 +60,9 @@ DESCRIBE(ROOT_SummaryRewardsContainer) {
 
 namespace {
 
-void Toggle(Object* part, bool show) {
-    if (part) part->SetActive(show);
-}
-template <class Part>
-void Toggle(const Ref<Part>& part, bool show) {
-    if (part) part->object->SetActive(show);
-}
 template <class Part>
 void ToggleParent(const Ref<Part>& part, bool show) {
-    if (part) Toggle(part->object->Parent(), show);
+    if (part) SetShown(part->object->Parent(), show);
 }
 void Write(const Ref<engine::Text>& text, const std::string& words) {
     if (text) text->Set(words);
@@ -126,15 +120,15 @@ void ROOT_SummaryPopup::Open() {
     for (const Ref<SummaryStar>& star : stars)
         if (star) star->ShowLabel();
     ToggleBonusRewards(!_bonusRewards.empty());
-    Toggle(scoreParent.Get(), true);
-    Toggle(levelCompleteTextParent.Get(), true);
-    Toggle(textUnderLevelComplete, false);
-    Toggle(rewardTextParent.Get(), false);
+    SetShown(scoreParent, true);
+    SetShown(levelCompleteTextParent, true);
+    SetShown(textUnderLevelComplete, false);
+    SetShown(rewardTextParent, false);
     AllowAnimateLevelCompleteText = true;
     startSlot = buttonSuccContinue->object->Get<SelectableObject>();
     ROOT_Popup::Open();
     Start(LagWorkaround());
-    for (const Ref<Object>& frame : winFrames) Toggle(frame.Get(), StarsReached() > 0);
+    for (const Ref<Object>& frame : winFrames) SetShown(frame, StarsReached() > 0);
     Managers::EventManager()->OnSummaryPopupOpen(Managers::LevelLauncher()->LevelID);
     Managers::InputManager()->SetView(*this);
 }
@@ -201,15 +195,15 @@ void ROOT_SummaryPopup::StopHurrying() {
 // What it shows
 
 void ROOT_SummaryPopup::ActivateAndSetLevelText(const std::string& text) {
-    Toggle(header, true);
+    SetShown(header, true);
     Write(header, text);
 }
 
 void ROOT_SummaryPopup::ToggleBonusRewards(bool show) {
-    Toggle(bonusRewardsParent.Get(), show);
+    SetShown(bonusRewardsParent, show);
 }
 void ROOT_SummaryPopup::ToggleAdditionalRewards(bool show) {
-    Toggle(additionalRewardsParent.Get(), show);
+    SetShown(additionalRewardsParent, show);
 }
 void ROOT_SummaryPopup::ToggleScorePanel(bool show) {
     ToggleParent(scoreCount, show);
@@ -218,7 +212,7 @@ void ROOT_SummaryPopup::SetScoreText(const std::string& text) {
     Write(scoreCount, text);
 }
 void ROOT_SummaryPopup::ToggleNewBestScore(bool show) {
-    Toggle(newBestScore.Get(), show);
+    SetShown(newBestScore, show);
 }
 void ROOT_SummaryPopup::ToggleAdditionalText(bool show) {
     ToggleParent(additionalText, show);
@@ -251,7 +245,7 @@ void ROOT_SummaryPopup::IncrementCoinCountOnLabel() {
 }
 
 void ROOT_SummaryPopup::SetTextUnderLevelComplete(const std::string& text) {
-    Toggle(textUnderLevelComplete, true);
+    SetShown(textUnderLevelComplete, true);
     Write(textUnderLevelComplete, text);
 }
 
@@ -279,7 +273,7 @@ void ROOT_SummaryPopup::ActivateReplayButton(Action action) {
 }
 
 void ROOT_SummaryPopup::ToggleReplayButton(bool show) {
-    Toggle(buttonSuccReplay, show);
+    SetShown(buttonSuccReplay, show);
 }
 
 void ROOT_SummaryPopup::HandleGoToNextLevelButton(Action action) {
@@ -288,8 +282,8 @@ void ROOT_SummaryPopup::HandleGoToNextLevelButton(Action action) {
     const std::string& level = Managers::LevelLauncher()->LevelID;
     const ROOT_LevelsHierarchy* const hierarchy = tables::Hierarchy();
     const bool isLast = hierarchy && hierarchy->LastLevel().ID() == level;
-    Toggle(buttonGoToNextLevel, HasCompleted(config->skippingRequiredLevel) && !isLast &&
-                                    ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Story));
+    SetShown(buttonGoToNextLevel, HasCompleted(config->skippingRequiredLevel) && !isLast &&
+                                      ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Story));
     onNextLevel = std::move(action);
 }
 

@@ -5,6 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
@@ -13,18 +14,6 @@ DESCRIBE(RewardPlaceHolder) {
     FIELDS(_icon, _background, _frame, _amountText, _additionalObjectsMainParent, _additionalRewardParent,
            _easyDifficultySkinType, _mediumDifficultySkinType, _hardDifficultySkinType);
 }
-
-namespace {
-
-void Toggle(Object* part, bool show) {
-    if (part) part->SetActive(show);
-}
-template <class Part>
-void Toggle(const Ref<Part>& part, bool show) {
-    if (part) part->object->SetActive(show);
-}
-
-}  // namespace
 
 void RewardPlaceHolder::Init() {
     _rewardAnimator = object->Get<Animator>();
@@ -54,16 +43,16 @@ void RewardPlaceHolder::ChangeImageSkinType(SkinableImage* image, ImageSkinType 
 }
 
 void RewardPlaceHolder::ToggleIcon(bool show) {
-    Toggle(_icon, show);
+    SetShown(_icon, show);
 }
 void RewardPlaceHolder::ToggleBackground(bool show) {
-    Toggle(_background, show);
+    SetShown(_background, show);
 }
 void RewardPlaceHolder::ToggleFrame(bool show) {
-    Toggle(_frame, show);
+    SetShown(_frame, show);
 }
 void RewardPlaceHolder::ToggleAmmountText(bool show) {
-    Toggle(_amountText, show);
+    SetShown(_amountText, show);
 }
 
 void RewardPlaceHolder::SetAmmountText(const std::string& text) {
@@ -72,13 +61,13 @@ void RewardPlaceHolder::SetAmmountText(const std::string& text) {
 }
 
 void RewardPlaceHolder::ToggleAdditionalRewardMainParent(bool show) {
-    Toggle(_additionalObjectsMainParent.Get(), show);
+    SetShown(_additionalObjectsMainParent, show);
 }
 
 void RewardPlaceHolder::ToggleAdditionalReward(bool show) {
     if (!_additionalReward) return;
     ToggleAdditionalRewardMainParent(show);
-    Toggle(_additionalReward, show);
+    SetShown(_additionalReward, show);
 }
 
 RewardPlaceHolder* RewardPlaceHolder::SpawnAdditionalReward(const Template<RewardPlaceHolder>& reward) {

@@ -41,8 +41,7 @@ Root::InputView& View() {
 }
 
 IIngameMenu* GenreMenu() {
-    const MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->IngameMenu.Get() : nullptr;
+    return Root::MechanicsConnector::CurrentPart(&MechanicsModel::IngameMenu);
 }
 
 /// A press that begins on a button of the interface is the button's.

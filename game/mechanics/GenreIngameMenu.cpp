@@ -163,8 +163,7 @@ void GenreIngameMenu::StartGameplay(bool) {
 /// The view has come to rest by the end of the frame, and the board goes by it.
 Routine GenreIngameMenu::CenterBoard() {
     co_await engine::EndOfFrame();
-    const MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    IBoardManager* const board = genre ? genre->BoardManager.Get() : nullptr;
+    IBoardManager* const board = Root::MechanicsConnector::CurrentPart(&MechanicsModel::BoardManager);
     if (!board) co_return;
     Mechanics::BoardBordersController& borders = *Ref(board->BoardBordersController());
     borders.CalculateScreenBorders(borders.CurrentBoardData());

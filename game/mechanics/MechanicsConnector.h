@@ -59,6 +59,12 @@ public:
     /// A genre without a model changes nothing.
     static void SetCurrentMechanic(MechanicsEnum mechanic);
     static Model* CurrentMechanicsModel();
+    /// `CurrentPart(&Mechanics::MechanicsModel::LevelManager)`; none without a genre, or where it has no such part.
+    template <class Part>
+    static Part* CurrentPart(Ref<Part> Model::*part) {
+        const Model* const genre = CurrentMechanicsModel();
+        return genre ? (genre->*part).Get() : nullptr;
+    }
     static MechanicsEnum CurrentMechanicType() { return current; }
     static bool IsMechanicConnected() { return CurrentMechanicsModel(); }
     static bool IsThisMechanicConnected(MechanicsEnum mechanic) {

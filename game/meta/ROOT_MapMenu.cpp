@@ -27,6 +27,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_NotificationHandler.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -39,18 +40,6 @@ DESCRIBE(ROOT_MapMenu) {
            achievementsNotification, multiplayerAdds, plusMinusSwitchIcon, buttonsGroup, tutorialObjectsParent,
            additionalResourcesToShow);
 }
-
-namespace {
-
-void Show(const Ref<engine::Button>& button, bool isShown) {
-    if (button) button->object->SetActive(isShown);
-}
-
-void Hide(const Ref<Object>& object) {
-    if (object) object->SetActive(false);
-}
-
-}  // namespace
 
 void ROOT_MapMenu::Created() {
     Menu::Created();
@@ -95,7 +84,7 @@ void ROOT_MapMenu::InitCollectibles() {
 
 void ROOT_MapMenu::Init() {
     Menu::Init();
-    Hide(plusMinusSwitchIcon);
+    SetShown(plusMinusSwitchIcon, false);
     UpdateEpisodeLabels();
 }
 
@@ -105,7 +94,7 @@ bool ROOT_MapMenu::IsReadyToInit() const {
 
 void ROOT_MapMenu::Enable() {
     ActivateObjects();
-    Hide(multiplayerAdds);
+    SetShown(multiplayerAdds, false);
     if (ROOT_BriefingPopup* const briefing = engine::Find<ROOT_BriefingPopup>(); briefing && briefing->IsOpen)
         briefing->Close(true);
     Menu::Enable();
@@ -134,11 +123,11 @@ void ROOT_MapMenu::Disable(const std::function<void()>& onFinish) {
 void ROOT_MapMenu::ActivateObjects() {
     const bool hasAchievements =
         CONSTANTS::IF_ENABLE_ACHIEVEMENTS && !Managers::PlayerProfile()->GetUnlockedAchievements(false).empty();
-    Show(achievementsButton, hasAchievements);
-    Show(storyJournalButton, true);
+    SetShown(achievementsButton, hasAchievements);
+    SetShown(storyJournalButton, true);
     for (const Ref<ROOT_CollectibleSceneButton>& button : collectibleSceneButtons)
         if (button) button->object->SetActive(button->CanBeShown());
-    Show(returnButton, Managers::MainManager()->IsDuringSubMap());
+    SetShown(returnButton, Managers::MainManager()->IsDuringSubMap());
 }
 
 void ROOT_MapMenu::DisableAllButtons() {

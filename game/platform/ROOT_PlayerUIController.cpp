@@ -22,8 +22,7 @@ namespace Root {
 namespace {
 
 Mechanics::IPlayerController* GenreController() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->PlayerController.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerController);
 }
 
 InputView& View() {

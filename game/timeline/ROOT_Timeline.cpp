@@ -35,8 +35,7 @@ auto FindRow(std::vector<TimelineSheetData>& rows, std::string_view name) {
 
 /// Of a level's tutorial, for those who know how it is shown.
 const Mechanics::ILevelManager* GenreLevel() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->LevelManager.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
 }
 
 }  // namespace

@@ -21,18 +21,10 @@
 #include "game/ui/ROOT_MainMenuView.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/ROOT_ViewsManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
-namespace {
-
-template <class Part>
-void Show(const Ref<Part>& part, bool on) {
-    if (part) part->object->SetActive(on);
-}
-
-}  // namespace
-
 DESCRIBE(ROOT_MainMenu) {
     NEEDS(playButton);
     FIELDS(welcomeText, playerName, logo, changeProfileButton, settingsButton, languageButton,
@@ -50,7 +42,7 @@ void ROOT_MainMenu::Started() {
     connect(languageButton, [] { Managers::UIManager()->OpenPopup<ROOT_LanguagePopup>(); });
     connect(publisherServicesButton,
             [] { Managers::ConfigManager()->PublishingManager->HandleServicesButtonClick(); });
-    Show(cloudSaveButton, false);
+    SetShown(cloudSaveButton, false);
     Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { UpdateProfile(); });
     Managers::EventManager()->AllPoliciesAccepted.Connect(this, &ROOT_MainMenu::HandleProfilePopup);
 }
@@ -76,17 +68,17 @@ void ROOT_MainMenu::UpdateProfile() {
 void ROOT_MainMenu::RefreshUI() {
     const bool isAccepted = CONSTANTS::PRIVACY_POLICY_ACCEPTED();
     const IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
-    Show(playButton, isAccepted);
-    Show(changeProfileButton, isAccepted);
-    Show(welcomeText, isAccepted);
-    Show(playerName, isAccepted);
-    Show(languageButton, publisher && publisher->AllowLanguageButton());
-    Show(publisherServicesButton, isAccepted && publisher && publisher->ShowServicesButton());
+    SetShown(playButton, isAccepted);
+    SetShown(changeProfileButton, isAccepted);
+    SetShown(welcomeText, isAccepted);
+    SetShown(playerName, isAccepted);
+    SetShown(languageButton, publisher && publisher->AllowLanguageButton());
+    SetShown(publisherServicesButton, isAccepted && publisher && publisher->ShowServicesButton());
     if (plusMinusSwitchIcon) {
         plusMinusSwitchIcon->SetActive(false);
-        Show(multiplayerButton, false);
+        SetShown(multiplayerButton, false);
     }
-    Show(otherGamesButton, true);
+    SetShown(otherGamesButton, true);
     if (logo) logo->SetActive(true);
 }
 
@@ -163,9 +155,9 @@ Routine ROOT_MainMenu::LeaveForMap() {
         figure->Play(farewell, false);
         for (const auto& button :
              {playButton, changeProfileButton, languageButton, publisherServicesButton, otherGamesButton})
-            Show(button, false);
-        Show(welcomeText, false);
-        Show(playerName, false);
+            SetShown(button, false);
+        SetShown(welcomeText, false);
+        SetShown(playerName, false);
         if (logo) logo->SetActive(false);
         ROOT_MainMenuView* view = nullptr;
         if (Managers::ViewsManager()->TryGetView(view) && view->transitionAnimator)

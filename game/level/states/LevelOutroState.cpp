@@ -16,8 +16,7 @@ namespace Root {
 namespace {
 
 const Mechanics::ILevelManager* LevelManager() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->LevelManager.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
 }
 
 bool IsEarned(const ROOT_LevelLauncher& launcher) {

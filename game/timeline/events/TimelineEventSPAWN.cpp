@@ -122,8 +122,7 @@ void TimelineEventSPAWN::Spawn() {
 }
 
 void TimelineEventSPAWN::ToggleItemsOnPlayer(ROOT_Actor& actor) {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const Mechanics::IPlayerInventoryManager* const items = genre ? genre->PlayerInventoryManager.Get() : nullptr;
+    const auto* const items = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerInventoryManager);
     ROOT_PlayerInventoryManager* const inventory = Managers::PlayerInventoryManager();
     if (!items || !inventory) return;
     OrderedSet<std::string> attachments;

@@ -96,8 +96,7 @@ void ROOT_IngameMenu::Disable(const std::function<void()>& onFinish) {
 }
 
 Mechanics::IIngameMenu* ROOT_IngameMenu::GenreMenu() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre ? genre->IngameMenu.Get() : nullptr;
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::IngameMenu);
 }
 
 ROOT_HUD* ROOT_IngameMenu::CurrentHUD() const {

@@ -28,6 +28,7 @@
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/HowToPlayPanel.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -54,11 +55,6 @@ Routine GoToTitle() {
     Managers::MainManager()->LoadMainMenu();
     co_await RealSeconds(wait);
     Managers::InputManager()->StopTransition();
-}
-
-template <class Widget>
-void SetShown(const Ref<Widget>& widget, bool on) {
-    widget->object->SetActive(on);
 }
 
 }  // namespace
