@@ -259,7 +259,6 @@ Root::TipPlace TM_OrderTarget::TipPlace() const {
 void TM_OrderTarget::ShowDirtInBubble() const {
     if (!bubbleSpeaker) return;
     if (!IsDirty) {
-        if (!bubbleSpeaker->bubble) return;
         if (useDirtyBubblePoint) bubbleSpeaker->ResetBubblePoint();
         if (!animateFlyingItemOnClean) Root::BubbleSpeaker::HideBubble(bubbleSpeaker);
         return;

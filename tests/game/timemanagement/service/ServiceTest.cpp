@@ -4,6 +4,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
@@ -155,11 +156,15 @@ TEST_F(ServiceTest, PiesBurnUnlessSomebodyIsOnTheWay) {
 
 TEST_F(ServiceTest, JornWipesTablesFetchesForMaritAndFillsLampsMeanwhile) {
     Begin("1_9");
+    const auto& speaker = At<Root::BubbleSpeaker>("Table1");
+    const Ref<Object> overGuest = speaker.bubblePointTransform;
     At<TM_OrderTarget>("Table1").SetDirty(true);
+    EXPECT_NE(speaker.bubblePointTransform, overGuest);
     Do({"Table1", "skewer"});
     EXPECT_TRUE(At<TM_OrderTarget>("Table1").IsDirty) << "that isn't Marit's work";
     AwaitRest(Jorn());
     EXPECT_FALSE(At<TM_OrderTarget>("Table1").IsDirty);
+    EXPECT_EQ(speaker.bubblePointTransform, overGuest) << "it would hide the next guest";
     EXPECT_THAT(Tray(), ElementsAre("skewer"));
 
     TM_ProgressPoint& lamp = *TM_Managers::LevelManager()->ProgressPoints.front();
