@@ -156,7 +156,9 @@ void TM_OrderTarget::FollowerInteract(Follower& follower, const TM_FollowerTarge
     if (follower.Actor()) follower.Actor()->SetSkeleton(skeleton, flip);
 }
 
+/// Whoever gets up no longer glows, also when a worker still comes here.
 void TM_OrderTarget::StandUp(Root::ROOT_PathWalker& walker) {
+    if (servicePoint) servicePoint->StopBlinking();
     IsOccupied = false;
     walker.MoveToCurrentTarget();
     const Root::ROOT_PathTarget* const place = walker.PreviousTarget();

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/motion/Figure.h"
 #include "engine/scene/Search.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -246,6 +247,18 @@ TEST_F(ServiceTest, WorkThatWasBrokenOffDoesNotBlockItsPlaceInTheNextRun) {
     Managers::LevelLauncher()->ClearGameplayCoroutines();
     TM_Managers::LevelManager()->Init(nullptr);
     EXPECT_FALSE(samovar.IsWorking());
+}
+
+TEST_F(ServiceTest, GuestsOfAPlannedPlaceGlowUntilTheyGetUp) {
+    Begin("1_2");
+    TM_Customer& guest = AwaitOrderAt("Sofa");
+    const auto* const figure = guest.object->GetBelow<engine::Figure>();
+    Balance("operativeGameplaySpeed", 0.1F);
+    Tap("Sofa");
+    Await([&] { return figure->fill.a > 0.1F; });
+    guest.MakeRoom();
+    Step(10);
+    EXPECT_EQ(figure->fill.a, 0);
 }
 
 /// Each of these once kept a guest or a worker waiting for ever.
