@@ -58,6 +58,7 @@ public:
     static constexpr const char* ORDER_SATISFACTION_DROP_SPEED = "satisfactionDropSpeed";
     static constexpr const char* CHECKOUT_SATISFACTION_DROP_SPEED = "checkoutSatisfactionDropSpeed";
     static constexpr const char* QUEUE_SATISFACTION_DROP_SPEED = "queueSatisfactionDropSpeed";
+    static constexpr const char* QUEUE_PATIENCE_TIME = "queuePatienceTime";
     static constexpr const char* SIMPLE_SATISFACTION_DROP_SPEED = "simpleServiceDropSpeed";
     static constexpr const char* TIP_FOR_ORDER = "tipForOrder";
     static constexpr const char* EXTRA_TIP_FOR_ITEM = "extraTipForItem";

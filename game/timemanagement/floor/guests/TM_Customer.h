@@ -183,6 +183,7 @@ private:
     std::vector<Ref<TM_OrderTarget>> _occupiedTargets;  ///< it keeps them after it has gone on
     int _currentOrderIndex = 0;
     int _previousHearts = 0;
+    float _secondsInQueue = 0;
     bool _isAllowedToLeave = true;
     Ref<TM_CustomerTarget> _despawnPoint;  ///< those of the place that it waits for
     Ref<TM_CustomerTarget> _forcedDespawnPoint;

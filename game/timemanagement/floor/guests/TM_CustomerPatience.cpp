@@ -26,7 +26,6 @@
 namespace TimeManagement {
 namespace {
 
-/// Whoever waits for a place does so as patiently as in the queue for the cash desk, but not for ever.
 float DropSpeed(TM_Customer::Action step) {
     switch (step) {
         case TM_Customer::Action::Order: return Balance(TM_MasterValuesNames::ORDER_SATISFACTION_DROP_SPEED);
@@ -106,7 +105,11 @@ bool TM_Customer::IsWaitingWithFill() const {
     return CurrentAction() == Action::Order && Order && Order->bubbleType == Root::BubbleType::Fill;
 }
 
+/// For a place everybody waits gladly at first.
 void TM_Customer::DropSatisfaction() {
+    const bool isInQueue = CurrentAction() == Action::Occupy;
+    if (isInQueue) _secondsInQueue += engine::Time::Delta();
+    if (isInQueue && _secondsInQueue < Balance(TM_MasterValuesNames::QUEUE_PATIENCE_TIME)) return;
     if (!IsWaitingWithFill())
         return SetSatisfaction(Satisfaction - DropSpeed(CurrentAction()) * engine::Time::Delta());
     const float speed = Root::Managers::BalanceManager()->GetValueForObject(

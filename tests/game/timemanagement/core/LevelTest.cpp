@@ -204,6 +204,7 @@ TEST_F(HotelTest, ATapGivesTheRoomToWhoeverHasWaitedForIt) {
 TEST_F(HotelTest, NobodyWaitsForARoomForEver) {
     const TM_Customer& guest = AwaitGuestWithoutRoom();
     Balance("queueSatisfactionDropSpeed", 1);
+    Balance("queuePatienceTime", 1);
     Await([&] { return guest.IsLeaving(); });
 }
 
