@@ -72,13 +72,14 @@ Routine ROOT_UIManager::CreateUIObjects() {
     UIObjectsLoaded = true;
 }
 
-/// Below the menus, but for captions and for the bubbles of tutorials, which lie above all.
+/// Below the menus, but for captions, which also tell over a dark screen and leave a pause alone, and for the
+/// bubbles of tutorials, which lie above all.
 void ROOT_UIManager::MakeScriptObjects() {
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
     bubbleCanvas = bubbleCanvasPrefab.Copy(canvases.gameView);
     scoreLabelCanvas = scoreLabelCanvasPrefab.Copy(canvases.gameView);
     tutorialBubbleCanvas = tutorialBubbleCanvasPrefab.Copy(canvases.onTopCanvas);
-    cutsceneText = cutscenesTextPrefab.Copy(canvases.onTopCanvas);
+    cutsceneText = cutscenesTextPrefab.Copy(canvases.popupsCanvas);
     creditsParent = creditsParentPrefab.Copy(canvases.mainCanvas);
     if (cutsceneText) cutsceneText->SetActive(false);
     for (Object* const lowest : {cutsceneText.Get(), creditsParent.Get()})
