@@ -26,6 +26,7 @@ void MRG_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     const MRG_NodeData* const held = input.Escape ? nullptr : HeldByKeys();
     if (held && !input.MouseButtonClicked) return HandleHeld(*held, input);
     if (held) LayDown();  // the pointer takes over
+    isCarried = false;
     BoardPlayerController::InterpretInputInternal(input);
 }
 
@@ -49,7 +50,6 @@ void MRG_PlayerController::HandleHeld(const MRG_NodeData& item, Root::ROOT_Input
 }
 
 void MRG_PlayerController::LayDown() {
-    isCarried = false;
     faceButtonDown = ActionButtonType::None;
     ReleaseNode();
 }
