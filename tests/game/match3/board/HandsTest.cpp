@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdlib>
 
 #include "game/match3/level/M3_EventManager.h"
@@ -53,7 +54,11 @@ protected:
     }
     /// Goes to a piece that can be moved, picks it and sends it on its way.
     void Swap(const Device& device) {
-        const MoveSearch::Move move = M3_Managers::GameplayCore()->PossibleMoves().front();
+        const std::vector<MoveSearch::Move> moves = M3_Managers::GameplayCore()->PossibleMoves();
+        const Cell taken = Selected({"the other player", 1 - device.player, 0});  // nobody else can choose it
+        const auto free = std::ranges::find_if(moves, [&](const auto& one) { return one.piece != taken; });
+        ASSERT_NE(free, moves.end());
+        const MoveSearch::Move move = *free;
         if (Selected(device) == Cell{-1, -1})
             Push(device, {Key::E, PadKey::East});  // from the buttons to the board
         for (int i = 0; i < 30 && Selected(device) != move.piece; ++i) {
