@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Search.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
@@ -28,6 +29,7 @@
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
 namespace TimeManagement {
@@ -83,10 +85,13 @@ void TM_PlayerController::AddFloorTo(Root::InputView& view) {
     };
     for (const OperativeTarget* const place : engine::FindAll<OperativeTarget>()) addPlace(*place->object);
     for (const Critter* const critter : engine::FindAll<Critter>()) addPlace(*critter->object);
-    for (const ItemView* const slot : engine::FindAll<ItemView>(engine::Seek::All)) {
-        Root::SelectableObject::Provide<Root::SelectableButton>(*slot->object);
-        add(*slot->object);
-    }
+    const auto addButton = [&add](Object& thing) {
+        Root::SelectableObject::Provide<Root::SelectableButton>(thing);
+        add(thing);
+    };
+    for (const ItemView* const slot : engine::FindAll<ItemView>(engine::Seek::All)) addButton(*slot->object);
+    for (const Root::ROOT_HUD* const hud : engine::FindAll<Root::ROOT_HUD>(engine::Seek::All))
+        if (hud->menuButton) addButton(*hud->menuButton->object);
 }
 
 void TM_PlayerController::TryToProcessClickCallbacks(Root::ROOT_InputData& input) {
