@@ -401,9 +401,11 @@ Routine ROOT_SummaryManager::Leave(bool skipMap) {
     Managers::LevelLauncher()->OnTransition();
 }
 
+/// Whoever plays has just heard the story. A level that only tells is played for it.
 Routine ROOT_SummaryManager::Replay() {
     co_await RealSeconds(CONSTANTS::FADE_DURATION);
     summaryPopup->Close();
+    Managers::LevelLauncher()->SkipIntro = !IsLevelOnlyTold();
     Managers::MainManager()->ReplayContent();
 }
 
