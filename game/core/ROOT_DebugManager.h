@@ -8,7 +8,7 @@
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/core/Subject.h"
-#include "game/timeline/TimelineType.h"
+#include "game/data/TimelineType.h"
 
 namespace engine {
 class Button;

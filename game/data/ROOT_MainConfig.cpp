@@ -5,10 +5,10 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/data/CollectiblesScenesConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/meta/CollectiblesScenesConfig.h"
 #include "game/publisher/PreviouslyGameData.h"
 
 namespace Root {

@@ -3,6 +3,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
+#include "game/data/CollectiblesScenesConfig.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
@@ -12,9 +13,8 @@
 #include "game/data/ROOT_ResourcesSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/data/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/meta/CollectiblesScenesConfig.h"
-#include "game/tutorial/TutorialsSheet.h"
 
 namespace Root {
 namespace {

@@ -7,6 +7,7 @@
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/TimelineType.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/ILevelManager.h"
@@ -16,7 +17,6 @@
 #include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/Tables.h"
-#include "game/timeline/TimelineType.h"
 
 namespace Root {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/ui/LinkButtonParams.h"
+#include "game/publisher/LinkButtonParams.h"
 
 namespace Root {
 

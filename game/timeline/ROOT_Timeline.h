@@ -7,8 +7,8 @@
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/data/TimelineType.h"
 #include "game/timeline/TimelineBlock.h"
-#include "game/timeline/TimelineType.h"
 
 namespace Mechanics {
 class BaseTimeline;

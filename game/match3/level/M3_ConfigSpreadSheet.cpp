@@ -6,9 +6,9 @@
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_ObjectiveSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/data/TutorialsSheet.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/tutorial/TutorialsSheet.h"
 
 namespace Match3 {
 

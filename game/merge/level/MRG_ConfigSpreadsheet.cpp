@@ -5,6 +5,7 @@
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_ObjectiveSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/data/TutorialsSheet.h"
 #include "game/merge/items/MRG_CoinSheet.h"
 #include "game/merge/items/MRG_EnergyOrbSheet.h"
 #include "game/merge/items/MRG_HierarchiesSheet.h"
@@ -13,7 +14,6 @@
 #include "game/merge/level/MRG_ConfigManager.h"
 #include "game/merge/level/MRG_MainConfig.h"
 #include "game/merge/level/MRG_Managers.h"
-#include "game/tutorial/TutorialsSheet.h"
 
 namespace Merge {
 

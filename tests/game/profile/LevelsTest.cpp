@@ -1,5 +1,5 @@
+#include "game/data/TimelineType.h"
 #include "game/profile/LevelTypeFlags.h"
-#include "game/timeline/TimelineType.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {

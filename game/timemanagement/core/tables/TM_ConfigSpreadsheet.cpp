@@ -5,10 +5,10 @@
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_UpgradesSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/data/TutorialsSheet.h"
 #include "game/timemanagement/core/TM_ConfigManager.h"
 #include "game/timemanagement/core/TM_MainConfig.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/tutorial/TutorialsSheet.h"
 
 namespace TimeManagement {
 

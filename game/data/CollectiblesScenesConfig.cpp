@@ -1,4 +1,4 @@
-#include "game/meta/CollectiblesScenesConfig.h"
+#include "game/data/CollectiblesScenesConfig.h"
 
 #include "engine/data/Describe.h"
 

@@ -1,4 +1,4 @@
-#include "game/scenery/ROOT_CameraFollower.h"
+#include "game/platform/ROOT_CameraFollower.h"
 
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"

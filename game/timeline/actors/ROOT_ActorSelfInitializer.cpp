@@ -1,4 +1,4 @@
-#include "game/scenery/ROOT_ActorSelfInitializer.h"
+#include "game/timeline/actors/ROOT_ActorSelfInitializer.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
