@@ -3,10 +3,7 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_TimeManager.h"
-#include "game/core/Report.h"
 #include "game/data/ROOT_LevelSettings.h"
-#include "game/data/ROOT_MainConfig.h"
-#include "game/data/SheetReader.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
@@ -22,6 +19,7 @@
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/mechanics/IPlayerController.h"
+#include "game/mechanics/LevelTables.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -30,7 +28,6 @@
 namespace Match3 {
 
 using Root::Managers;
-using Root::SheetReader;
 
 M3_LOCATED_AS(LevelManager, M3_LevelManager)
 
@@ -58,25 +55,15 @@ Routine M3_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
                                          bool asStoryLevel) {
     boardLevelSettings = nullptr;
     boardLevelDataSheet = nullptr;
-    const auto ask = [&](const std::string& table) {
-        return SheetReader::GetSheet(gameplayDocumentId, table,
-                                     Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
-    };
-    const Root::SheetDataRequest settings = ask(M3_Managers::ConfigManager()->MainConfig->levelSettingsSheetName);
-    const Root::SheetDataRequest board = ask(levelName);
+    const Mechanics::LevelTables tables(gameplayDocumentId, levelId);
+    const Root::SheetDataRequest settings =
+        tables.Ask(M3_Managers::ConfigManager()->MainConfig->levelSettingsSheetName);
+    const Root::SheetDataRequest board = tables.Ask(levelName);
     co_await settings;
     co_await board;
-    const auto load = [&](const Root::SheetDataRequest& request, auto make, auto& sheet) {
-        if (SheetReader::TryLoad(request, make, sheet)) return true;
-        Root::Report::SheetError(request.SpreadsheetName, "Could not be loaded!", levelId);
-        return false;
-    };
     std::shared_ptr<M3_LevelDataSheet> layout;
-    const bool areLoaded =
-        load(
-            settings, [&] { return std::make_shared<Root::ROOT_LevelSettings>(levelName); }, boardLevelSettings) &&
-        load(
-            board, [&] { return std::make_shared<M3_LevelDataSheet>(boardLevelSettings); }, layout);
+    const bool areLoaded = tables.TryLoad(settings, boardLevelSettings, levelName) &&
+                           tables.TryLoad(board, layout, boardLevelSettings);
     boardLevelDataSheet = layout;
     if (areLoaded) co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
 }

@@ -4,13 +4,10 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_TimeManager.h"
-#include "game/core/Report.h"
 #include "game/data/ROOT_LevelSettings.h"
-#include "game/data/ROOT_MainConfig.h"
-#include "game/data/SheetReader.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/LevelTables.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
@@ -34,7 +31,6 @@
 namespace Merge {
 
 using Root::Managers;
-using Root::SheetReader;
 
 DESCRIBE(MRG_LevelManager) {
     FIELDS(MergeManagersLoaded);
@@ -58,29 +54,17 @@ Routine MRG_LevelManager::LoadLevelSheets(std::string levelId, std::string gamep
     boardLevelDataSheet = nullptr;
     levelSoftFailsSheet = nullptr;
     const Ref<MRG_MainConfig> config = MRG_Managers::ConfigManager()->MainConfig;
-    const auto ask = [&](const std::string& table) {
-        return SheetReader::GetSheet(gameplayDocumentId, table,
-                                     Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
-    };
-    const Root::SheetDataRequest settings = ask(config->levelSettingsSheetName);
-    const Root::SheetDataRequest board = ask(levelName);
-    const Root::SheetDataRequest softFails = ask(config->softFailSheetName);
+    const Mechanics::LevelTables tables(gameplayDocumentId, levelId);
+    const Root::SheetDataRequest settings = tables.Ask(config->levelSettingsSheetName);
+    const Root::SheetDataRequest board = tables.Ask(levelName);
+    const Root::SheetDataRequest softFails = tables.Ask(config->softFailSheetName);
     co_await settings;
     co_await board;
     co_await softFails;
-    const auto load = [&](const Root::SheetDataRequest& request, auto make, auto& sheet) {
-        if (SheetReader::TryLoad(request, make, sheet)) return true;
-        Root::Report::SheetError(request.SpreadsheetName, "Could not be loaded!", levelId);
-        return false;
-    };
     std::shared_ptr<MRG_LevelDataSheet> layout;
-    const bool areLoaded =
-        load(
-            settings, [&] { return std::make_shared<Root::ROOT_LevelSettings>(levelName); }, levelSettingsSheet) &&
-        load(
-            board, [&] { return std::make_shared<MRG_LevelDataSheet>(levelSettingsSheet); }, layout) &&
-        load(
-            softFails, [&] { return std::make_shared<MRG_LevelSoftFailsSheet>(levelName); }, levelSoftFailsSheet);
+    const bool areLoaded = tables.TryLoad(settings, levelSettingsSheet, levelName) &&
+                           tables.TryLoad(board, layout, levelSettingsSheet) &&
+                           tables.TryLoad(softFails, levelSoftFailsSheet, levelName);
     boardLevelDataSheet = layout;
     if (areLoaded) co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
 }

@@ -7,15 +7,13 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
-#include "game/core/Report.h"
-#include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/data/SheetReader.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/flow/StateManager.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
+#include "game/mechanics/LevelTables.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
@@ -39,7 +37,6 @@
 namespace TimeManagement {
 
 using Root::Managers;
-using Root::SheetReader;
 
 DESCRIBE(TM_LevelManager) {}
 TM_LOCATED_AS(LevelManager, TM_LevelManager)
@@ -58,24 +55,16 @@ Routine TM_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
     orderTargetsSheet = nullptr;
     customerSheet = nullptr;
     critterSheet = nullptr;
-    const auto ask = [&](const std::string& table) {
-        return SheetReader::GetSheet(gameplayDocumentId, table,
-                                     Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
-    };
-    const auto load = [&](const Root::SheetDataRequest& request, auto make, auto& sheet) {
-        const bool isLoaded = SheetReader::TryLoad(request, make, sheet);
-        if (!isLoaded) Root::Report::SheetError(request.SpreadsheetName, "Could not be loaded!", levelId);
-        return isLoaded;
-    };
-    const Root::SheetDataRequest script = ask(levelName);
+    const Mechanics::LevelTables tables(gameplayDocumentId, levelId);
+    const Root::SheetDataRequest script = tables.Ask(levelName);
     co_await script;
-    if (!load(script, std::make_shared<Root::ROOT_TimelineSheet>, gameplaySheet)) co_return;
+    if (!tables.TryLoad(script, gameplaySheet)) co_return;
     co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
 
-    const Root::SheetDataRequest orders = ask("Orders");
-    const Root::SheetDataRequest orderTargets = ask("OrderTargets");
-    const Root::SheetDataRequest customers = ask("Customers");
-    const Root::SheetDataRequest critters = ask("Critter");
+    const Root::SheetDataRequest orders = tables.Ask("Orders");
+    const Root::SheetDataRequest orderTargets = tables.Ask("OrderTargets");
+    const Root::SheetDataRequest customers = tables.Ask("Customers");
+    const Root::SheetDataRequest critters = tables.Ask("Critter");
     int location = 0;
     std::string level;
     std::string flags;
@@ -85,14 +74,10 @@ Routine TM_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
     co_await orderTargets;
     co_await customers;
     co_await critters;
-    load(
-        orders, [&] { return std::make_shared<TM_OrdersSheet>(level); }, orderSheet);
-    load(
-        customers, [&] { return std::make_shared<TM_CustomerSheet>(level); }, customerSheet);
-    load(
-        orderTargets, [&] { return std::make_shared<TM_OrderTargetsSheet>(level); }, orderTargetsSheet);
-    load(
-        critters, [&] { return std::make_shared<TM_CritterSheet>(level); }, critterSheet);
+    tables.TryLoad(orders, orderSheet, level);
+    tables.TryLoad(customers, customerSheet, level);
+    tables.TryLoad(orderTargets, orderTargetsSheet, level);
+    tables.TryLoad(critters, critterSheet, level);
 }
 
 Routine TM_LevelManager::LoadAdditionalLocationSheets(
