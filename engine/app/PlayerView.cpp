@@ -89,7 +89,7 @@ std::string Hindrance(const Object& object) {
     if (!Group::IsInteractable(object)) {
         const auto locks = [](const Object& one) {
             const Group* const group = one.Get<Group>();
-            return group && group->IsEnabled() && !group->isInteractable;
+            return group && group->IsEnabled() && (group->isFrozen || !group->isInteractable);
         };
         return fmt::format("is locked by the group on {}", FirstAround(object, locks)->ReferenceName());
     }

@@ -81,6 +81,8 @@ TEST_F(DriverTest, OnlyWhatAPlayerCanTouchIsClicked) {
         EXPECT_EQ(Answer(std::string("click ") + name), fmt::format("failed: {} {}\n", name, reason));
     EXPECT_THAT(Answer("click ghost"),
                 HasSubstr("failed: there is no ghost; the screen shows hall; to touch: door, gate"));
+    FindObject("hall")->Add<Group>().isFrozen = true;
+    EXPECT_EQ(Answer("click gate"), "failed: gate is locked by the group on canvas/hall\n");
 }
 
 TEST_F(DriverTest, APlayerWaitsForWhatIsStillCovered) {
