@@ -14,14 +14,14 @@ namespace Merge {
 
 using Root::ActionButtonEventType;
 using Root::ActionButtonType;
-using Root::AxisDirection;
 using Root::Managers;
 
 DESCRIBE(MRG_PlayerController) {}
 
 void MRG_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
-    const bool isKey = input.ButtonType != ActionButtonType::None || input.AxisDirection != AxisDirection::None;
-    if (isKey) MRG_SelectablePlace::AddAllTo(*Managers::InputManager()->CurrentView());
+    const bool isNewPress = input.ActionButtonEventType == ActionButtonEventType::ButtonDown ||
+                            input.AxisDirection != input.PreviousDirection;
+    if (isNewPress) MRG_SelectablePlace::AddAllTo(*Managers::InputManager()->CurrentView());
 
     const MRG_NodeData* const held = input.Escape ? nullptr : HeldByKeys();
     if (held && !input.MouseButtonClicked) return HandleHeld(*held, input);
