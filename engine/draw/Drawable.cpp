@@ -7,7 +7,7 @@
 namespace engine {
 
 DESCRIBE(Drawable) {
-    FIELDS(color, fill, greyness, sortingLayer, order);
+    FIELDS(color, fill, fillOpacity, greyness, sortingLayer, order);
 }
 DESCRIBE(DrawableGroup) {
     FIELDS(hasOwnPlace);

@@ -16,6 +16,8 @@ public:
     Color color;             ///< multiplies the picture's own
     Color tint;              ///< multiplies too: the state of the widget that it belongs to
     Color fill{1, 1, 1, 0};  ///< drawn over it by its opacity
+    float fillOpacity = 1;   ///< of a whole fill: through a soft one the picture is still seen
+    Color rim{1, 1, 1, 0};   ///< a line around the shape of a sprite or figure, by its opacity
     float greyness = 0;
     std::int16_t sortingLayer = 0;
     std::int16_t order = 0;
@@ -29,8 +31,22 @@ public:
     void Enabled() override;
 
 protected:
-    Paint GetPaint() const { return {color * tint, fill, greyness}; }
+    Paint GetPaint() const { return {color * tint, {fill.r, fill.g, fill.b, fill.a * fillOpacity}, greyness}; }
+    /// Calls `draw(toWorld, paint)` for the shape; before it, for its rim, all around it in that one colour.
+    template <class Shape>
+    void DrawRimmed(const Affine& toWorld, const Shape& draw) const;
 };
+
+template <class Shape>
+void Drawable::DrawRimmed(const Affine& toWorld, const Shape& draw) const {
+    constexpr float width = 0.035F;
+    constexpr Vector2 around[] = {{width, width}, {-width, width}, {-width, -width}, {width, -width}};
+    if (rim.a > 0)
+        for (const Vector2 aside : around)
+            draw(Affine{toWorld.right, toWorld.up, toWorld.origin + aside},
+                 Paint{{1, 1, 1, rim.a}, {rim.r, rim.g, rim.b, 1}});
+    draw(toWorld, GetPaint());
+}
 
 /// A drawable that draws everything on its object and below itself, and so is one entry in the order around it.
 /// Switched off, it hides them all.

@@ -22,7 +22,9 @@ void SpriteRenderer::Draw(Painter& painter) {
     Affine toWorld = transform.ToWorld();
     if (flipX) toWorld.right = -toWorld.right;
     if (flipY) toWorld.up = -toWorld.up;
-    painter.Draw(shown->Part(), transform.IsRect() ? transform.LocalRect() : shown->Bounds(), toWorld, GetPaint());
+    const Rect place = transform.IsRect() ? transform.LocalRect() : shown->Bounds();
+    DrawRimmed(toWorld,
+               [&](const Affine& at, const Paint& paint) { painter.Draw(shown->Part(), place, at, paint); });
 }
 
 Rect SpriteRenderer::WorldBounds() const {

@@ -166,17 +166,31 @@ Affine Figure::ToWorld() const {
     return object->transform.ToWorld() * Affine{{flipX ? -pixel : pixel, 0}, {0, pixel}, {}};
 }
 
+/// From its lower left.
+Affine Figure::DrawingToWorld() const {
+    return ToWorld() * Affine{{1, 0}, {0, 1}, Room().min};
+}
+
 void Figure::Draw(Painter& painter) {
     if (!file) return;
     const Rect room = Room();
-    const Affine toWorld = ToWorld() * Affine{{1, 0}, {0, 1}, room.min};
-    for (std::size_t i = 0; i < joints.size(); ++i) {
-        const Sprite* const shown = attached[i] ? attached[i] : file->Pictures()[i];
-        if (!shown || !shown->IsReady()) continue;
-        const Vector2 pivot = shown->IsCutOut() ? -room.min : file->parts[i].pivot * room.Size();
-        const Rect place = Rect::At(pivot - shown->Size() * shown->Pivot(), shown->Size());
-        painter.Draw(shown->Part(), place, toWorld * PlaceOf(i), GetPaint());
-    }
+    DrawRimmed(DrawingToWorld(), [&](const Affine& toWorld, const Paint& paint) {
+        for (std::size_t i = 0; i < joints.size(); ++i) {
+            const Sprite* const shown = attached[i] ? attached[i] : file->Pictures()[i];
+            if (!shown || !shown->IsReady()) continue;
+            const Vector2 pivot = shown->IsCutOut() ? -room.min : file->parts[i].pivot * room.Size();
+            const Rect place = Rect::At(pivot - shown->Size() * shown->Pivot(), shown->Size());
+            painter.Draw(shown->Part(), place, toWorld * PlaceOf(i), paint);
+        }
+    });
+}
+
+std::optional<Vector2> Figure::JointOf(const std::string& name) const {
+    const int index = file ? file->IndexOf(name) : -1;
+    if (index < 0) return {};
+    const auto part = static_cast<std::size_t>(index);
+    if (joints[part].scale == Vector2()) return {};
+    return DrawingToWorld().Point(PlaceOf(part).Point(file->parts[part].pivot * Room().Size()));
 }
 
 Rect Figure::WorldBounds() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <optional>
 
 #include "engine/base/Affine.h"
 #include "engine/data/Event.h"
@@ -37,6 +38,8 @@ public:
     /// Another picture in a part's place; none shows the part itself again. What was cut out of such a drawing lies
     /// where it lay there; anything else hangs with its pivot on the part's joint: a cup in a hand.
     void Attach(const std::string& part, Ref<Sprite> picture);
+    /// Where in the world a part has its joint now: a tray in a hand. Nowhere while the animation hides it.
+    std::optional<Vector2> JointOf(const std::string& part) const;
 
     void Created() override;
     void Update() override;
@@ -58,6 +61,7 @@ private:
     void TakePose();
     Affine PlaceOf(std::size_t part) const;
     Affine ToWorld() const;
+    Affine DrawingToWorld() const;
     Rect Room() const;
 
     Ref<FigureFile> file;

@@ -17,8 +17,8 @@ void BonusLabel::SetText(const std::string& text) {
     title->Set(text);
 }
 
-void BonusLabel::Show(ScoreLabelCanvas& canvas, const std::string& score, const std::string& textTags) {
-    ScoreLabel::Show(canvas, score, textTags);
+void BonusLabel::Show(ScoreLabelCanvas& canvas) {
+    ScoreLabel::Show(canvas);
     Start(ShowScore());
 }
 

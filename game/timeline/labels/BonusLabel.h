@@ -15,7 +15,7 @@ public:
 
     void SetText(const std::string& text);
     /// The title is there at once, and the points a little later.
-    void Show(ScoreLabelCanvas& canvas, const std::string& score, const std::string& textTags) override;
+    void Show(ScoreLabelCanvas& canvas) override;
     void ClearLabel() override;
 
 private:

@@ -31,10 +31,13 @@ DESCRIBE(ScoreLabel) {
     FIELDS(appearScaleTime, appearScaleEase, lifeTime, moveOffsetY);
 }
 
-void ScoreLabel::Show(ScoreLabelCanvas& newCanvas, const std::string& score, const std::string& textTags) {
+void ScoreLabel::SetScore(const std::string& score, const std::string& textTags) {
+    scoreText->Set(score.empty() ? score : Tagged(textTags, score));
+}
+
+void ScoreLabel::Show(ScoreLabelCanvas& newCanvas) {
     canvas = newCanvas;
     elapsedTime = 0;
-    scoreText->Set(score.empty() ? score : Tagged(textTags, score));
     object->Need<engine::Group>().alpha = 1;
     FadeTo(*object, 0, lifeTime).With(Ease::InQuart).Then(this, &ScoreLabel::DestroyMe);
     object->transform.SetScale(0);

@@ -24,8 +24,10 @@ public:
     float moveOffsetY = 60;
     Ref<engine::Text> scoreText;
 
-    /// From where it stands now. The tags are markup from the translations, such as a colour.
-    virtual void Show(ScoreLabelCanvas& canvas, const std::string& score, const std::string& textTags);
+    /// The tags are markup from the translations, such as a colour.
+    void SetScore(const std::string& score, const std::string& textTags);
+    /// From where it stands now.
+    virtual void Show(ScoreLabelCanvas& canvas);
     /// Makes way for newer ones, and goes on rising from there.
     void Move(Vector2 offset);
     /// Gives it back to its canvas.

@@ -69,7 +69,8 @@ void ScoreLabelCanvas::ShowTextLabel(const Vector3& worldPosition, const std::st
     ScoreLabel* const label = scoreLabelPool->GetFromPool();
     if (!label) return;
     label->object->transform.SetPosition(GetLocalPointByWorldPoint(worldPosition));
-    label->Show(*this, text, textTags);
+    label->SetScore(text, textTags);
+    label->Show(*this);
     Add(*label, 0);
 }
 
@@ -86,12 +87,13 @@ void ScoreLabelCanvas::ShowBonusLabel(const BubbleSpeaker* speaker, const std::s
                                       const std::string& score, BonusLabel::Type type, float extraOffset) {
     BonusLabel* const label = speaker ? PoolOf(type).GetFromPool() : nullptr;
     if (!label) return;
+    const ROOT_LangManager* const texts = Managers::LangManager();
     label->SetText(title);
+    label->SetScore(score, texts ? texts->Item("ui_bonus_score_tags") : "");
     engine::LayoutNow(*label->object);
     label->object->transform.SetPosition(
         InsideCanvas(GetLocalPointByWorldPoint(speaker->BubblePoint()), label->object->transform.Size().x));
-    const ROOT_LangManager* const texts = Managers::LangManager();
-    label->Show(*this, score, texts ? texts->Item("ui_bonus_score_tags") : "");
+    label->Show(*this);
     Add(*label, extraOffset);
 }
 

@@ -1,6 +1,8 @@
 #include "game/timeline/walking/ROOT_PathTarget.h"
 
+#include <algorithm>
 #include <cmath>
+#include <iterator>
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
@@ -21,6 +23,7 @@ namespace {
 
 constexpr float blinkSpeed = 3;
 constexpr float blinkStrength = 0.5F;
+constexpr Color rimColor{1, 0.82F, 0.35F, 1};
 
 void Report(const std::string& problem) {
     if (ROOT_DebugManager* const log = Managers::DebugManager()) log->InspectorError(problem);
@@ -85,6 +88,12 @@ std::vector<engine::SpriteRenderer*> ROOT_PathTarget::SpriteRenderersToBlink() c
     return {forceSpriteRendererToBlink.begin(), forceSpriteRendererToBlink.end()};
 }
 
+std::vector<engine::Drawable*> ROOT_PathTarget::ShapesToRim() const {
+    std::vector<engine::Drawable*> shapes = MeshRenderersToBlink();
+    std::ranges::copy(object->GetAllBelow<engine::SpriteRenderer>(engine::Seek::All), std::back_inserter(shapes));
+    return shapes;
+}
+
 void ROOT_PathTarget::StartBlinking() {
     if (std::exchange(blink, true)) return;
     Start(Blink(), blinking);
@@ -96,6 +105,8 @@ void ROOT_PathTarget::StopBlinking() {
     for (const auto& [sprite, before] : colorsBefore)
         if (sprite) sprite->color = before;
     for (engine::Drawable* const mesh : MeshRenderersToBlink()) mesh->fill.a = 0;
+    for (const Ref<engine::Drawable>& shape : rimmed)
+        if (shape) shape->rim.a = 0;
 }
 
 /// Darkens and fills them softly, there and back.
@@ -103,6 +114,9 @@ Routine ROOT_PathTarget::Blink() {
     colorsBefore.clear();
     for (engine::SpriteRenderer* const sprite : SpriteRenderersToBlink())
         if (sprite) colorsBefore.emplace_back(sprite, sprite->color);
+    const auto shapes = ShapesToRim();
+    rimmed.assign(shapes.begin(), shapes.end());
+    for (const Ref<engine::Drawable>& shape : rimmed) shape->rim = rimColor;
     const auto drawn = MeshRenderersToBlink();
     const std::vector<Ref<engine::Drawable>> meshes(drawn.begin(), drawn.end());
     for (float time = 0;; time += engine::Time::Delta() * blinkSpeed) {

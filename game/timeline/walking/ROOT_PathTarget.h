@@ -56,6 +56,8 @@ public:
 protected:
     virtual std::vector<engine::Drawable*> MeshRenderersToBlink() const;
     virtual std::vector<engine::SpriteRenderer*> SpriteRenderersToBlink() const;
+    /// What gets a line around it meanwhile.
+    virtual std::vector<engine::Drawable*> ShapesToRim() const;
     virtual Routine Blink();
 
 private:
@@ -66,6 +68,7 @@ private:
     bool blink = false;
     Running blinking;
     std::vector<std::pair<Ref<engine::SpriteRenderer>, Color>> colorsBefore;
+    std::vector<Ref<engine::Drawable>> rimmed;
 };
 
 }  // namespace Root

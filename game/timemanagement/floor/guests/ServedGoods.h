@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -19,9 +20,14 @@ class ServedGoods : public Component {
 public:
     std::vector<Ref<engine::SpriteRenderer>> spots;
 
-    /// Those for whom there is no more room aren't shown.
+    /// From the tray. Those for whom there is no more room aren't shown.
     void Add(const std::vector<Ref<Item>>& items);
     void Clear();
+
+private:
+    void TakeFromTray(const Item& item, Object& spot);
+
+    std::map<const Object*, Vector2> places;  ///< of the spots, since goods move there
 };
 
 }  // namespace TimeManagement

@@ -20,21 +20,20 @@ DESCRIBE(PlanMarks) {
 void PlanMarks::LateUpdate() {
     const auto level = TM_Managers::LevelManager();
     const TM_Operative* const worker = level ? level->GetOperativeByRole(operativeRole) : nullptr;
-    const std::vector<const OperativeTarget*> plan =
-        worker ? worker->PlannedPlaces() : std::vector<const OperativeTarget*>();
+    std::vector<const OperativeTarget*> turns;  // of each place, its next one
+    for (const OperativeTarget* const place : worker ? worker->PlannedPlaces() : turns)
+        if (std::ranges::find(turns, place) == turns.end()) turns.push_back(place);
     for (std::size_t i = 0; i < marks.size(); ++i) {
-        const auto* const area = i < plan.size() ? plan[i]->object->Get<engine::Collider>() : nullptr;
+        const auto* const area = i < turns.size() ? turns[i]->object->Get<engine::Collider>() : nullptr;
         marks[i]->SetEnabled(area);
         if (!area) continue;
         marks[i]->fill = fill;
-        // At its upper left, and several visits to one place side by side
+        // At its upper left
         constexpr float aside = 0.75F;
-        constexpr float step = 0.4F;
-        const auto earlier =
-            static_cast<float>(std::count(plan.begin(), plan.begin() + static_cast<int>(i), plan[i]));
+        constexpr float below = 0.2F;
         const engine::Rect bounds = area->WorldBounds();
-        const float left = std::max(bounds.min.x, plan[i]->object->transform.WorldPosition().x - aside);
-        marks[i]->object->transform.SetWorldPosition(Vector2(left + step * earlier, bounds.max.y - step / 2));
+        const float left = std::max(bounds.min.x, turns[i]->object->transform.WorldPosition().x - aside);
+        marks[i]->object->transform.SetWorldPosition(Vector2(left, bounds.max.y - below));
     }
 }
 

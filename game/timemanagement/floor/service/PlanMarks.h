@@ -13,7 +13,7 @@ class SpriteRenderer;
 
 namespace TimeManagement {
 
-/// Shows what a worker is going to do: small numbers on the places that the player has tapped, in their order.
+/// Shows what a worker is going to do: a small number on each place that the player has tapped, in their order.
 class PlanMarks : public Component {
     DESCRIBED(PlanMarks, Component)
 public:

@@ -31,4 +31,12 @@ std::vector<engine::SpriteRenderer*> TM_PathTarget::SpriteRenderersToBlink() con
     return sprites;
 }
 
+/// Dirt too, while there is some.
+std::vector<engine::Drawable*> TM_PathTarget::ShapesToRim() const {
+    std::vector<engine::Drawable*> shapes = ROOT_PathTarget::ShapesToRim();
+    const auto* const place = object->Get<TM_OrderTarget>();
+    if (place && place->dirtySpriteRenderer) shapes.push_back(place->dirtySpriteRenderer);
+    return shapes;
+}
+
 }  // namespace TimeManagement

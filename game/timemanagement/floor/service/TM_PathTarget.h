@@ -10,6 +10,7 @@ class TM_PathTarget : public Root::ROOT_PathTarget {
 protected:
     std::vector<engine::Drawable*> MeshRenderersToBlink() const override;
     std::vector<engine::SpriteRenderer*> SpriteRenderersToBlink() const override;
+    std::vector<engine::Drawable*> ShapesToRim() const override;
 };
 
 }  // namespace TimeManagement

@@ -1,6 +1,8 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/scene/Search.h"
+#include "game/timeline/actors/Lookalike.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -57,6 +59,19 @@ TEST_F(VisitsTest, WhoOrdersAtTwoPlacesPaysOnce) {
     Await([&] { return fenja->CurrentAction() == Action::Checkout; });
     EXPECT_TRUE(Place("Table2").IsDirty);
     EXPECT_TRUE(TM_Managers::LevelManager()->CheckoutRegister()->IsCheckoutLine(fenja->OrderTarget));
+}
+
+TEST_F(VisitsTest, SailorsWhoAreHereTogetherCanBeToldApart) {
+    PlayLevel("1_1");
+    const Template<Root::ROOT_Actor> sailor("Actors/sailor");
+    std::vector<std::string> looks;
+    for (int i = 0; i < 4; ++i) {
+        Root::ROOT_Actor& guest = *sailor.Copy();
+        guest.Init("", "");
+        Step();
+        looks.push_back(guest.object->Need<Root::Lookalike>().Worn());
+    }
+    EXPECT_THAT(looks, testing::ElementsAre("default", "ginger", "navy", "default"));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Search.h"
 #include "game/core/ROOT_EventManager.h"
@@ -13,6 +14,7 @@
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/ServedGoods.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -20,6 +22,7 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/SelectablePlace.h"
+#include "game/timemanagement/floor/service/ServingTray.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
@@ -259,6 +262,28 @@ TEST_F(ServiceTest, GuestsOfAPlannedPlaceGlowUntilTheyGetUp) {
     guest.MakeRoom();
     Step(10);
     EXPECT_EQ(figure->fill.a, 0);
+}
+
+TEST_F(ServiceTest, GoodsAreHandedOverFromTheTrayOnWhichTheyAreCarried) {
+    Begin("1_2");
+    AwaitOrderAt("Sofa");
+    const auto& tray = Marit().object->Need<ServingTray>();
+    const auto isOnTray = [&](const Sprite* good) {
+        return std::ranges::any_of(tray.spots, [good](const auto& spot) { return spot->sprite == good; });
+    };
+    const Sprite* const tea = At<Item>("green_tea").InventorySprite();
+    Do({"green_tea"});
+    Step(30);
+    EXPECT_TRUE(isOnTray(tea));
+
+    const engine::SpriteRenderer& cup = *At<ServedGoods>("SofaGoods").spots.front();
+    const Vector2 place = cup.object->transform.WorldPosition();
+    Tap("Sofa");
+    Await([&] { return cup.sprite == tea; });
+    EXPECT_GT(engine::Distance(cup.object->transform.WorldPosition(), place), 0.5F) << "it comes from her";
+    Step(30);
+    EXPECT_LT(engine::Distance(cup.object->transform.WorldPosition(), place), 0.01F);
+    EXPECT_FALSE(isOnTray(tea));
 }
 
 /// Each of these once kept a guest or a worker waiting for ever.
