@@ -148,13 +148,14 @@ void ROOT_MapPage::RefreshLanterns(const std::string& stillDark) {
     RefreshPlace();
 }
 
-void ROOT_MapPage::LightLantern(const std::string& level) {
+bool ROOT_MapPage::LightLantern(const std::string& level) {
     const int index = IndexOf(level);
     Animator* const lantern = index < 0 ? nullptr : Lantern(static_cast<std::size_t>(index));
-    if (!lantern || lantern->GetFlag("lit")) return;
+    if (!lantern || lantern->GetFlag("lit")) return false;
     lantern->SetTrigger("light");
     lantern->SetFlag("lit", true);
     RefreshPlace();
+    return true;
 }
 
 /// It is done up while its levels are played, and opens with their last lantern.

@@ -45,7 +45,8 @@ public:
     bool HasLevel(const std::string& level) const { return IndexOf(level) >= 0; }
     /// Lanterns burn where a level is won. The one whose stars are still to be shown stays dark; empty for none.
     void RefreshLanterns(const std::string& stillDark);
-    void LightLantern(const std::string& level);
+    /// Before the player's eyes. False for one that burns already.
+    bool LightLantern(const std::string& level);
     /// Where somebody stands beside the level, across from its lantern.
     Vector2 PlaceBeside(const std::string& level) const;
     std::vector<Vector2> WayFrom(const std::string& level) const;

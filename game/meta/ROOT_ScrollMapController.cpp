@@ -23,7 +23,7 @@ namespace Root {
 
 DESCRIBE(ROOT_ScrollMapController) {
     NEEDS(scrollSnapBase);
-    FIELDS(mapPages, pictures, heroine);
+    FIELDS(mapPages, pictures, heroine, secondsForLantern);
 }
 
 void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
@@ -135,7 +135,7 @@ const MapPageData* ROOT_ScrollMapController::GetCurrentMapPageData() const {
 
 const MapPageData* ROOT_ScrollMapController::GetMapPageData(int index) const {
     const auto found = std::ranges::find_if(
-        pages, [index](const Ref<ROOT_MapPage>& page) { return page->MapPageData.Index == index; });
+        pages, [index](const Ref<ROOT_MapPage>& page) { return page && page->MapPageData.Index == index; });
     return found == pages.end() ? nullptr : &(*found)->MapPageData;
 }
 
@@ -162,11 +162,13 @@ Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
         const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
         return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
     });
-    if (ROOT_MapPage* const played = PageOf(data.LastLevelID)) played->LightLantern(data.LastLevelID);
+    const bool isPageDone = IsLastLevelOnPage(data.LastLevelID, page);
+    if (ROOT_MapPage* const played = PageOf(data.LastLevelID); played && played->LightLantern(data.LastLevelID))
+        co_await Seconds(isPageDone ? 2 * secondsForLantern : secondsForLantern);  // its place lights up as well
     ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID);
     if (!next || !std::exchange(next->IsNextLevel, false) || !next->IsLevelUnlocked()) co_return;
 
-    if (scrollSnapBase->Page() == page && IsLastLevelOnPage(data.LastLevelID, page)) scrollSnapBase->NextPage();
+    if (scrollSnapBase->Page() == page && isPageDone) scrollSnapBase->NextPage();
     Managers::LevelsStateManager()->UnlockLevel(data.NextLevelID);
     for (const Ref<ROOT_MapPage>& one : pages) one->RefreshLanterns("");
     SendHeroine(data.LastLevelID, data.NextLevelID);

@@ -25,6 +25,7 @@ public:
     std::vector<Ref<Object>>
         pictures;  ///< what moves with the pages below and above them; the first one is the land
     Ref<MapWalker> heroine;
+    float secondsForLantern = 1;  ///< in which its light spreads, before the next level opens
 
     void Init(bool cameFromGameplay) override;
     void RefreshMap() override;

@@ -155,7 +155,7 @@ TEST_F(PlayedMapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     std::vector<std::string> opened;
     Managers::EventManager()->LevelUnlockedAnimationEnd.Connect(
         [&opened](const std::string& level) { opened.push_back(level); });
-    Wait(1.5F);
+    Wait(3.5F);
     EXPECT_EQ(Profile().CurrentMapData.Page, 1);
     EXPECT_EQ(next.LevelButtonState, LevelButtonState::Current);
     EXPECT_THAT(opened, ElementsAre("2_1"));
