@@ -7,3 +7,9 @@ extern "C" const char* __lsan_default_suppressions() {
 extern "C" const char* __lsan_default_options() {
     return "print_suppressions=0";
 }
+
+/// Nothing is unloaded: what a graphics driver keeps for itself would look lost, and have no name, once the
+/// driver is gone with its window.
+extern "C" int dlclose(void* /*library*/) {
+    return 0;
+}
