@@ -124,6 +124,7 @@ Voice Sound::Play(const Ref<SoundClip>& clip, const How& how) {
     voice->speed = std::max(how.speed, 0.01F) * clip->Data()->Rate() / Mixer::Rate;
     voice->loops = how.loops;
     voice->start = ToFrames(how.at);
+    voice->place = static_cast<double>(how.from) * clip->Data()->Rate();
     All().mixer.Change([voice](Mixer& mixer) {
         voice->start = std::max(voice->start, mixer.Clock());
         mixer.Add(voice);

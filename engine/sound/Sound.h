@@ -40,7 +40,8 @@ public:
         float volume = 1;
         float speed = 1;
         bool loops = false;
-        double at = 0;  ///< by Clock; what has passed is now
+        double at = 0;   ///< by Clock; what has passed is now
+        float from = 0;  ///< seconds of the clip that are left out
     };
     /// Without a clip there is silence.
     static Voice Play(const Ref<SoundClip>& clip, const How& how);

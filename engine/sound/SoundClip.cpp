@@ -8,6 +8,12 @@ namespace engine {
 
 DESCRIBE(SoundClip) {}
 
+std::unique_ptr<SoundClip> SoundClip::FromData(std::shared_ptr<const SoundData> data) {
+    auto clip = std::make_unique<SoundClip>();
+    clip->data = std::move(data);
+    return clip;
+}
+
 bool SoundClip::Load(const std::filesystem::path& file) {
     unread = file;
     return true;

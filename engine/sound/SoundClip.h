@@ -15,6 +15,9 @@ class SoundClip : public Asset {
 public:
     static constexpr AssetPlace Place{"Sounds", ".ogg .wav .flac"};
 
+    /// Made while the game runs, and kept by whoever made it.
+    static std::unique_ptr<SoundClip> FromData(std::shared_ptr<const SoundData> data);
+
     float Length() const;  ///< in seconds; 0 when the file is no good
 
 protected:

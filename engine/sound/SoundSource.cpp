@@ -11,15 +11,15 @@ DESCRIBE(SoundSource) {
     CALLS(Play, PlayOnce, Stop);
 }
 
-Voice SoundSource::Begin(const Ref<SoundClip>& sound, bool again) const {
-    if (IsActive()) return Sound::Play(sound, {.group = group, .volume = volume, .loops = again});
+Voice SoundSource::Begin(const Ref<SoundClip>& sound, bool again, float from) const {
+    if (IsActive()) return Sound::Play(sound, {.group = group, .volume = volume, .loops = again, .from = from});
     Log::Warning("{}: a hidden source can't play", ReferenceName());
     return {};
 }
 
-void SoundSource::Play() {
+void SoundSource::PlayFrom(float seconds) {
     voice.Stop();
-    voice = Begin(clip, loops);
+    voice = Begin(clip, loops, seconds);
 }
 
 void SoundSource::PlayOnce(Ref<SoundClip> other) {

@@ -16,7 +16,8 @@ public:
     bool loops = false;
     bool playsWhenShown = true;
 
-    void Play();  ///< from the start
+    void Play() { PlayFrom(0); }
+    void PlayFrom(float seconds);
     /// Beside the clip, and beside itself: footsteps, coins.
     void PlayOnce(Ref<SoundClip> other);
     void Stop();
@@ -33,7 +34,7 @@ public:
     void Disabled() override;
 
 private:
-    Voice Begin(const Ref<SoundClip>& sound, bool again) const;
+    Voice Begin(const Ref<SoundClip>& sound, bool again, float from = 0) const;
 
     Voice voice;
     std::vector<Voice> others;

@@ -1,6 +1,7 @@
 #include "game/data/ROOT_MainConfig.h"
 
 #include "engine/data/Describe.h"
+#include "engine/film/VideoClip.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"

@@ -7,6 +7,10 @@
 #include "game/Forward.h"
 #include "game/ui/HowToPlayHint.h"
 
+namespace engine {
+class VideoClip;
+}  // namespace engine
+
 namespace Root {
 
 class CollectiblesScenesConfig;
@@ -69,7 +73,7 @@ public:
     bool useController = false;
     bool disableHintsAfterCertainLevel = false;
     std::string lastLevelWithHints;
-    std::vector<std::string> videoClips;
+    std::vector<Ref<engine::VideoClip>> videoClips;  ///< that scripts may show
     Ref<PreviouslyGameData> previouslyOnGame;
     float defaultMusicVolume = 0.5F;
     float defaultSoundVolume = 0.5F;

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
+#include "engine/film/VideoPlayer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
@@ -18,6 +19,7 @@
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/flow/StateManager.h"
+#include "game/platform/ROOT_AudioManager.h"
 #include "game/publisher/IPublishingManager.h"
 #include "game/ui/ROOT_SplashScreen.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -59,6 +61,7 @@ void SplashScreenState::LoadSplashCanvas() {
     if (!splashScreenConfig->splashScreen)
         return fail("Splash screen prefab is not added to splash screen config. Splashes won't be displayed!");
     splashScreen = splashScreenConfig->splashScreen.Copy(PersistentReferences::Canvases()->onTopCanvas);
+    if (splashScreen) splashScreen->Init(*splashScreenConfig);
     ROOT_DebugManager::NoConfigLog(
         engine::Format("Splash screen settings found: {0}", splashScreen ? "True" : "False"), LOG_PREFIX);
 }
@@ -73,7 +76,7 @@ Routine SplashScreenState::ShowSplashScreens() {
     const ShowSplashScreenData* const data = splashScreenConfig->Find(FUNCTIONS::GetPlatformType());
     if (!data) co_return;
     if (data->Shows(ShowSplashScreenType::Sprites)) co_await ShowSprites();
-    if (data->Shows(ShowSplashScreenType::Video)) splashScreen->TryPlayVideoSplash();
+    if (data->Shows(ShowSplashScreenType::Video)) co_await ShowVideo();
 }
 
 /// Any press leads on, and so does a picture that can't be shown.
@@ -95,6 +98,16 @@ Routine SplashScreenState::ShowSprites() {
         splashScreen->FillSpriteSlot(nullptr);
         if (isSkipped) co_return;
     }
+}
+
+Routine SplashScreenState::ShowVideo() {
+    co_await Until([this] {
+        const ROOT_AudioManager* const audio = Managers::AudioManager();
+        return isSkipped || !audio || audio->Initialized;
+    });
+    if (isSkipped || !splashScreen->TryPlayVideoSplash()) co_return;
+    co_await Until([this] { return isSkipped || !splashScreen->VideoPlayer->IsPlaying(); });
+    splashScreen->VideoPlayer->Stop();
 }
 
 Routine SplashScreenState::Fade(float to, float duration) {

@@ -33,6 +33,7 @@ private:
     void PrepareSplashAssets();
     Routine ShowSplashScreens();
     Routine ShowSprites();
+    Routine ShowVideo();
     Routine Fade(float to, float duration);
 
     Ref<SplashScreenConfig> splashScreenConfig;

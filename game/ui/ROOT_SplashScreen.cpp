@@ -1,22 +1,31 @@
 #include "game/ui/ROOT_SplashScreen.h"
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Group.h"
+#include "engine/film/VideoPlayer.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_CameraManager.h"
+#include "game/ui/SplashScreenConfig.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_SplashScreen) {
-    FIELDS(FadeTime, DisplayTime, canvasGroup, spriteSlot);
+    FIELDS(FadeTime, DisplayTime, canvasGroup, spriteSlot, fader, VideoPlayer);
 }
 
 void ROOT_SplashScreen::Created() {
     if (!canvasGroup) canvasGroup = object->Get<engine::Group>();
     FillSpriteSlot(nullptr);
     SetCanvasGroupAlpha(0);
+}
+
+void ROOT_SplashScreen::Init(SplashScreenConfig& newConfig) {
+    config = newConfig;
 }
 
 void ROOT_SplashScreen::SetCanvasGroupAlpha(float alpha) {
@@ -34,8 +43,26 @@ void ROOT_SplashScreen::FillSpriteSlot(Sprite* sprite) {
 }
 
 bool ROOT_SplashScreen::TryPlayVideoSplash() {
-    Managers::DebugManager()->InspectorError("There is no video player reference in field videoPlayer!");
-    return false;
+    ROOT_DebugManager& log = *Managers::DebugManager();
+    if (!VideoPlayer) {
+        log.InspectorError("There is no video player reference in field videoPlayer!");
+        return false;
+    }
+    if (!config || !config->SplashVideoClip) {
+        log.InspectorError("There is no video clip reference in field: SplashVideoClip in splash screen config!",
+                           false, ShowingCondition::ShowIfProjectIsFinished);
+        return false;
+    }
+    if (!ROOT_CameraManager::MainCamera()) {
+        log.LogError("Cant find GameplayCamera!");
+        return false;
+    }
+    FillSpriteSlot(nullptr);
+    if (fader) fader->SetActive(false);
+    VideoPlayer->clip = config->SplashVideoClip;
+    if (ROOT_AudioManager* const audio = Managers::AudioManager()) VideoPlayer->source = audio->VideoPlayerSource();
+    VideoPlayer->Play();
+    return true;
 }
 
 }  // namespace Root

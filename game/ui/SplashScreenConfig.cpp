@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/film/VideoClip.h"
 #include "game/ui/ROOT_SplashScreen.h"
 
 namespace Root {
@@ -10,7 +11,7 @@ DESCRIBE(ShowSplashScreenData) {
     FIELDS(platformType, showSplashScreenType);
 }
 DESCRIBE(SplashScreenConfig) {
-    FIELDS(splashScreen, showSplashScreenDataList);
+    FIELDS(splashScreen, showSplashScreenDataList, SplashVideoClip);
 }
 
 const ShowSplashScreenData* SplashScreenConfig::Find(PlatformTypeEnum platform) const {

@@ -6,6 +6,10 @@
 #include "game/Forward.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 
+namespace engine {
+class VideoClip;
+}  // namespace engine
+
 namespace Root {
 
 class ROOT_SplashScreen;
@@ -27,6 +31,7 @@ class SplashScreenConfig : public engine::DataAsset {
 public:
     Template<ROOT_SplashScreen> splashScreen;
     std::vector<ShowSplashScreenData> showSplashScreenDataList;
+    Ref<engine::VideoClip> SplashVideoClip;
 
     /// None when nothing is shown on this platform.
     const ShowSplashScreenData* Find(PlatformTypeEnum platform) const;

@@ -1,11 +1,15 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/Camera.h"
+#include "engine/film/VideoPlayer.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_MainConfig.h"
 #include "game/data/SheetReader.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/BaseTimeline.h"
@@ -221,6 +225,44 @@ TEST_F(TimelineTest, AWrongRowIsOneLineAndTheScriptGoesOn) {
                   [](const std::string& line) { return line.find("event log") != std::string::npos; });
     ASSERT_EQ(mistakes.lines.size(), complaints.size());
     for (std::size_t i = 0; i < complaints.size(); ++i) EXPECT_THAT(mistakes.lines[i], HasSubstr(complaints[i]));
+}
+
+TEST_F(TimelineTest, AFilmIsWaitedForUnlessItIsMissingOrSkipped) {
+    engine::Assets::AddFolder("tests/game/genre/content");  // with the film of tools/make-test-film: two seconds
+    Object& screen = Object::Create("screen");
+    screen.Add<engine::Camera>();
+    const auto isShown = [&screen] { return screen.Get<engine::VideoPlayer>() != nullptr; };
+    auto& config = screen.Add<ROOT_MainConfig>();
+    config.videoClips = {engine::Assets::Load<engine::VideoClip>("lantern")};
+    screen.Add<ROOT_ConfigManager>().MainConfig = config;
+
+    const std::vector<TimelineSheetData> rows{{.ev = "VIDEO", .args = {"gone"}},
+                                              {.ev = "VIDEO", .args = {"lantern"}},
+                                              {.ev = "NOTE", .duration = 0, .text = "a"}};
+    Play(rows);
+    Pass(1.8F);
+    EXPECT_TRUE(isShown());
+    EXPECT_EQ(Notes(), "");
+    Pass(0.4F);
+    EXPECT_FALSE(isShown());
+    EXPECT_EQ(Notes(), "a all end ");
+    EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Row: 2 | VIDEO : Couldn't find video")));
+
+    Play(rows).Skip();
+    Pass(1);
+    EXPECT_TRUE(isShown());
+    script->Skip();
+    Pass(0.1F);
+    EXPECT_FALSE(isShown());
+    EXPECT_EQ(Notes(), "a all end ");
+
+    Play(rows);
+    Pass(1);
+    EXPECT_TRUE(isShown());
+    script->Destroy();
+    Pass(0.1F);
+    EXPECT_FALSE(isShown()) << "the player has left";
+    engine::Assets::Clear();
 }
 
 TEST_F(TimelineTest, AScenesBeginningAndEndAreCompleted) {

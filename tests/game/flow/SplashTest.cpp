@@ -1,0 +1,50 @@
+#include <gmock/gmock.h>
+
+#include "engine/film/VideoPlayer.h"
+#include "engine/input/Input.h"
+#include "game/ui/ROOT_SplashScreen.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "tests/Content.h"
+#include "tests/game/genre/TrialGame.h"
+
+namespace Root {
+namespace {
+
+/// A start that shows a picture, and then the film of two seconds which tools/make-test-film makes.
+class SplashTest : public Trial::TrialGame {
+protected:
+    void SetUp() override {
+        content.Write("Settings/Start/Splash", R"({
+            "class": "SplashScreenConfig", "splashScreen": "screens/Splash", "SplashVideoClip": "lantern",
+            "showSplashScreenDataList": [ { "platformType": "Mobile", "showSplashScreenType": 3 } ] })");
+        engine::Scenes::Load("base");
+        ASSERT_TRUE(PlayUntil(world, IsPlaying));
+    }
+
+    static bool IsPlaying() {
+        const auto* const splash = engine::Find<ROOT_SplashScreen>();
+        return splash && splash->VideoPlayer->IsPlaying();
+    }
+
+    const engine::Content content;
+};
+
+TEST_F(SplashTest, AFilmFollowsThePictures) {
+    int frames = 0;
+    for (; frames < 600 && IsPlaying(); ++frames) world.Step();
+    EXPECT_NEAR(frames, 120, 5);
+    EXPECT_TRUE(
+        PlayUntil(world, [] { return Managers::UIManager() && Managers::UIManager()->IsCurrentMainMenu(); }));
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(SplashTest, AnyKeyEndsIt) {
+    engine::Input::Feed({engine::InputEvent::KeyDown{engine::Key::Space}});
+    engine::Input::Advance();
+    EXPECT_TRUE(PlayUntil(
+        world, [] { return !IsPlaying(); }, 3));
+    engine::Input::Reset();
+}
+
+}  // namespace
+}  // namespace Root
