@@ -29,16 +29,16 @@ Bitmap Pages::WithEdge(const Bitmap& pixels) const {
     return wide;
 }
 
-bool Pages::Fits(Page& page, int width, int height, Spot& spot) {
+bool Pages::Fits(Page& page, int width, int height, bool isTight, Spot& spot) {
     Shelf* best = nullptr;
     for (Shelf& shelf : page.shelves) {
-        const bool fits =
-            shelf.height >= height && shelf.height <= height * 3 / 2 + 4 && shelf.used + width <= PageSize;
+        const bool fits = shelf.height >= height && shelf.used + width <= PageWidth &&
+                          (!isTight || shelf.height <= height * 3 / 2 + 4);
         if (fits && (!best || shelf.height < best->height)) best = &shelf;
     }
     if (!best) {
         const int top = page.shelves.empty() ? 0 : page.shelves.back().top + page.shelves.back().height;
-        if (top + height > PageSize) return false;
+        if (top + height > PageHeight) return false;
         best = &page.shelves.emplace_back(top, height, 0);
     }
     spot = {&page, best->used, best->top};
@@ -49,21 +49,23 @@ bool Pages::Fits(Page& page, int width, int height, Spot& spot) {
 TexturePart Pages::Add(const Bitmap& pixels) {
     if (pixels.IsEmpty()) return {};
     const Bitmap wide = WithEdge(pixels);
-    if (std::max(wide.Width(), wide.Height()) > PageSize / 2) {
+    if (wide.Width() > PageWidth / 2 || wide.Height() > PageHeight / 2) {
         Page& page = *pages.emplace_back(std::make_unique<Page>());
         page.texture = std::make_unique<Texture>(pixels.Width(), pixels.Height());
         page.texture->Write(0, 0, pixels);
-        page.shelves.emplace_back(0, PageSize, PageSize);  // full
+        page.shelves.emplace_back(0, PageHeight, PageWidth);  // full
         page.count = 1;
         return PartOf(*page.texture, 0, 0, pixels.Width(), pixels.Height());
     }
     Spot spot{};
-    const bool found =
-        std::ranges::any_of(pages, [&](auto& page) { return Fits(*page, wide.Width(), wide.Height(), spot); });
-    if (!found) {
+    const auto isFound = [&](bool isTight) {
+        return std::ranges::any_of(
+            pages, [&](auto& page) { return Fits(*page, wide.Width(), wide.Height(), isTight, spot); });
+    };
+    if (!isFound(true) && !isFound(false)) {
         Page& page = *pages.emplace_back(std::make_unique<Page>());
-        page.texture = std::make_unique<Texture>(PageSize, PageSize);
-        Fits(page, wide.Width(), wide.Height(), spot);
+        page.texture = std::make_unique<Texture>(PageWidth, PageHeight);
+        Fits(page, wide.Width(), wide.Height(), true, spot);
     }
     spot.page->texture->Write(spot.left, spot.top, wide);
     ++spot.page->count;
@@ -73,11 +75,7 @@ TexturePart Pages::Add(const Bitmap& pixels) {
 
 void Pages::Remove(const TexturePart& part) {
     const auto page = std::ranges::find(pages, part.texture, [](const auto& one) { return one->texture.get(); });
-    if (page == pages.end() || --(*page)->count > 0) return;
-    if ((*page)->texture->Width() == PageSize && (*page)->texture->Height() == PageSize)
-        (*page)->shelves.clear();
-    else
-        pages.erase(page);
+    if (page != pages.end() && --(*page)->count == 0) pages.erase(page);
 }
 
 void Pages::MakeCopies() {

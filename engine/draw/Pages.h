@@ -9,16 +9,17 @@
 namespace engine {
 
 /// Packs many small pictures into few textures, so that they can be drawn together. The edge of each is
-/// repeated around it, so that nothing of its neighbours shows. A page is used anew when all that lay on it
-/// was given back.
+/// repeated around it, so that nothing of its neighbours shows. A page goes when all that lay on it was given
+/// back.
 class Pages {
 public:
-    static constexpr int PageSize = 2048;
+    static constexpr int PageWidth = 2048;
+    static constexpr int PageHeight = 1024;
 
     /// How wide the edges are. They are halved in each smaller copy of a page, and must outlast those in use.
     explicit Pages(int edge = 1) : edge(edge) {}
 
-    /// Pictures larger than half a page get a texture of their own.
+    /// Pictures wider or higher than half a page get a texture of their own.
     TexturePart Add(const Bitmap& pixels);
     void Remove(const TexturePart& part);
     /// Makes the smaller copies of pages with new pictures, where pictures are shown smaller than they are.
@@ -44,7 +45,8 @@ private:
         int left;
         int top;
     };
-    static bool Fits(Page& page, int width, int height, Spot& spot);
+    /// Tightly: without much room above it on its shelf.
+    static bool Fits(Page& page, int width, int height, bool isTight, Spot& spot);
 
     Bitmap WithEdge(const Bitmap& pixels) const;
 

@@ -76,23 +76,28 @@ void Painter::Clear(const Color& color) {
 void Painter::BeginBatch() {
     Flush();
     textureCount = 0;
-    hasEffects = false;
+    hasLarge = hasFlat = hasEffects = hidesAll = false;
 }
 
-std::uint8_t Painter::Use(const Texture* texture, const Rect& bounds, bool withEffects) {
+std::uint8_t Painter::Use(const Texture* texture, const Rect& bounds, bool withEffects, bool isOpaque) {
     std::size_t place = texture ? textureCount : 0;
     while (place > 0 && textures[place - 1] != texture->Name()) --place;
     const bool isNew = texture && place == 0;
     // Whatever covers many pixels mustn't pay, in each of them, for the textures and effects of others.
     const bool isLarge = bounds.Width() * bounds.Height() > view.Width() * view.Height() * largeShare;
-    const bool hasOthers = textureCount > (place > 0 ? 1U : 0U) || (hasEffects && !withEffects);
-    const bool bringsMore = isNew || (withEffects && !hasEffects);
-    if ((isLarge && hasOthers) || (hasLarge && bringsMore) || (isNew && textureCount == textures.size())) {
+    const bool hasOthers =
+        textureCount > (place > 0 ? 1U : 0U) || (texture && hasFlat) || (hasEffects && !withEffects);
+    const bool bringsMore = isNew || (!texture && !hasFlat) || (withEffects && !hasEffects);
+    const bool hides = isLarge && isOpaque;
+    if ((isLarge && hasOthers) || (hasLarge && bringsMore) || (isNew && textureCount == textures.size()) ||
+        hides != hidesAll) {
         BeginBatch();
         place = 0;
     }
     hasLarge |= isLarge;
+    hasFlat |= !texture;
     hasEffects |= withEffects;
+    hidesAll = hides;
     if (!texture || place > 0) return static_cast<std::uint8_t>(place);
     textures[textureCount] = texture->Name();
     return static_cast<std::uint8_t>(++textureCount);
@@ -104,27 +109,54 @@ void Painter::Draw(const TexturePart& part, const Rect& rect, const Affine& toWo
         if (part.held.IsEmpty()) return;
         return Draw({part.texture, part.area}, rect.Part(part.held), toWorld, paint, lowerTint);
     }
-    // Each corner from its own numbers alone, so that neighbours with a common edge leave no gap.
+    const Corners corners = CornersOf(rect, toWorld);
+    const Rect bounds = BoundsOf(corners);
+    if (!clips.Sees(bounds)) return;
+
+    Look look;
+    look.tint = paint.tint.WithAlpha(paint.tint.a * Alpha()).ToBytes();
+    look.foot = lowerTint == paint.tint ? look.tint : lowerTint.WithAlpha(lowerTint.a * Alpha()).ToBytes();
+    look.fill = paint.fill.a > 0 ? paint.fill.ToBytes() : 0;
+    look.greyness = paint.GreynessByte();
+    look.hasEffects = look.fill >> 24U || look.greyness;
+    look.isOpaque = (look.tint & look.foot) >> 24U == 0xFF;
+    // Turned patches would show gaps where the corner of one lies on the edge of another.
+    const bool isUpright = toWorld.right.y == 0 && toWorld.up.x == 0;
+    if (!part.patches.empty() && isUpright && look.foot == look.tint)
+        return DrawPatches(part, rect, toWorld, bounds, look);
+    look.texture = Use(part.texture, bounds, look.hasEffects, look.isOpaque && !part.texture);
+    AddPicture(part.area, corners, bounds, look);
+}
+
+/// Those that hide all behind them come together.
+void Painter::DrawPatches(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Rect& bounds,
+                          Look look) {
+    for (const bool areOpaque : {true, false}) {
+        look.texture = Use(part.texture, bounds, look.hasEffects, look.isOpaque && areOpaque);
+        for (const Patch& patch : part.patches) {
+            if (patch.isOpaque != areOpaque) continue;
+            const Corners corners = CornersOf(rect.Part(patch.share), toWorld);
+            const Rect own = BoundsOf(corners);
+            if (clips.Sees(own)) AddPicture(part.area.Part(patch.share), corners, own, look);
+        }
+    }
+}
+
+/// Each corner from its own numbers alone, so that neighbours with a common edge leave no gap.
+Painter::Corners Painter::CornersOf(const Rect& rect, const Affine& toWorld) {
     const Vector2 left = toWorld.right * rect.min.x;
     const Vector2 right = toWorld.right * rect.max.x;
     const Vector2 lower = toWorld.up * rect.min.y + toWorld.origin;
     const Vector2 upper = toWorld.up * rect.max.y + toWorld.origin;
-    const std::array places{left + lower, left + upper, right + upper, right + lower};
-    const Rect bounds = BoundsOf(places);
-    if (!clips.Sees(bounds)) return;
+    return {left + lower, left + upper, right + upper, right + lower};
+}
 
-    const std::uint32_t tint = paint.tint.WithAlpha(paint.tint.a * Alpha()).ToBytes();
-    const std::uint32_t foot =
-        lowerTint == paint.tint ? tint : lowerTint.WithAlpha(lowerTint.a * Alpha()).ToBytes();
-    const std::uint32_t fill = paint.fill.a > 0 ? paint.fill.ToBytes() : 0;
-    const std::uint8_t greyness = paint.GreynessByte();
-    const std::uint8_t texture = Use(part.texture, bounds, fill >> 24U || greyness);
-    const Rect& area = part.area;
+void Painter::AddPicture(const Rect& area, const Corners& corners, const Rect& bounds, const Look& look) {
     Vertex* const quad = AddQuad();
-    quad[0] = {places[0], area.min, foot, fill, greyness, texture};
-    quad[1] = {places[1], {area.min.x, area.max.y}, tint, fill, greyness, texture};
-    quad[2] = {places[2], area.max, tint, fill, greyness, texture};
-    quad[3] = {places[3], {area.max.x, area.min.y}, foot, fill, greyness, texture};
+    quad[0] = {corners[0], area.min, look.foot, look.fill, look.greyness, look.texture};
+    quad[1] = {corners[1], {area.min.x, area.max.y}, look.tint, look.fill, look.greyness, look.texture};
+    quad[2] = {corners[2], area.max, look.tint, look.fill, look.greyness, look.texture};
+    quad[3] = {corners[3], {area.max.x, area.min.y}, look.foot, look.fill, look.greyness, look.texture};
     if (!clips.Cuts(bounds)) return;
     --quads;
     AddCut({quad, 4});
@@ -139,7 +171,7 @@ void Painter::Draw(const Texture* texture, std::span<const Vertex> corners,
         all = all.Union({corner.position, corner.position});
         withEffects |= corner.fill >> 24U || corner.greyness;
     }
-    const std::uint8_t place = Use(texture, all, withEffects);
+    const std::uint8_t place = Use(texture, all, withEffects, false);
     const auto at = [&](std::size_t index) {
         Vertex vertex = corners[triangles[index]];
         vertex.texture = place;
@@ -191,14 +223,14 @@ void Painter::Flush() {
         glBindTexture(GL_TEXTURE_2D, textures[i]);
     }
     glActiveTexture(GL_TEXTURE0);
-    shaders.Use(textureCount, hasEffects);
+    shaders.Use(textureCount, hasFlat, hasEffects);
+    hidesAll ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quads * 4 * sizeof(Vertex)), vertices.data(),
                  GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, static_cast<int>(quads * 6), GL_UNSIGNED_SHORT, nullptr);
     ++drawCalls;
     vertexCount += static_cast<int>(quads * 4);
     quads = 0;
-    hasLarge = false;
 }
 
 }  // namespace engine

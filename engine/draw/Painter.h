@@ -74,9 +74,25 @@ public:
 private:
     static constexpr std::size_t MostQuads = 0x10000 / 4;  ///< that indices of two bytes can tell apart
 
+    using Corners = std::array<Vector2, 4>;
+    /// What all corners of a picture have in common.
+    struct Look {
+        std::uint32_t tint;
+        std::uint32_t foot;  ///< the tint of the lower corners
+        std::uint32_t fill;
+        std::uint8_t greyness;
+        std::uint8_t texture;
+        bool hasEffects;
+        bool isOpaque;
+    };
+    static Corners CornersOf(const Rect& rect, const Affine& toWorld);
+    void DrawPatches(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Rect& bounds,
+                     Look look);
+    void AddPicture(const Rect& area, const Corners& corners, const Rect& bounds, const Look& look);
+
     /// The number by which the corners name the texture; 0 for none. Begins another batch where this one doesn't
     /// suit.
-    std::uint8_t Use(const Texture* texture, const Rect& bounds, bool withEffects);
+    std::uint8_t Use(const Texture* texture, const Rect& bounds, bool withEffects, bool isOpaque);
     void BeginBatch();
     Vertex* AddQuad();
     void AddShape(std::span<const Vertex> corners);
@@ -96,7 +112,9 @@ private:
     std::array<unsigned, Shaders::MostTextures> textures{};
     std::size_t textureCount = 0;
     bool hasLarge = false;
+    bool hasFlat = false;  ///< something without a texture
     bool hasEffects = false;
+    bool hidesAll = false;  ///< behind it: nothing has to be mixed
     Clips clips;
     std::vector<float> alphas{1};
 

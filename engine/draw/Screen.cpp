@@ -49,6 +49,7 @@ bool Screen::OpenWindow(const Settings& settings) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // pictures lie in the order in which they are drawn
     const Vector2 points = WindowSize(settings);
     const auto middle = static_cast<int>(SDL_WINDOWPOS_CENTERED_DISPLAY(static_cast<unsigned>(settings.monitor)));
     window = SDL_CreateWindow(settings.title.c_str(), middle, middle, static_cast<int>(points.x),

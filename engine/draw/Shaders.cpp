@@ -46,7 +46,9 @@ vec4 Texel(float which) {
 #if TEXTURES == 0
     return vec4(1.0);
 #else
+#if FLAT
     if (which < 0.5) return vec4(1.0);
+#endif
 #if TEXTURES > 1
     if (which < 1.5) return texture2D(textures[0], place, sharpness);
 #endif
@@ -97,17 +99,17 @@ void SetAttribute(unsigned place, int count, unsigned kind, std::size_t offset) 
 
 Shaders::~Shaders() {
     if (!Screen::IsOpen()) return;
-    for (const auto& pair : programs)
-        for (const Program& program : pair)
+    for (const auto& some : programs)
+        for (const Program& program : some)
             if (program.name) glDeleteProgram(program.name);
 }
 
-void Shaders::Make(Program& program, std::size_t textureCount, bool hasEffects) {
+void Shaders::Make(Program& program, std::size_t textureCount, bool hasFlat, bool hasEffects) {
     program.name = glCreateProgram();
     AddShader(program.name, GL_VERTEX_SHADER, vertexShader);
-    AddShader(
-        program.name, GL_FRAGMENT_SHADER,
-        fmt::format("#define TEXTURES {}\n#define EFFECTS {:d}\n{}", textureCount, hasEffects, fragmentShader));
+    AddShader(program.name, GL_FRAGMENT_SHADER,
+              fmt::format("#define TEXTURES {}\n#define FLAT {:d}\n#define EFFECTS {:d}\n{}", textureCount, hasFlat,
+                          hasEffects, fragmentShader));
     for (unsigned place = 0; place < names.size(); ++place) glBindAttribLocation(program.name, place, names[place]);
     glLinkProgram(program.name);
     glUseProgram(program.name);
@@ -130,9 +132,9 @@ void Shaders::SetView(Vector2 newFactor, Vector2 newShift) {
     ++view;
 }
 
-void Shaders::Use(std::size_t textureCount, bool hasEffects) {
-    Program& program = programs[textureCount][hasEffects ? 1 : 0];
-    if (!program.name) Make(program, textureCount, hasEffects);
+void Shaders::Use(std::size_t textureCount, bool hasFlat, bool hasEffects) {
+    Program& program = programs[textureCount][(hasFlat ? 2 : 0) + (hasEffects ? 1 : 0)];
+    if (!program.name) Make(program, textureCount, hasFlat, hasEffects);
     glUseProgram(program.name);
     if (std::exchange(program.view, view) == view) return;
     glUniform4f(program.viewPlace, factor.x, factor.y, shift.x, shift.y);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "engine/base/Rect.h"
 #include "engine/data/Asset.h"
@@ -52,7 +53,7 @@ public:
     bool IsReady() const { return part.texture; }
     /// Somebody shows it, and so its pixels have to be there soon.
     void Need();
-    bool IsLarge() const { return size.x * size.y > 1'000'000; }
+    bool IsLarge() const { return size.x * size.y > 400'000; }
     const TexturePart& Part() const { return part; }
 
     /// The pixels in memory, for code that asks what colour lies where.
@@ -75,6 +76,7 @@ private:
     Rect bounds;
     Rect borders;
     TexturePart part;
+    std::vector<Patch> patches;  ///< which the part names
     std::filesystem::path file;
     mutable Bitmap pixels;         ///< only when somebody asked for them
     std::unique_ptr<Texture> own;  ///< of a picture whose pixels change

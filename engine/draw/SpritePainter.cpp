@@ -105,6 +105,8 @@ void SpritePainter::Advance() {
         pages.Remove(sprite->part);
         sprite->part = pages.Add(job->pixels);
         sprite->part.held = job->held;
+        sprite->patches = job->patches;
+        sprite->part.patches = sprite->patches;
         sent += job->pixels.Width() * job->pixels.Height();
     }
     pages.MakeCopies();

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <span>
+
 #include "engine/base/Rect.h"
+#include "engine/draw/Patch.h"
 
 namespace engine {
 
@@ -37,6 +40,7 @@ struct TexturePart {
     Rect area{{0, 1}, {1, 0}};
     /// What the texture holds of the picture, in shares of that one. The rest is clear, and needn't be kept.
     Rect held = Whole;
+    std::span<const Patch> patches{};  ///< all that there is to see of a large picture; none for a whole one
 
     /// A part of this part, in shares of the picture.
     TexturePart Cut(const Rect& share) const {

@@ -10,6 +10,8 @@
 namespace engine {
 namespace {
 
+constexpr int large = 100'000;  // pixels
+
 /// Cuts off what is clear around a part of a figure, which is as large as the whole, and says what share is left.
 Rect Trim(Bitmap& pixels) {
     int left = pixels.Width();
@@ -125,7 +127,10 @@ void Workshop::Work() {
 void Workshop::Paint(Job& job) {
     try {
         job.pixels = job.drawing.Paint();
-        if (!job.drawing.part.empty() && !job.pixels.IsEmpty()) job.held = Trim(job.pixels);
+        if (!job.drawing.part.empty() && !job.pixels.IsEmpty())
+            job.held = Trim(job.pixels);
+        else if (job.pixels.Width() * job.pixels.Height() > large)
+            job.patches = Patch::AllOf(job.pixels);
     } catch (...) {
         Log::Exception(job.drawing.file.string());
     }

@@ -26,6 +26,7 @@ public:
         Drawing drawing;
         Bitmap pixels;
         Rect held = TexturePart::Whole;  ///< what they show of it
+        std::vector<Patch> patches{};
         enum { Waiting, Begun, Done } state = Waiting;
     };
 

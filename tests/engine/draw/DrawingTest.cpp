@@ -183,7 +183,7 @@ TEST_F(DrawingTest, ManyPicturesAndClipsTakeFewDrawCalls) {
         Square({}, {i - 4.0F, 2}, {0.5F, 0.5F}).sprite = pictures.back().get();
     }
     for (int i = 0; i < 9; ++i) EXPECT_EQ(At(i - 4.0F, 2), i % 2 ? "#FF0000" : "#00FF00");
-    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 4);
+    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 5);
 }
 
 TEST_F(DrawingTest, ACameraDrawsIntoAPictureThatIsShownElsewhere) {

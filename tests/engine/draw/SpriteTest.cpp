@@ -128,6 +128,27 @@ TEST_F(SpriteTest, PartsOfADrawingLieWhereTheyLayAndTakeNoMoreThanIsSeen) {
     EXPECT_TRUE(hat.Part().Cut({{0, 0}, {0.5F, 0.5F}}).held.IsEmpty());
 }
 
+TEST_F(SpriteTest, ALargePictureLetsThroughWhatItDoesNotHide) {
+    const std::string root = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1600 1024">)";
+    Write("meadow.svg", root + R"(<rect width="1600" height="1024" fill="#0f0"/></svg>)");
+    Write("gate.svg", root + R"(<rect width="500" height="1024" fill="#f00"/>
+                                <rect x="1000" width="600" height="1024" fill="#00f" opacity="0.6"/></svg>)");
+    Show("meadow");
+    SpriteRenderer& gate = Show("gate");
+    gate.order = 1;
+    EXPECT_EQ(At(-4, 0), "#FF0000");
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    EXPECT_EQ(At(4, 0), "#006699");
+
+    gate.color.a = 0.6F;
+    EXPECT_EQ(At(-4, 0), "#996600");
+    gate.color.a = 1;
+    gate.object->transform.SetRotation(180);
+    EXPECT_EQ(At(4, 0), "#FF0000");
+    EXPECT_EQ(At(0, 0), "#00FF00");
+    EXPECT_EQ(At(-4, 0), "#006699");
+}
+
 TEST_F(SpriteTest, APictureShownSmallHasTheColoursOfTheWhole) {
     Bitmap stripes(64, 64);
     for (int y = 0; y < 64; ++y)

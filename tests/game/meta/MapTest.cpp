@@ -146,7 +146,7 @@ TEST_F(PlayedMapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     EXPECT_EQ(next.LevelButtonState, LevelButtonState::Locked);
     EXPECT_LT(HeroineFrom("1_5"), 100);
 
-    Wait(1.5F);
+    Wait(1.3F);
     EXPECT_TRUE(IsLit(won, 1));
     EXPECT_FALSE(IsLit(won, 2)) << "never earned";
     EXPECT_EQ(Profile().CurrentMapData.Page, 0);
