@@ -116,8 +116,10 @@ void ROOT_LevelLauncher::OnLevelSoftFailed() {
         return OnGiveUp();
     }
     const ROOT_LangManager& texts = *Managers::LangManager();
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     popup->Open({.title = texts["ui_level_failed"],
                  .message = texts["ui_try_again"],
+                 .reason = genre && genre->LevelManager ? genre->LevelManager->WhyLost() : "",
                  .confirmLabel = texts["ui_retry"],
                  .cancelLabel = texts["ui_give_up"],
                  .confirm = [this] { OnTryAgain(); },

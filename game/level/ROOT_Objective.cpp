@@ -1,5 +1,6 @@
 #include "game/level/ROOT_Objective.h"
 
+#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
@@ -34,6 +35,12 @@ std::string ROOT_Objective::Name() const {
 
 std::string ROOT_Objective::Description() const {
     return (*Managers::LangManager())[descriptionKey];
+}
+
+std::string ROOT_Objective::WhatWasMissing() const {
+    const int missing = goal - Count();
+    const bool wasClose = missing > 0 && missing * 5 <= goal;
+    return wasClose ? engine::Format((*Managers::LangManager())["lost_goal_close"], missing) : "";
 }
 
 void ROOT_Objective::Init() {

@@ -53,6 +53,8 @@ public:
     virtual int Count() const { return count; }
     virtual std::string Name() const;
     std::string Description() const;
+    /// "Only 3 more!", for a goal that was missed by little; empty for any other.
+    std::string WhatWasMissing() const;
     bool IsComplete() const { return complete; }
     bool SuccessAchieved() const { return successAchived; }
 

@@ -5,13 +5,14 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
+#include "game/core/StringExtension.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_SummaryCurrencyLabel) {
-    FIELDS(currencyCount);
+    FIELDS(currencyCount, gain);
 }
 
 void ROOT_SummaryCurrencyLabel::Created() {
@@ -27,6 +28,12 @@ void ROOT_SummaryCurrencyLabel::SetCurrencyCount(int count) {
     StopCounting();
     SetAmount(static_cast<std::uint32_t>(std::max(count, 0)));
     toCome = ResourceAmount() - std::min(Amount(), ResourceAmount());
+}
+
+void ROOT_SummaryCurrencyLabel::ShowGain(std::uint32_t amount) {
+    if (!gain) return;
+    gain->object->Parent()->SetActive(amount > 0);
+    gain->Set("+" + StringExtension::FromAmount(amount));
 }
 
 Routine ROOT_SummaryCurrencyLabel::PlayAnimations(int, float delay, int diffInResources,

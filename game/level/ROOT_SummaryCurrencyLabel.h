@@ -13,11 +13,14 @@ class ROOT_SummaryCurrencyLabel : public ROOT_AmountResourceCounter {
     DESCRIBED(ROOT_SummaryCurrencyLabel, ROOT_AmountResourceCounter)
 public:
     Ref<engine::Text> currencyCount;
+    Ref<engine::Text> gain;  ///< what the level has brought, on a tag of its own
 
     void Created() override;
     ROOT_ResourceId ResourceId() const override { return ROOT_ResourcesIds::Virtual; }
     void Toggle(bool show);
     void SetCurrencyCount(int count);
+    /// Nothing for 0.
+    void ShowGain(std::uint32_t amount);
     /// Counts what has arrived; the difference is still to come.
     Routine PlayAnimations(int count, float delay, int diffInResources, std::function<void()> callback = {});
     /// All that has arrived, at once.

@@ -294,6 +294,9 @@ void ROOT_SummaryManager::PrepareCurrencyUIForAnimations(const LevelRewardData& 
     if (UseVirtualCounter())
         summaryPopup->SetVirtualCurrencyLabelCount(
             AmountBefore(CONSTANTS::VIRTUAL_CURRENCY_RESOURCE_NAME, ROOT_ResourcesIds::Virtual, rewards));
+    for (const auto& label : {summaryPopup->premiumCurrencyLabel, summaryPopup->virtualCurrencyLabel})
+        if (label)
+            label->ShowGain(rewards.GetGatheredResource(ROOT_ResourcesIds::ResourceNameToId(label->ResourceName)));
 }
 
 // After the show

@@ -2,12 +2,17 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/level/ExternalPanel.h"
+#include "game/level/ROOT_BriefingManager.h"
+#include "game/level/ROOT_BriefingPopup.h"
 #include "game/mechanics/MechanicsModel.h"
 #include "game/platform/ROOT_ScenesManager.h"
 
 namespace Mechanics {
 
-DESCRIBE(BaseBriefingManager) {}
+DESCRIBE(BaseBriefingManager) {
+    FIELDS(sideGoalPanelPrefab);
+}
 
 void BaseBriefingManager::Started() {
     Model().BriefingManager = this;
@@ -15,6 +20,14 @@ void BaseBriefingManager::Started() {
 
 void BaseBriefingManager::PrepareMechanicBriefingData(const std::string& levelId) {
     _location = Root::Managers::ScenesManager()->GetSceneForContent(levelId);
+}
+
+void BaseBriefingManager::ShowSideGoal(const Root::ROOT_BriefingPopup& popup,
+                                       const Root::ROOT_Objective* goal) const {
+    Root::SideGoalPanel* const panel = goal ? sideGoalPanelPrefab.Copy(popup.mainLayout) : nullptr;
+    if (!panel) return;
+    panel->SetGoal(*goal);
+    Root::Managers::BriefingManager()->CurrentExternalPanels.emplace_back(panel);
 }
 
 }  // namespace Mechanics

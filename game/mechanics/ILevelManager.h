@@ -73,6 +73,8 @@ public:
     virtual void FinishGameplay() = 0;
     /// Whether the level ended won.
     virtual bool IsLevelCompleted() const = 0;
+    /// Why the player lost it, and whether that was close; empty when there is nothing to say.
+    virtual std::string WhyLost() const { return {}; }
     /// Records how it went.
     virtual void CompleteLevel(const std::string& levelName, bool forceComplete) = 0;
     /// The player gave up.

@@ -1,6 +1,9 @@
 #include "game/match3/level/M3_BriefingManager.h"
 
+#include <algorithm>
+
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -10,6 +13,7 @@
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/RewardPlaceHolder.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/level/objectives/M3_Objective.h"
 #include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIConfig.h"
 
@@ -49,8 +53,13 @@ M3_BriefingManager::Rewards M3_BriefingManager::PrepareAndSpawnMainRewards(const
     return rewards;
 }
 
-void M3_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string&) {
+void M3_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {
     if (!spawnedPrefab && additionalPanelPrefab) spawnedPrefab = additionalPanelPrefab.Copy(popup.mainLayout);
+    const Template<Object> level("Level/" + levelId);  // the level itself isn't loaded yet
+    if (!level) return;
+    const std::vector<M3_Objective*> goals = level->GetAllBelow<M3_Objective>(engine::Seek::All);
+    const auto side = std::ranges::find_if(goals, &M3_Objective::IsSideGoal);
+    ShowSideGoal(popup, side == goals.end() ? nullptr : *side);
 }
 
 void M3_BriefingManager::OnBriefingOpenAction(const std::string&) {

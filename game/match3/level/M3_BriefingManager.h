@@ -9,7 +9,7 @@ class ExternalPanel;
 
 namespace Match3 {
 
-/// The briefing of a match-3 level: its stars, and a panel of the genre's own, if it has one.
+/// The briefing of a match-3 level: its stars, its side goal, and a panel of the genre's own, if it has one.
 class M3_BriefingManager : public Mechanics::BaseBriefingManager {
     DESCRIBED(M3_BriefingManager, Mechanics::BaseBriefingManager)
 public:

@@ -253,7 +253,8 @@ void M3_GameplayCore::ScoreCombo(int iteration) {
     const auto& [textId, sound] = combos[std::min(static_cast<std::size_t>(iteration) - 2, combos.size() - 1)];
     engine::Random& chance = engine::Random::Shared();
     constexpr float spread = 1.5F;
-    Praise(textId, sound, {chance.Between(-spread, spread), chance.Between(-spread, spread)});
+    const bool isToldAlready = iteration == 2 && groupsOfSwap == 2;  // a double match, which is said to be more
+    if (!isToldAlready) Praise(textId, sound, {chance.Between(-spread, spread), chance.Between(-spread, spread)});
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
     const double score = balance.GetValueUnsignedInt("comboScore", 0) *
                          std::pow(balance.GetValueFloat("comboScoreMultiplier", 0), iteration - 2);

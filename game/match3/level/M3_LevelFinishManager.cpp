@@ -14,6 +14,7 @@
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/presentation/M3_HardFailPopup.h"
 #include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/presentation/M3_UIManager.h"
@@ -100,6 +101,7 @@ void M3_LevelFinishManager::ShowFailure(const std::string& textKey) {
     const auto leave = [this](void (*then)()) { return [this, then] { Start(EndGameSequence(then)); }; };
     popup->Open({.title = texts["ui_level_failed"],
                  .message = reason + texts["ui_try_again"],
+                 .reason = M3_Managers::ObjectivesManager()->WhatWasMissing(),
                  .confirmLabel = texts["ui_yes"],
                  .cancelLabel = texts["ui_no"],
                  .confirm = leave(&TryAgain),

@@ -60,6 +60,12 @@ bool M3_ObjectivesManager::AllWinConditionsComplete() const {
     });
 }
 
+std::string M3_ObjectivesManager::WhatWasMissing() const {
+    for (const M3_Objective* const objective : Objectives())
+        if (objective->isWinCondition && !objective->IsComplete()) return objective->WhatWasMissing();
+    return {};
+}
+
 bool M3_ObjectivesManager::TryGetAnyLoseObjectiveAchieved(M3_Objective*& lostObjective) const {
     const std::vector<M3_Objective*> all = Objectives();
     const auto found = std::ranges::find_if(all, [](const M3_Objective* objective) {

@@ -21,6 +21,8 @@ public:
     bool UseObjectivesToWin() const { return useObjectivesToWin; }
     bool AllWinConditionsComplete() const;
     bool TryGetAnyLoseObjectiveAchieved(M3_Objective*& lostObjective) const;
+    /// To win, if it was little.
+    std::string WhatWasMissing() const;
 
 protected:
     void PrepareObjectivesUIInternal() override;

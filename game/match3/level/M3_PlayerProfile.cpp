@@ -24,7 +24,7 @@ Root::LevelRewardData M3_PlayerProfile::HandleScore(const std::string& levelId) 
     Root::LevelRewardData rewards;
     if (M3_Managers::LevelManager()->IsLevelCompleted()) {
         HandleMainObjective(levelId, rewards);
-        HandleSideObjectives(levelId);
+        HandleSideObjectives(levelId, rewards);
     }
     rewards.SetScore(Managers::ScoreManager()->Score());
     M3_Managers::EventManager()->LevelRewardsHandling.Raise(&rewards);
@@ -52,19 +52,20 @@ void M3_PlayerProfile::HandleMainObjective(const std::string& levelId, Root::Lev
     rewards.AddGatheredResource(Root::ROOT_ResourcesIds::Premium, total);
 }
 
-/// In the places that the map shows, each by how hard the level was.
-void M3_PlayerProfile::HandleSideObjectives(const std::string& levelId) {
+/// In the places that the map shows, each by how hard the level was. The summary shows the crown, won or missed.
+void M3_PlayerProfile::HandleSideObjectives(const std::string& levelId, Root::LevelRewardData& rewards) {
     Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
     auto* const record = level ? dynamic_cast<M3_LevelData*>(level->MechanicData()) : nullptr;
     if (!record) return;
     const int difficulty = static_cast<int>(M3_Managers::GameplayCore()->CurrentDifficulty());
     std::size_t place = 0;
     for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives()) {
-        if (objective->isWinCondition || objective->isLoseCondition) continue;
+        if (!objective->IsSideGoal()) continue;
         if (place == record->sideObjectives.size()) return;
         int& best = record->sideObjectives[place++];
-        if (objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success)
-            best = std::max(best, difficulty);
+        const bool isReached = objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success;
+        if (isReached) best = std::max(best, difficulty);
+        rewards.AddBonusReward({"Objective", 1, isReached}, Root::RewardGroup::Second);
     }
 }
 

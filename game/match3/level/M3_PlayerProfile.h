@@ -13,7 +13,7 @@ public:
 
 private:
     static void HandleMainObjective(const std::string& levelId, Root::LevelRewardData& rewards);
-    static void HandleSideObjectives(const std::string& levelId);
+    static void HandleSideObjectives(const std::string& levelId, Root::LevelRewardData& rewards);
 };
 
 }  // namespace Match3

@@ -22,6 +22,7 @@
 #include "game/merge/items/MRG_FlyingNodeData.h"
 #include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/items/MRG_PiecesFactory.h"
+#include "game/merge/items/MRG_ProductablePieceNodeData.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_ConfigManager.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
@@ -190,7 +191,7 @@ int MRG_BoardManager::GetEmptyNodesAmount() const {
 
 /// Of some places the freest.
 Vector2 MRG_BoardManager::GetRandomPositionOutsideBoard() {
-    constexpr int tries = 12;
+    constexpr int tries = 40;
     Vector2 freest;
     float most = -1;
     for (int i = 0; i < tries; ++i) {
@@ -203,18 +204,23 @@ Vector2 MRG_BoardManager::GetRandomPositionOutsideBoard() {
     return freest;
 }
 
-/// How far it is from the cells, and from what else waits there.
+/// How far it is from the cells, from what else waits there, and from what the player taps for more.
 float MRG_BoardManager::SpaceAround(Vector2 place) const {
     float space = SizeOfAPiece() * 1.25F;  // as large as a bubble
-    for (const Ref<MRG_NodeData>& item : ItemsInBubble)
-        space = std::min(space, Distance(place, item->clickableNode->object->transform.WorldPosition()));
-    return space + Distance(place, boardParent->transform.WorldBounds().Nearest(place));
+    const auto keepOff = [&](const MRG_NodeData& item) {
+        space = std::min(space, Distance(place, item.clickableNode->object->transform.WorldPosition()));
+    };
+    for (const Ref<MRG_NodeData>& item : ItemsInBubble) keepOff(*item);
+    for (const Ref<MRG_NodeData>& item : ValidNodes())
+        if (item && dynamic_cast<const MRG_ProductablePieceNodeData*>(item.Get())) keepOff(*item);
+    const float wayOff = Distance(place, boardParent->transform.WorldBounds().Nearest(place));
+    return space + std::min(wayOff, SizeOfAPiece() * 0.7F);  // further off it covers no less
 }
 
 Vector2 MRG_BoardManager::GetRandomPositionOnRim() {
     const Mechanics::BoardPlaceholderData& room = boardBordersController->CurrentBoardData();
     const engine::Rect board = boardParent->transform.WorldBounds();
-    const float rim = SizeOfAPiece() / 2;
+    const float rim = SizeOfAPiece() * chanceOfPlaces.Between(0.5F, 1.7F);
     Vector2 place{chanceOfPlaces.Between(board.min.x, board.max.x),
                   chanceOfPlaces.Between(board.min.y, board.max.y)};
     switch (chanceOfPlaces.Below(4)) {

@@ -177,6 +177,11 @@ void MRG_ClickableNode::LeanTowards(const Vector2* worldPosition) {
     engine::MoveLocallyTo(*spriteRenderer->object, way, 0.12F);
 }
 
+void MRG_ClickableNode::NodTowards(const MRG_ClickableNode& other) const {
+    const Vector2 way = (other.AnchoredPosition() - AnchoredPosition()).Normalized();
+    engine::PunchPosition(*spriteRenderer->object, way * 0.14F, 0.9F, 3, 0);
+}
+
 Object& MRG_ClickableNode::TakePicture() const {
     Object& picture = *spriteRenderer->object;
     engine::KillTweens(picture);  // it may still lean

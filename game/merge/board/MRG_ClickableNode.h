@@ -71,6 +71,8 @@ public:
     void CarryTo(Vector2 anchoredPosition) const;
     /// Towards others, while they would merge; none takes it back.
     void LeanTowards(const Vector2* worldPosition);
+    /// The same for a moment.
+    void NodTowards(const MRG_ClickableNode& other) const;
     /// For a thing that is about to go: its picture stays a moment longer.
     void ShrinkAway() const;
     /// It is gone, and its picture goes on to where it merges.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -13,12 +14,15 @@
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_IOManager.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
 
-DESCRIBE(MRG_MergeManager) {}
+DESCRIBE(MRG_MergeManager) {
+    FIELDS(missingPiece);
+}
 MRG_LOCATED_AS(MergeManager, MRG_MergeManager)
 
 /// Each five become two, and three of what is left one more.
@@ -80,8 +84,39 @@ bool MRG_MergeManager::Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const 
     for (int i = 0; i < result.next + result.left; ++i)
         made.push_back(&MakeNewNode(i < result.next ? next : piece.id, place));
     VisualiseAferMergeNodes(made);
+    MRG_ItemDescription::ShowGrowth(made.front()->MergePieceData());
     HealLockedNodes(*made.front(), static_cast<int>(made.size()));
     return true;
+}
+
+namespace {
+
+/// Where a third one would join them, in a row if there is room; none when all around is taken.
+const MRG_NodeData* FindPlaceForAThird(const MRG_NodeData& one, const MRG_NodeData& other) {
+    const Mechanics::Cell way = other.Index - one.Index;
+    const Mechanics::Cell side{way.y, way.x};
+    for (const Mechanics::Cell& cell : {other.Index + way, one.Index - way, one.Index + side, one.Index - side,
+                                        other.Index + side, other.Index - side}) {
+        const MRG_NodeData* const place = MRG_Managers::BoardManager()->NodeAt(cell);
+        if (place && place->objectType == MRG_ObjectTypeEnum::Empty) return place;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+void MRG_MergeManager::ShowWhatIsMissing(MRG_NodeData& item) const {
+    if (!item.MergePieceData() || item.IsLastOfItsFamily()) return;
+    const Group pair = FindMergeGroupByNode(item, nullptr, Reach::Neighbours);
+    if (pair.size() != 2) return;
+    pair[0]->clickableNode->NodTowards(*pair[1]->clickableNode);
+    pair[1]->clickableNode->NodTowards(*pair[0]->clickableNode);
+    const MRG_NodeData* const place = FindPlaceForAThird(*pair[0], *pair[1]);
+    if (!place) return;
+    const Object* const third =
+        MRG_Managers::BoardManager()->PlayEffect(missingPiece, place->AnchoredPosition(), 0);
+    if (!third) return;
+    MRG_IOManager::GetBoardItemTextureByName(item.MergePieceData()->id, third->GetBelow<engine::SpriteRenderer>());
 }
 
 void MRG_MergeManager::SetMergeNodes(const Group& group, Vector2 place) {

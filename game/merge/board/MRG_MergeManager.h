@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/mechanics/Cell.h"
 
@@ -19,6 +20,8 @@ class MRG_MergeManager : public Component {
 public:
     using Group = std::vector<MRG_NodeData*>;
 
+    Template<Object> missingPiece;  ///< the faint picture of a third one
+
     struct Result {
         int next = 0;  ///< of the next level
         int left = 0;  ///< of the same level
@@ -27,6 +30,8 @@ public:
 
     /// The item has come to its cell, and the other one made way for it. False when nothing merges.
     bool Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const;
+    /// Two that lie side by side nod to each other, and a free place shows the third one that they need.
+    void ShowWhatIsMissing(MRG_NodeData& item) const;
     enum class Reach { Neighbours, OverFreePlaces };
     /// What the item would merge with in its present cell, itself among them. For hints the group also holds the
     /// free places around it, and reaches over each of them.

@@ -16,13 +16,14 @@
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
+#include "game/merge/ui/MRG_GrowthRow.h"
 #include "game/merge/ui/MRG_UIManager.h"
 
 namespace Merge {
 
 DESCRIBE(MRG_ItemDescription) {
     NEEDS(DescriptionText, RemoveButton, RemoveButtonCanvasGroup);
-    FIELDS(ArrowButton, Animator);
+    FIELDS(ArrowButton, Animator, Growth);
 }
 
 namespace {
@@ -37,6 +38,11 @@ MRG_ItemDescription* OnHUD() {
 
 void MRG_ItemDescription::Show(MRG_NodeData& item) {
     if (MRG_ItemDescription* const panel = OnHUD()) panel->SetItemDescription(&item);
+    ShowGrowth(item.MergePieceData());
+}
+void MRG_ItemDescription::ShowGrowth(const MRG_PiecesSheetData* piece) {
+    const MRG_ItemDescription* const panel = OnHUD();
+    if (piece && panel && panel->Growth) panel->Growth->Show(*piece);
 }
 void MRG_ItemDescription::Forget(const MRG_NodeData* item) {
     if (MRG_ItemDescription* const panel = OnHUD()) panel->ResetDescription(item);
@@ -62,7 +68,7 @@ void MRG_ItemDescription::SetItemDescription(MRG_NodeData* item) {
 
 void MRG_ItemDescription::ResetDescription(const MRG_NodeData* item) {
     if (item && actualNodeData != item) return;
-    DescriptionText->Set(Root::Managers::LangManager()->Item("merge_touch_something"));
+    DescriptionText->Set(Root::Managers::LangManager()->Item("merge_how_things_grow"));
     actualNodeData = nullptr;
     ToggleRemoveButton(false);
 }

@@ -11,9 +11,11 @@ class Text;
 
 namespace Merge {
 
+class MRG_GrowthRow;
 class MRG_NodeData;
+struct MRG_PiecesSheetData;
 
-/// Tells of the thing that was touched last, and takes it off the board in levels that allow it.
+/// Tells of the thing that was touched last and how it grows, and takes it off the board in levels that allow it.
 class MRG_ItemDescription : public Component {
     DESCRIBED(MRG_ItemDescription, Component)
 public:
@@ -22,9 +24,12 @@ public:
     Ref<engine::Button> RemoveButton;
     Ref<engine::Group> RemoveButtonCanvasGroup;
     Ref<engine::Animator> Animator;
+    Ref<MRG_GrowthRow> Growth;  ///< of what was touched or merged last; before that, of the goal
 
     /// On the HUD, if there is one.
     static void Show(MRG_NodeData& item);
+    /// None changes nothing.
+    static void ShowGrowth(const MRG_PiecesSheetData* piece);
     /// As ResetDescription.
     static void Forget(const MRG_NodeData* item);
 

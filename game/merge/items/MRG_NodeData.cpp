@@ -245,7 +245,10 @@ bool MRG_NodeData::IsTap() const {
 
 /// What runs when it has come to its cell. Whoever made way for it may be gone by then.
 std::function<void()> MRG_NodeData::Merging(MRG_NodeData* itemUnder) {
-    return [item = Ref(this), under = Ref(itemUnder)] { MRG_Managers::MergeManager()->Merge(*item, under); };
+    return [item = Ref(this), under = Ref(itemUnder)] {
+        const MRG_MergeManager& merging = *MRG_Managers::MergeManager();
+        if (!merging.Merge(*item, under)) merging.ShowWhatIsMissing(*item);
+    };
 }
 
 void MRG_NodeData::PointerUpOnNodeMove(const Cell& point) {

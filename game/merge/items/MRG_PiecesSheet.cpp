@@ -1,5 +1,7 @@
 #include "game/merge/items/MRG_PiecesSheet.h"
 
+#include <algorithm>
+
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "game/merge/items/MRG_NodeData.h"
@@ -36,6 +38,23 @@ const MRG_PiecesSheetData* MRG_PiecesSheet::GetNextPieceInHierarchy(std::string_
                                                                     std::string_view hierarchy, int level) const {
     const MRG_PiecesSheetData* const next = GetMergePiecesSheetDataByTypeAndHierarchy(type, hierarchy, level + 1);
     return next ? next : GetMergePiecesSheetDataByTypeAndHierarchy(type, hierarchy, level);
+}
+
+const MRG_PiecesSheetData* MRG_PiecesSheet::GetMergeResult(const MRG_PiecesSheetData& piece) const {
+    if (!piece.exceptionalMerge.empty()) return GetMergePiecesSheetDataById(piece.exceptionalMerge);
+    return GetMergePiecesSheetDataByTypeAndHierarchy(piece.type, piece.hierarchy, piece.hierarchyLvl + 1);
+}
+
+std::vector<const MRG_PiecesSheetData*> MRG_PiecesSheet::GetGrowth(std::string_view hierarchy) const {
+    std::vector<const MRG_PiecesSheetData*> steps;
+    const auto begins = [&](const auto& row) {
+        return engine::text::EqualIgnoringCase(row.second.hierarchy, hierarchy) && GetMergeResult(row.second);
+    };
+    const auto first = std::ranges::find_if(Rows, begins);
+    const MRG_PiecesSheetData* step = first == Rows.end() ? nullptr : &first->second;
+    for (; step && std::ranges::find(steps, step) == steps.end(); step = GetMergeResult(*step))
+        steps.push_back(step);
+    return steps;
 }
 
 bool MRG_PiecesSheet::IsLastInHierarchy(std::string_view type, std::string_view hierarchy, int level) const {

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/data/Described.h"
 #include "game/data/RowBasedSheet.h"
@@ -36,6 +37,10 @@ public:
     /// The last level is followed by itself.
     const MRG_PiecesSheetData* GetNextPieceInHierarchy(std::string_view type, std::string_view hierarchy,
                                                        int level) const;
+    /// What three of a kind become; none for the last of its family.
+    const MRG_PiecesSheetData* GetMergeResult(const MRG_PiecesSheetData& piece) const;
+    /// How the things of a family grow, from the first to the last.
+    std::vector<const MRG_PiecesSheetData*> GetGrowth(std::string_view hierarchy) const;
     /// Never for the level 0, which those without a level have.
     bool IsLastInHierarchy(std::string_view type, std::string_view hierarchy, int level) const;
     bool IsLastInHierarchy(const MRG_NodeData& item) const;

@@ -4,6 +4,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelSettings.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -130,6 +131,13 @@ Routine MRG_LevelManager::GoOnAfterCelebration() {
 
 bool MRG_LevelManager::IsLevelCompleted() const {
     return MRG_Managers::ObjectivesManager()->IsMainObjectiveCompleted();
+}
+
+std::string MRG_LevelManager::WhyLost() const {
+    const MRG_Objective* const main = MRG_Managers::ObjectivesManager()->GetObjective(ObjectiveOrderEnum::MAIN);
+    const std::string missing = main ? main->WhatWasMissing() : "";
+    const std::string& why = Managers::LangManager()->Item("board_softfail_title");
+    return missing.empty() ? why : why + "\n" + missing;
 }
 
 /// The story goes on after its main goal, whatever else the level has given.

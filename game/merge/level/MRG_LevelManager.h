@@ -58,6 +58,7 @@ public:
     /// The main goal is reached.
     void EndLevel();
     bool IsLevelCompleted() const override;
+    std::string WhyLost() const override;
     void CompleteLevel(const std::string& levelName, bool forceComplete) override;
     void OnLevelFailed() override {}
     float OutroDelay() const override { return 0; }

@@ -10,6 +10,8 @@
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/data/ROOT_ObjectiveSheet.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/merge/items/MRG_ItemDescription.h"
+#include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/level/MRG_ConfigManager.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_LevelManager.h"
@@ -72,6 +74,17 @@ void MRG_ObjectivesManager::ShowOnHUD() {
         else if (side != hud->SideObjectives().end())
             objective->ShowOn(*side++);
     }
+    ShowWayToGoal();
+}
+
+/// Until something is touched.
+void MRG_ObjectivesManager::ShowWayToGoal() const {
+    const MRG_Objective* const main = GetObjective(ObjectiveOrderEnum::MAIN);
+    const MRG_ConfigSpreadsheet* const tables = MRG_LevelManager::ConfigSpreadsheet();
+    if (!main || !tables || !tables->PiecesSheet) return;
+    const auto& pieces = tables->PiecesSheet->Rows;
+    const auto wanted = std::ranges::find_if(pieces, [&](const auto& row) { return main->Counts(row.first); });
+    if (wanted != pieces.end()) MRG_ItemDescription::ShowGrowth(&wanted->second);
 }
 
 MRG_Objective* MRG_ObjectivesManager::GetObjective(ObjectiveOrderEnum order) const {

@@ -28,6 +28,7 @@ public:
 
 private:
     void AddObjective(ObjectiveOrderEnum order, const std::string& kind, const std::string& parameters);
+    void ShowWayToGoal() const;
 };
 
 }  // namespace Merge

@@ -10,7 +10,6 @@
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/LevelRewardUIData.h"
-#include "game/level/ROOT_BriefingManager.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/RewardPlaceHolder.h"
 #include "game/timemanagement/core/TM_LevelData.h"
@@ -21,9 +20,7 @@ namespace TimeManagement {
 
 using Root::Managers;
 
-DESCRIBE(TM_BriefingManager) {
-    FIELDS(sideGoalPanelPrefab);
-}
+DESCRIBE(TM_BriefingManager) {}
 
 namespace {
 
@@ -85,16 +82,7 @@ void TM_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const s
     if (!Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet->Rows.Contains(levelId))
         return Root::Report::InspectorWarning("Level {0} not declared", levelId);
     popup.ToggleNoGameplayHeader(false);
-    ShowSideGoal(popup, levelId);
-}
-
-/// As the level's own objects have it, which aren't loaded yet.
-void TM_BriefingManager::ShowSideGoal(const Root::ROOT_BriefingPopup& popup, const std::string& levelId) const {
-    const Template<TM_Objective> goal("Level/" + levelId);
-    Root::SideGoalPanel* const panel = goal ? sideGoalPanelPrefab.Copy(popup.mainLayout) : nullptr;
-    if (!panel) return;
-    panel->SetGoal(*goal.Get());
-    Managers::BriefingManager()->CurrentExternalPanels.emplace_back(panel);
+    ShowSideGoal(popup, Template<TM_Objective>("Level/" + levelId).Get());  // the level itself isn't loaded yet
 }
 
 }  // namespace TimeManagement

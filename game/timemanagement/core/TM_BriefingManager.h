@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/scene/Template.h"
-#include "game/level/ExternalPanel.h"
 #include "game/mechanics/BaseBriefingManager.h"
 
 namespace TimeManagement {
@@ -11,8 +9,6 @@ namespace TimeManagement {
 class TM_BriefingManager : public Mechanics::BaseBriefingManager {
     DESCRIBED(TM_BriefingManager, Mechanics::BaseBriefingManager)
 public:
-    Template<Root::SideGoalPanel> sideGoalPanelPrefab;
-
     Rewards PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data, Root::ROOT_BriefingPopup& popup,
                                        Root::Difficulty difficulty, const std::string& levelId) override;
     Rewards PrepareAndSpawnBonusRewards(const Root::LevelData& data, Root::ROOT_BriefingPopup& popup,
@@ -24,9 +20,6 @@ public:
     void PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) override;
     void OnBriefingOpenAction(const std::string&) override {}
     void OnBriefingClosedAction() override {}
-
-private:
-    void ShowSideGoal(const Root::ROOT_BriefingPopup& popup, const std::string& levelId) const;
 };
 
 }  // namespace TimeManagement

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/flow/StateManager.h"
@@ -199,6 +201,14 @@ void TM_LevelManager::FinishMechanicGameplay() {
 bool TM_LevelManager::IsLevelCompleted() const {
     const Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
     return std::cmp_greater_equal(score.Score(), score.FirstStarThreshold());
+}
+
+std::string TM_LevelManager::WhyLost() const {
+    const Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    const int missing = score.FirstStarThreshold() - static_cast<int>(score.Score());
+    const bool wasClose = missing * 5 <= score.FirstStarThreshold();
+    return wasClose ? engine::Format(texts["lost_star_close"], missing) : texts["lost_star"];
 }
 
 void TM_LevelManager::OnLevelFailed() {

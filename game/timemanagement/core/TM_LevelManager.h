@@ -78,6 +78,7 @@ public:
     void Pause() override;
     void Resume() override;
     bool IsLevelCompleted() const override;
+    std::string WhyLost() const override;
     void OnLevelFailed() override;
     float OutroDelay() const override;
     void ClearAfterGameplay() override;

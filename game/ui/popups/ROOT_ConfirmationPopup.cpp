@@ -9,6 +9,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -32,8 +33,8 @@ void SetSkin(const engine::Button& button, ButtonSkinType skin) {
 
 DESCRIBE(ROOT_ConfirmationPopup) {
     NEEDS(descriptionText, confirmButton, declineButton);
-    FIELDS(titleText, okText, cancelText, optionalYesImage, optionalNoImage, cloudSaveButtonsParent, facebookButton,
-           appleButton, optionalImageXAnchor, optionalImageXAnchorNewSprite);
+    FIELDS(titleText, reasonText, okText, cancelText, optionalYesImage, optionalNoImage, cloudSaveButtonsParent,
+           facebookButton, appleButton, optionalImageXAnchor, optionalImageXAnchorNewSprite);
 }
 
 void ROOT_ConfirmationPopup::Created() {
@@ -105,6 +106,8 @@ void ROOT_ConfirmationPopup::Ask(const ConfirmationQuestion& question, bool canC
                                  bool canReturn) {
     titleText->Set(question.title);
     descriptionText->Set(question.message);
+    SetShown(reasonText, !question.reason.empty());
+    if (reasonText) reasonText->Set(question.reason);
     okText->Set(LabelOr(question.confirmLabel, "ui_ok"));
     cancelText->Set(LabelOr(question.cancelLabel, "ui_cancel"));
     confirmCallback = question.confirm;

@@ -17,6 +17,7 @@ namespace Root {
 struct ConfirmationQuestion {
     std::string title;
     std::string message;
+    std::string reason;  ///< what has led to the question, if the player should know
     std::string confirmLabel;
     std::string cancelLabel;
     std::function<void()> confirm;
@@ -38,6 +39,7 @@ class ROOT_ConfirmationPopup : public ROOT_Popup {
 public:
     Ref<engine::Text> titleText;
     Ref<engine::Text> descriptionText;
+    Ref<engine::Text> reasonText;
     Ref<engine::Text> okText;
     Ref<engine::Text> cancelText;
     Ref<engine::Button> confirmButton;

@@ -40,6 +40,12 @@ struct PlayedWorld : World {
         Input::Feed({InputEvent::KeyUp{Key::Escape}});
         Play(1);
     }
+    /// As a button does it: what goes wrong is logged.
+    static void Open(const std::function<void()>& screen) {
+        Signal<> click;
+        click.Connect(screen);
+        click.Raise();
+    }
     /// As a click would, which may take the others away.
     void ClickAll(const std::vector<Button*>& buttons) {
         for (const Ref<Button>& button : std::vector<Ref<Button>>(buttons.begin(), buttons.end())) {
@@ -165,14 +171,12 @@ TEST_F(BrokenTemplatesTest, ScreensWithoutTheirReferencesOpenAndClose) {
         const std::vector<Root::ROOT_Popup*> all = FindAll<Root::ROOT_Popup>(Seek::All);
         EXPECT_FALSE(all.empty());
         for (const Ref<Root::ROOT_Popup>& popup : std::vector<Ref<Root::ROOT_Popup>>(all.begin(), all.end())) {
-            Signal<> opening;  // as a button does it: what goes wrong is logged
-            opening.Connect([popup] { popup->Open(); });
-            opening.Raise();
+            world.Open([popup] { popup->Open(); });
             world.Play(10);
             if (popup) world.ClickAll(popup->object->GetAllBelow<Button>());
             world.PressEscape();
         }
-        if (Root::Managers::UIManager()) Root::Managers::UIManager()->ShowMapMenu();
+        if (Root::Managers::UIManager()) world.Open([] { Root::Managers::UIManager()->ShowMapMenu(); });
         world.Play(30);
         world.ClickAll(FindAll<Button>());
     }

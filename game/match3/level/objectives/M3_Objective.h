@@ -13,6 +13,8 @@ public:
     bool isWinCondition = false;
     bool isLoseCondition = false;
 
+    /// For the crown: nothing hangs on it.
+    bool IsSideGoal() const { return !isWinCondition && !isLoseCondition; }
     void Init() override;
     /// Takes one back; what is decided stays so.
     void SubtractScore();

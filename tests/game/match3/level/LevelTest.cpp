@@ -1,6 +1,8 @@
+#include "engine/ui/Text.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_LevelData.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
@@ -8,7 +10,9 @@
 #include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
 #include "game/match3/presentation/M3_GoalUI.h"
 #include "game/match3/presentation/M3_UIManager.h"
+#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"
@@ -50,9 +54,15 @@ TEST_F(Match3LevelTest, TheLastMoveLosesUnlessItWinsAndALostLevelCanBeTriedAgain
     Await([] { return M3_Managers::LevelFinishManager()->IsGameEndInProgress(); });
     EXPECT_FALSE(M3_Managers::PieceMovementManager()->IsBoardMoving) << "the move is played out first";
     Answer(true);
+    EXPECT_EQ(Question().reasonText->Get(), "");
 
     Goal<M3_ObjectiveTurnLimit>().goal = 1;
+    M3_Objective& fish = Goal<M3_ObjectiveDestroyPieces>();
+    fish.goal = 200;
+    while (fish.Count() < 170) fish.Score();
     ASSERT_TRUE(player.Act());
+    Await([] { return Question().IsOpen; });
+    EXPECT_EQ(Question().reasonText->Get(), "Only " + std::to_string(fish.goal - fish.Count()) + " more!");
     Answer(false);
     EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("2_1"));
 
@@ -71,6 +81,11 @@ TEST_F(Match3LevelTest, TheLastMoveLosesUnlessItWinsAndALostLevelCanBeTriedAgain
 TEST_F(Match3LevelTest, NewStarsArePaidOnceAndSideGoalsStayReached) {
     Begin("2_1");
     const std::uint32_t before = Diamonds();
+    std::vector<bool> crowns;  // of the summary
+    M3_Managers::EventManager()->LevelRewardsHandling.Connect(nullptr, [&crowns](Root::LevelRewardData* rewards) {
+        for (const auto& [group, list] : rewards->BonusRewards)
+            for (const Root::LevelRewardEntity& crown : list) crowns.push_back(crown.IsEarned);
+    });
     Content().GetAllBelow<M3_ObjectiveDestroyPieces>()[1]->Complete(true);
     M3_Managers::PieceMovementManager()->TogglePlayerInput(false, InputBlock::Pause);
     Goal<M3_ObjectiveTurnLimit>().goal = 1;
@@ -86,6 +101,27 @@ TEST_F(Match3LevelTest, NewStarsArePaidOnceAndSideGoalsStayReached) {
     Win(8000);
     EXPECT_EQ(Diamonds(), before + 2);
     EXPECT_THAT(own->sideObjectives, ElementsAre(1, -1, -1));
+    EXPECT_THAT(crowns, ElementsAre(true, false));
+}
+
+TEST_F(Match3LevelTest, TwoGroupsAtOnceArePraisedOnce) {
+    Begin("2_1");
+    M3_EventManager& events = *M3_Managers::EventManager();
+    const auto words = [] {
+        std::vector<std::string> shown;
+        for (const Root::ScoreLabel* const label :
+             Managers::UIManager()->ScoreLabelCanvas()->object->GetAllBelow<Root::ScoreLabel>())
+            shown.push_back(label->scoreText->Get());
+        return shown;
+    };
+    events.PlayerPerformedAction.Raise();
+    for (const int group : {1, 2}) {
+        events.GroupScoredByMove.Raise(nullptr);
+        events.ComboMatched.Raise(group);
+    }
+    EXPECT_THAT(words(), ElementsAre("Two at once!"));
+    events.ComboMatched.Raise(3);
+    EXPECT_THAT(words(), testing::Contains("Delicious!"));
 }
 
 TEST_F(Match3LevelTest, APauseSendsTheHeldPieceHome) {

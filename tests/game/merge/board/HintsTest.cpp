@@ -98,6 +98,7 @@ TEST_F(HintsTest, ADeadEndIsAskedAboutOnce) {
     Step(90);
     EXPECT_TRUE(question->IsOpen);
     EXPECT_EQ(question->titleText->Get(), Root::Managers::LangManager()->Item("ui_level_failed"));
+    EXPECT_EQ(question->reasonText->Get(), Root::Managers::LangManager()->Item("board_softfail_title"));
     question->declineButton->Click();
     ReachMap();
     EXPECT_FALSE(Root::Managers::PlayerProfile()->IsLevelCompleted("3_1"));

@@ -1,6 +1,11 @@
+#include <optional>
+
 #include <gmock/gmock.h>
 
 #include "game/merge/board/MRG_MergeManager.h"
+#include "game/merge/items/MRG_ItemDescription.h"
+#include "game/merge/ui/MRG_GrowthRow.h"
+#include "game/merge/ui/MRG_UIManager.h"
 #include "tests/game/merge/board/MergeBoard.h"
 
 namespace Merge {
@@ -106,6 +111,34 @@ TEST_F(MergingTest, EachFiveBecomeTwo) {
         EXPECT_LT(left, 3);
         EXPECT_EQ(next, used % 5 == 0 ? used / 5 * 2 : (used - 3) / 5 * 2 + 1) << size;
     }
+}
+
+TEST_F(MergingTest, TwoAloneShowTheThirdAndTheHUDHowTheyGrow) {
+    const auto lit = [] {
+        const MRG_GrowthRow& row = *MRG_Managers::UIManager()->HUD()->ItemDescription()->Growth;
+        std::string found;
+        for (std::size_t i = 0; i < row.lights.size(); ++i)
+            if (row.lights[i]->IsActive()) found += std::to_string(i + 1);
+        return found;
+    };
+    const auto missing = []() -> std::optional<Cell> {
+        for (const Object* const thing : Board().boardParent->Children())
+            if (thing->Name() == "Missing")
+                return Board().GetPointFromPosition(thing->transform.AnchoredPosition());
+        return {};
+    };
+    EXPECT_EQ(lit(), "3") << "what the level wants";
+    Draw({"b.a..a", "......", "......", "......", "......", "a....."});
+    Drag({0, 5}, {4, 3});
+    EXPECT_EQ(missing(), std::nullopt) << "nobody is near";
+    EXPECT_EQ(lit(), "1");
+    Drag({4, 3}, {1, 0});
+    EXPECT_EQ(missing(), Cell(3, 0)) << "in a row with them, if there is room";
+    Step(150);
+    EXPECT_EQ(missing(), std::nullopt);
+    Drag({5, 0}, {3, 0});
+    EXPECT_EQ(Drawn()[0], "b..b..");
+    EXPECT_EQ(lit(), "2") << "what has come of them";
 }
 
 TEST_F(MergingTest, AMergeGivesItsLightToTheNearestChains) {

@@ -58,6 +58,9 @@ TEST_F(ProducersTest, AFullBoardHasNewThingsWaitInBubblesAndAlwaysAWayOut) {
     };
     for (const Ref<MRG_NodeData>& item : Board().ItemsInBubble) {
         EXPECT_FALSE(cells.Contains(placeOf(item))) << "it covers no cell more than it must";
+        EXPECT_GT(Distance(placeOf(item), At({0, 0}).clickableNode->object->transform.WorldPosition()),
+                  Board().SizeOfAPiece())
+            << "there is more to come from there";
         for (const Ref<MRG_NodeData>& other : Board().ItemsInBubble)
             EXPECT_TRUE(item == other || Distance(placeOf(item), placeOf(other)) > Board().SizeOfAPiece());
     }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/ROOT_ScoreManager.h"
@@ -243,9 +244,13 @@ TEST_F(TeahouseLevel, ALostOneCanBeTriedAgainOrGivenUp) {
     Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["ORDER", "1", "lady", "Table1", "green_tea"])");
     for (const bool tryAgain : {true, false}) {
         Balance("satisfactionDropSpeed", 2);
-        EXPECT_EQ(Managers::ScoreManager()->Score(), 0U);
+        Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
+        EXPECT_EQ(score.Score(), 0U);
+        if (!tryAgain) score.AddScore(static_cast<std::uint32_t>(score.FirstStarThreshold()) - 10, nullptr);
         auto& question = AwaitPopup<Root::ROOT_ConfirmationPopup>();
         EXPECT_TRUE(Guests().empty());
+        EXPECT_EQ(question.reasonText->Get(), tryAgain ? "The guests have left before the first star."
+                                                       : "The guests have left, 10 points before the first star!");
         (tryAgain ? question.confirmButton : question.declineButton)->Click();
         if (!tryAgain) break;
         Await([] { return !TM_Managers::LevelManager()->IsDuringGameplay(); });
