@@ -19,7 +19,6 @@
 #include "game/ui/ROOT_ViewsManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
-#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
 
@@ -100,14 +99,10 @@ void LevelState::OnEscape() {
         stateManager->Pop();
         return launcher.Exit();
     }
-    const auto giveUp = [] {
-        ROOT_SettingsPopup* pause = nullptr;  // which knows all ways out of a level
-        if (Managers::UIManager()->TryGetUIElement(pause)) pause->OnConfirmMapButton(false);
-    };
     const ROOT_LangManager& texts = *Managers::LangManager();
     ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["escape_gameplay_title"],
                                         .message = texts["escape_gameplay_message"],
-                                        .confirm = giveUp,
+                                        .confirm = [] { Managers::LevelLauncher()->Leave(false); },
                                         .startsWithCancel = true});
 }
 

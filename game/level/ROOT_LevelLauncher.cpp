@@ -236,6 +236,7 @@ void ROOT_LevelLauncher::Cleanup() {
     ClearStateManager();
     MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);
     LevelRewardData = std::make_shared<Root::LevelRewardData>();
+    isLeft = false;
 }
 
 void ROOT_LevelLauncher::ClearStateManager() {

@@ -165,6 +165,8 @@ public:
     void ShowCutscene(bool instant);
     /// Something went wrong that can't be played on with: back to the map.
     void Abandon(const std::string& reason);
+    /// The way to the map for all who leave before the summary does. One that isn't finished is lost.
+    void Leave(bool isFinished);
 
     // Leaving out parts of a level: everything stands as if they had been played
     void DoIntroSkip();
@@ -237,6 +239,7 @@ private:
     Ref<ROOT_Timeline> currentTimeline;
     GameplayRoutines gameplayRoutines;
     bool forceOutro = false;
+    bool isLeft = false;  ///< whatever still goes on behind the curtain leads nowhere, and counts for nothing
 };
 
 }  // namespace Root

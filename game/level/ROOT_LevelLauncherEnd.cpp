@@ -48,8 +48,9 @@ void ROOT_LevelLauncher::FinishGameplay() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const Ref<Mechanics::ILevelManager> level = genre ? genre->LevelManager : nullptr;
     if (level && GameplayStarted) {
-        if (genre->GameplayCore) genre->GameplayCore->Finish(SkipGameplay || Managers::DebugManager()->Interrupted);
-        if (!SkipGameplay && IsDuringLevel()) level->CompleteLevel(LevelID, ROOT_Autoplay::IsPlaying());
+        const bool isCutOff = SkipGameplay || isLeft || !IsDuringLevel();
+        if (genre->GameplayCore) genre->GameplayCore->Finish(isCutOff || Managers::DebugManager()->Interrupted);
+        if (!isCutOff) level->CompleteLevel(LevelID, ROOT_Autoplay::IsPlaying());
     }
     if (level) level->FinishGameplay();
     events.OnLevelGameplayClear();
@@ -154,6 +155,21 @@ void ROOT_LevelLauncher::Restart() {
     else
         Managers::MainManager()->ReplayContent();
     IsRestarting = false;
+}
+
+void ROOT_LevelLauncher::Leave(bool isFinished) {
+    if (!Managers::UIManager() || std::exchange(isLeft, true)) return;
+    const std::string level = LevelID;
+    ROOT_EventManager& events = *Managers::EventManager();
+    Managers::UIManager()->CloseAll();
+    Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
+    if (!isFinished) events.OnLevelFailed(level);  // while there is a genre that can be heard
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (genre && genre->LevelManager && !Managers::MainManager()->IsLevelWithoutGameplay(level))
+        genre->LevelManager->BackToMainMenu();
+    else
+        Managers::MainManager()->LoadMap();
+    events.OnLevelFinished(level);
 }
 
 // Over

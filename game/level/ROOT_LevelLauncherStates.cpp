@@ -112,7 +112,7 @@ void ROOT_LevelLauncher::LoadClearState() {
 }
 
 void ROOT_LevelLauncher::OnTransition() {
-    if (LevelStateManager) LevelStateManager->OnTransition();
+    if (LevelStateManager && !isLeft) LevelStateManager->OnTransition();
 }
 
 void ROOT_LevelLauncher::StateTransitionClear() {

@@ -47,8 +47,9 @@ void BaseGameplayCore::OnStart() {
     object->SetActive(true);
 }
 
-void BaseGameplayCore::Finish(bool) {
+void BaseGameplayCore::Finish(bool interrupted) {
     IsRunning = false;
+    Interrupted |= interrupted;
 }
 
 bool BaseGameplayCore::TryReachNextStar(std::uint32_t& stars) {

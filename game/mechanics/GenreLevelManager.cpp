@@ -4,7 +4,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -209,7 +208,7 @@ void GenreLevelManager::Restart() {
 
 void GenreLevelManager::BackToMainMenu() {
     InterruptNestedMinigame();
-    Root::FUNCTIONS::StartCoroutine(GoBackToMap());  // which outlives the level with its managers
+    Managers::MainManager()->Go(GoBackToMap());
 }
 
 Routine GenreLevelManager::GoBackToMap() {

@@ -20,7 +20,6 @@
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Match3 {
 
@@ -109,9 +108,7 @@ void M3_LevelFinishManager::ShowFailure(const std::string& textKey) {
 }
 
 void M3_LevelFinishManager::LeaveToMap() {
-    const Ref<Root::ROOT_UIManager> interface = Managers::UIManager();
-    Root::ROOT_SettingsPopup* settings = nullptr;
-    if (interface && interface->TryGetUIElement(settings)) settings->OnConfirmMapButton(false);
+    Managers::LevelLauncher()->Leave(false);
 }
 
 /// The board is cleared away before anything else is shown.

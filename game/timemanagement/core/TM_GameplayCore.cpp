@@ -109,7 +109,6 @@ void TM_GameplayCore::OnStart() {
 void TM_GameplayCore::Finish(bool interrupted) {
     BaseGameplayCore::Finish(interrupted);
     newItemNotices.Clear();
-    if (interrupted) SetAsInterrupted();
     // A level that is left decides nothing, whatever tidying up does.
     if (currentSideObjective && !currentSideObjective->IsComplete())
         interrupted ? currentSideObjective->Clear()

@@ -261,7 +261,7 @@ void ROOT_SettingsPopup::OnShowTutorialToggleChanged(bool on) {
     Ask(on ? "ui_tutorial_toggle_on_title" : "ui_tutorial_toggle_off_title", "ui_restart_level_message",
         [this, on] {
             ConfirmChangeTutorialsToggle(on);
-            if (Managers::LevelLauncher()->CurrentTimeline()) Managers::MainManager()->ReplayContent();
+            if (Managers::LevelLauncher()->CurrentTimeline()) Managers::LevelLauncher()->Restart();
         });
 }
 
@@ -275,7 +275,7 @@ void ROOT_SettingsPopup::OnChangeDifficulty(Difficulty difficulty) {
     Close();
     Ask("ui_difficulty_change_title", "ui_difficulty_change_message", [difficulty] {
         Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
-        Managers::MainManager()->ReplayContent();
+        Managers::LevelLauncher()->Restart();
     });
 }
 
@@ -302,11 +302,7 @@ void ROOT_SettingsPopup::OnMapButtonClick() {
 }
 
 void ROOT_SettingsPopup::OnConfirmMapButton(bool levelFinished) {
-    const std::string level = Managers::LevelLauncher()->LevelID;
-    Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
-    if (!levelFinished) Managers::EventManager()->OnLevelFailed(level);  // whose genre goes with the level
-    Managers::MainManager()->LoadMap();
-    Managers::EventManager()->OnLevelFinished(level);
+    Managers::LevelLauncher()->Leave(levelFinished);
 }
 
 /// Whoever plays has heard the story.
@@ -314,7 +310,7 @@ void ROOT_SettingsPopup::OnRestartButtonClick() {
     if (TryKeepingTutorial()) return;
     Ask("ui_restart", "ui_try_again", [] {
         Managers::LevelLauncher()->SkipIntro = Managers::LevelLauncher()->GameplayIsActive;
-        Managers::MainManager()->ReplayContent();
+        Managers::LevelLauncher()->Restart();
     });
 }
 

@@ -9,6 +9,7 @@
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/flow/MainStates.h"
 #include "game/flow/MapState.h"
+#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/profile/LevelData.h"
@@ -119,14 +120,32 @@ TEST_F(RoadTest, ALevelThatIsLeftEarlyCountsForNothingAndTheNextHasAllItsScenes)
     Begin("1_1", false);
     Launcher().SkipOutro = true;
     Core()->AddScore(900);
-    Managers::MainManager()->LoadMap();
+    bool isInterrupted = false;
+    Managers::EventManager()->LevelGameplayClear.Connect([&] { isInterrupted = Core()->Interrupted; });
+    Launcher().Leave(false);
+    Launcher().OnTransition();  // it is over behind the curtain
     ReachMap();
+    EXPECT_TRUE(isInterrupted) << "nothing is celebrated";
+    EXPECT_EQ(told, (Texts{"started 1_1", "play 1_1", "given up 1_1", "finished 1_1", "play over "}));
     EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
     Begin("1_1", true);
     Trial_GameplayCore::Play(900);
     Skip();
     LeaveSummary();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+}
+
+TEST_F(RoadTest, ALevelThatBeginsAgainSaysSoAndForgetsItsPoints) {
+    std::vector<bool> restarts;
+    Managers::EventManager()->LevelRestarted.Connect(
+        [&](const std::string&) { restarts.push_back(Launcher().IsRestarting); });
+    Begin("1_1", false);
+    Core()->AddScore(900);
+    Launcher().Restart();
+    EXPECT_THAT(restarts, testing::ElementsAre(true));
+    Await([] { return Core() && Core()->IsRunning; });
+    EXPECT_EQ(Managers::ScoreManager()->Score(), 0U);
+    EXPECT_FALSE(Launcher().IsRestarting || Managers::PlayerProfile()->IsLevelCompleted("1_1"));
 }
 
 TEST_F(RoadTest, WithoutItsTableALevelLeadsBackToTheMap) {
