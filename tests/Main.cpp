@@ -5,6 +5,7 @@
 
 #include <fmt/core.h>
 
+#include "engine/app/App.h"
 #include "engine/storage/Folders.h"
 
 int main(int count, char** words) {
@@ -13,6 +14,10 @@ int main(int count, char** words) {
     if (!mkdtemp(folder.data())) return 1;
     setenv("TEST_TMPDIR", folder.c_str(), 1);
     engine::Folders::SetPersistent(std::filesystem::path(folder) / "persistent");
+
+    engine::AppOptions options;
+    options.isDebug = true;  // every mistake is told
+    engine::App::SetOptions(options);
 
     testing::InitGoogleMock(&count, words);
     const int result = RUN_ALL_TESTS();

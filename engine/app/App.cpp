@@ -151,6 +151,9 @@ int App::Run(const AppOptions& given) {
 const AppOptions& App::Options() {
     return options;
 }
+void App::SetOptions(const AppOptions& given) {
+    options = given;
+}
 
 /// Within a phase of the frame the parts take their turns in the order in which they were made.
 void App::MakeWorldParts() {

@@ -20,8 +20,9 @@ struct AppOptions {
     int height = 1024;
     /// --seed N; by itself 1 for a script, and another one each time for a player
     std::optional<std::uint64_t> seed;
-    std::string level;           ///< --level ID: start there
+    std::string level;           ///< --level ID: start there, as developers do
     std::string scene = "base";  ///< --scene NAME: the first one
+    bool isDebug = false;        ///< --debug: developers' keys and messages; --level has them too
     bool isDriven = false;       ///< --drive: without a window, played by the script on standard input
 
     /// None for a command line that makes no sense, after a sentence that says why.
@@ -37,6 +38,7 @@ public:
     static int Main(int count, char** words);
     static int Run(const AppOptions& options);
     static const AppOptions& Options();
+    static void SetOptions(const AppOptions& given);  ///< for who runs no application, such as a test
     /// What a new world needs to play: clicks, touching areas, movement and layout. Who has a screen adds
     /// Rendering.
     static void MakeWorldParts();

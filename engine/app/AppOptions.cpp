@@ -13,9 +13,10 @@ constexpr const char* help = R"(options:
   --cache DIR    keep what can be made again there, such as painted pictures
   --size WxH     the window's size in pixels
   --seed N       chance: the same number gives the same run
-  --level ID     start with this level
+  --level ID     start with this level, with --debug; "1_4:hard" also says how hard it is
   --scene NAME   start with this scene
   --content DIR  read content from there; may stand more than once, an earlier one wins
+  --debug        developers' keys, and a line for each mistake in the tables
   --drive        no window: play by the script on standard input
 )";
 
@@ -37,8 +38,8 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
     AppOptions options;
     for (int i = 1; i < count; ++i) {
         const std::string_view word = words[i];
-        if (word == "--drive") {
-            options.isDriven = true;
+        if (word == "--drive" || word == "--debug") {
+            (word == "--drive" ? options.isDriven : options.isDebug) = true;
             continue;
         }
         const std::string_view value = i + 1 < count ? words[i + 1] : "";
@@ -66,6 +67,7 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
         ++i;
     }
     if (options.content.empty()) options.content.emplace_back("content");
+    options.isDebug |= !options.level.empty();
     return options;
 }
 

@@ -1,5 +1,6 @@
 #include "game/data/ROOT_MainConfig.h"
 
+#include "engine/app/App.h"
 #include "engine/data/Describe.h"
 #include "engine/film/VideoClip.h"
 #include "engine/scene/Scenes.h"
@@ -54,7 +55,7 @@ void ROOT_MainConfig::Init() {
     CONSTANTS::IF_SHOW_MISSING_TRANSLATION = showMissingTranslationSign;
     CONSTANTS::MISSING_TRANSLATION_SIGN = missingTranslationSign;
     CONSTANTS::TRANSLATION_SIGN = translationSign;
-    CONSTANTS::SET_IF_DEBUG_MODE(debugMode);
+    CONSTANTS::SET_IF_DEBUG_MODE(debugMode || engine::App::Options().isDebug);
     CONSTANTS::SET_IF_ONLINE_MODE(onlineMode);
     CONSTANTS::LOADING_SCREEN_MIN_TIME = loadingScreenMinTime;
     if (ROOT_DebugManager* manager = Managers::DebugManager()) manager->Init();

@@ -49,7 +49,7 @@ ROOT_MainManager::~ROOT_MainManager() {
 }
 
 void ROOT_MainManager::Created() {
-    if (DebugData.Level.empty()) DebugData.Level = engine::App::Options().level;
+    if (DebugData.Level.empty()) TakeLevel(engine::App::Options().level);
     StateManager = object->Add<Root::StateManager>();
     StateManager->StateInitialized.Connect(this, [this](State* state) {
         breaksInARow = 0;
@@ -60,6 +60,16 @@ void ROOT_MainManager::Created() {
     const auto hasFocus = [this](bool isBack) { isBack ? UnpauseGame() : PauseGame(); };
     engine::App::FocusChanged().Connect(this, hasFocus);
     engine::App::Paused().Connect(this, [hasFocus](bool isPaused) { hasFocus(!isPaused); });
+}
+
+/// "1_4", or "1_4:hard".
+void ROOT_MainManager::TakeLevel(const std::string& wish) {
+    const std::size_t end = std::min(wish.find(':'), wish.size());
+    DebugData.Level = wish.substr(0, end);
+    if (end == wish.size()) return;
+    const auto difficulty = engine::EnumFrom<Difficulty>(wish.substr(end + 1), true);
+    if (!difficulty) engine::Log::Error("{}: there is easy, medium and hard", wish);
+    DebugData.Difficulty = difficulty.value_or(Difficulty::Easy);
 }
 
 void ROOT_MainManager::Started() {

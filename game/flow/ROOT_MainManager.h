@@ -161,6 +161,7 @@ protected:
     virtual Routine CreateNewPlayerProfile();
 
 private:
+    void TakeLevel(const std::string& wish);
     Routine Begin();
     Routine BeginManagers();
     Routine PrepareSheets();

@@ -20,10 +20,12 @@ TEST(AppTest, TheCommandLineIsUnderstoodOrRefused) {
     EXPECT_EQ(options->seed, 7U);
     EXPECT_THAT(options->content, testing::ElementsAre("mine", "theirs"));
     EXPECT_EQ(options->level, "1_2");
-    EXPECT_TRUE(options->isDriven);
+    EXPECT_TRUE(options->isDriven && options->isDebug) << "developers start with a level";
     EXPECT_EQ(options->data, "saves");
     EXPECT_EQ(options->cache, "art");
     EXPECT_THAT(Parse({})->content, testing::ElementsAre("content"));
+    EXPECT_FALSE(Parse({})->isDebug);
+    EXPECT_TRUE(Parse({"--debug"})->isDebug);
 
     const std::vector<std::string> senseless[]{{"--size", "1366"}, {"--size", "0x5"}, {"--seed", "x"},
                                                {"--seed"},         {"--level", ""},   {"--colour", "red"}};
