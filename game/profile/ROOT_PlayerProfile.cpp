@@ -168,7 +168,7 @@ void ROOT_PlayerProfile::DeleteProfile(const std::string& profileName) {
     const int place = FindPlace(profileName);
     if (place < 0) return;
     slots[static_cast<std::size_t>(place)] = nullptr;
-    files.Delete(profileName);
+    if (!files.Delete(profileName)) saveTroubles.Tell("error_save_kept");
     ROOT_UIManager* const ui = Managers::UIManager();
     if (ProfilesCount() > 0 || !ui) return;
     if (ROOT_ChangeProfilePopup* popup = nullptr; ui->TryGetUIElement(popup)) popup->Close();

@@ -11,6 +11,7 @@
 #include "game/Forward.h"
 #include "game/profile/ROOT_Slot.h"
 #include "game/profile/SaveFiles.h"
+#include "game/profile/SaveTroubles.h"
 
 namespace Root {
 
@@ -304,6 +305,7 @@ private:
     void InternalSave(bool clearFirst);
     Routine SaveCoroutine(bool debugSave);
     void StartSaveWait(bool debugSave);
+    Routine WatchSave();
     static void ClearPrefs();
     void GainAllItems();
     std::string GetLastLevelUnlockedOnEpisode(const std::string& episodeId);
@@ -322,6 +324,8 @@ private:
     bool firstLaunch = true;
 
     Running saveWait;  ///< the 15 seconds after a save
+    Running saveWatch;
+    SaveTroubles saveTroubles;
     bool saveAfterWait = false;
     bool clearPrefsBeforeSave = false;
 };

@@ -6,12 +6,9 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/SlotJsonConverter.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {
 
@@ -22,7 +19,12 @@ void ROOT_PlayerProfile::ChangePlayerPrefsSavePrefix(const std::string& prefix) 
 }
 
 void ROOT_PlayerProfile::ReadSaves() {
-    const SaveFiles::ReadSlot read = [this](const std::string& text) { return DeserializeSlot(text); };
+    bool isAnyBroken = false;
+    const SaveFiles::ReadSlot read = [&](const std::string& text) {
+        Slot slot = DeserializeSlot(text);
+        isAnyBroken |= !slot;
+        return slot;
+    };
     files.TakeOverOldSlots(MAX_SLOTS_NUMBER, read);
     const bool arePlayersKnown = FoundAnySaveFile();
     std::ranges::copy(files.ReadAll(MAX_SLOTS_NUMBER, read), slots.begin());
@@ -30,6 +32,7 @@ void ROOT_PlayerProfile::ReadSaves() {
     std::ranges::sort(slots, byName);
     if (ProfilesCount() == 0) CreateProfileOnEmptySlot();
     if (arePlayersKnown) FirstLaunchFinished();
+    if (isAnyBroken) saveTroubles.Tell("error_save_broken");
 }
 
 ROOT_PlayerProfile::Slot ROOT_PlayerProfile::DeserializeSlot(const std::string& text) const {
@@ -63,22 +66,18 @@ void ROOT_PlayerProfile::ForcedSave(bool cleanFirst) {
     }
     saveAfterWait = false;
     InternalSave(std::exchange(clearPrefsBeforeSave, false) || cleanFirst);
+    ROOT_GameInitializer* const host = Managers::GameInitializer();
+    if (host && !saveWait.IsRunning() && !saveWatch.IsRunning()) host->Start(WatchSave(), saveWatch);
 }
 
-namespace {
-
-/// Once in a run, where it can be read.
-void TellOfFailedSave() {
-    static bool isTold = false;
-    const ROOT_UIManager* const ui = Managers::UIManager();
-    const ROOT_LangManager* const texts = Managers::LangManager();
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (isTold || !ui || !texts || !ui->TryGetUIElement(popup) || popup->IsOpen) return;
-    isTold = true;
-    popup->OpenMessage(texts->Item("error_generic_title"), texts->Item("error_save"));
+/// Nothing else asks what became of a save after which no wait runs. One that failed is tried again from now on.
+Routine ROOT_PlayerProfile::WatchSave() {
+    co_await RealSeconds(1);
+    engine::FileWriter::Finish();
+    if (!engine::FileWriter::HasFailed()) co_return;
+    saveTroubles.Tell("error_save");
+    Save();
 }
-
-}  // namespace
 
 void ROOT_PlayerProfile::StartSaveWait(bool debugSave) {
     if (ROOT_GameInitializer* const host = Managers::GameInitializer())
@@ -89,7 +88,7 @@ Routine ROOT_PlayerProfile::SaveCoroutine(bool debugSave) {
     co_await RealSeconds(SAVE_TIME_STEP);
     saveWait = {};
     const bool hasFailed = engine::FileWriter::HasFailed();
-    if (hasFailed) TellOfFailedSave();
+    if (hasFailed) saveTroubles.Tell("error_save");
     const bool isWanted = std::exchange(saveAfterWait, false) || hasFailed;
     const bool cleanFirst = std::exchange(clearPrefsBeforeSave, false);
     if (isWanted) Save(cleanFirst, debugSave);

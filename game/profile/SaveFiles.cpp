@@ -133,11 +133,12 @@ void SaveFiles::Rename(const std::string& oldName, const std::string& newName) c
     if (Exists(FileOf(oldName))) Move(FileOf(oldName), FileOf(newName));  // there is none before the first save
 }
 
-void SaveFiles::Delete(const std::string& playerName) const {
+bool SaveFiles::Delete(const std::string& playerName) const {
     FileWriter::Forget(FileOf(playerName));
     std::error_code error;
     fs::remove(FileOf(playerName), error);
     if (error) Log::Error("the save of {} can't be deleted: {}", playerName, error.message());
+    return !error;
 }
 
 void SaveFiles::KeepStrangersFile(const std::string& playerName) const {

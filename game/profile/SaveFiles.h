@@ -36,7 +36,7 @@ public:
     /// Beside the frame.
     void Write(const ROOT_Slot& slot) const;
     void Rename(const std::string& oldName, const std::string& newName) const;
-    void Delete(const std::string& playerName) const;
+    bool Delete(const std::string& playerName) const;  ///< false when the file stays
     /// Makes room for a new player: there may be a file of his name already, a fifth player's or a broken one.
     void KeepStrangersFile(const std::string& playerName) const;
 

@@ -1,0 +1,43 @@
+#include "engine/storage/FileWriter.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Text.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/profile/SaveFiles.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/game/WholeGame.h"
+
+namespace Root {
+namespace {
+
+/// Nothing on the screen shows what became of a save.
+class SaveTroublesTest : public WholeGame {
+protected:
+    void HearOf(const std::string& textId) {
+        ROOT_ConfirmationPopup* popup = nullptr;
+        const std::string& text = Managers::LangManager()->Item(textId);
+        Until([&] {
+            return Managers::UIManager()->TryGetUIElement(popup) && popup->IsOpen &&
+                   popup->descriptionText->Get() == text;
+        });
+        popup->Close(true);
+    }
+};
+
+TEST_F(SaveTroublesTest, ThePlayerHearsOfThem) {
+    const std::filesystem::path folder = SaveFiles::Folder();
+    ASSERT_TRUE(engine::WriteFile(folder / "PlayerProfile_Ann.sav", "{"));
+    Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
+    HearOf("error_save_broken");
+
+    std::filesystem::remove_all(folder);
+    ASSERT_TRUE(engine::WriteFile(folder, "no folder"));
+    Managers::PlayerProfile()->ForcedSave();
+    HearOf("error_save");
+    std::filesystem::remove(folder);
+    Until([&] { return std::filesystem::exists(folder); });  // it is tried again
+    engine::FileWriter::Finish();
+    EXPECT_FALSE(engine::FileWriter::HasFailed());
+}
+
+}  // namespace
+}  // namespace Root
