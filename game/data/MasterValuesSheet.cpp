@@ -6,6 +6,16 @@
 
 namespace Root {
 
+/// All are numbers or switches; a word would be taken for 0.
+std::pair<std::string, std::string> MasterValuesSheet::ParseRow(const SheetRowAccessor& row, bool& isValid) {
+    const auto parsed = DictionarySheet::ParseRow(row, isValid);
+    const std::string value = engine::text::Lower(SheetCellAccessor(parsed.second).Trimmed());
+    const bool isSwitch = value.empty() || value == "t" || value == "f" || value == "true" || value == "false";
+    if (!isSwitch && value.find_first_of("0123456789") == std::string::npos)
+        LogRowError("There is no number for " + parsed.first, parsed.second);
+    return parsed;
+}
+
 bool MasterValuesSheet::TryGetValue(const std::string& parameterName, float& value, float defaultValue) const {
     std::string written;
     TryGetValue(parameterName, written);

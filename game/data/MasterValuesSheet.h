@@ -12,6 +12,9 @@ public:
     bool TryGetValue(const std::string& parameterName, std::string& value) const;
     /// The coins for a star, from 0 on, of levels that name no reward of their own.
     bool TryGetStarCurrencyReward(int index, int& result) const;
+
+protected:
+    std::pair<std::string, std::string> ParseRow(const SheetRowAccessor& row, bool& isValid) override;
 };
 
 }  // namespace Root

@@ -22,7 +22,7 @@ Routine MechanicConfigSpreadsheet::LoadSheets() {
     const SheetDataRequest characterSlots = GetSheet(config->characterSlotsSheetName);
     co_await balance;
     co_await characterSlots;
-    SheetReader::TryLoad(balance, balanceSheet);
+    if (!SheetReader::TryLoad(balance, balanceSheet)) CouldntLoadSheetWarning(config->balanceSheetName);
     const bool isChosen = config->firstGameLaunchAction == Root::FirstGameLaunchActionEnum::ChooseCharacter;
     if (isChosen && !SheetReader::TryLoad(characterSlots, characterSlotsSheet))
         CouldntLoadSheetWarning(config->characterSlotsSheetName);

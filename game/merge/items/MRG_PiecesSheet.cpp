@@ -13,12 +13,15 @@ DESCRIBE(MRG_PiecesSheetData) {
 }
 
 std::pair<std::string, MRG_PiecesSheetData> MRG_PiecesSheet::ParseRow(const Root::SheetRowAccessor& row, bool&) {
+    const Root::SheetCellAccessor level = row.At(hierarchyLvlIx);
+    if (!level.IsBlank() && !level.Int())
+        LogRowColumnError(hierarchyLvlIx.Name, "This is no whole number", level.Trimmed());
     MRG_PiecesSheetData data{.id = row.At(idIx).Trimmed(),
                              .name = row.At(nameIx).Trimmed(),
                              .description = row.At(descriptionIx).Trimmed(),
                              .type = row.At(typeIx).Trimmed(),
                              .hierarchy = row.At(hierarchyIx).Trimmed(),
-                             .hierarchyLvl = row.At(hierarchyLvlIx).Int().value_or(DEFAULT_HIERARCHY_LEVEL),
+                             .hierarchyLvl = level.Int().value_or(DEFAULT_HIERARCHY_LEVEL),
                              .exceptionalMerge = row.At(exceptionalMergeIx).Trimmed(),
                              .softFailPrice = row.At(softFailPriceIx).Trimmed()};
     return {data.id, std::move(data)};

@@ -19,6 +19,10 @@ namespace Merge {
 
 DESCRIBE(MRG_ConfigSpreadsheet) {}
 
+bool MRG_ConfigSpreadsheet::KnowsThings() const {
+    return PiecesSheet && ProductablePiecesSheet && EnergyOrbSheet && CoinSheet;
+}
+
 Routine MRG_ConfigSpreadsheet::LoadSheets() {
     co_await MechanicConfigSpreadsheet::LoadSheets();
     const Ref<MRG_MainConfig> config = MRG_Managers::ConfigManager()->MainConfig;

@@ -29,6 +29,8 @@ public:
     std::shared_ptr<Root::ROOT_ObjectiveSheet> ObjectiveSheet;
 
     std::string Name() const override { return "Merge_Config"; }
+    /// Whether there are all tables without which nothing can lie on a board.
+    bool KnowsThings() const;
 
 protected:
     Routine LoadSheets() override;

@@ -87,7 +87,8 @@ void MRG_LevelManager::Init(const Root::ROOT_LevelSheetData&) {
 }
 
 bool MRG_LevelManager::GameplaySheetValid() const {
-    return LevelDataSheet() && LevelDataSheet()->IsSheetValid;
+    const MRG_ConfigSpreadsheet* const genre = ConfigSpreadsheet();
+    return genre && genre->KnowsThings() && LevelDataSheet() && LevelDataSheet()->IsSheetValid;
 }
 
 // Playing

@@ -55,7 +55,14 @@ void MRG_ObjectivesManager::AddObjective(ObjectiveOrderEnum order, const std::st
     const Root::ROOT_ObjectiveSheetData* const words =
         tables && tables->ObjectiveSheet ? tables->ObjectiveSheet->GetObjectiveByName(kind) : nullptr;
     if (!objective) return;
-    if (!words) return objective->Destroy();
+    const std::string& level = Managers::LevelLauncher()->LevelID;
+    if (!words) {
+        Root::Report::Error("Level {0} wants \"{1}\", which the table of the goals doesn't name.", level, kind);
+        return objective->Destroy();
+    }
+    const auto& things = tables->PiecesSheet->Rows;
+    if (std::ranges::none_of(things, [&](const auto& row) { return objective->Counts(row.first); }))
+        Root::Report::Error("Level {0} wants \"{1}\", and there is no such thing.", level, parameters);
     objective->displayName = Managers::LangManager()->Item(words->displayName);
     objective->objectiveOrderEnum = order;
     if (const Ref<Sprite>* const icon = MRG_Managers::ConfigManager()->UIConfig->GoalTextures.Find(kind))

@@ -147,6 +147,7 @@ TEST_F(TablesTest, PlacesResourcesAndValues) {
 
     const auto values = Load<MasterValuesSheet>(R"(["#id", "#value"], ["speed", "1,5"], ["name", "x"],
         ["star3CurrencyReward%virtual_currency", "12"])");
+    EXPECT_THAT(TakeMistakes(), testing::Contains(HasSubstr("There is no number for name \"x\"")));
     float value = 0;
     EXPECT_TRUE(values->TryGetValue("speed", value, 9) && value == 1.5F);
     EXPECT_FALSE(values->TryGetValue("name", value, 9));
