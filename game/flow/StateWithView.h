@@ -5,7 +5,6 @@
 
 #include "game/Forward.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/flow/State.h"
 #include "game/flow/StateManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -23,10 +22,9 @@ public:
         ROOT_ViewsManager& views = *Managers::ViewsManager();
         views.HideViews();
         ViewType* found = nullptr;
-        if (!views.TryGetView(found)) {
-            const std::string message = " not found! Remember to add it to gameObject representing view in scene!";
-            Managers::DebugManager()->InspectorError(std::string(ViewType::ClassType().Name()) + message, true);
-        }
+        if (!views.TryGetView(found))
+            throw std::runtime_error(std::string(ViewType::ClassType().Name()) +
+                                     " not found! Remember to add it to gameObject representing view in scene!");
         View = found;
         views.PrepareView(found, stateManager->TransitionInformation.Has("cameFromGameplay"));
         co_await RealSeconds(0.5F);

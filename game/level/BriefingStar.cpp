@@ -12,7 +12,7 @@
 namespace Root {
 
 DESCRIBE(BriefingStar) {
-    FIELDS(icon, threshold, thresholdText, originalScale);
+    FIELDS(icon, threshold, thresholdText, diamond, originalScale);
 }
 DESCRIBE(ROOT_ManualRewardsLayout) {
     FIELDS(rewards);
@@ -37,6 +37,7 @@ void BriefingStar::ResetStar() {
 }
 
 void BriefingStar::SetCompleted(bool completed, Difficulty difficulty) {
+    if (diamond) diamond->SetActive(!completed);
     if (!completed) return;
     if (icon) icon->sprite = Managers::UIManager()->GetDifficultyStarSprite(difficulty, false);
     ToggleIcon(true);

@@ -23,6 +23,7 @@ public:
     Ref<engine::Image> icon;
     Ref<Object> threshold;
     Ref<engine::Text> thresholdText;
+    Ref<Object> diamond;  ///< which comes with it, as long as it can be won
     Vector2 originalScale{1, 1};
 
     void Created() override;

@@ -154,7 +154,6 @@ void ROOT_BriefingManager::ShowManualStars(const ROOT_LevelData& data, const std
         row->TryGetStarsThresholds(Managers::PlayerProfile()->CurrentDifficulty(), thresholds);
     layout->SetActive(true);  // first: going out of sight has emptied it
     for (std::size_t i = 0; i < data.stars.size(); ++i) {
-        popup.ActivateDiamondsOnStars(static_cast<int>(i), !data.HasStar(i));
         BriefingStar* const star = layout->rewards[i];
         if (!star) continue;
         star->ResetStar();

@@ -131,6 +131,7 @@ void ROOT_BriefingPopup::ActivateDiamondsOnStars(int star, bool show) {
 void ROOT_BriefingPopup::ActivateDiamondsOnCritterObjective(bool critter, bool objective) {
     SetShown(diamondAwardForCritter, critter);
     SetShown(diamondAwardForObjective, objective);
+    if (diamondAwardForObjective) diamondAwardForObjective->MoveToFront();  // the crown was placed after it
 }
 
 void ROOT_BriefingPopup::SetStarRewardsAmount(const std::string& levelId) {

@@ -499,7 +499,8 @@ void ROOT_SummaryPopup::PlaySoundStar3() {
     PlaySound(UISoundMarker::SummaryStar3);
 }
 void ROOT_SummaryPopup::PlaySoundLevelComplete() {
-    PlaySound(UISoundMarker::SummaryLevelComplete);
+    if (ROOT_AudioManager* const audio = Managers::AudioManager())
+        audio->PlayFanfare(UISoundMarker::SummaryLevelComplete);
 }
 void ROOT_SummaryPopup::PlaySoundBonusReward() {
     PlaySound(UISoundMarker::SummaryCritter);

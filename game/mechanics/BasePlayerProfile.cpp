@@ -34,6 +34,12 @@ std::uint32_t BasePlayerProfile::HandleStars(const Root::RewardsHandlingData& da
     return premium;
 }
 
+void BasePlayerProfile::HandleSideGoal(Root::LevelRewardData& rewards, int& best, Root::Difficulty difficulty,
+                                       bool isReached) {
+    if (isReached) best = std::max(best, static_cast<int>(difficulty));
+    rewards.AddBonusReward({"Objective", 1, isReached}, Root::RewardGroup::Second);
+}
+
 std::uint32_t BasePlayerProfile::EarnPremium(std::uint32_t amount, const std::string& source) {
     Managers::ResourcesManager()->EarnResource(
         {CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, amount, "LevelComplete", source});

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "game/core/MechanicsEnum.h"
 #include "game/mechanics/IPlayerProfile.h"
 #include "game/mechanics/MechanicObject.h"
 
@@ -10,8 +11,9 @@ namespace Common {
 class CurrentLevelScoreAnimationData;
 }
 namespace Root {
+class LevelRewardData;
 struct RewardsHandlingData;
-}
+}  // namespace Root
 
 namespace Mechanics {
 
@@ -23,6 +25,9 @@ protected:
     /// premium currency they gave.
     static std::uint32_t HandleStars(const Root::RewardsHandlingData& data,
                                      Common::CurrentLevelScoreAnimationData& fresh);
+    /// Records a side goal by how hard the level was. The summary shows its crown, won or missed.
+    static void HandleSideGoal(Root::LevelRewardData& rewards, int& best, Root::Difficulty difficulty,
+                               bool isReached);
     static std::uint32_t EarnPremium(std::uint32_t amount, const std::string& source);
 };
 

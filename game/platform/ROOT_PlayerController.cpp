@@ -11,6 +11,7 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/mechanics/MechanicsConnector.h"
@@ -29,7 +30,9 @@ namespace {
 Mechanics::IPlayerController* PlayedLevel() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const Mechanics::ILevelManager* const level = genre ? genre->LevelManager.Get() : nullptr;
-    if (!level || !level->IsDuringGameplay() || level->MinigameNested()) return nullptr;
+    const bool isPlayed =
+        level && (level->IsDuringGameplay() || Managers::LevelLauncher()->IsDuringPreLevelIntroState());
+    if (!isPlayed || level->MinigameNested()) return nullptr;
     const ROOT_UIManager* const ui = Managers::UIManager();
     const bool isBelowPopup =
         Managers::InputManager()->CurrentView()->LiesAboveScreens() || (ui && ui->IsInputBlockedByOpenedPopups());

@@ -5,6 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/platform/ROOT_CameraManager.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
@@ -20,6 +21,7 @@ Routine PreLevelIntroState::Init() {
         menu->ToggleSideObjectives(false);
         menu->ShowMenuButton();
     }
+    Managers::InputManager()->ControlAllowed = false;  // what stands there is looked at, not used
     Managers::CameraManager()->InitPreCutsceneCalculation(true);
     Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);
     Managers::EventManager()->OnPreIntroLoaded();

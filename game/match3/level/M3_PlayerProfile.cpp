@@ -52,20 +52,18 @@ void M3_PlayerProfile::HandleMainObjective(const std::string& levelId, Root::Lev
     rewards.AddGatheredResource(Root::ROOT_ResourcesIds::Premium, total);
 }
 
-/// In the places that the map shows, each by how hard the level was. The summary shows the crown, won or missed.
+/// In the places that the map shows.
 void M3_PlayerProfile::HandleSideObjectives(const std::string& levelId, Root::LevelRewardData& rewards) {
     Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
     auto* const record = level ? dynamic_cast<M3_LevelData*>(level->MechanicData()) : nullptr;
     if (!record) return;
-    const int difficulty = static_cast<int>(M3_Managers::GameplayCore()->CurrentDifficulty());
+    const Root::Difficulty difficulty = M3_Managers::GameplayCore()->CurrentDifficulty();
     std::size_t place = 0;
     for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives()) {
         if (!objective->IsSideGoal()) continue;
         if (place == record->sideObjectives.size()) return;
-        int& best = record->sideObjectives[place++];
-        const bool isReached = objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success;
-        if (isReached) best = std::max(best, difficulty);
-        rewards.AddBonusReward({"Objective", 1, isReached}, Root::RewardGroup::Second);
+        HandleSideGoal(rewards, record->sideObjectives[place++], difficulty,
+                       objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success);
     }
 }
 

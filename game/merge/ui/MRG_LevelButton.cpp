@@ -1,14 +1,19 @@
 #include "game/merge/ui/MRG_LevelButton.h"
 
 #include "engine/data/Describe.h"
+#include "engine/ui/Image.h"
 #include "game/core/Managers.h"
 #include "game/merge/MRG_LevelData.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_MainManager.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/widgets/AwardIcon.h"
 
 namespace Merge {
+
+using Root::Managers;
 
 DESCRIBE(MRG_LevelButton) {}
 
@@ -17,8 +22,20 @@ void MRG_LevelButton::PrepareLevelButtonView() {
     GenreLevelButton::PrepareLevelButtonView();
 }
 
+void MRG_LevelButton::SetButton(Root::LevelButtonState state) {
+    GenreLevelButton::SetButton(state);
+    const std::vector<int>* const reached = SideObjectives();
+    for (std::size_t i = 0; i < bonuses.size(); ++i) {
+        const int best = reached && i < reached->size() ? (*reached)[i] : -1;
+        if (!bonuses[i]) continue;
+        bonuses[i]->Init(Managers::UIManager()->GetDifficultyDiamondSprite(
+            static_cast<Root::Difficulty>(std::max(best, 0)), true));
+        bonuses[i]->iconImage->SetEnabled(best >= 0);
+    }
+}
+
 const std::vector<int>* MRG_LevelButton::SideObjectives() const {
-    Root::LevelData* const level = Root::Managers::PlayerProfile()->GetAllLevelData(levelName);
+    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelName);
     const auto* const own = level ? dynamic_cast<const MRG_LevelData*>(level->MechanicData()) : nullptr;
     return own ? &own->sideObjectives : nullptr;
 }

@@ -4,9 +4,13 @@
 
 namespace Merge {
 
-/// The round of a merge level on the map. Beside the stars it shows an icon for each side goal that the level has.
+/// The round of a merge level on the map. Beside the stars it has a place for each side goal, lit once that was
+/// reached.
 class MRG_LevelButton : public Mechanics::GenreLevelButton {
     DESCRIBED(MRG_LevelButton, Mechanics::GenreLevelButton)
+public:
+    void SetButton(Root::LevelButtonState state) override;
+
 protected:
     void PrepareLevelButtonView() override;
     const std::vector<int>* SideObjectives() const override;

@@ -41,12 +41,12 @@ TEST_F(BriefingTest, TellsWhatCanBeWonAndStartsThisLevel) {
     Open("1_3");
     EXPECT_EQ(Popup().CurrentlyShownLevelID, "1_3");
     EXPECT_EQ(Popup().levelNumber->Get(), "Level 3");
-    const auto& stars = Popup().manualRewardsLayouts.front()->rewards;
+    const auto& stars = Popup().manualRewardsLayouts[2]->rewards;
     EXPECT_EQ(stars[1]->thresholdText->Get(), "1\u202F250");
     EXPECT_TRUE(stars[0]->icon->object->IsActive());
     EXPECT_FALSE(stars[1]->icon->object->IsActive());
-    EXPECT_FALSE(Popup().diamondAwardForStars[0]->IsActive()) << "it is taken";
-    EXPECT_TRUE(Popup().diamondAwardForStars[1]->IsActive());
+    EXPECT_FALSE(stars[0]->diamond->IsActive()) << "it is taken";
+    EXPECT_TRUE(stars[1]->diamond->IsActive());
 
     Open("1_4");  // one at a time
     EXPECT_EQ(Popup().CurrentlyShownLevelID, "1_3");

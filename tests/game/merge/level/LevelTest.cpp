@@ -4,14 +4,18 @@
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/data/ROOT_LevelsSheet.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/merge/MRG_LevelData.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_MainManager.h"
 #include "game/merge/level/MRG_ObjectiveFactory.h"
 #include "game/merge/level/MRG_ObjectivesManager.h"
 #include "game/merge/level/MRG_ResourcesManager.h"
@@ -57,7 +61,7 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
             Root::CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
     };
     const auto before = diamonds();
-    Managers::ScoreManager()->AddScore(500, nullptr);  // of 50, 450 and 800
+    Managers::ScoreManager()->AddScore(500, nullptr);  // of 150, 450 and 800
     Score(ObjectiveOrderEnum::MAIN, 1);
     EXPECT_TRUE(Level().IsLevelCompleted());
     Step();
@@ -72,6 +76,8 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     ReachMap();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_1"));
     EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("3_1")->stars, testing::ElementsAre(1, 1, -1));
+    const Root::MechanicLevelData* const own = Managers::PlayerProfile()->GetAllLevelData("3_1")->MechanicData();
+    EXPECT_THAT(dynamic_cast<const MRG_LevelData*>(own)->sideObjectives, testing::ElementsAre(1, -1, -1));
     const auto& fresh = Level().animationData;
     EXPECT_TRUE(fresh.AnimatingStar(0) && fresh.AnimatingStar(1) && !fresh.AnimatingStar(2))
         << "the map lights them";
@@ -96,6 +102,24 @@ TEST_F(MergeLevelTest, EachLevelBeginsWithItsOwnGoalsAndAnEmptyWallet) {
     EXPECT_EQ(Shown(HUD().MainHudObjective()), "0/8");
     EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "0/10");
     EXPECT_EQ(Shown(HUD().SideObjectives()[1]), "");
+}
+
+TEST_F(MergeLevelTest, WithoutATableOfThingsNoLevelBegins) {
+    const auto genre = std::dynamic_pointer_cast<MRG_ConfigSpreadsheet>(
+        Root::MechanicsConnector::GetMechanicsModel(Root::MechanicsEnum::MERGE)->ConfigSpreadsheet);
+    genre->CoinSheet = nullptr;
+    Managers::MainManager()->Play("3_1", Root::Difficulty::Easy, true);
+    ReachMap();
+    EXPECT_THAT(mistakes.lines, testing::Contains("Level 3_1 has no gameplay that could be played."));
+}
+
+TEST_F(MergeLevelTest, GoalsThatNobodyCanReachAreReported) {
+    const Root::ROOT_LevelSheetData* const row = MRG_Managers::MainManager()->FindLevel("3_1");
+    auto& level = const_cast<Root::ROOT_LevelSheetData&>(*row);
+    level.goalParams = "boat-33";
+    level.sO1 = "Merge";
+    PlayLevel("3_1");
+    EXPECT_THAT(mistakes.lines, testing::IsSupersetOf({HasSubstr("boat-33"), HasSubstr("\"Merge\"")}));
 }
 
 TEST_F(MergeLevelTest, WordsOverThePlayGoWithIt) {
