@@ -14,6 +14,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClipSet.h"
@@ -152,18 +153,39 @@ float ROOT_AudioManager::PlaySound(SoundMarker marker, Object* triggerObject) {
 
 float ROOT_AudioManager::PlaySound(const Clip& clip) {
     if (!clip || !soundSource) return 0;
-    soundSource->PlayOnce(clip);
+    constexpr double moment = 0.06;  // twice within it a sound is only louder, not richer
+    std::erase_if(beginnings, [](const Beginning& one) { return Sound::Clock() >= one.time + moment; });
+    if (std::ranges::find(beginnings, clip, &Beginning::clip) == beginnings.end()) {
+        beginnings.push_back({clip, Sound::Clock()});
+        soundSource->PlayOnce(clip);
+    }
     return clip->Length();
 }
 
+void ROOT_AudioManager::PlayFanfare(SoundMarker marker) {
+    const float seconds = PlaySound(marker, object);
+    if (seconds == 0) return;
+    FadeMusic(0.15F, 0.3F);
+    fanfare.Stop();
+    Start(BringMusicBack(Sound::Clock() + seconds), fanfare);
+}
+
+Routine ROOT_AudioManager::BringMusicBack(double time) {
+    co_await Until([time] { return Sound::Clock() >= time; });
+    ResetMusicFade();
+}
+
 void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, Object* triggerObject) {
-    if (MechanicsConnector::IsMechanicConnected()) PlaySound(marker, triggerObject);
+    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const bool isCutOff = level && level->MinigameInterrupted();
+    if (MechanicsConnector::IsMechanicConnected() && !isCutOff) PlaySound(marker, triggerObject);
 }
 
 void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, Object* triggerObject) {
     const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     const ROOT_DebugManager* const tools = Managers::DebugManager();
-    const bool isReached = !(launcher && launcher->FromCutscenesViewer) && !(tools && tools->ForceCompleted);
+    const bool isReached = !(launcher && (launcher->IsRestarting || launcher->FromCutscenesViewer)) &&
+                           !(tools && tools->ForceCompleted);
     if (isReached) OnPlayLevelSound(marker, triggerObject);
 }
 
@@ -200,6 +222,7 @@ void ROOT_AudioManager::ClearAmbientSource() {
 }
 
 void ROOT_AudioManager::ClearSoundSource() {
+    beginnings.clear();
     if (soundSource) Clear(*soundSource);
 }
 

@@ -36,6 +36,8 @@ public:
     /// location's.
     float PlaySound(SoundMarker marker, Object* triggerObject = nullptr);
     float PlaySound(const Clip& clip);
+    /// A short piece of music, for which what is heard already steps back.
+    void PlayFanfare(SoundMarker marker);
     void OnPlayUISound(UISoundMarker marker, Object* triggerObject) { PlaySound(marker, triggerObject); }
     /// Only in a genre.
     void OnPlayLevelSound(GameSoundMarker marker, Object* triggerObject);
@@ -73,6 +75,11 @@ private:
         Running ending;
     };
 
+    struct Beginning {
+        Clip clip;
+        double time;
+    };
+
     /// Of the present player.
     void ApplyVolumes();
     bool FindSources();
@@ -86,6 +93,7 @@ private:
     /// How long it takes: a short clip fades in half its length.
     float Fade(Player& player, float volume, float seconds);
     void FadeOut(Player& player, float seconds, std::function<void()> next = {});
+    Routine BringMusicBack(double time);
     Routine FinishFadeOut(Ref<engine::SoundSource> source, double end, std::function<void()> next);
     /// Fades over to it. While both sources are busy there is none, but one of them becomes free.
     Player* GoOnWith(const Clip& clip);
@@ -94,6 +102,8 @@ private:
     Ref<SoundConfig> soundConfig;
     Ref<SoundConfig> locationSoundConfig;
     std::array<Player, 2> music;
+    Running fanfare;
+    std::vector<Beginning> beginnings;  ///< of the last moment
     Ref<engine::SoundSource> ambientSource;
     Ref<engine::SoundSource> soundSource;
     Ref<engine::SoundSource> videoPlayerSource;

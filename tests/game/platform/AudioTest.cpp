@@ -218,6 +218,17 @@ TEST_F(LevelSoundTest, TheEndOfALevelSilencesAllButItsFailure) {
     EXPECT_TRUE(IsHeard());
 }
 
+TEST_F(LevelSoundTest, AtOneMomentASoundBeginsOnce) {
+    const auto loudness = [this](int times) {
+        audio.ClearSoundSource();
+        for (int i = 0; i < times; ++i) audio.PlaySound(kettle);
+        std::vector<float> heard(Sound::SampleRate);
+        Sound::Mix(heard);
+        return *std::ranges::max_element(heard);
+    };
+    EXPECT_FLOAT_EQ(loudness(5), loudness(1));
+}
+
 TEST_F(LevelSoundTest, AnObjectPlaysOneOfItsClips) {
     const engine::Content folder;
     folder.Write("Settings/Whistles", R"({ "class": "ROOT_AudioClips", "audioClips": ["effects/kettle"] })");
