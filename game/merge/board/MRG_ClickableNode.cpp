@@ -25,6 +25,7 @@ DESCRIBE(MRG_ClickableNode) {
     NEEDS(rect, clickCallback, sortingGroup, spriteRenderer, lockedObjectSprite, lockedObjectText, hourglassSprite,
           hourglassFill, bubbleSprite);
     FIELDS(rockSprite, acceleration, screenVelocity, isActive, animatorControllerBase, animatorControllerCustom);
+    CALLS(PlayAnimationIdle, OnSparkAnimationEnd);
 }
 
 void MRG_ClickableNode::Created() {
@@ -229,12 +230,18 @@ void MRG_ClickableNode::PlayAnimationToController(std::string_view animation,
 void MRG_ClickableNode::StartAnimateShine() const {
     SetTriggerToController("StartShine", AnimatorControllerEnum::BASE);
 }
-void MRG_ClickableNode::ResetAnimateShine() const {
+void MRG_ClickableNode::ResetAnimateShine() {
     ResetTriggerToController("StartShine", AnimatorControllerEnum::BASE);
-    PlayAnimationToController("Idle", AnimatorControllerEnum::BASE);
+    PlayAnimationIdle();
 }
 void MRG_ClickableNode::PlayAnimationSpark() const {
     PlayAnimationToController("Spark", AnimatorControllerEnum::BASE);
+}
+void MRG_ClickableNode::PlayAnimationIdle() {
+    PlayAnimationToController("Idle", AnimatorControllerEnum::BASE);
+}
+void MRG_ClickableNode::OnSparkAnimationEnd() {
+    object->transform.SetScale(MRG_Managers::BoardManager()->SizeOfAPiece());
 }
 void MRG_ClickableNode::PlayAnimationHint(bool locked) const {
     SetTriggerToController(locked ? "Hint_locked" : "Hint_unlocked", AnimatorControllerEnum::BASE);

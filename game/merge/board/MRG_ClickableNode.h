@@ -83,8 +83,11 @@ public:
     void ResetTriggerToController(std::string_view trigger, Mechanics::AnimatorControllerEnum controller) const;
     void PlayAnimationToController(std::string_view animation, Mechanics::AnimatorControllerEnum controller) const;
     void StartAnimateShine() const;
-    void ResetAnimateShine() const;
+    void ResetAnimateShine();
     void PlayAnimationSpark() const;
+    void PlayAnimationIdle();
+    /// For the clip that sparks: back to the size of the board's things.
+    void OnSparkAnimationEnd();
     void PlayAnimationHint(bool locked) const;
 
 private:

@@ -31,6 +31,7 @@ using Mechanics::Cell;
 
 DESCRIBE(MRG_NodeData) {
     FIELDS(clickableNode, objectType, IsRocked, isStatic, isMergable, IsOutOfBoard, oldIndex);
+    CALLS(IdleAnimations);
 }
 
 // Making
@@ -305,6 +306,10 @@ void MRG_NodeData::OnInteractableItemActionEnd() {
     InteractableItemActionEnd.Raise();
     InteractableItemActionEnd.DisconnectAll();
     if (clickableNode) clickableNode->IsMoveManagedByTutorial = false;
+}
+
+void MRG_NodeData::IdleAnimations() {
+    if (clickableNode) clickableNode->PlayAnimationIdle();
 }
 
 void MRG_NodeData::ShowHint() const {

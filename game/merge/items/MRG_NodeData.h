@@ -106,6 +106,7 @@ public:
     void OnMoveToPointSinglePiece() const { MoveToPointSinglePiece.Raise(); }
     void OnInteractableItemActionEnd();
     void ShowHint() const;
+    void IdleAnimations();  ///< for clips
 
     // Making, in this order: MRG_PiecesFactory does the first step
     /// Takes over the cell and the looks of another one.

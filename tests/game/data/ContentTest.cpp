@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/base/Text.h"
+#include "engine/data/Json.h"
 #include "engine/storage/Files.h"
 #include "game/data/DictionarySheet.h"
 #include "game/data/LocationsSheet.h"
@@ -29,6 +30,35 @@ protected:
         return *table;
     }
 
+    /// The ids of texts in tables and in what stands on screens.
+    static std::set<std::string> NamedTexts() {
+        std::set<std::string> ids;
+        const std::set<std::string_view> columns{"#text", "#description", "#display_name", "#displayName",
+                                                 "#navbar_title"};
+        for (const auto& file : fs::recursive_directory_iterator("content")) {
+            if (file.path().extension() != ".json") continue;
+            const std::string text = engine::ReadFile(file.path()).value_or("");
+            SheetRows rows;
+            if (file.path().string().find("/Sheets/") == std::string::npos) {
+                if (const auto json = engine::TryParseJson(text)) AddTextsBelow(*json, ids);
+            } else if (rows.TryReadPlain(text)) {
+                for (int column = 0; column < rows[0].Count(); ++column)
+                    for (int row = 1; row < rows.Count() && columns.contains(rows[0].At(column).Raw()); ++row)
+                        ids.insert(rows[row].At(column).Trimmed());
+            }
+        }
+        ids.erase("");
+        return ids;
+    }
+    /// What is written on a screen itself, such as "Level 3", is no id.
+    static void AddTextsBelow(const engine::Json& json, std::set<std::string>& ids) {
+        for (const auto& [key, value] : json.items()) {
+            const std::string text = key == "Text" && value.is_object() ? value.value("text", "") : "";
+            if (engine::text::IsWord(text) && text.find('_') != std::string::npos) ids.insert(text);
+            if (value.is_structured()) AddTextsBelow(value, ids);
+        }
+    }
+
     std::vector<std::shared_ptr<Sheet>> read;
 };
 
@@ -51,17 +81,19 @@ TEST_F(ContentTest, EverythingIsToldInEachLanguage) {
     std::set<std::string> known;
     for (const std::string document : {"texts", "common_texts"}) {
         const auto& english = Read<DictionarySheet>(document + "/en");
-        const auto& german = Read<DictionarySheet>(document + "/de");
-        for (const auto& [id, text] : english.Rows) {
-            EXPECT_TRUE(known.insert(id).second) << id << " stands twice";
-            EXPECT_FALSE(text.empty()) << id;
-            const std::string* const translated = german.Rows.Find(id);
-            EXPECT_TRUE(translated && !translated->empty()) << id;
+        for (const auto& [id, text] : english.Rows) EXPECT_TRUE(known.insert(id).second) << id << " stands twice";
+        for (const auto& file : fs::directory_iterator("content/Sheets/" + document)) {
+            const std::string language = file.path().stem();
+            const auto& told = Read<DictionarySheet>(document + "/" + language);
+            for (const auto& [id, text] : english.Rows) {
+                const std::string* const own = told.Rows.Find(id);
+                EXPECT_TRUE(own && !own->empty()) << id << " in " << language;
+            }
+            EXPECT_EQ(told.Rows.Count(), english.Rows.Count()) << language;
+            EXPECT_TRUE(english.Rows.Contains("lng_" + language) || document == "texts") << language;
         }
-        EXPECT_EQ(english.Rows.Count(), german.Rows.Count());
     }
-    for (const std::string& title : Read<ROOT_NavbarSheet>("main/Navbars").Titles)
-        EXPECT_TRUE(known.contains(title)) << title;
+    for (const std::string& id : NamedTexts()) EXPECT_TRUE(known.contains(id)) << "no language has " << id;
 }
 
 TEST_F(ContentTest, PlacesHaveTheStorysLevels) {
