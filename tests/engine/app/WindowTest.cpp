@@ -13,7 +13,6 @@ namespace {
 class WindowTest : public testing::Test {
 protected:
     void SetUp() override {
-        SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
         if (!Screen::Open({.title = "A window", .width = 6000, .height = 3000}))
             GTEST_SKIP() << "no such windows here";
         WindowEvents::Open();

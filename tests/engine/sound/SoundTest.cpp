@@ -4,7 +4,6 @@
 #include <numbers>
 #include <thread>
 
-#include <SDL.h>
 #include <sndfile.h>
 
 #include "engine/scene/Object.h"
@@ -232,7 +231,6 @@ TEST_F(SoundTest, ASourcePlaysWhileItIsShownAndStartsAgainWhenTold) {
 
 /// The loudspeaker's thread mixes while the game changes its mind. The thread sanitizer has an eye on it.
 TEST_F(SoundTest, TheLoudspeakerMixesBesideTheGame) {
-    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     const Ref<SoundClip> clips[] = {Tone(0.05F), Tone(6)};
     Sound::Open(true);
     ASSERT_THAT(mistakes.lines, SizeIs(0));

@@ -9,7 +9,6 @@ using Root::MechanicsConnector;
 DESCRIBE(DrawnLevel) {}
 
 BoardTest::BoardTest() {
-    engine::Random::Shared().Seed(1);  // whatever was tested before
     engine::Assets::AddFolder("content");
     Root::CONSTANTS::SET_IF_DEBUG_MODE(true);
     Root::CONSTANTS::LOG_FILE_NAME = "board.csv";
