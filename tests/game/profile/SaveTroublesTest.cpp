@@ -37,6 +37,13 @@ TEST_F(SaveTroublesTest, ThePlayerHearsOfThem) {
     Until([&] { return std::filesystem::exists(folder); });  // it is tried again
     engine::FileWriter::Finish();
     EXPECT_FALSE(engine::FileWriter::HasFailed());
+
+    const std::string player = Managers::PlayerProfile()->CurrentName();
+    const std::filesystem::path save = folder / ("PlayerProfile_" + player + ".sav");
+    std::filesystem::remove(save);
+    std::filesystem::create_directories(save / "stays");
+    Managers::PlayerProfile()->DeleteProfile(player);
+    HearOf("error_save_kept");
 }
 
 }  // namespace
