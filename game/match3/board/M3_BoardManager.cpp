@@ -74,8 +74,6 @@ void M3_BoardManager::Init() {
     if (sheet && sheet->BoardLevelData)
         boardBordersController->Init(sheet->BoardLevelData->width, sheet->BoardLevelData->height);
     M3_Managers::PiecesManager()->Init();
-    if (!boardBorderLinePf) boardBorderLinePf = MainConfig()->borderLinePrefab;
-    if (!boardBorderCornerPf) boardBorderCornerPf = MainConfig()->borderCornerPrefab;
 }
 
 void M3_BoardManager::UpdateBoardSize(const Root::BoardLevelSheetData& data) {
@@ -157,7 +155,10 @@ void M3_BoardManager::InstantiateBoard() {
     for (const Ref<M3_Node>& node : ValidNodes()) node->InitNeighbours(*this);
     GenreBoardManager::SetBoardSize();
     SetBoardOnCenter();
-    BoardOutline{boardBorderLinePf, boardBorderCornerPf, upperFrame}.Draw(*this);
+    const M3_MainConfig& config = *MainConfig();
+    BoardOutline{boardBorderLinePf ? boardBorderLinePf : config.borderLinePrefab,
+                 boardBorderCornerPf ? boardBorderCornerPf : config.borderCornerPrefab, upperFrame}
+        .Draw(*this);
     ToggleBoard(true);
     SpawnStartingPiecesOnForeground();
     SpawnStartingPieces();

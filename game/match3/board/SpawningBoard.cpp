@@ -36,7 +36,7 @@ DESCRIBE(SpawningBoard) {
 }
 
 M3_MainConfig* SpawningBoard::MainConfig() {
-    return M3_Managers::ConfigManager()->MainConfig;
+    return M3_Managers::ConfigManager()->MainConfig();
 }
 
 M3_LevelDataSheet* SpawningBoard::LevelDataSheet() {

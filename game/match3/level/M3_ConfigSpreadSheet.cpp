@@ -17,7 +17,7 @@ DESCRIBE(M3_ConfigSpreadSheet) {}
 Routine M3_ConfigSpreadSheet::LoadSheets() {
     co_await MechanicConfigSpreadsheet::LoadSheets();
     const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager();
-    const Ref<M3_MainConfig> config = manager ? manager->MainConfig : nullptr;
+    const Ref<M3_MainConfig> config = manager ? manager->MainConfig() : nullptr;
     if (!config) {
         Root::Report::Error("Failed to load M3 sheets. Main config of m3 is null!");
         co_return;

@@ -11,6 +11,7 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
+#include "game/match3/level/M3_CONSTANTS.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_Managers.h"
@@ -49,6 +50,11 @@ M3_IngameMenu* Menu() {
 
 }  // namespace
 
+bool M3_LevelManager::IsDuel() const {
+    return M3_Managers::ConfigManager()->MainConfig()->useCharacters && boardLevelSettings &&
+           boardLevelSettings->Rows.Contains(M3_CONSTANTS::LEVEL_SETTINGS_OPPONENT_NAME_KEY);
+}
+
 // Loading
 
 Routine M3_LevelManager::LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
@@ -57,7 +63,7 @@ Routine M3_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
     boardLevelDataSheet = nullptr;
     const Mechanics::LevelTables tables(gameplayDocumentId, levelId);
     const Root::SheetDataRequest settings =
-        tables.Ask(M3_Managers::ConfigManager()->MainConfig->levelSettingsSheetName);
+        tables.Ask(M3_Managers::ConfigManager()->MainConfig()->levelSettingsSheetName);
     const Root::SheetDataRequest board = tables.Ask(levelName);
     co_await settings;
     co_await board;

@@ -28,6 +28,9 @@ public:
         return dynamic_cast<M3_LevelDataSheet*>(boardLevelDataSheet.get());
     }
 
+    /// The level's settings name an opponent.
+    bool IsDuel() const;
+
     void Started() override;
 
     // Loading

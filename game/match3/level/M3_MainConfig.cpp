@@ -30,7 +30,11 @@ DESCRIBE(M3_MainConfig) {
 }
 
 void M3_MainConfig::Created() {
-    if (const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager()) manager->MainConfig = this;
+    const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager();
+    if (!manager) return;
+    if (const Ref<M3_MainConfig> genre = manager->MainConfig(); genre && !boardPiecesConfig)
+        boardPiecesConfig = genre->boardPiecesConfig;  // pieces are the same in all levels
+    manager->SetMainConfig(*this);
 }
 
 }  // namespace Match3

@@ -84,7 +84,7 @@ public:
     float hintMovementDepth = 0.4F;
 
     // Duels
-    bool useCharacters = false;
+    bool useCharacters = false;  ///< off, levels whose settings name an opponent are played like the others
     float defaultGameDifficulty = 50;
     int maxGameDifficulty = 100;
     int minGameDifficulty = 0;

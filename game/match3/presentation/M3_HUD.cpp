@@ -7,6 +7,7 @@
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_HintManager.h"
+#include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/objectives/M3_Objective.h"
 #include "game/mechanics/ILevelManager.h"
@@ -28,7 +29,7 @@ DESCRIBE(M3_HUD) {
 namespace {
 
 bool HasCharacters() {
-    return M3_Managers::ConfigManager()->MainConfig->useCharacters;
+    return M3_Managers::LevelManager()->IsDuel();
 }
 
 void ShowGoal(const Ref<ROOT_ObjectivesUI>& widget, M3_Objective* objective) {
@@ -57,7 +58,7 @@ void M3_HUD::OnGameplayStart() {
         hintButton->clicked.DisconnectAll();
         hintButton->clicked.Connect(this, [] {
             M3_HintManager& hints = *M3_Managers::HintManager();
-            const bool showsAll = M3_Managers::ConfigManager()->MainConfig->hintAllPossibleMoves;
+            const bool showsAll = M3_Managers::ConfigManager()->MainConfig()->hintAllPossibleMoves;
             showsAll ? hints.TryToggleOnDemandHints() : hints.HintRandomPotentialMove();
         });
     }

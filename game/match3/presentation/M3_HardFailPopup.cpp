@@ -34,7 +34,7 @@ void M3_HardFailPopup::OnViewActivate() {
     objectivesPanel->object->SetActive(isWonByGoals);
     if (!isWonByGoals) return;
     Root::ROOT_FinishedObjectivesPanel::Elements more;
-    if (M3_Managers::ConfigManager()->MainConfig->starRequiredToWinLevel)
+    if (M3_Managers::ConfigManager()->MainConfig()->starRequiredToWinLevel)
         more[Managers::UIManager()->GetDifficultyStarSprite(Managers::PlayerProfile()->CurrentDifficulty(),
                                                             false)] =
             M3_Managers::GameplayCore()->StarsReached() > 0;

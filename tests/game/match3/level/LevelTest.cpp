@@ -2,13 +2,17 @@
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/match3/level/M3_ConfigManager.h"
+#include "game/match3/level/M3_DebugManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_LevelData.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
 #include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
+#include "game/match3/pieces/M3_TurnLimitChangerPiece.h"
 #include "game/match3/presentation/M3_GoalUI.h"
+#include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
@@ -172,6 +176,25 @@ TEST_F(Match3LevelTest, WhatIsGatheredCountsWhenItArrivesAtItsGoal) {
     Await([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
     Step(60);
     EXPECT_EQ(widget->ShownCount(), fish.Count());
+}
+
+TEST_F(Match3LevelTest, ALevelsOwnConfigurationEndsWithIt) {
+    Begin("2_7");
+    const M3_LevelManager& level = *M3_Managers::LevelManager();
+    const M3_ConfigManager& configs = *M3_Managers::ConfigManager();
+    const Ref<M3_MainConfig> usual = configs.MainConfig();
+    EXPECT_FALSE(level.IsDuel());
+    auto& own = Content().Add<M3_MainConfig>();
+    own.useCharacters = true;
+    EXPECT_EQ(configs.MainConfig(), &own);
+    EXPECT_EQ(own.boardPiecesConfig, usual->boardPiecesConfig);
+    EXPECT_TRUE(level.IsDuel());
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    EXPECT_EQ(configs.MainConfig(), usual);
+    usual->useCharacters = true;
+    Begin("2_1");
+    EXPECT_FALSE(level.IsDuel()) << "nobody is named";
 }
 
 TEST_F(Match3LevelTest, WhoBeginsAnewHasHeardTheStory) {
