@@ -12,7 +12,7 @@
 namespace Match3 {
 
 DESCRIBE(M3_GoalUI) {
-    FIELDS(onArrival);
+    FIELDS(onArrival, crown);
 }
 
 void M3_GoalUI::Gather(const Vector3& from) {

@@ -16,6 +16,7 @@ class M3_GoalUI : public Root::ROOT_ObjectivesUI {
     DESCRIBED(M3_GoalUI, Root::ROOT_ObjectivesUI)
 public:
     engine::Event<> onArrival;
+    Ref<Object> crown;  ///< of a goal that isn't needed to win
 
     void Gather(const Vector3& from);
     int ShownCount() const override;

@@ -1,5 +1,7 @@
 #include "game/match3/presentation/M3_HUD.h"
 
+#include <algorithm>
+
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
@@ -9,7 +11,9 @@
 #include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/match3/level/objectives/M3_Objective.h"
+#include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
+#include "game/match3/presentation/M3_GoalUI.h"
+#include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -28,14 +32,18 @@ DESCRIBE(M3_HUD) {
 
 namespace {
 
-bool HasCharacters() {
-    return M3_Managers::LevelManager()->IsDuel();
+/// The moves that are left have a widget of their own.
+bool IsFor(const ROOT_ObjectivesUI* widget, const M3_Objective* objective) {
+    const bool showsMoves = dynamic_cast<const M3_TurnLimitObjectiveUI*>(widget);
+    const bool areMoves = dynamic_cast<const M3_ObjectiveTurnLimit*>(objective);
+    return widget && showsMoves == areMoves;
 }
 
-void ShowGoal(const Ref<ROOT_ObjectivesUI>& widget, M3_Objective* objective) {
-    if (!widget) return;
-    widget->object->SetActive(objective);
-    if (objective) widget->Init(objective);
+void ShowGoal(ROOT_ObjectivesUI& widget, M3_Objective& objective) {
+    widget.object->SetActive(true);
+    widget.Init(&objective);
+    const auto* const goal = dynamic_cast<const M3_GoalUI*>(&widget);
+    if (goal && goal->crown) goal->crown->SetActive(objective.IsSideGoal());
 }
 
 }  // namespace
@@ -82,17 +90,31 @@ void M3_HUD::OfferButtons() const {
 
 // Goals
 
-void M3_HUD::InitObjectivesUI(const std::vector<M3_Objective*>& objectives) {
+void M3_HUD::HideGoals() {
     ReturnCustomPanel();
+    for (const Ref<ROOT_ObjectivesUI>& widget : defaultObjectivesUI)
+        if (widget) widget->object->SetActive(false);
+    if (sideObjectiveUI) sideObjectiveUI->object->SetActive(false);
+}
+
+void M3_HUD::InitObjectivesUI(const std::vector<M3_Objective*>& objectives) {
+    HideGoals();
     if (defaultObjectivesPanel) defaultObjectivesPanel->SetActive(true);
-    const bool isDuel = HasCharacters();
-    for (std::size_t i = 0; i < defaultObjectivesUI.size(); ++i)
-        ShowGoal(defaultObjectivesUI[i], !isDuel && i < objectives.size() ? objectives[i] : nullptr);
-    ShowGoal(sideObjectiveUI, isDuel && !objectives.empty() ? objectives.front() : nullptr);
+    if (M3_Managers::LevelManager()->IsDuel()) {
+        if (sideObjectiveUI && !objectives.empty()) ShowGoal(*sideObjectiveUI, *objectives.front());
+        return;
+    }
+    Widgets free = defaultObjectivesUI;
+    for (M3_Objective* const objective : objectives) {
+        const auto own = std::ranges::find_if(free, [&](const auto& widget) { return IsFor(widget, objective); });
+        if (own == free.end()) continue;
+        ShowGoal(**own, *objective);
+        free.erase(own);
+    }
 }
 
 void M3_HUD::InitObjectivesUI(Root::ROOT_ObjectivesPanel& panel) {
-    ReturnCustomPanel();
+    HideGoals();
     engine::Transform& place = panel.object->transform;
     customObjectivesPanelData = {panel, panel.object->Parent(), place.AnchoredPosition(), place.Scale()};
     if (defaultObjectivesPanel) {
@@ -123,7 +145,7 @@ M3_HUD::Widgets M3_HUD::ObjectivesUI() const {
 }
 
 void M3_HUD::SetObjectiveCompleted(Root::ROOT_Objective& objective, bool success) {
-    if (HasCharacters()) {
+    if (M3_Managers::LevelManager()->IsDuel()) {
         if (sideObjectiveUI) sideObjectiveUI->SetCompleted(success);
         return;
     }

@@ -19,7 +19,7 @@ public:
     using Widgets = std::vector<Ref<Root::ROOT_ObjectivesUI>>;
 
     Ref<engine::Button> hintButton;
-    Widgets defaultObjectivesUI;  ///< one for each goal, in their order
+    Widgets defaultObjectivesUI;  ///< each goal takes the first free one of its kind
     Ref<Object> defaultObjectivesPanel;
     Ref<Root::ROOT_ObjectivesUI> sideObjectiveUI;  ///< the only one in a duel
 
@@ -44,6 +44,7 @@ private:
         Vector2 localScale;
     };
 
+    void HideGoals();
     void ReturnCustomPanel();
     void OfferButtons() const;
 

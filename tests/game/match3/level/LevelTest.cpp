@@ -178,6 +178,27 @@ TEST_F(Match3LevelTest, WhatIsGatheredCountsWhenItArrivesAtItsGoal) {
     EXPECT_EQ(widget->ShownCount(), fish.Count());
 }
 
+TEST_F(Match3LevelTest, EachGoalIsShownByAWidgetOfItsKind) {
+    Begin("2_1");
+    const M3_UIManager& interface = *M3_Managers::UIManager();
+    M3_HUD& hud = *interface.InGameMenu()->CurrentHUD();
+    auto& moves = Goal<M3_ObjectiveTurnLimit>();
+    std::vector<M3_ObjectiveDestroyPieces*> goals = Content().GetAllBelow<M3_ObjectiveDestroyPieces>();
+    const auto shown = [&hud] {
+        std::vector<std::pair<const Root::ROOT_Objective*, bool>> goalsWithCrowns;
+        for (const Ref<Root::ROOT_ObjectivesUI>& widget : hud.ObjectivesUI())
+            if (const auto* const goal = dynamic_cast<const M3_GoalUI*>(widget.Get());
+                goal && goal->object->IsActive())
+                goalsWithCrowns.emplace_back(goal->Objective(), goal->crown->IsActive());
+        return goalsWithCrowns;
+    };
+    EXPECT_THAT(shown(), ElementsAre(std::pair(goals[0], false), std::pair(goals[1], true)));
+    hud.InitObjectivesUI({goals[0], &moves});
+    EXPECT_THAT(shown(), ElementsAre(std::pair(goals[0], false)));
+    ASSERT_TRUE(interface.TurnLimit()->object->IsActive());
+    EXPECT_EQ(interface.TurnLimit()->Objective(), &moves);
+}
+
 TEST_F(Match3LevelTest, ALevelsOwnConfigurationEndsWithIt) {
     Begin("2_7");
     const M3_LevelManager& level = *M3_Managers::LevelManager();
