@@ -19,6 +19,9 @@ public:
 
     DamageAction(M3_Node& node, const DamageInstance& damageInstance);
     PostDamageInfo Invoke();
+    void CallOff() {
+        if (pieceAction) pieceAction->CallOff();
+    }
     const Match3::DamageInstance& DamageInstance() const { return damageInstance; }
 
 private:

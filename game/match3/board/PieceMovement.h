@@ -37,6 +37,7 @@ public:
     void StopMovement();
     void SetSpeed(float speed);
     void BlockAutoMovement() { AutoMovementBlocked = true; }
+    void UnblockAutoMovement() { AutoMovementBlocked = blocker; }
     void OnDestruction() { IsMoving = false; }
     /// Once a frame, by the board.
     void MovementUpdate();

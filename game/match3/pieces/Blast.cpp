@@ -17,7 +17,9 @@ void Blast::Hit(Target& target) {
 }
 
 void Blast::Clear() {
-    for (const Target& target : std::exchange(targets, {}))
+    std::vector<Target> left = std::exchange(targets, {});
+    for (Target& target : left) target.action.CallOff();
+    for (const Target& target : left)
         if (target.node) target.node->UnblockFilling();
 }
 

@@ -77,7 +77,7 @@ Routine M3_DirectionDestroyPiece::AnimatePiece() {
 }
 
 void M3_DirectionDestroyPiece::OnFinalizePieceDestruction() {
-    Piece::OnFinalizePieceDestruction();
+    DirectionDestroyPieceBase::OnFinalizePieceDestruction();
     object->transform.SetRotation(0);
     object->transform.SetScale(M3_Managers::BoardManager()->SizeOfAPiece());
 }

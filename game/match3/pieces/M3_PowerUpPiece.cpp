@@ -68,6 +68,16 @@ Routine M3_PowerUpPiece::PieceDestructionAction() {
 
 void M3_PowerUpPiece::OnDestructionFinish() {
     Piece::OnDestructionFinish();
+    ClearBlast();
+}
+
+/// Somebody may have taken it away in the middle of its blast.
+void M3_PowerUpPiece::OnFinalizePieceDestruction() {
+    Piece::OnFinalizePieceDestruction();
+    ClearBlast();
+}
+
+void M3_PowerUpPiece::ClearBlast() {
     if (const auto left = std::exchange(blast, nullptr)) left->Clear();
 }
 

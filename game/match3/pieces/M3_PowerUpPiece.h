@@ -43,8 +43,11 @@ protected:
     void OnSpawnedAction() override;
     Routine PieceDestructionAction() override;
     void OnDestructionFinish() override;
+    void OnFinalizePieceDestruction() override;
 
 private:
+    void ClearBlast();
+
     Ref<Piece> secondPieceFromSwap;
     std::shared_ptr<Blast> blast;  ///< while it runs
 };

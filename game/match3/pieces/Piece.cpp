@@ -41,6 +41,11 @@ DESCRIBE(Piece) {
 bool Piece::DamageAction::Invoke() {
     return IsValid() && piece->ApplyDamage(damageInstance);
 }
+void Piece::DamageAction::CallOff() {
+    if (!IsValid() || piece->destructionStarted) return;
+    isValid = piece->IsBeingDestroyed = false;
+    if (piece->movement) piece->movement->UnblockAutoMovement();
+}
 void Piece::DamageAction::InstantDestroy() {
     if (IsValid()) piece->InstantPieceDestruction();
 }

@@ -36,6 +36,8 @@ public:
         /// Whether nothing of it is left for what lies behind.
         bool Invoke();
         void Invalidate() { isValid = false; }
+        /// The hit won't come: the piece goes on.
+        void CallOff();
         void InstantDestroy();
         void InstantRemove();
 

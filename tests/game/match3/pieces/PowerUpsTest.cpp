@@ -75,6 +75,19 @@ TEST_F(PowerUpsTest, GapsStopOrShadowThem) {
     EXPECT_EQ(Hits("free", gap)[3], "xxxx_xx");
 }
 
+TEST_F(PowerUpsTest, WhatIsTakenAwayInItsBlastLetsTheOthersGo) {
+    Make<M3_BombPiece>("wide").radiusToDestroy = 3;
+    Begin(Rows(7, "......."));
+    const Ref<Piece> corner = At({0, 6});
+    Put({3, 3}, "wide").CreateDamageAction(DamageInstance(DamageType::Unfiltered))->Invoke();
+    Step(15);  // the first ring has been hit
+    ASSERT_TRUE(corner->IsBeingDestroyed);
+    board->ForceChangeValueAtPoint({3, 3}, Type('a'));
+    EXPECT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+    EXPECT_EQ(At({0, 6}), corner);
+}
+
 TEST_F(PowerUpsTest, AnArrowFliesWhereItWasSwappedElseWhereMostLies) {
     Make<M3_DirectionDestroyPiece>("arrow");
     const Rows gaps = {"_______", "___.___", "_......", "_......", "_......", "___.___", "_______"};
