@@ -299,14 +299,16 @@ Object* Piece::PlayEffectAtPosition(const Template<Object>& effectVFX, Vector2 p
 void Piece::FlyEffect(const Template<Object>& effect, const Piece& from, const Object& to, float seconds,
                       std::function<void()> arrived) {
     const Ref<Root::ROOT_UIManager> ui = Root::Managers::UIManager();
-    if (!ui || !ui->FlyingCanvas()) return arrived ? arrived() : void();
-    Root::ROOT_FlyingObject* const flying =
-        ui->FlyingCanvas()->FlyItem({.prefab = effect,
-                                     .from = from.object->transform.WorldPosition(),
-                                     .to = to.transform.WorldPosition(),
-                                     .callback = std::move(arrived),
-                                     .flyingTime = seconds});
-    if (auto* const particles = flying ? flying->object->GetBelow<engine::Particles>() : nullptr) particles->Play();
+    Root::ROOT_FlyingCanvas* const canvas = ui ? ui->FlyingCanvas() : nullptr;
+    const Root::ROOT_FlyingObject* const flying =
+        canvas ? canvas->FlyItem({.prefab = effect,
+                                  .from = from.object->transform.WorldPosition(),
+                                  .to = to.transform.WorldPosition(),
+                                  .callback = arrived,
+                                  .flyingTime = seconds})
+               : nullptr;
+    if (!flying) return arrived ? arrived() : void();  // what hangs on it happens all the same
+    if (auto* const particles = flying->object->GetBelow<engine::Particles>()) particles->Play();
 }
 
 Vector2 Piece::Position() const {

@@ -199,6 +199,19 @@ TEST_F(Match3LevelTest, EachGoalIsShownByAWidgetOfItsKind) {
     EXPECT_EQ(interface.TurnLimit()->Objective(), &moves);
 }
 
+TEST_F(Match3LevelTest, MovesAreAddedAlsoWhenNothingCanFlyToThem) {
+    Begin("2_1");
+    const M3_Objective& moves = Goal<M3_ObjectiveTurnLimit>();
+    const int before = moves.Count();
+    auto& bottle = Object::Create("bottle").Add<M3_TurnLimitChangerPiece>();
+    bottle.turnsToAddWhenDestroyed = 3;
+    bottle.projectilePrefab = Template<Object>(&Object::Create("no wings"));
+    bottle.IsNotOnBoard = false;
+    bottle.StartDestruction();
+    Step(5);
+    EXPECT_EQ(moves.Count(), before + 3);
+}
+
 TEST_F(Match3LevelTest, ALevelsOwnConfigurationEndsWithIt) {
     Begin("2_7");
     const M3_LevelManager& level = *M3_Managers::LevelManager();
