@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Extensions.h"
+#include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/level/M3_LevelDataSheet.h"
 #include "game/match3/level/M3_MainConfig.h"
@@ -22,6 +23,7 @@ void LayerPiece::Init(const PieceTypeId& type, const std::string& layer) {
     TypeId = type;
     LayerId = layer;
     object->transform.SetScale(M3_Managers::BoardManager()->SizeOfAPiece());
+    FindLooks();
     const M3_LevelDataSheet* const sheet = SpawningBoard::LevelDataSheet();
     Root::BoardLevelSheetData::Layer* cells = nullptr;
     const BoardLayerPieceData* data = nullptr;
@@ -31,6 +33,15 @@ void LayerPiece::Init(const PieceTypeId& type, const std::string& layer) {
                                                             .get());
     onSpawn.Raise();
     InnerInit(data);
+}
+
+/// Those that its template doesn't name.
+void LayerPiece::FindLooks() {
+    constexpr const char* problem = "There's no {0} on the LayerPiece of type {1}";
+    if (!spriteRenderer) spriteRenderer = object->GetBelow<engine::SpriteRenderer>();
+    if (!spriteRenderer) Root::Report::InspectorWarning(problem, "SpriteRenderer", TypeId.ToString());
+    if (!animator) animator = object->Get<Animator>();
+    if (!animator) Root::Report::InspectorError(problem, "Animator", TypeId.ToString());
 }
 
 void LayerPiece::AttachToNode(M3_Node* node) {

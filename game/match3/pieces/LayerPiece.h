@@ -43,6 +43,7 @@ protected:
     virtual void OnPieceDestroy();
 
 private:
+    void FindLooks();
     Routine Destruct();
     bool destructionAnimationFinished = false;
 };

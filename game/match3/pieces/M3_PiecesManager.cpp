@@ -194,6 +194,11 @@ Piece* M3_PiecesManager::CreatePiece(const PieceTypeId& type) {
     Piece* const piece = config->piecePrefab.Copy(M3_Managers::BoardManager()->boardParent);
     if (!piece) return nullptr;
     piece->Init(type, *config);
+    const char* const missing = !piece->animator         ? "animator"
+                                : !piece->spriteRenderer ? "sprite renderer"
+                                                         : nullptr;
+    if (missing && pool[type].empty())  // once for all of them
+        Report::InspectorWarning("Pieces of type {0} have no {1}", type.ToString(), missing);
     pool[type].emplace_back(piece);
     M3_Managers::EventManager()->OnPieceInstantiated(piece);
     piece->object->transform.SetDepth(M3_BoardManager::PIECES_LOCAL_POS_Z);

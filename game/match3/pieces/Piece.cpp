@@ -33,8 +33,9 @@ namespace Match3 {
 using Root::ActionButtonEventType;
 
 DESCRIBE(Piece) {
-    FIELDS(onSpawned, onDestructionStart, onDamage, width, height, selectedMark, movableTileHighlight, movement,
-           spriteRenderer, IsBeingDestroyed, IsNotOnBoard);
+    FIELDS(onSpawned, onDestructionStart, onDamage, width, height, selectedMark, selectedMarkParent,
+           selectedMarkBottom, selectedMarkLeft, selectedMarkRight, movableTileHighlight, movement, spriteRenderer,
+           IsBeingDestroyed, IsNotOnBoard);
     CALLS(OnDestroyAnimationEnd);
 }
 
@@ -82,12 +83,30 @@ void Piece::Init(const PieceTypeId& type, PieceConfig& config) {
     object->transform.SetScale(M3_Managers::BoardManager()->SizeOfAPiece());
     for (engine::Particles* const one : object->GetAllBelow<engine::Particles>(engine::Seek::All))
         particles.emplace_back(one);
+    FindLooks();
+    FitSelectedMark();
     ToggleSelectedMark(false);
     if (!clickCallback) return;
     clickCallback->ClearAllActions();
     clickCallback->AddAction(ActionButtonEventType::ButtonDown, this, [this] { ClickDown(); });
     clickCallback->AddAction(ActionButtonEventType::ButtonUp, this, [this] { ClickUp(); });
     clickCallback->AddAction(ActionButtonEventType::ButtonDoubleClick, this, [this] { DoubleClick(); });
+}
+
+/// Those that its template doesn't name. Hints may have an animator of their own, on a child.
+void Piece::FindLooks() {
+    if (!spriteRenderer) spriteRenderer = object->GetBelow<engine::SpriteRenderer>();
+    if (!animator) animator = object->Get<Animator>();
+    const Object* const hint = object->FindBelow("Hint");
+    hintAnimator = hint ? hint->Get<Animator>() : nullptr;
+    if (!hintAnimator) hintAnimator = animator;
+}
+
+void Piece::FitSelectedMark() const {
+    if (!selectedMarkParent) return;
+    const float size = selectedMarkParent->startSize.x * object->transform.Scale().x;
+    for (const auto& side : {selectedMarkParent, selectedMarkBottom, selectedMarkLeft, selectedMarkRight})
+        if (side) side->startSize = {size, size};
 }
 
 void Piece::OnSpawned() {
@@ -352,10 +371,11 @@ void Piece::DoubleClick() {
 }
 
 void Piece::HintPiece() {
-    SetAnimatorTrigger(M3_CONSTANTS::HINT_ACTIVATION_TRIGGER);
+    if (hintAnimator) hintAnimator->SetTrigger(M3_CONSTANTS::HINT_ACTIVATION_TRIGGER);
 }
 void Piece::ToggleSelectedMark(bool isSelected) {
     if (selectedMark) selectedMark->SetActive(isSelected);
+    if (selectedMarkParent) selectedMarkParent->object->SetActive(isSelected);
 }
 void Piece::ToggleMovableHighlight(bool toggle) {
     if (movableTileHighlight) movableTileHighlight->SetActive(toggle);

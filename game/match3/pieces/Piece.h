@@ -53,6 +53,11 @@ public:
     int width = 1;   ///< in cells
     int height = 1;  ///< in cells
     Ref<Object> selectedMark;
+    // A mark may also be made of particles, of one size on all sides
+    Ref<engine::Particles> selectedMarkParent;
+    Ref<engine::Particles> selectedMarkBottom;
+    Ref<engine::Particles> selectedMarkLeft;
+    Ref<engine::Particles> selectedMarkRight;
     Ref<Object> movableTileHighlight;
     Ref<PieceMovement> movement;  ///< none for one that never moves
     Ref<engine::SpriteRenderer> spriteRenderer;
@@ -136,9 +141,12 @@ private:
     void ClickDown();
     void ClickUp();
     void DoubleClick();
+    void FindLooks();
+    void FitSelectedMark() const;
     void OccupyAdditionalNodes();
     Routine Destruct();
 
+    Ref<Animator> hintAnimator;
     Ref<M3_Node> node;
     std::vector<Ref<M3_Node>> additionalNodes;
     std::vector<std::shared_ptr<DamageAction>> damageActions;

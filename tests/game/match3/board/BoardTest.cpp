@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
+
 namespace Match3 {
 
 using Root::MechanicsConnector;
@@ -43,6 +46,8 @@ TPiece& BoardTest::AddKind(char letter, const char* name, bool moves) {
     original.SetActive(false);
     original.transform.MakeRect();
     original.transform.SetAnchors({0, 1}, {0, 1});
+    original.Add<engine::SpriteRenderer>();
+    original.Add<Animator>();
     auto& piece = original.Add<TPiece>();
     if (moves) piece.movement = original.Add<PieceMovement>();
     auto kind = std::make_unique<PieceConfig>();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
 #include "tests/game/match3/board/BoardTest.h"
 
 namespace Match3 {
@@ -19,6 +21,8 @@ protected:
         original.SetActive(false);
         original.transform.MakeRect();
         original.transform.SetAnchors({0, 1}, {0, 1});
+        original.Add<engine::SpriteRenderer>();
+        original.Add<Animator>();
         auto& piece = original.Add<TPiece>();
         if (moves) piece.movement = original.Add<PieceMovement>();
         auto kind = std::make_unique<PieceConfig>();

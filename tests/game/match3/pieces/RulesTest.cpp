@@ -97,6 +97,22 @@ TEST_F(RulesTest, SomePiecesComeAndGoWithAnother) {
     ASSERT_TRUE(StepUntil([&] { return young.IsNotOnBoard; }, 300));
 }
 
+TEST_F(RulesTest, AHintMayHaveAnAnimatorOfItsOwn) {
+    auto& original = Make<M3_DummyMovingPiece>("crab");
+    Make<M3_DummyMovingPiece>("snail").object->Get<Animator>()->Destroy();
+    const auto looks = engine::Assets::Load<engine::AnimatorFile>("match3/Piece");
+    original.object->Get<Animator>()->SetFile(looks);
+    Object::Create("Hint", original.object).Add<Animator>().SetFile(looks);
+    Begin(rows);
+    Piece& crab = Put({1, 1}, "crab");
+    crab.HintPiece();
+    const auto isHinted = [](const Object& shown) { return shown.Get<Animator>()->IsTriggerSet("ActivateHint"); };
+    EXPECT_TRUE(isHinted(*crab.object->FindChild("Hint")));
+    EXPECT_FALSE(isHinted(*crab.object));
+    Put({2, 1}, "snail").HintPiece();
+    EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Pieces of type snail have no animator")));
+}
+
 TEST(DamageFilterTest, LetsThroughWhatIsListedFromWhomItIsListed) {
     PieceConfig bomb, row;
     bomb.sheetId = "bomb";
