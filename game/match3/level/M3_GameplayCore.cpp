@@ -25,6 +25,8 @@
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/presentation/M3_UIManager.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_PlayerController.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -86,9 +88,12 @@ bool M3_GameplayCore::BlockPlayerGameplayInput() const {
 }
 
 void M3_GameplayCore::OnUpdate(float) {
-    const Object* const touched = engine::Pointers::Selected();
-    if (InSelectionMode && engine::Input::Main().press.wentDown && !(touched && touched->Get<Piece>()))
-        CancelSelectionMode();
+    if (!InSelectionMode || !engine::Input::Main().press.wentDown) return;
+    Object* touched = nullptr;
+    const bool isInWorld =
+        !engine::Pointers::IsOverInterface() &&
+        Root::ROOT_PlayerController::TryGetTargetGameObject(Root::ROOT_InputManager::MousePosition(), touched);
+    if (!isInWorld || !touched->Get<Piece>()) CancelSelectionMode();
 }
 
 void M3_GameplayCore::ToggleSelectionMode(bool value) {

@@ -12,6 +12,14 @@
 namespace Match3 {
 namespace {
 
+/// Lets the core see each touch before anybody else.
+class EarlyCore : public Component {
+    DESCRIBED(EarlyCore, Component)
+public:
+    void FixedUpdate() override { M3_Managers::GameplayCore()->OnUpdate(0); }
+};
+DESCRIBE(EarlyCore) {}
+
 using engine::InputEvent;
 using engine::Key;
 using engine::PadKey;
@@ -94,6 +102,7 @@ TEST_F(HandsTest, PiecesAreSwappedByKeysAndByEachPlayersGamepad) {
 TEST_F(HandsTest, ASpellTakesThePieceThatIsTouchedAndATouchBesideTheBoardCallsItOff) {
     Begin("2_1");
     M3_GameplayCore& core = *M3_Managers::GameplayCore();
+    Object::Create("early").Add<EarlyCore>();
     Match3Player player(world, 1);
     std::vector<Cell> chosen;
     const auto choose = [&chosen](Piece& piece) { chosen.push_back(piece.Index()); };
