@@ -26,6 +26,8 @@ public:
     engine::Event<> onPostFallMatch;  ///< a fallen piece has arrived and matches
 
     void OnPieceMovementStop(Piece& piece) { MatchGroupFrom(piece); }
+    /// A piece has become another one where it lies. What matches now does so when all are exchanged.
+    void OnPieceChanged() { hasChanged = true; }
     void MatchGroupFrom(Piece& piece);
     /// What the group creates appears on the bonus tile, else anywhere in it. The callback always runs, once.
     void DoGroupMatch(std::shared_ptr<MatchedGroup> group, std::optional<Cell> bonusTilePosition,
@@ -45,6 +47,7 @@ protected:
 
     Ref<M3_BoardManager> boardManager;
     Ref<M3_MainConfig> mainConfig;
+    bool hasChanged = false;
 
 private:
     struct Creation;

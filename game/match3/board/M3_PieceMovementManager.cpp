@@ -41,7 +41,7 @@ void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board
     ClearFollowingMousePiece();
     clickSelectedPiece = nullptr;
     inputBlocks = {InputBlock::Start};
-    IsBoardMoving = movementOnBoardEnabled = false;
+    IsBoardMoving = movementOnBoardEnabled = hasChanged = false;
 }
 
 void M3_PieceMovementManager::OnPostStartSequence() {
@@ -82,8 +82,8 @@ void M3_PieceMovementManager::Update() {
     for (const Ref<M3_Node>& spawner : boardManager->Spawners())
         if (spawner) spawner->SpawningUpdate();
 
-    const bool isMoving =
-        boardManager->IsAnythingMoving() || StartLeftBehind() || (IsBoardMoving && MatchLeftBehind());
+    const bool mayMatch = std::exchange(hasChanged, false) || IsBoardMoving;
+    const bool isMoving = boardManager->IsAnythingMoving() || StartLeftBehind() || (mayMatch && MatchLeftBehind());
     if (!isMoving && IsBoardMoving) {
         M3_Managers::EventManager()->BoardFinishedMoving.Raise();
         if (resetCheck.IsDone()) resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());

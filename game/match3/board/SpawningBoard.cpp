@@ -233,6 +233,11 @@ bool SpawningBoard::TryToForceChangeValueAt(const Cell& cell, const PieceTypeId&
     return newPiece;
 }
 
+void SpawningBoard::ForceChangeValueAtPoint(const Cell& cell, const PieceTypeId& type) {
+    Piece* newPiece = nullptr;
+    if (TryToForceChangeValueAt(cell, type, newPiece)) M3_Managers::PieceMovementManager()->OnPieceChanged();
+}
+
 // The layers
 
 void SpawningBoard::AddFillingBackgroundSource(ILayerPieceSourceSpawn* source) {

@@ -91,10 +91,8 @@ public:
     void ForcePieceRemoveAtPoint(const Cell& cell) const;
     /// Another piece in place of the one that is there, where it is.
     bool TryToForceChangeValueAt(const Cell& cell, const PieceTypeId& type, Piece*& newPiece);
-    void ForceChangeValueAtPoint(const Cell& cell, const PieceTypeId& type) {
-        Piece* newPiece = nullptr;
-        TryToForceChangeValueAt(cell, type, newPiece);
-    }
+    /// The same, and it may match then.
+    void ForceChangeValueAtPoint(const Cell& cell, const PieceTypeId& type);
 
     // The layers behind and before the pieces
     void AddFillingBackgroundSource(ILayerPieceSourceSpawn* source);

@@ -67,6 +67,18 @@ TEST_F(MovesTest, NoMatchIsLeftWhenTheBoardComesToRest) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, WhatPiecesAreTurnedIntoMatchesWithoutAMove) {
+    Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
+    board->ForceChangeValueAtPoint({0, 0}, Type('c'));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(groups + rests, 0);
+    board->ForceChangeValueAtPoint({2, 1}, Type('a'));
+    ASSERT_TRUE(Settle());
+    EXPECT_GE(groups, 1);
+    EXPECT_EQ(rests, 1);
+    EXPECT_EQ(Mistake(), "");
+}
+
 TEST_F(MovesTest, ShapesLeavePowerUpsWhereThePieceWentAndTheseClearTheirLine) {
     Begin({"efefe", "aabaa", "cdacd", "efefe", "fefef"});
     Swap({2, 2}, {2, 1});
