@@ -259,7 +259,10 @@ void M3_BoardManager::SpawnStartingPiecesOnBackground() {
 // Looking
 
 int M3_BoardManager::NumberOfPiecesOfType(const PieceTypeId& type) const {
-    return static_cast<int>(GetPiecesOfType([&type](const Piece& piece) { return piece.TypeId == type; }).size());
+    return static_cast<int>(std::ranges::count_if(ValidNodes(), [&](const Ref<M3_Node>& node) {
+        PieceTypeId present;
+        return node && TryGetTypeAtPoint(node->Index, present) && present == type;
+    }));
 }
 
 bool M3_BoardManager::TryGetAnyPieceOfType(const PieceTypeId& type, Piece*& piece) const {

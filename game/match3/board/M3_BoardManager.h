@@ -33,7 +33,7 @@ public:
     bool HasPossibleMoves() const { return hasPossibleMoves; }
 
     // Looking. Columns from the left, each from the top
-    int NumberOfPiecesOfType(const PieceTypeId& type) const;
+    int NumberOfPiecesOfType(const PieceTypeId& type) const;  ///< by the cells that they take
     template <class T = Piece, class Test>
     std::vector<T*> GetPiecesOfType(const Test& test) const;
     template <class T = Piece>
@@ -95,7 +95,9 @@ std::vector<T*> M3_BoardManager::GetPiecesOfType(const Test& test) const {
     std::vector<T*> found;
     ForEachNode([&](const M3_Node& node) {
         T* piece = nullptr;
-        if (node.TryGetPieceOfType(piece) && test(*piece)) found.push_back(piece);
+        if (!node.TryGetPieceOfType(piece)) return;
+        const bool isFurtherCell = piece->IsMultinode() && piece->Index() != node.Index;
+        if (!isFurtherCell && test(*piece)) found.push_back(piece);
     });
     return found;
 }

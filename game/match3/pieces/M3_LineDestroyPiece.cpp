@@ -1,5 +1,6 @@
 #include "game/match3/pieces/M3_LineDestroyPiece.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/data/Describe.h"
@@ -28,15 +29,17 @@ std::vector<Cell> M3_LineDestroyPiece::Lines(bool horizontal) const {
 M3_PowerUpPiece::Nodes M3_LineDestroyPiece::GetPotentialDamagedNodes() {
     const M3_BoardManager& board = *M3_Managers::BoardManager();
     Nodes nodes;
+    const auto add = [&nodes](M3_Node* node) {  // rows and columns cross
+        if (node && std::ranges::find(nodes, node) == nodes.end()) nodes.push_back(node);
+    };
     for (const bool horizontal : {true, false}) {
         const int whole = horizontal ? board.BoardWidth() : board.BoardHeight();
         const int reach = destructionLineLength > 0 ? destructionLineLength : whole;
         const Cell step = horizontal ? Cell{1, 0} : Cell{0, 1};
         for (const Cell& cell : Lines(horizontal)) {
-            M3_Node* const middle = board.NodeAt(cell);
-            if (middle && cell != index) nodes.push_back(middle);
+            if (cell != index) add(board.NodeAt(cell));
             for (const Cell& direction : {step, Cell{} - step})
-                for (M3_Node* const node : Ray(cell, direction, reach)) nodes.push_back(node);
+                std::ranges::for_each(Ray(cell, direction, reach), add);
         }
     }
     return nodes;

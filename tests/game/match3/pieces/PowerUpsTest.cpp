@@ -1,4 +1,5 @@
 #include <map>
+#include <set>
 
 #include "game/match3/pieces/M3_DirectionDestroyPiece.h"
 #include "game/match3/pieces/M3_PrismPiece.h"
@@ -8,6 +9,7 @@ namespace Match3 {
 namespace {
 
 using Rows = std::vector<std::string>;
+using Nodes = M3_PowerUpPiece::Nodes;
 
 class PowerUpsTest : public PiecesTest {
 protected:
@@ -56,6 +58,16 @@ TEST_F(PowerUpsTest, EachHitsItsOwnCells) {
     EXPECT_EQ(Hits("cross"), plus);
     EXPECT_EQ(Hits("arrows"), plus);
     EXPECT_EQ(Hits("column"), Rows(7, "...x..."));
+}
+
+TEST_F(PowerUpsTest, WhereTheirLinesCrossACellCountsOnce) {
+    auto& grid = Make<M3_LineDestroyPiece>("grid");
+    grid.destroyHorizontalLines = grid.destroyVerticalLines = true;
+    grid.additionalHorizontalLinesToDestroy = grid.additionalVerticalLinesToDestroy = 1;
+    Begin(Rows(7, "......."));
+    const Nodes nodes = dynamic_cast<M3_PowerUpPiece&>(Put({3, 3}, "grid")).GetPotentialDamagedNodes();
+    EXPECT_EQ(nodes.size(), 32U);
+    EXPECT_EQ(std::set(nodes.begin(), nodes.end()).size(), nodes.size());
 }
 
 TEST_F(PowerUpsTest, GapsStopOrShadowThem) {

@@ -1,6 +1,7 @@
 #include <map>
 
 #include "game/match3/battle/M3_Character.h"
+#include "game/match3/level/DestroyedPiecesDuringLevel.h"
 #include "game/match3/pieces/ArrivalBehaviours.h"
 #include "game/match3/pieces/M3_GrowthNodePiece.h"
 #include "game/match3/pieces/M3_PiecesCollectorPiece.h"
@@ -95,6 +96,15 @@ TEST_F(RulesTest, SomePiecesComeAndGoWithAnother) {
     EXPECT_FALSE(young.IsNotOnBoard);
     last.StartDestruction();
     ASSERT_TRUE(StepUntil([&] { return young.IsNotOnBoard; }, 300));
+}
+
+TEST_F(RulesTest, ALargePieceIsOneThatTakesSeveralCells) {
+    Make<M3_DummyStaticPiece>("rock", false).width = 2;
+    Begin(rows);
+    board->ForcePieceRemoveAtPoint({2, 1});
+    const Piece& rock = Put({1, 1}, "rock");
+    EXPECT_THAT(board->GetPiecesOfType<M3_DummyStaticPiece>(), testing::ElementsAre(&rock));
+    EXPECT_EQ(board->NumberOfPiecesOfType(rock.TypeId), 2);
 }
 
 TEST_F(RulesTest, AHintMayHaveAnAnimatorOfItsOwn) {
