@@ -11,6 +11,7 @@
 #include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/Blast.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/PieceConfig.h"
 
 namespace Match3 {
@@ -41,12 +42,15 @@ PieceTypeId M3_PrismPiece::ChooseType() const {
 PieceTypeId M3_PrismPiece::MostFrequentType() const {
     PieceTypeId best;
     int most = 0;
-    if (!prismablePieces) return best;
-    for (const PieceConfig* const config : prismablePieces->Configs()) {
-        const int count = M3_Managers::BoardManager()->NumberOfPiecesOfType(config->TypeId);
-        if (count <= most || !config->IsMovable()) continue;
+    const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
+    for (const PieceTypeId& type : kinds.UsedPiecesTypes()) {
+        PieceConfig* config = nullptr;
+        const bool isTaken = (!prismablePieces || prismablePieces->ContainsOrIs(type)) &&
+                             kinds.TryGetPieceConfig(type, config) && config->IsMovable();
+        const int count = isTaken ? M3_Managers::BoardManager()->NumberOfPiecesOfType(type) : 0;
+        if (count <= most) continue;
         most = count;
-        best = config->TypeId;
+        best = type;
     }
     return best;
 }

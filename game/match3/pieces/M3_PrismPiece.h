@@ -11,8 +11,8 @@ class PieceConfigBase;
 class M3_PrismPiece : public M3_PowerUpPiece {
     DESCRIBED(M3_PrismPiece, M3_PowerUpPiece)
 public:
-    Ref<PieceConfig> randomizerPiece;  ///< swapped with this one it chooses for itself
-    Ref<PieceConfigBase> prismablePieces;
+    Ref<PieceConfig> randomizerPiece;      ///< swapped with this one it chooses for itself
+    Ref<PieceConfigBase> prismablePieces;  ///< none for all kinds
     Ref<engine::Particles> rayParticles;
     float delayBetweenAnimations = 0.2F;  ///< seconds between two pieces
     float maxDelayForHighlight = 0.25F;   ///< seconds until a piece knows that it is hit

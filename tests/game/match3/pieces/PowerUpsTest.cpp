@@ -123,6 +123,7 @@ TEST_F(PowerUpsTest, APrismTakesTheKindOfItsPartnerElseTheMostFrequent) {
         Begin({".....", ".....", "a....", "....."});
         auto& prism = dynamic_cast<M3_PrismPiece&>(Put({1, 0}, "prism"));
         if (letter == 'a') prism.AssignSecondPieceFromSwap(At({0, 2}));
+        if (letter == 'f') prism.prismablePieces = nullptr;  // then it takes all kinds
         const int count = board->NumberOfPiecesOfType(Type(letter));
         fallen = 0;
         events->PieceDamaged.Subscribe(Type(letter), &ear, &Ear::Hear);
