@@ -4,9 +4,10 @@
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/mechanics/MechanicsModel.h"
+#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -32,9 +33,12 @@ void M3_DebugManager::ReloadGameplay(std::function<void()> onFinish) {
     if (onFinish) onFinish();
 }
 
+/// On the map, where no genre is played.
 void M3_DebugManager::GatherRewardsOnLevelDebugUnlock(const std::string& levelId) {
+    Root::MechanicsConnector::SetCurrentMechanic(Root::MechanicsEnum::MATCH_3);
     M3_Managers::GameplayCore()->DebugLevelCompletion(levelId);
     Managers::PlayerProfile()->HandleScore(levelId);
+    Managers::ScoreManager()->ResetScore();
 }
 
 }  // namespace Match3

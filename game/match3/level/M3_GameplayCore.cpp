@@ -272,10 +272,17 @@ void M3_GameplayCore::ScoreDoubleMatch() {
                                        nullptr);
 }
 
-void M3_GameplayCore::DebugLevelCompletion(const std::string&) {
-    currentDifficulty = Managers::PlayerProfile()->CurrentDifficulty();
+void M3_GameplayCore::DebugLevelCompletion(const std::string& levelId) {
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    currentDifficulty = profile.CurrentDifficulty();
     starsReached = 3;
     M3_Managers::LevelManager()->SetPlayerWon(true);
+    const Root::ROOT_LevelData* const level = profile.GetLevelData(levelId);
+    if (!level || level->HasStar(0)) return;  // it has paid already
+    Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
+    balance.ResetParameters();
+    for (const char* const points : {"pointsForSideObjective", "pointsForLevel"})
+        Managers::ScoreManager()->AddScore(balance.GetValueUnsignedInt(points, 0), nullptr);
 }
 
 }  // namespace Match3

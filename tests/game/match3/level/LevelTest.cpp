@@ -231,6 +231,19 @@ TEST_F(Match3LevelTest, ALevelsOwnConfigurationEndsWithIt) {
     EXPECT_FALSE(level.IsDuel()) << "nobody is named";
 }
 
+TEST_F(Match3LevelTest, ALevelThatADeveloperCompletesPaysOnce) {
+    Begin("2_1");
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    std::vector<std::uint32_t> scores;
+    M3_EventManager& events = *M3_Managers::EventManager();
+    events.LevelRewardsHandling.Connect(
+        &events, [&](Root::LevelRewardData*) { scores.push_back(Managers::ScoreManager()->Score()); });
+    for (int time = 0; time < 2; ++time) M3_Managers::DebugManager()->GatherRewardsOnLevelDebugUnlock("2_1");
+    EXPECT_THAT(scores, ElementsAre(testing::Gt(0U), 0U));
+    EXPECT_TRUE(Managers::PlayerProfile()->GetLevelData("2_1")->HasStar(2));
+}
+
 TEST_F(Match3LevelTest, WhoBeginsAnewHasHeardTheStory) {
     Begin("2_1");
     auto& settings = Shown<Root::ROOT_SettingsPopup>();
