@@ -1,0 +1,44 @@
+#include "game/flow/ROOT_BaseSceneLauncher.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/DebugLogConfig.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_BaseSceneLauncher) {
+    FIELDS(useDebugLevel, locationCompletedMark, levelName, levelDifficulty, skipIntro, skipGameplay, skipOutro);
+}
+
+bool ROOT_BaseSceneLauncher::IsFirstScene() {
+    return !Managers::MainManager() && !Managers::ScenesManager();
+}
+
+void ROOT_BaseSceneLauncher::Created() {
+    if (!IsFirstScene()) return;
+    if (useDebugLevel) {
+        DebugData& start = ROOT_MainManager::DebugData;
+        start.Level = PrepareDebugLevel(ROOT_MainManager::SplitLocationName(object->Name()));
+        start.Difficulty = levelDifficulty;
+        start.SkipIntro = skipIntro;
+        start.SkipGameplay = skipGameplay;
+        start.SkipOutro = skipOutro;
+    }
+    FUNCTIONS::OpenBaseScene();
+}
+
+void ROOT_BaseSceneLauncher::Started() {
+    const Ref<ROOT_ConfigManager> configs = Managers::ConfigManager();
+    if (CONSTANTS::IF_DEBUG_MODE() && configs && configs->DebugLogConfig)
+        configs->DebugLogConfig->locationsCompletionStatus[object->Name()] = locationCompletedMark;
+}
+
+std::string ROOT_BaseSceneLauncher::PrepareDebugLevel(int locationNo) const {
+    return ROOT_MainManager::MergeLevelID(locationNo, levelName.empty() ? "1" : levelName);
+}
+
+}  // namespace Root
