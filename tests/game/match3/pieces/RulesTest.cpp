@@ -107,6 +107,17 @@ TEST_F(RulesTest, ALargePieceIsOneThatTakesSeveralCells) {
     EXPECT_EQ(board->NumberOfPiecesOfType(rock.TypeId), 2);
 }
 
+TEST_F(RulesTest, SettingsCountWhatIsDestroyedInALevel) {
+    DestroyedPiecesDuringLevel fish;
+    fish.pieces = config->boardPiecesConfig->piecesConfigs.front();
+    fish.Init();
+    Begin({"ab...", ".....", ".....", "....."});
+    for (const int x : {0, 1}) events->OnPieceDestroyed(At({x, 0}));
+    EXPECT_EQ(fish.Value(), 1);
+    Begin(rows);
+    EXPECT_EQ(fish.Value(), 0);
+}
+
 TEST_F(RulesTest, AHintMayHaveAnAnimatorOfItsOwn) {
     auto& original = Make<M3_DummyMovingPiece>("crab");
     Make<M3_DummyMovingPiece>("snail").object->Get<Animator>()->Destroy();
