@@ -33,7 +33,7 @@ using Root::Managers;
 M3_LOCATED_AS(LevelManager, M3_LevelManager)
 
 DESCRIBE(M3_LevelManager) {
-    FIELDS(outroDelay);
+    fields.Add("OutroDelay", &M3_LevelManager::outroDelay);
 }
 
 void M3_LevelManager::Started() {

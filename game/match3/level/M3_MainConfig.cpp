@@ -26,7 +26,8 @@ DESCRIBE(M3_MainConfig) {
            defaultFireMeterMinDamage, defaultFireMeterMaxDamage, icePieceBonus, defaultIceTokenDamage,
            defaultIceDecreaseValueMultiplier, defaultIceTokenFreezeAmount, destroyPieceTrigger,
            preDestroyPieceTrigger, resetPieceTrigger);
-    FIELDS(fallOffBoardTrigger, boardPiecesConfig);
+    FIELDS(fallOffBoardTrigger, boardPiecesConfig, levelPackagesSheetName, levelModifiersSheetName, levelsSheetName,
+           additionalTurnsAfterSoftFail, maxTimeBetweenMatches, defaultFireDamageBorderMultiplier);
 }
 
 void M3_MainConfig::Created() {

@@ -111,6 +111,14 @@ public:
 
     Ref<BoardPiecesConfig> boardPiecesConfig;
 
+    // Configurations may have these too, and nothing depends on them
+    std::string levelPackagesSheetName = "LevelPackages";
+    std::string levelModifiersSheetName = "LevelModifiers";
+    std::string levelsSheetName = "Levels";
+    int additionalTurnsAfterSoftFail = 0;
+    float maxTimeBetweenMatches = 2;
+    float defaultFireDamageBorderMultiplier = 0.2F;
+
     void Created() override;
 };
 
