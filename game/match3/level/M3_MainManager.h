@@ -13,6 +13,7 @@ public:
 
 protected:
     void Init() override {}
+    Routine InitSpreadSheets() override;
 };
 
 }  // namespace Match3
