@@ -4,9 +4,15 @@
 #include "game/core/Report.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
+#include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_ObjectiveSheet.h"
 #include "game/data/SheetReader.h"
 #include "game/data/TutorialsSheet.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/match3/battle/M3_CharactersSheet.h"
+#include "game/match3/battle/M3_InventoryItemsSheet.h"
+#include "game/match3/battle/M3_OpponentsSheet.h"
+#include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_Managers.h"
 
@@ -37,6 +43,29 @@ Routine M3_ConfigSpreadSheet::LoadSheets() {
     load(tutorials, config->tutorialsSheetName, tutorialsSheet);
     load(goals, config->objectivesSheetName, ObjectiveSheet);
     Root::SheetReader::TryLoad(locations, locationsSheet);
+    co_await LoadDuelSheets(config);
+}
+
+Routine M3_ConfigSpreadSheet::LoadDuelSheets(Ref<M3_MainConfig> config) {
+    const Root::SheetDataRequest spells = GetSheet(config->spellsSheetName);
+    const Root::SheetDataRequest characters = GetSheet(config->charactersSheetName);
+    const Root::SheetDataRequest opponents = GetSheet(config->opponentsSheetName);
+    const Root::SheetDataRequest items = GetSheet(config->inventoryItemsSheetName);
+    co_await spells;
+    co_await characters;
+    co_await opponents;
+    co_await items;
+    const bool areNeeded =
+        Root::ROOT_MainManager::Config->firstGameLaunchAction == Root::FirstGameLaunchActionEnum::ChooseCharacter;
+    const auto load = [areNeeded](const Root::SheetDataRequest& request, const std::string& name, auto& sheet) {
+        const bool isThere = areNeeded || request.IsSuccess();
+        if (isThere && !Root::SheetReader::TryLoad(request, sheet)) CouldntLoadSheetWarning(name);
+    };
+    load(spells, config->spellsSheetName, SpellsSheet);
+    load(characters, config->charactersSheetName, CharactersSheet);
+    load(opponents, config->opponentsSheetName, OpponentsSheet);
+    load(items, config->inventoryItemsSheetName, InventoryItemsSheet);
+    if (InventoryItemsSheet) InventoryItemsSheet->ValidateAgainst(SpellsSheet.get());
 }
 
 }  // namespace Match3

@@ -1,6 +1,7 @@
 #include "game/match3/level/M3_MainConfig.h"
 
 #include "engine/data/Describe.h"
+#include "game/match3/battle/ManasConfig.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
@@ -26,15 +27,17 @@ DESCRIBE(M3_MainConfig) {
            defaultFireMeterMinDamage, defaultFireMeterMaxDamage, icePieceBonus, defaultIceTokenDamage,
            defaultIceDecreaseValueMultiplier, defaultIceTokenFreezeAmount, destroyPieceTrigger,
            preDestroyPieceTrigger, resetPieceTrigger);
-    FIELDS(fallOffBoardTrigger, boardPiecesConfig, levelPackagesSheetName, levelModifiersSheetName, levelsSheetName,
-           additionalTurnsAfterSoftFail, maxTimeBetweenMatches, defaultFireDamageBorderMultiplier);
+    FIELDS(fallOffBoardTrigger, boardPiecesConfig, manasConfig, levelPackagesSheetName, levelModifiersSheetName,
+           levelsSheetName, additionalTurnsAfterSoftFail, maxTimeBetweenMatches, defaultFireDamageBorderMultiplier);
 }
 
 void M3_MainConfig::Created() {
     const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager();
     if (!manager) return;
-    if (const Ref<M3_MainConfig> genre = manager->MainConfig(); genre && !boardPiecesConfig)
-        boardPiecesConfig = genre->boardPiecesConfig;  // pieces are the same in all levels
+    if (const Ref<M3_MainConfig> genre = manager->MainConfig()) {  // what there is, is the same in all levels
+        if (!boardPiecesConfig) boardPiecesConfig = genre->boardPiecesConfig;
+        if (!manasConfig) manasConfig = genre->manasConfig;
+    }
     manager->SetMainConfig(*this);
 }
 
