@@ -19,7 +19,7 @@
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
-#include "game/ui/selection/SelectableObject.h"
+#include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
 namespace {
@@ -84,10 +84,28 @@ void ROOT_InputManager::Update() {
     if (activeInputField && !activeInputField->IsActive()) activeInputField = nullptr;
     if (currentView.IsLost()) ReturnToPreviousView();  // it went with its scene
     if (std::exchange(inputServedUI, false)) return;
+    if (IsGoingOn()) GoOn.Raise();
     for (std::size_t i = 0; i < controllers.size(); ++i) {
         const std::shared_ptr<ROOT_PlayerUIController> controller = controllers[i];  // a new view may bring others
         if (controller->IsActive()) controller->HandleInput();
     }
+}
+
+/// A button that is touched or selected has the press for itself, and so has what lies above the game.
+bool ROOT_InputManager::IsGoingOn() const {
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const bool isBelow = currentView && currentView->LiesAboveScreens();
+    if (isBelow || AnyBlockerIsActive() || (ui && ui->IsInputBlockedByOpenedPopups())) return false;
+    if (engine::Input::Main().press.wentDown) {
+        const Object* const touched = engine::Pointers::At(engine::Input::Main().position);
+        const auto* const widget = touched ? touched->GetAbove<engine::Widget>() : nullptr;
+        return !widget || dynamic_cast<const BlockerButton*>(widget);
+    }
+    for (int player = 0; player < static_cast<int>(controllers.size()); ++player)
+        if (engine::Input::Of("Action Right", player).wentDown &&
+            !dynamic_cast<const SelectableButton*>(SelectedBy(player)))
+            return true;
+    return false;
 }
 
 // Players

@@ -65,6 +65,8 @@ public:
     bool OperativeTutorialBlocker = false;
     Signal<> ControllerDownOverUI;
     Signal<> ControllerUp;
+    /// "Tap to go on", for all who wait for the players: a tap anywhere but on a button, or the key for yes.
+    Signal<> GoOn;
 
     void Init();
     void Update() override;
@@ -142,6 +144,7 @@ private:
 
     void SetPlayers(std::size_t count);
     void OnSetView(InputView* view);
+    bool IsGoingOn() const;
     void PutBelowPopups(InputView& view);
     void ForgetOldViews();
     void SelectAgain();

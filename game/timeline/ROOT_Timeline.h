@@ -161,6 +161,7 @@ private:
     void SkipCurrentBlock();
     void DropEvents();
     void OnSkipClick();
+    void OnContinueClick();
 
     std::vector<std::unique_ptr<TimelineEvent>> _events;
     std::vector<std::unique_ptr<TimelineEvent>> _droppedEvents;  ///< one of them may be at work just now

@@ -51,6 +51,8 @@ void ROOT_Timeline::Init() {
     if (!menu) return;
     menu->OnSkipClick.Disconnect(this, &ROOT_Timeline::OnSkipClick);  // it may have been made ready before
     menu->OnSkipClick.Connect(this, &ROOT_Timeline::OnSkipClick);
+    menu->OnContinueClick.Disconnect(this, &ROOT_Timeline::OnContinueClick);
+    menu->OnContinueClick.Connect(this, &ROOT_Timeline::OnContinueClick);
 }
 
 void ROOT_Timeline::Play() {
@@ -84,6 +86,18 @@ void ROOT_Timeline::OnSkipClick() {
     if (ui && ui->IsCurtainActive()) ui->DeactivateCurtain();
     if (ROOT_EventManager* const events = Managers::EventManager()) events->OnTimelineSkipped(this);
     SkipToBreak(true, false);
+}
+
+/// What is said goes first. Then nobody waits for captions and ways either, but in play people walk on.
+void ROOT_Timeline::OnContinueClick() {
+    const Block* const block = CurrentBlock();
+    if (!block || !Started || IsPaused) return;
+    auto events = block->events;
+    std::erase_if(events, [](const auto& event) { return !event || !event->Started || event->Finished; });
+    const bool isRead = std::ranges::any_of(events, [](const auto& event) { return event->IsRead(); });
+    if (!isRead && IsGameplay()) return;
+    for (const Ref<TimelineEvent>& event : events)
+        if (event && event->IsRead() == isRead) event->GoOn();
 }
 
 void ROOT_Timeline::Skip() {

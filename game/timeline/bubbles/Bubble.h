@@ -86,6 +86,7 @@ public:
     /// Shown, also while a popup keeps it out of sight.
     bool IsActive() const { return isActive; }
     bool IsHiding() const { return isHiding; }
+    bool IsOpening() const { return isActive && !isHiding && fading.IsRunning(); }  ///< too early to be read
     void Update() override;
     void Destroyed() override;
 

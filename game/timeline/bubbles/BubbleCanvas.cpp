@@ -94,6 +94,7 @@ Bubble* BubbleCanvas::ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg,
         popup->Open();
     else
         Report::Error("Couldn't retrieve {0} from UIManager", ROOT_ContinuePopup::ClassType().Name());
+    ++bubblesToRead;
     return ShowBubble({.BubbleSpeaker = speaker,
                        .Argument = std::move(arg),
                        .SoundMarker = UISoundMarker::StoryBubbleShown,
@@ -102,8 +103,10 @@ Bubble* BubbleCanvas::ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg,
                        .FlipHorizontally = flipH,
                        .FlipVertically = flipV,
                        .OnHiddenCallback =
-                           [popup = Ref(popup), callback = std::move(onHiddenCallback)] {
-                               if (popup && Managers::UIManager()) popup->Close();  // the whole game may be leaving
+                           [this, popup = Ref(popup), callback = std::move(onHiddenCallback)] {
+                               const bool isLast = --bubblesToRead == 0;
+                               if (isLast && popup && Managers::UIManager())  // the whole game may be leaving
+                                   popup->Close();
                                if (callback) callback();
                            },
                        .HidesNobody = true});

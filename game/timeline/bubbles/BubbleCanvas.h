@@ -61,6 +61,7 @@ private:
     static inline int bubbleNumber = 0;
 
     std::vector<Ref<Bubble>> bubbles;
+    int bubblesToRead = 0;  ///< that wait until the player goes on
     std::function<void()> tutorialYes;
     std::function<void()> tutorialNo;
 };

@@ -34,6 +34,10 @@ public:
     virtual void PlayEmpty();
     /// Leaves everything as if it had been played, without taking time.
     virtual void Skip();
+    /// The player has seen enough of it, and what comes next shouldn't wait.
+    virtual void GoOn() {}
+    /// Whether it waits until the player has read something.
+    virtual bool IsRead() const { return false; }
     /// Every frame, also before it starts and after it has finished.
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}

@@ -19,7 +19,6 @@
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
@@ -121,15 +120,8 @@ bool TimelineEventACT::UpdateBubble() {
     if (textParams.Contains(CONSTANTS::BUBBLE_AFTER_ANIMATION) && timer < emotesDuration) return false;
     if (script.text.empty() && !textParams.Contains(CONSTANTS::SPEECH_VISUALS_ID)) return false;
     isSaid = isBubbleVisible = true;
-    ShowBubble();
-    return true;
-}
-
-void TimelineEventACT::ShowBubble() {
-    ROOT_UIManager* const ui = Managers::UIManager();
-    if (ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr)
-        menu->OnContinueClick.Connect(this, &TimelineEventACT::HideBubble);
     Timeline->Start(ShowBubbleInNextFrame(), pendingBubble);
+    return true;
 }
 
 Routine TimelineEventACT::ShowBubbleInNextFrame() {
@@ -161,12 +153,27 @@ Routine TimelineEventACT::ShowBubbleInNextFrame() {
         });
 }
 
-/// Also when the player clicks to go on.
 void TimelineEventACT::HideBubble() {
     if (Bubble* const shown = std::exchange(bubble, nullptr)) shown->Hide();
 }
 
 // The end
+
+/// Who is to say something does so at the end of the way, and not before the line could be seen is it over.
+void TimelineEventACT::GoOn() {
+    if (bubble && bubble->IsOpening()) return;
+    HideBubble();
+    if (script.text.empty()) return Skip();
+    if (hasArrived || !actor) return;
+    PutAtLastPlace();
+    OnArrival();
+}
+
+void TimelineEventACT::PutAtLastPlace() {
+    if (auto* const movement = actor->object->Get<ROOT_Movement>()) movement->Stop();
+    if (!lastPlace.name.empty()) lastPlace.Put(*actor);
+    script.legs.clear();
+}
 
 void TimelineEventACT::Skip() {
     Started = true;
@@ -174,9 +181,7 @@ void TimelineEventACT::Skip() {
     isBubbleVisible = false;
     if (ROOT_Actor* const found = FindSpawnedActor(script.actor)) actor = found;
     if (!actor) return Finish();
-    if (auto* const movement = actor->object->Get<ROOT_Movement>()) movement->Stop();
-    if (!lastPlace.name.empty()) lastPlace.Put(*actor);
-    script.legs.clear();
+    PutAtLastPlace();
     if (script.emotes.size() > 1) script.emotes = {script.emotes.back()};
     if (!hasArrived) PlayEmotes();
     lastPlace.Seat(*actor);

@@ -34,6 +34,8 @@ public:
     explicit TimelineEventACT(Script script);
 
     void Skip() override;
+    void GoOn() override;
+    bool IsRead() const override { return isBubbleVisible && !script.text.empty(); }
     void OnUpdate() override;
     void OnDestroy() override;
 
@@ -50,9 +52,9 @@ protected:
 
 private:
     void WalkStraight(const Vector3& target, const std::string& animation);
+    void PutAtLastPlace();
     void PlayEmotes();
     bool UpdateBubble();
-    void ShowBubble();
     Routine ShowBubbleInNextFrame();
     void HideBubble();
 

@@ -17,6 +17,7 @@ public:
     TimelineEventCUTSCENETEXT(std::string text, float duration, const std::string& place, int fontSize);
 
     void Skip() override;
+    void GoOn() override { Skip(); }
     void OnUpdate() override;
     void OnDestroy() override;
 

@@ -55,6 +55,10 @@ void ROOT_IngameMenu::Started() {
     };
     connect(skipButton, "skipButton", [this] { OnSkipClick.Raise(); });
     connect(continueButton, "continueButton", [this] { OnContinueClick.Raise(); });
+    if (ROOT_InputManager* const input = Managers::InputManager())
+        input->GoOn.Connect(this, [this] {
+            if (IsEnabled) OnContinueClick.Raise();
+        });
     connect(menuButton, "menuButton", [] { Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>(); });
 }
 

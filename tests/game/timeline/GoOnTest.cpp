@@ -1,0 +1,70 @@
+#include "engine/draw/Camera.h"
+#include "engine/ui/Text.h"
+#include "game/flow/GameCutsceneState.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/game/WholeGame.h"
+
+namespace Root {
+namespace {
+
+/// How players tell a scene that they have read or seen enough.
+class GoOnTest : public WholeGame {
+protected:
+    void SetUp() override {
+        GoToTitle();
+        Managers::MainManager()->StateManager->Set<GameIntroState>(true);
+        Until([] { return Said(); });
+    }
+    static Bubble* Said() {
+        for (const Ref<Bubble>& bubble : Managers::UIManager()->BubbleCanvas()->Bubbles())
+            if (bubble && bubble->IsActive() && !bubble->IsHiding()) return bubble;
+        return nullptr;
+    }
+    void Tap(engine::Vector2 world) {
+        engine::Input::Feed({engine::InputEvent::PointerDown{0, engine::Camera::Main()->WorldToScreen(world)}});
+        Step();
+        engine::Input::Feed({engine::InputEvent::PointerUp{0}});
+        Step();
+    }
+};
+
+TEST_F(GoOnTest, ATapAnywhereAndTheKeysForYesDo) {
+    const auto hears = [this](const auto& act) {
+        Until([] { return Said(); });
+        Step(30);
+        const std::string line = Said()->textT->Get();
+        act(*Said());
+        EXPECT_TRUE(!Said() || Said()->textT->Get() != line) << line;
+    };
+    hears([this](const Bubble& bubble) { Tap(bubble.Speaker()->BubblePoint() - Vector2{0, 1}); });
+    hears([this](const Bubble& bubble) { Tap(bubble.backgroundsRT->transform.WorldBounds().Center()); });
+    hears([this](const Bubble&) { Tap({-3, -2}); });
+    hears([this](const Bubble&) { Press(engine::Key::Space); });
+    hears([this](const Bubble&) { Press(engine::Key::Return); });
+}
+
+TEST_F(GoOnTest, WhatLiesAboveTheSceneKeepsItsTaps) {
+    Step(30);
+    const Bubble* const bubble = Said();
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = "Tea?"});
+    Step(60);
+    Tap({0, -4});
+    Press(engine::Key::Left);
+    Managers::UIManager()->CloseAll();
+    Step(60);
+    EXPECT_EQ(Said(), bubble);
+}
+
+TEST_F(GoOnTest, NobodyHasToWaitForWaysAndCaptions) {
+    int frames = 0;
+    for (; frames < 3600 && Managers::LevelLauncher()->IsPlayingCutscene(); frames += 2) Press(engine::Key::Space);
+    EXPECT_LT(frames, 1500);
+}
+
+}  // namespace
+}  // namespace Root
