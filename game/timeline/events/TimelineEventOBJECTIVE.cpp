@@ -1,7 +1,6 @@
 #include "game/timeline/events/TimelineEventOBJECTIVE.h"
 
 #include "engine/base/Text.h"
-#include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/CONSTANTS.h"
@@ -10,6 +9,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
@@ -19,14 +19,12 @@ void Show(ROOT_ObjectivesUI& panel, const std::string& text, const std::string* 
     if (panel.body) panel.body->Set(text);
     panel.ShowObjectives();
     panel.Open(true);
-    if (segments) {
-        panel.SetProgress(0);
-        panel.HandleProgressFrame(static_cast<int>(engine::text::ToInteger(*segments).value_or(0)));
-        if (panel.iconBackgroundNoProgress) panel.iconBackgroundNoProgress->SetActive(false);
-    } else {
-        if (panel.progressBar) panel.progressBar->object->SetActive(false);
-        if (panel.iconBackgroundProgress) panel.iconBackgroundProgress->SetActive(false);
-    }
+    SetShown(panel.progressBar, segments);
+    SetShown(panel.iconBackgroundProgress, segments);
+    SetShown(panel.iconBackgroundNoProgress, !segments);
+    if (!segments) return;
+    panel.SetProgress(0);
+    panel.HandleProgressFrame(static_cast<int>(engine::text::ToInteger(*segments).value_or(0)));
 }
 
 }  // namespace
