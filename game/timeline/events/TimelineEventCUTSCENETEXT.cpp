@@ -47,13 +47,14 @@ void TimelineEventCUTSCENETEXT::Play() {
     place.SetAnchoredPosition({place.AnchoredPosition().x, _position.offsetY});
     _animator->SetTrigger("FadeIn");
     _caption->Set((*Managers::LangManager())[_text]);
+    _ownSize = _caption->size;
     if (_fontSize != 0) _caption->size = static_cast<float>(_fontSize);
 }
 
 void TimelineEventCUTSCENETEXT::OnUpdate() {
     if (!_animator || !Started || Finished) return;
     if (_timer > _duration) {
-        _animator->object->SetActive(false);
+        Hide();
         return Finish();
     }
     if (_timer > _duration - fadeSeconds && !std::exchange(_isFadingOut, true)) _animator->SetTrigger("FadeOut");
@@ -66,7 +67,12 @@ void TimelineEventCUTSCENETEXT::Skip() {
 }
 
 void TimelineEventCUTSCENETEXT::OnDestroy() {
+    Hide();
+}
+
+void TimelineEventCUTSCENETEXT::Hide() {
     if (_animator) _animator->object->SetActive(false);
+    if (const float size = std::exchange(_ownSize, 0.0F); size > 0 && _caption) _caption->size = size;
 }
 
 }  // namespace Root

@@ -26,6 +26,8 @@ protected:
     void Play() override;
 
 private:
+    void Hide();
+
     /// Where the caption hangs on the screen, and how far from there, in pixels.
     struct TextPosition {
         float anchorY;
@@ -34,6 +36,7 @@ private:
 
     std::string _text;
     int _fontSize;
+    float _ownSize = 0;  ///< of the caption, for the next one
     TextPosition _position;
     float _duration;
     float _timer = 0;
