@@ -112,7 +112,7 @@ void Bubble::SetSpeaker(BubbleSpeaker* newSpeaker) {
     ShowNextOrderMarkers(provider ? provider->NextOrderMakersCount() : 0);
     tipPlace = provider ? provider->TipPlace() : TipPlace::Down;
     if (isActive && newSpeaker)  // it sets out from where it is
-        shift += characterPosition - Canvas()->GetLocalPointByWorldPoint(newSpeaker->BubblePoint());
+        shift += characterPosition - Canvas()->GetLocalPointByWorldPoint(PointOf(*newSpeaker));
 }
 
 void Bubble::SetType(BubbleType newType) {
@@ -157,7 +157,7 @@ void Bubble::ClearContent() {
     Extensions::ClearAllChildrens(*itemsRT);
     mood = 0;
     flip = {1, 1};
-    textT->object->transform.SetScale(flip);
+    Flip(flip);
 }
 
 void Bubble::SetText(const std::string& words) {
@@ -187,10 +187,15 @@ void Bubble::SetContent(const Object& shown) {
     content->transform.SetPosition(Vector2());
 }
 
-/// Its words stay readable.
+/// What it holds stays upright.
 void Bubble::Flip(Vector2 turns) {
     flip = flip * turns;
     textT->object->transform.SetScale(flip);
+    itemsRT->transform.SetScale(flip);
+}
+
+Vector3 Bubble::PointOf(const BubbleSpeaker& who) const {
+    return flip.y < 0 ? who.object->transform.WorldPosition() : who.BubblePoint();
 }
 
 void Bubble::CheckItem(const Sprite* inventorySprite) {

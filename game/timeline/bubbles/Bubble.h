@@ -113,6 +113,8 @@ public:
     void SetContent(const Object& shown);
     void FlipH() { Flip({-1, 1}); }
     void FlipV() { Flip({1, -1}); }
+    /// Over the head of who speaks; a bubble that hangs down begins at the feet, and hides no face.
+    Vector3 PointOf(const BubbleSpeaker& who) const;
     /// Ticks the first such picture off.
     void CheckItem(const Sprite* inventorySprite);
     /// The first such picture that nobody is on the way with; somebody is from now on.

@@ -148,7 +148,7 @@ void BubbleCanvas::AlignBubbles(bool deferred) {
     for (const Ref<Bubble>& bubble : bubbles) {
         if (!bubble || !bubble->object->IsActive() || bubble->IsHiding()) continue;
         const BubbleSpeaker* const speaker = bubble->Speaker();
-        const Vector2 point = speaker ? GetLocalPointByWorldPoint(speaker->BubblePoint()) : Vector2();
+        const Vector2 point = speaker ? GetLocalPointByWorldPoint(bubble->PointOf(*speaker)) : Vector2();
         shown.push_back(bubble);
         speakers.push_back(point);
         Rect area = bubble->AreaAt(point + bubble->positionOffset);
