@@ -13,6 +13,7 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/debug/AnimationViewer.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 
@@ -113,8 +114,11 @@ std::string ROOT_DebugManager::TimelineMessage(const ROOT_Timeline* timeline, co
     const std::string sheet = !timeline                       ? "NULL timeline"
                               : timeline->SheetName().empty() ? std::string(engine::NameOf(timeline->type))
                                                               : timeline->SheetName();
-    const int row = timeline ? timeline->CurrentSheetRow() : 1;
-    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", sheet, row, eventName, name)) + Quoted(value);
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    const ROOT_Timeline* const playing = timeline || !launcher ? timeline : launcher->CurrentTimeline();
+    const int row = playing ? playing->CurrentSheetRow() : 1;
+    const std::string event = eventName.empty() && playing ? playing->CurrentEventName() : eventName;
+    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", sheet, row, event, name)) + Quoted(value);
 }
 
 void ROOT_DebugManager::LogTimelineError(const ROOT_Timeline* timeline, const std::string& name,

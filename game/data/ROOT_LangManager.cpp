@@ -37,6 +37,10 @@ const std::string* ROOT_LangManager::Find(std::string_view textId) const {
     return own || !CommonTranslations ? own : CommonTranslations->Rows.Find(textId);
 }
 
+bool ROOT_LangManager::Contains(std::string_view textId) const {
+    return (!Translations && !CommonTranslations) || Find(engine::text::Trim(textId));
+}
+
 const std::string& ROOT_LangManager::Item(std::string_view textId) const {
     textId = engine::text::Trim(textId);
     const std::string* const translation = textId.empty() ? nullptr : Find(textId);  // a table may have empty rows

@@ -36,6 +36,8 @@ public:
     /// the same one is asked for again, or another language comes.
     const std::string& Item(std::string_view textId) const;
     const std::string& operator[](std::string_view textId) const { return Item(textId); }
+    /// Whether there is such a text; while none are loaded, there may be.
+    bool Contains(std::string_view textId) const;
     static std::string ReplaceInText(std::string source, std::string_view marker, std::string_view newText);
     std::string ReplaceInTranslation(std::string_view textId, std::string_view marker,
                                      std::string_view newText) const {

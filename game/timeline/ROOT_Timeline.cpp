@@ -297,6 +297,11 @@ std::string ROOT_Timeline::SheetName() const {
     return _sheetOriginal ? _sheetOriginal->SheetName : "";
 }
 
+std::string ROOT_Timeline::CurrentEventName() const {
+    const auto found = std::ranges::find(_events, CurrentEventIndex, &TimelineEvent::SourceRow);
+    return found == _events.end() ? "" : (*found)->Name;
+}
+
 void ROOT_Timeline::LogTimelineError(const std::string& message, const std::string& value,
                                      const std::string& eventName) const {
     if (ROOT_DebugManager* const log = Managers::DebugManager())

@@ -117,6 +117,7 @@ public:
     /// The table that it plays, and the present row as a person counts it there.
     std::string SheetName() const;
     int CurrentSheetRow() const { return CurrentEventIndex + 2 - _rowsInFront; }
+    std::string CurrentEventName() const;
     void LogTimelineError(const std::string& message, const std::string& value = "",
                           const std::string& eventName = "") const;
     void LogTimelineWarning(const std::string& message, const std::string& value = "",

@@ -5,6 +5,8 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/mechanics/BaseTimeline.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
@@ -103,6 +105,8 @@ TimelineEvent* TimelineEventFactory::CreateEvent(TimelineSheetData& row, int row
     }
     const Maker maker = FindMaker(keyword);
     Made made = maker ? (this->*maker)(row) : nullptr;
+    const ROOT_LangManager* const texts = Managers::LangManager();
+    if (made && texts && !row.text.empty() && !texts->Contains(row.text)) Error("There is no such text", row.text);
     if (!made) made = MakeForeignEvent(row);
     made->Init(row.ev, timeline, row.delay, rowIndex);
     TimelineEvent* const event = made.get();

@@ -166,6 +166,21 @@ ROOT_Actor::Found ROOT_Actor::Find(const Skeleton& skeleton, const std::string& 
     return answer;
 }
 
+/// Whoever can't walk with a tray simply walks, and so does who can't run.
+ROOT_Actor::Found ROOT_Actor::FindLike(const Skeleton& skeleton, const std::string& name) const {
+    Found found = Find(skeleton, name);
+    if (found.name.empty()) found = Find(skeleton, name.substr(0, name.find('_')));
+    return found.name.empty() && name == "run" ? Find(skeleton, "walk") : found;
+}
+
+bool ROOT_Actor::Knows(const std::string& animation) const {
+    const ActorAnimation& wanted = ActorAnimation::Of(animation);
+    if (wanted.name.empty() || !skeletonAnimation || object->Get<Animator>()) return true;
+    bool flip = false;
+    const Skeleton& named = GetSkeletonDataAsset(SkeletonTypeFromName(wanted.skeleton, flip));
+    return !FindLike(named ? named : currentSkeleton, wanted.name).name.empty();
+}
+
 float ROOT_Actor::GetAnimationDuration(const std::string& animationName) const {
     return Find(currentSkeleton, animationName).length;
 }
@@ -189,8 +204,7 @@ void ROOT_Actor::PlayAnimation(const std::string& animation, bool loop, float ti
     const ActorAnimation& wanted = ActorAnimation::Of(animation);
     if (!wanted.skeleton.empty()) SetSkeleton(wanted.skeleton, wanted.flip);
     if (!wanted.skin.empty()) SetSkin(wanted.skin);
-    Found found = Find(currentSkeleton, wanted.name);
-    if (found.name.empty()) found = Find(currentSkeleton, wanted.name.substr(0, wanted.name.find('_')));
+    const Found found = FindLike(currentSkeleton, wanted.name);
     if (found.name.empty()) return ReportMissing(wanted.name);
 
     const SkeletonType type = GetCurrentSkeletonType();

@@ -80,6 +80,8 @@ public:
     void SetSkin(const std::string& skinName);
     void SetCurrentAnimationTimescale(float timescale);
     float GetAnimationDuration(const std::string& animationName) const;
+    /// Whether the figure has what the text asks for, or something that stands in for it.
+    bool Knows(const std::string& animation) const;
     std::string CurrentAnimationName() const;
 
     /// Puts something on, or takes it off. Other animations show it at once, the present one after SetAttachments.
@@ -119,6 +121,7 @@ private:
 
     static SkeletonType SkeletonTypeFromName(const std::string& name, bool& flip);
     Found Find(const Skeleton& skeleton, const std::string& name) const;
+    Found FindLike(const Skeleton& skeleton, const std::string& name) const;
     void Show(const ActorAnimation& wanted, const std::string& name, bool loop);
     void ReportMissing(const std::string& name);
     const Ref<Sprite>* FindAttachment(const std::string& slot, const std::string& attachment) const;

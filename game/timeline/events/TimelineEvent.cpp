@@ -6,6 +6,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/events/TimelinePlace.h"
 
 namespace Root {
 
@@ -49,6 +50,16 @@ ROOT_Actor* TimelineEvent::FindSpawnedActor(const std::string& name) const {
                                    : "Actor hasn't actor component",
                          name, Name);
     return actor;
+}
+
+void TimelineEvent::CheckPlace(const TimelinePlace& place) const {
+    if (place.IsSwitchedOff()) LogTimelineError("This place is switched off", place.name, Name);
+}
+
+bool TimelineEvent::CheckAnimation(const ROOT_Actor& actor, const std::string& animation) const {
+    const bool isKnown = actor.Knows(animation);
+    if (!isKnown) LogTimelineError(actor.object->Name() + " has no such animation", animation, Name);
+    return isKnown;
 }
 
 void TimelineEvent::LogTimelineError(const std::string& message, const std::string& value,

@@ -10,6 +10,7 @@ namespace Root {
 class ROOT_Actor;
 class ROOT_Timeline;
 class TimelineBlock;
+struct TimelinePlace;
 
 /// One step of a script: somebody walks, speaks, the view moves. Each row of a timeline's table makes one, and
 /// genres derive their own.
@@ -60,6 +61,9 @@ protected:
 
     /// None, after a complaint, for somebody whom no script has brought in.
     ROOT_Actor* FindSpawnedActor(const std::string& name) const;
+    // What the row asks for in vain. The script goes on with something like it.
+    void CheckPlace(const TimelinePlace& place) const;
+    bool CheckAnimation(const ROOT_Actor& actor, const std::string& animation) const;
     void LogTimelineError(const std::string& message, const std::string& value = "",
                           const std::string& eventName = "") const;
     void LogTimelineWarning(const std::string& message, const std::string& value = "",

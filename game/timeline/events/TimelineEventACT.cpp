@@ -29,7 +29,20 @@ TimelineEventACT::TimelineEventACT(Script acted)
 
 bool TimelineEventACT::TryPrepareForPlay() {
     actor = FindSpawnedActor(script.actor);
+    if (actor) CheckScript();
     return actor;
+}
+
+void TimelineEventACT::CheckScript() {
+    for (Leg& leg : script.legs) {
+        CheckPlace(leg.place);
+        if (!CheckAnimation(*actor, leg.movementAnimation)) leg.movementAnimation = "walk";
+    }
+    for (const std::string& emote : script.emotes) CheckAnimation(*actor, emote);
+    const std::string* const picture = textParams.Find(CONSTANTS::SPEECH_VISUALS_ID);
+    if (!picture || actor->GetSpeechVisualsSprite(*picture)) return;
+    LogTimelineError(script.actor + " has no such picture to speak with", *picture, Name);
+    textParams.Remove(CONSTANTS::SPEECH_VISUALS_ID);
 }
 
 void TimelineEventACT::Play() {
@@ -43,6 +56,7 @@ void TimelineEventACT::WalkOn() {
     if (!actor || script.legs.empty()) return OnArrival();
     const Leg leg = std::move(script.legs.front());
     script.legs.pop_front();
+    if (auto* const movement = actor->object->Get<ROOT_Movement>()) movement->goesOn = !script.legs.empty();
     ROOT_PathTarget* const target = leg.place.Target();
     ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
     ROOT_PathWalker* const walker =

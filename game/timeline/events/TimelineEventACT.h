@@ -51,6 +51,7 @@ protected:
     Ref<ROOT_Actor> actor;
 
 private:
+    void CheckScript();
     void WalkStraight(const Vector3& target, const std::string& animation);
     void PutAtLastPlace();
     void PlayEmotes();

@@ -50,6 +50,7 @@ std::vector<std::string> EquippedBy(const ROOT_Actor& actor, ROOT_PlayerInventor
 
 bool TimelineEventSPAWN::TryPrepareForPlay() {
     if (_actor.empty()) LogTimelineError("Actor name for SPAWN event cannot be empty", "", Name);
+    CheckPlace(_place);
     return !_actor.empty();
 }
 
@@ -102,6 +103,7 @@ void TimelineEventSPAWN::Spawn() {
     _place.Put(*actor);
     const bool isNew = !actor->IsInitialized();
     actor->Init(_initAnimation, "");
+    CheckAnimation(*actor, _initAnimation);
     if (!isNew) {
         std::deque<std::string> animations{_initAnimation.empty() ? actor->IdleAnimationText : _initAnimation};
         actor->PlaySequence(animations, true);

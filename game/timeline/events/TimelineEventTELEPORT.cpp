@@ -8,6 +8,8 @@ namespace Root {
 
 bool TimelineEventTELEPORT::TryPrepareForPlay() {
     _found = FindSpawnedActor(_actor);
+    CheckPlace(_place);
+    if (_found) CheckAnimation(*_found, _animationName);
     return _found;
 }
 

@@ -30,8 +30,13 @@ ROOT_PathTarget* TimelinePlace::Target() const {
     return FindTarget(name, engine::Seek::Active);
 }
 
+bool TimelinePlace::IsSwitchedOff() const {
+    return !Target() && FindTarget(name, engine::Seek::All);
+}
+
 Vector3 TimelinePlace::InWorld() const {
-    const ROOT_PathTarget* const target = Target();
+    const ROOT_PathTarget* const open = Target();
+    const ROOT_PathTarget* const target = open ? open : FindTarget(name, engine::Seek::All);
     if (target && target->seat) return target->seat->object->transform.WorldPosition();
     if (target) return (target->node ? target->node->object : target->object)->transform.WorldPosition();
     const auto* const grid = engine::Find<ROOT_MovementGrid>();

@@ -23,6 +23,8 @@ struct TimelinePlace {
 
     /// None for a mere cell.
     ROOT_PathTarget* Target() const;
+    /// Its scene is switched off, and no other has a place of this name.
+    bool IsSwitchedOff() const;
     /// Where somebody stands there.
     Vector3 InWorld() const;
     /// Puts somebody there at once.

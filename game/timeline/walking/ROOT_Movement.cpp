@@ -51,6 +51,7 @@ void ROOT_Movement::GoTo(Parameters newOrder) {
     currentDirection = newOrder.direction;
     currentSpeed = SpeedOf(newOrder);
     order = std::move(newOrder);
+    if (order.animationName.starts_with('(')) order.animationName.insert(0, "walk");
     order.moveDirectlyToTarget = order.moveDirectlyToTarget || IsDiagonal(currentDirection);
     const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     if (!animationWithTrayName.empty() && launcher && launcher->IsPlayingGameplay())
@@ -101,7 +102,7 @@ void ROOT_Movement::OnUpdate() {
 float ROOT_Movement::Brake() {
     constexpr float brakingWay = 0.6F;
     constexpr float slowest = 0.4F;
-    if (!order.useStorySpeed || !order.isFinalTarget) return currentSpeed;
+    if (!order.useStorySpeed || !order.isFinalTarget || goesOn) return currentSpeed;
     const float left = engine::Distance(order.target, object->transform.WorldPosition());
     if (left >= brakingWay) return currentSpeed;
     const float share = std::max(left / brakingWay, slowest);

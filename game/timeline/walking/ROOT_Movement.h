@@ -34,6 +34,7 @@ public:
     float animationToMovementRatio = 1;  ///< units a second at which the feet of the walk stand on the ground
     float gameplaySpeed = 2;
     float storySpeed = 2;
+    bool goesOn = false;  ///< there are further places behind the present one, so that it doesn't slow down
     std::vector<Ref<Object>> attachedTransforms;
     Ref<ROOT_Movement> masterMovement;
 
