@@ -103,6 +103,7 @@ public:
     bool IsCutscene() const { return IsIntro() || IsOutro(); }
     bool IsCutsceneWithContent() const;
     bool FadedOut() const { return *_fadedOut; }
+    std::shared_ptr<bool> SharedFadedOut() const { return _fadedOut; }  ///< for the events that fade
     /// The last one, once all are played; none for an empty script.
     Block* CurrentBlock();
     Block* LastBlock() { return _blocks.empty() ? nullptr : &_blocks.back(); }

@@ -9,13 +9,15 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/SheetReader.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/BaseTimeline.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
-#include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/TimelineEventFactory.h"
+#include "game/timeline/events/TimelineEventDummy.h"
 #include "tests/Mistakes.h"
 
 namespace Merge {
@@ -225,6 +227,22 @@ TEST_F(TimelineTest, AWrongRowIsOneLineAndTheScriptGoesOn) {
                   [](const std::string& line) { return line.find("event log") != std::string::npos; });
     ASSERT_EQ(mistakes.lines.size(), complaints.size());
     for (std::size_t i = 0; i < complaints.size(); ++i) EXPECT_THAT(mistakes.lines[i], HasSubstr(complaints[i]));
+}
+
+TEST_F(TimelineTest, AComplaintWithoutAScriptNamesTheRowThatPlays) {
+    launcher.AttachTimeline(&Play({{.ev = "NOTE", .duration = 0, .text = "a"}, {.ev = "NOTE", .duration = 9}}));
+    Pass(1);
+    Report::TimelineError(nullptr, "It rains");
+    EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Row: 3 | NOTE : It rains")));
+}
+
+TEST_F(TimelineTest, WhatAKeywordTakesFromItsRowStaysInTheSheet) {
+    static const TimelineKeyword greedy("GREEDY", [](TimelineEventFactory&, TimelineSheetData& row) {
+        row.args.clear();
+        return TimelineEventFactory::Made(std::make_unique<TimelineEventDummy>());
+    });
+    const ROOT_Timeline& timeline = Play({{.ev = "GREEDY", .args = {"3"}}});
+    EXPECT_THAT(timeline.SheetWorkingCopy()->Rows.back().args, ElementsAre("3"));
 }
 
 TEST_F(TimelineTest, AFilmIsWaitedForUnlessItIsMissingOrSkipped) {
