@@ -16,6 +16,7 @@
 #include "game/platform/ThemeConfig.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_ObjectivesPanel.h"
 
 namespace Root {
 
@@ -189,6 +190,10 @@ void ROOT_AssetsManager::MakeContentObject(const std::string& contentId, const T
     ContentObject = contentId == CONSTANTS::GAME_CREDITS_NAME ? nullptr : content.Copy();
     ContentClips = ContentObject ? ContentObject->GetBelow<ROOT_ClipSet>() : nullptr;
     if (ContentClips) ContentClips->Init();
+    if (!ContentObject) return;
+    for (const ROOT_ObjectivesPanel* const panel :
+         ContentObject->GetAllBelow<ROOT_ObjectivesPanel>(engine::Seek::All))
+        panel->object->SetActive(false);  // until the level's goals are there
 }
 
 void ROOT_AssetsManager::UnloadAssetBundles() {

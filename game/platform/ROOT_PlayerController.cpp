@@ -20,6 +20,7 @@
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
@@ -69,10 +70,19 @@ bool ROOT_PlayerController::IsActive() const {
 void ROOT_PlayerController::HandleInput() {
     if (Managers::InputManager()->AnyBlockerIsActive()) return;
     inputData.Refresh();
+    ProcessInputOnObjectivesUI();
     if (Mechanics::IPlayerController* const level = PlayedLevel())
         level->InterpretInput(inputData);
     else
         InterpretInput(inputData);
+}
+
+void ROOT_PlayerController::ProcessInputOnObjectivesUI() const {
+    const engine::Press press = engine::Input::Of("Activate Map", InputPlayer);
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr;
+    if (!menu || press.wentDown == press.wentUp || ui->IsInputBlockedByOpenedPopups()) return;
+    menu->ToggleObjectives(press.wentDown);
 }
 
 void ROOT_PlayerController::InterpretInput(ROOT_InputData& input) {

@@ -53,6 +53,9 @@ protected:
     FlyingSelectionFrame* Frame() const;
 
 private:
+    /// Held, a key unfolds what the level wants.
+    void ProcessInputOnObjectivesUI() const;
+
     static constexpr float reach = 0.3F;
     static engine::Collider* GetBestTarget(Vector2 position, const std::vector<engine::Collider*>& candidates);
 

@@ -12,6 +12,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/mechanics/IIngameMenu.h"
@@ -184,6 +185,14 @@ Routine ROOT_IngameMenu::ShowStartGameplayText(std::function<bool()> predicate) 
     co_await Until(std::move(predicate));
     if (startGameplayInfo) startGameplayInfo->SetActive(true);
     if (startGameplayAnimator) startGameplayAnimator->Play("showStartGameplay");
+}
+
+void ROOT_IngameMenu::ToggleObjectives(bool on) const {
+    for (ROOT_ObjectivesUI* const panel : {Objectives(), IngameBriefing()}) {
+        if (!panel || !panel->object->IsActive()) continue;
+        const bool isReached = panel->Objective() && panel->Objective()->IsComplete();
+        on && !isReached ? panel->Open(false) : panel->Close();
+    }
 }
 
 void ROOT_IngameMenu::StopClock() const {

@@ -72,6 +72,8 @@ public:
     void ResetStartGameplayInfo() const;
     /// Waits for the test, and then calls to play. The caller runs it.
     Routine ShowStartGameplayText(std::function<bool()> predicate);
+    /// Unfolds the pages of the side goal, unless it is reached, and of what a script wants, until they are closed.
+    void ToggleObjectives(bool on) const;
     void StopClock() const;
     void StartClock() const;
 

@@ -29,6 +29,7 @@
 #include "game/ui/HowToPlayPanel.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -132,6 +133,7 @@ void ROOT_SettingsPopup::Open() {
     }
     ShowAllowedButtons();
     ROOT_Popup::Open();
+    if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->ToggleObjectives(true);
 }
 
 void ROOT_SettingsPopup::Open(int controllerId) {
@@ -178,6 +180,8 @@ void ROOT_SettingsPopup::Return() {
 }
 
 void ROOT_SettingsPopup::Close() {
+    const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
+    if (IsOpen && menu) menu->ToggleObjectives(false);
     if (IsOpen) Managers::PlayerProfile()->Save();
     closedAt = engine::Time::RealNow();
     IsHalfOpen = false;
