@@ -13,6 +13,7 @@
 #include "game/mechanics/MechanicsConnector.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
@@ -76,6 +77,7 @@ void ROOT_DebugManager::Reload(ROOT_Timeline* timeline, int offset, bool restart
     _reloading = !restart;
     if (Mechanics::IDebugManager* const tools = GenreTools()) tools->OnReload();
     ClearLogs();
+    if (BubbleCanvas* const bubbles = Managers::UIManager()->BubbleCanvas()) bubbles->DestroyAllBubbles();
     Start(ReloadDataAndStartProperState(timeline, [callback = std::move(callback)] {
         Managers::UIManager()->HideLoadingDim();
         if (callback) callback();

@@ -129,6 +129,7 @@ Routine GameCreditsState::Run() {
 
 void GameCreditsState::Clear() {
     Managers::EventManager()->OnCreditsFinished(standalone);
+    Managers::InputManager()->ResetAllCursorsPositions();
     GameCutsceneState::Clear();
 }
 

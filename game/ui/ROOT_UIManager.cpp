@@ -239,6 +239,7 @@ void ROOT_UIManager::ClosePausingPopups(const std::vector<const engine::Type*>& 
 void ROOT_UIManager::ClearBeforeLoad() {
     for (const Ref<ROOT_Popup>& popup : std::vector(clearedBeforeLoad))
         if (popup) popup->Close(true);
+    if (bubbleCanvas) bubbleCanvas->DestroyAllBubbles();
     if (flyingCanvas) flyingCanvas->DestroyAllFlyingObjects();
 }
 
