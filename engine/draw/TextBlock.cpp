@@ -309,6 +309,13 @@ void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
 
 void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld,
                              const Look& look, const std::vector<Affine>& perCharacter) const {
+    float left = 0;
+    float right = 0;
+    if (style.runsAcross && !quads.empty()) {
+        const auto middle = [](const Quad& quad) { return quad.rect.Center().x; };
+        left = std::ranges::min(quads, {}, middle).rect.min.x;
+        right = std::ranges::max(quads, {}, middle).rect.max.x;
+    }
     for (const Quad& quad : quads) {
         const Letter& letter = letters[quad.letter];
         Affine place = toWorld;
@@ -323,9 +330,12 @@ void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, c
         } else if (!look.isFlat && letter.color) {
             upper = lower = *letter.color;
         } else if (!look.isFlat && style.lowerColor.a > 0) {
-            const auto at = [&](float y) { return Clamp01((letter.top - y) / letter.height); };
-            upper = Lerp(look.color, style.lowerColor, at(quad.rect.max.y));
-            lower = Lerp(look.color, style.lowerColor, at(quad.rect.min.y));
+            const auto at = [&](float share) {
+                return Lerp(look.color, style.lowerColor, Clamp01(share - style.runOffset));
+            };
+            upper = at(style.runsAcross ? (quad.rect.Center().x - left) / (right - left)
+                                        : (letter.top - quad.rect.max.y) / letter.height);
+            lower = style.runsAcross ? upper : at((letter.top - quad.rect.min.y) / letter.height);
         }
         Paint paint = look.paint;
         paint.tint = upper * look.paint.tint;

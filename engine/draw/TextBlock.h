@@ -29,6 +29,8 @@ struct TextStyle {
     Vector2 shadow;  ///< where it falls, also from the outline; none for 0
     Color shadowColor{0.07F, 0.14F, 0.2F, 0.35F};
     Color lowerColor{0, 0, 0, 0};  ///< to which each line runs down from its colour, unless clear
+    bool runsAcross = false;       ///< the text runs there from left to right instead, letter by letter
+    float runOffset = 0;           ///< so much later, as a share of the way
     bool hasTags = true;           ///< false for what players write: all of it is shown as it stands
 
     friend bool operator==(const TextStyle&, const TextStyle&) = default;

@@ -9,7 +9,7 @@ namespace engine {
 
 DESCRIBE(Text) {
     FIELDS(text, font, size, bold, italic, align, lineSpacing, outline, outlineColor, shadow, shadowColor,
-           lowerColor, hasTags, wraps, leastSize, ellipsis, place, isHit);
+           lowerColor, runsAcross, runOffset, hasTags, wraps, leastSize, ellipsis, place, isHit);
     CALLS(Set);
 }
 

@@ -8,7 +8,8 @@
 namespace Root {
 
 DESCRIBE(ROOT_SkinableManager) {
-    FIELDS(locationSkin, images, animations);
+    FIELDS(locationSkin, images, animations, exclamationMarkColor, starOffColor, starSilverColor, starGoldColor,
+           starRainbowColor);
 }
 
 const ImageSkin* ROOT_SkinableManager::Find(ImageSkinType type, bool ImageSkin::*says) const {
@@ -41,7 +42,21 @@ Color ROOT_SkinableManager::GetColor(ImageSkinType type, bool& changeColor) cons
     const ImageSkin* const skin = Find(type, &ImageSkin::changeColor);
     const ROOT_UIConfig* const last = gameSkin ? gameSkin : locationSkin;
     changeColor = skin || !last || !last->FindSkin(type);
-    return skin ? skin->color : Color{};
+    return skin ? skin->color : UsualColor(type);
+}
+
+Color ROOT_SkinableManager::UsualColor(ImageSkinType type) const {
+    switch (type) {
+        case ImageSkinType::IconExclamationMark: return exclamationMarkColor;
+        case ImageSkinType::MiscSlotBackground: return starOffColor;
+        case ImageSkinType::PopupStarEasy:
+        case ImageSkinType::HudStarEasy: return starSilverColor;
+        case ImageSkinType::PopupStarNormal:
+        case ImageSkinType::HudStarNormal: return starGoldColor;
+        case ImageSkinType::PopupStarHard:
+        case ImageSkinType::HudStarHard: return starRainbowColor;
+        default: return {};
+    }
 }
 
 const ROOT_SkinableManager::Frames* ROOT_SkinableManager::GetAnimationFrames(AnimationSkinType type) const {

@@ -10,7 +10,7 @@ namespace Root {
 class ROOT_UIConfig;
 
 /// Answers for pictures, colours and frames by what they show: a place's own skin goes first, then the game's, then
-/// the pictures that stand here for when neither has one.
+/// what stands here for when neither has one.
 class ROOT_SkinableManager : public Component {
     DESCRIBED(ROOT_SkinableManager, Component)
 public:
@@ -20,6 +20,11 @@ public:
     Ref<ROOT_UIConfig> locationSkin;
     OrderedMap<ImageSkinType, Ref<Sprite>> images;
     OrderedMap<AnimationSkinType, Frames> animations;
+    Color exclamationMarkColor;
+    Color starOffColor;
+    Color starSilverColor;
+    Color starGoldColor;
+    Color starRainbowColor;
 
     Sprite* GetImage(ImageSkinType type) const;
     Sprite* GetImage(ImageSkinType type, bool& changeSprite) const;
@@ -33,6 +38,7 @@ public:
 private:
     /// The first skin that says something of this kind about the picture.
     const ImageSkin* Find(ImageSkinType type, bool ImageSkin::*says) const;
+    Color UsualColor(ImageSkinType type) const;
 };
 
 }  // namespace Root

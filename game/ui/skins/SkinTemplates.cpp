@@ -17,7 +17,7 @@ namespace Root {
 
 DESCRIBE(SkinTemplate) {}
 DESCRIBE(ButtonSkinTemplate) {
-    FIELDS(changeSprite, changeColor, changeText, buttonSkinTypes);
+    FIELDS(changeSprite, changeColor, changeText, changeMaterial, buttonSkinTypes);
 }
 DESCRIBE(TextSkinTemplate::LanguageFontVariant) {
     FIELDS(language, size, bold, italic);
@@ -32,7 +32,7 @@ DESCRIBE(PanelSkinTemplate) {
     FIELDS(changeSprite, changeColor, changeText, panelSkinTypes);
 }
 DESCRIBE(SliderSkinTemplate) {
-    FIELDS(changeSliderType, sliderSkinTypes);
+    FIELDS(changeSliderType, overrideFillDirection, sliderSkinTypes);
 }
 DESCRIBE(ScrollbarSkinTemplate) {
     FIELDS(scrollbarSkinTypes);
@@ -56,6 +56,7 @@ void ButtonSkinTemplate::Init(ROOT_UIConfig& skins) {
         ButtonSkin& skin = skins.MakeSkin(key);
         if (changeSprite) skin.LoadSpritesFromTemplate(*button);
         if (changeColor) skin.LoadColorsFromTemplate(*button);
+        if (changeMaterial) skin.LoadMaterialsFromTemplate(*button);
         if (changeText) skin.buttonText.LoadFromTemplate(button->text);
     }
 }
@@ -116,8 +117,10 @@ void SliderSkinTemplate::Init(ROOT_UIConfig& skins) {
     const Slider* const slider = object->Get<Slider>();
     if (!slider) return;
     for (const SliderSkinType key : sliderSkinTypes) {
-        skins.MakeSkin(key).LoadImagesFromTemplate(*slider);
-        if (changeSliderType) skins.MakeSkin(key).LoadParamsFromTemplate(*slider);
+        SliderSkin& skin = skins.MakeSkin(key);
+        skin.LoadImagesFromTemplate(*slider);
+        if (changeSliderType) skin.LoadParamsFromTemplate(*slider);
+        skin.overrideFillDirection |= overrideFillDirection;
     }
 }
 

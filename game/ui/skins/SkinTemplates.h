@@ -29,6 +29,7 @@ public:
     bool changeSprite = false;
     bool changeColor = false;
     bool changeText = false;
+    bool changeMaterial = false;
     std::vector<ButtonSkinType> buttonSkinTypes;
 
     void Init(ROOT_UIConfig& skins) override;
@@ -82,6 +83,7 @@ class SliderSkinTemplate : public SkinTemplate {
     DESCRIBED(SliderSkinTemplate, SkinTemplate)
 public:
     bool changeSliderType = false;
+    bool overrideFillDirection = false;  ///< sliders run the way this one does
     std::vector<SliderSkinType> sliderSkinTypes;
 
     void Init(ROOT_UIConfig& skins) override;

@@ -38,6 +38,13 @@ void ImageSkin::LoadColorFromTemplate(const engine::Image* image) {
     color = image->color;
 }
 
+void ImageSkin::LoadMaterialFromTemplate(const engine::Image* image) {
+    if (!image) return;
+    changeMaterial = true;
+    greyness = image->greyness;
+    fill = image->fill;
+}
+
 void ImageSkin::LoadFromTemplate(const engine::Image* image) {
     LoadSpriteFromTemplate(image);
     LoadColorFromTemplate(image);
@@ -54,6 +61,8 @@ void TextSkin::LoadFromTemplate(const Text* text) {
     outlineWidth = text->outline;
     outlineColor = text->outlineColor;
     lowerColor = text->lowerColor;
+    runsAcross = text->runsAcross;
+    runOffset = text->runOffset;
     shadow = text->shadow;
     shadowColor = text->shadowColor;
 }
@@ -68,6 +77,11 @@ void ButtonSkin::LoadColorsFromTemplate(const Button& button) {
     backgroundColorBlock = button.colors;
     ForEachPart(*this, button,
                 [](ImageSkin& skin, const engine::Image* part) { skin.LoadColorFromTemplate(part); });
+}
+
+void ButtonSkin::LoadMaterialsFromTemplate(const Button& button) {
+    ForEachPart(*this, button,
+                [](ImageSkin& skin, const engine::Image* part) { skin.LoadMaterialFromTemplate(part); });
 }
 
 void PanelSkin::LoadSpritesFromTemplate(const Panel& panel) {
@@ -92,6 +106,7 @@ void SliderSkin::LoadParamsFromTemplate(const Slider& slider) {
     if (!image) return;
     changeSliderType = true;
     fillFrom = image->fillFrom;
+    sliderDirection = slider.direction;
 }
 
 void ScrollbarSkin::LoadFromTemplate(const Scrollbar& scrollbar) {

@@ -5,6 +5,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Widget.h"
 #include "game/Forward.h"
 
@@ -27,9 +28,13 @@ struct ImageSkin {
     engine::ImageMode type = engine::ImageMode::Simple;
     bool changeColor = false;
     Color color;
+    bool changeMaterial = false;  ///< what else it is drawn with
+    float greyness = 0;
+    Color fill{1, 1, 1, 0};
 
     void LoadSpriteFromTemplate(const engine::Image* image);
     void LoadColorFromTemplate(const engine::Image* image);
+    void LoadMaterialFromTemplate(const engine::Image* image);
     void LoadFromTemplate(const engine::Image* image);
 };
 
@@ -47,6 +52,8 @@ struct TextSkin {
     Color outlineColor;
     bool changeGradient = false;
     Color lowerColor;
+    bool runsAcross = false;
+    float runOffset = 0;
     bool changeShadowColor = false;
     Vector2 shadow;
     Color shadowColor;
@@ -68,6 +75,7 @@ struct ButtonSkin {
 
     void LoadSpritesFromTemplate(const Button& button);
     void LoadColorsFromTemplate(const Button& button);
+    void LoadMaterialsFromTemplate(const Button& button);
 };
 
 struct PanelSkin {
@@ -82,6 +90,8 @@ struct PanelSkin {
 struct SliderSkin {
     bool changeSliderType = false;
     engine::FillFrom fillFrom = engine::FillFrom::Left;
+    bool overrideFillDirection = false;
+    engine::SlideDirection sliderDirection = engine::SlideDirection::Right;
     ImageSkin background;
     ImageSkin foreground;
     ImageSkin handle;

@@ -13,6 +13,10 @@ void Apply(const ImageSkin& skin, Image& image) {
         image.mode = skin.type;
     }
     if (skin.changeColor) image.color = skin.color;
+    if (skin.changeMaterial) {
+        image.greyness = skin.greyness;
+        image.fill = skin.fill;
+    }
 }
 
 }  // namespace

@@ -40,6 +40,7 @@ void Slider::UISkin(const SliderSkin& skin) {
             image->fillFrom = skin.fillFrom;
         }
     }
+    if (skin.overrideFillDirection) direction = skin.sliderDirection;
     if (Image* const image = HandleImage()) image->UISkin(skin.handle);
 }
 

@@ -21,7 +21,11 @@ void Text::UISkin(const TextSkin& skin) {
         outline = skin.outlineColor.a > 0 ? skin.outlineWidth : 0;
         outlineColor = skin.outlineColor;
     }
-    if (skin.changeGradient) lowerColor = skin.lowerColor;
+    if (skin.changeGradient) {
+        lowerColor = skin.lowerColor;
+        runsAcross = skin.runsAcross;
+        runOffset = skin.runOffset;
+    }
     if (skin.changeShadowColor) {
         shadow = skin.shadow;
         shadowColor = skin.shadowColor;

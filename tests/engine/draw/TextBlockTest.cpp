@@ -203,6 +203,16 @@ TEST_F(TextPictureTest, RunsFromItsColourDownToTheLowerOne) {
     EXPECT_GT(picture.At(x, 55).b, picture.At(x, 30).b + 0.2F);
 }
 
+TEST_F(TextPictureTest, RunsAcrossFromTheFirstLetterToTheLast) {
+    const Bitmap picture = Draw("llllll", {.size = 60, .lowerColor = blue, .runsAcross = true}, red);
+    const auto letterFrom = [&picture](int x, int step) {
+        while (picture.At(x, 50).r + picture.At(x, 50).b < 0.9F) x += step;
+        return picture.At(x, 50);
+    };
+    EXPECT_GT(letterFrom(0, 1).r, 0.8F);
+    EXPECT_GT(letterFrom(picture.Width() - 1, -1).b, 0.8F);
+}
+
 TEST_F(TextPictureTest, IsSharpWhereverItStands) {
     const TextStyle style{.size = 20};
     EXPECT_EQ(Pixels(Draw("Quay", style, white, {10.4F, 1000.3F})), Pixels(Draw("Quay", style, white, {10, 1000})));
