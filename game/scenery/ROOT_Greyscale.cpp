@@ -6,12 +6,18 @@
 namespace Root {
 
 DESCRIBE(ROOT_Greyscale) {
-    FIELDS(greyscaleMaterial);
+    FIELDS(greyscaleMaterial, powerPropertyName);
     CALLS(SetGreyscaleEffect, ClearGreyscaleEffect);
 }
 
-void ROOT_Greyscale::SetGreyness(float greyness) {
-    if (greyscaleMaterial) greyscaleMaterial->greyness = greyness;
+void ROOT_Greyscale::SetPower(float power) {
+    if (!greyscaleMaterial) return;
+    const engine::Type& picture = greyscaleMaterial->GetType();
+    const engine::Field* const named = picture.FindField(powerPropertyName);
+    const bool isStrength = named && named->kind == &engine::KindOf<float>;
+    float& strength = isStrength ? *static_cast<float*>(named->In(picture.Whole(*greyscaleMaterial)))
+                                 : greyscaleMaterial->greyness;
+    strength = power;
 }
 
 }  // namespace Root

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 
@@ -14,12 +16,13 @@ class ROOT_Greyscale : public Component {
     DESCRIBED(ROOT_Greyscale, Component)
 public:
     Ref<engine::Drawable> greyscaleMaterial;
+    std::string powerPropertyName = "_Power";  ///< another field of the picture that is 1 and 0 instead
 
-    void SetGreyscaleEffect() { SetGreyness(1); }
-    void ClearGreyscaleEffect() { SetGreyness(0); }
+    void SetGreyscaleEffect() { SetPower(1); }
+    void ClearGreyscaleEffect() { SetPower(0); }
 
 private:
-    void SetGreyness(float greyness);
+    void SetPower(float power);
 };
 
 }  // namespace Root

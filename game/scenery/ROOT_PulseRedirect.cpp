@@ -7,6 +7,7 @@ namespace Root {
 
 DESCRIBE(ROOT_PulseRedirect) {
     FIELDS(target);
+    fields.AddCall("DoPulse", static_cast<void (ROOT_PulseRedirect::*)()>(&ROOT_PulseRedirect::DoPulse));
 }
 
 void ROOT_PulseRedirect::DoPulse(float time, int vibration) {

@@ -11,7 +11,8 @@ class ROOT_PulseRedirect : public Component {
 public:
     Ref<Object> target;
 
-    void DoPulse(float time = 0.75F, int vibration = 10);
+    void DoPulse(float time, int vibration);
+    void DoPulse() { DoPulse(0.75F, 10); }  ///< for buttons and clips
 };
 
 }  // namespace Root

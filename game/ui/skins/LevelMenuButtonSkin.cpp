@@ -1,5 +1,6 @@
 #include "game/ui/skins/LevelMenuButtonSkin.h"
 
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
@@ -10,6 +11,13 @@ namespace Root {
 
 DESCRIBE(LevelMenuButtonSkin) {
     FIELDS(background, frame, shadow, shine, highlight, icon, text);
+    fields.AddCall("SetButtonState", static_cast<void (LevelMenuButtonSkin::*)(const std::string&)>(
+                                         &LevelMenuButtonSkin::SetButtonState));
+}
+
+void LevelMenuButtonSkin::SetButtonState(const std::string& typeAndState) {
+    const std::size_t blank = std::min(typeAndState.find(' '), typeAndState.size());
+    SetButtonState(typeAndState.substr(0, blank), std::string(engine::text::Trim(typeAndState.substr(blank))));
 }
 
 void LevelMenuButtonSkin::SetButtonState(const std::string& type, const std::string& state) {

@@ -26,6 +26,8 @@ public:
     Ref<SkinableText> text;
 
     void SetButtonState(const std::string& type, const std::string& state);
+    /// For scenes, which hand over one text: "SetButtonState(Play Pressed)".
+    void SetButtonState(const std::string& typeAndState);
 
 private:
     static void SetImageFromArray(const std::string& type, const std::string& element, const std::string& state,
