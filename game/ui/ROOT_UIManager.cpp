@@ -27,6 +27,7 @@
 #include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/skins/ROOT_SkinableManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
 
@@ -44,7 +45,8 @@ LOCATED_AS(UIManager, ROOT_UIManager)
 DESCRIBE(ROOT_UIManager) {
     FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab,
            bubbleCanvasPrefab, tutorialBubbleCanvasPrefab, scoreLabelCanvasPrefab, cutscenesTextPrefab,
-           creditsParentPrefab, creditsLinePrefab, UIObjectsLoaded, Initialized, CurrentMenu);
+           creditsParentPrefab, creditsLinePrefab, sheetCurtainPrefab, versionLabelPrefab, newItemPopupPrefab,
+           newestUpgradeNotifyPrefab, UIObjectsLoaded, Initialized, CurrentMenu);
 }
 
 void ROOT_UIManager::Created() {
@@ -57,8 +59,9 @@ Routine ROOT_UIManager::CreateUIObjects() {
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
     // Over the menus too: a screen comes and goes as a whole, and nobody touches it meanwhile.
     const int top = static_cast<int>(canvases.mainCanvas->Children().size());
-    curtain = MakeCurtain("Curtain", canvases.mainCanvas, top);
-    sheetCurtain = MakeCurtain("SheetCurtain", canvases.popupsCanvas, 0);
+    curtain = MakeCurtain(curtainPrefab, "Curtain", canvases.mainCanvas, top);
+    sheetCurtain = MakeCurtain(sheetCurtainPrefab ? sheetCurtainPrefab : curtainPrefab, "SheetCurtain",
+                               canvases.popupsCanvas, 0);
     flyingCanvas = flyingCanvasPrefab.Copy(canvases.mainCanvas);
     flyingCanvasOnTop = flyingCanvasOnTopPrefab.Copy(canvases.onTopCanvas);
     if (flyingCanvasOnTop) flyingCanvasOnTop->object->MoveToBack();
@@ -101,8 +104,8 @@ void ROOT_UIManager::ShowPopupDim() {
     opened.ShowDim();
 }
 
-Curtain* ROOT_UIManager::MakeCurtain(const char* name, Object* parent, int index) const {
-    Curtain* const made = curtainPrefab.Copy(parent);
+Curtain* ROOT_UIManager::MakeCurtain(const Template<Curtain>& prefab, const char* name, Object* parent, int index) {
+    Curtain* const made = prefab.Copy(parent);
     if (!made) {
         Managers::DebugManager()->InspectorError("Prefab for curtain is missing in UIManager!");
         return nullptr;

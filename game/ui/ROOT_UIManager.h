@@ -25,6 +25,7 @@ class ROOT_ResourcesCountersController;
 class ROOT_SkinableManager;
 class ROOT_UIConfig;
 class ScoreLabelCanvas;
+class SkinableText;
 enum class Difficulty;
 
 /// Which popups close beside the usual ones, and how.
@@ -41,6 +42,7 @@ class ROOT_UIManager : public Component {
 public:
     Template<Object> dimPrefab;
     Template<Curtain> curtainPrefab;
+    Template<Curtain> sheetCurtainPrefab;  ///< of scripts; none: as the other one
     Template<ROOT_LoadingDim> loadingDimPrefab;
     Template<ROOT_FlyingCanvas> flyingCanvasPrefab;
     Template<ROOT_FlyingCanvas> flyingCanvasOnTopPrefab;
@@ -50,6 +52,10 @@ public:
     Template<Object> cutscenesTextPrefab;
     Template<Object> creditsParentPrefab;
     Template<Object> creditsLinePrefab;
+    Template<SkinableText> versionLabelPrefab;  ///< beside the pause; none for no label
+    // For the genres' notices
+    Template<Object> newItemPopupPrefab;
+    Template<Object> newestUpgradeNotifyPrefab;
 
     bool UIObjectsLoaded = false;
     bool Initialized = false;
@@ -174,7 +180,7 @@ private:
     void OnGamePaused();
     void MakeDim();
     void MakeScriptObjects();
-    Curtain* MakeCurtain(const char* name, Object* parent, int index) const;
+    static Curtain* MakeCurtain(const Template<Curtain>& prefab, const char* name, Object* parent, int index);
 
     UIElements elements;
     std::vector<Ref<ROOT_Popup>> popups;

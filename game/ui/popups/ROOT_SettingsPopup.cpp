@@ -1,5 +1,6 @@
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
+#include "engine/app/App.h"
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
@@ -8,6 +9,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/BuildInfo.h"
@@ -32,6 +34,7 @@
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/SelectableObject.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
 namespace {
@@ -64,7 +67,9 @@ DESCRIBE(ROOT_SettingsPopup) {
     FIELDS(pauseContent, continueButton, restartButton, mapButton, mainMenuButton, settingsButton, howToPlayButton,
            languageButton, creditsButton, supportButton, facebookPageButton, quitButton, versionLabelOnPopup,
            isLanguageButtonAllowed, settingsContent, musicSlider, soundSlider, showHintToggle, showTutorialsToggle,
-           vibrationToggle, fullscreenToggle, difficultyContent, difficultyToggles, howToPlayPanel, IsHalfOpen);
+           vibrationToggle, fullscreenToggle, premiumSettingsObject, difficultyContent, difficultyToggles,
+           howToPlayPanel, IsHalfOpen);
+    CALLS(OnFullScreenChanged, OnQuitTouchEnd, SaveGame);
 }
 
 void ROOT_SettingsPopup::Created() {
@@ -74,6 +79,12 @@ void ROOT_SettingsPopup::Created() {
     ConnectColumn();
     ConnectSettings();
     versionLabelOnPopup->Set(Version());
+    SetShown(premiumSettingsObject, true);
+    versionLabel = Managers::UIManager()->versionLabelPrefab.Copy(PersistentReferences::Canvases()->popupsCanvas);
+    if (!versionLabel) return;
+    versionLabel->object->SetName("VersionLabel");
+    versionLabel->Set(Version());
+    SetShown(versionLabel, false);
 }
 
 void ROOT_SettingsPopup::ConnectColumn() {
@@ -109,7 +120,7 @@ void ROOT_SettingsPopup::ConnectSettings() {
     vibrationToggle->changed.Connect(this, [this](bool on) {
         Change(*vibrationToggle, on, "vibration", [](bool wanted) { VibrationPlayer::ToggleVibration(wanted); });
     });
-    fullscreenToggle->changed.Connect(this, [](bool on) { FullScreenChoice::Set(on); });
+    fullscreenToggle->changed.Connect(this, &ROOT_SettingsPopup::OnFullScreenChanged);
     for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
         difficultyToggles[i]->changed.Connect(this, [this, i](bool on) {
             if (on) OnChangeDifficulty(static_cast<Difficulty>(i));
@@ -183,6 +194,7 @@ void ROOT_SettingsPopup::Close() {
     const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
     if (IsOpen && menu) menu->ToggleObjectives(false);
     if (IsOpen) Managers::PlayerProfile()->Save();
+    SetShown(versionLabel, false);
     closedAt = engine::Time::RealNow();
     IsHalfOpen = false;
     ROOT_Popup::Close();
@@ -204,6 +216,7 @@ void ROOT_SettingsPopup::ShowAllowedButtons() {
     const bool isPlaying = IsDuringLevel();
     const bool isOnMap = Managers::MainManager()->IsDuringMap();
     const bool hasMap = !profile.IsLevelWithoutMap(level) || profile.IsLevelCompleted(level);
+    SetShown(versionLabel, true);
     SetShown(continueButton, isPlaying);
     SetShown(restartButton, isPlaying);
     SetShown(mapButton, isPlaying && !isOnMap && hasMap);
@@ -328,6 +341,22 @@ void ROOT_SettingsPopup::PlayCredits() {
 void ROOT_SettingsPopup::GoToMainMenu() {
     Close();
     Managers::MainManager()->Go(GoToTitle());
+}
+
+void ROOT_SettingsPopup::OnFullScreenChanged(bool on) {
+    FullScreenChoice::Set(on);
+}
+
+void ROOT_SettingsPopup::OnQuitTouchEnd() {
+    Managers::PlayerProfile()->Save();
+    engine::App::Quit();
+}
+
+void ROOT_SettingsPopup::SaveGame() {
+    Managers::PlayerProfile()->Save();
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (Managers::UIManager()->TryGetUIElement(popup))
+        popup->OpenSingle({.title = "Save successful", .message = "Progress has been saved."});
 }
 
 void ROOT_SettingsPopup::AskToQuit() {

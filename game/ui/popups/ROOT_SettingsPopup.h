@@ -17,6 +17,7 @@ class Toggle;
 namespace Root {
 
 class HowToPlayPanel;
+class SkinableText;
 
 /// The pause of the game and its settings. It opens half, with a column of ways to go: back to the level, to the
 /// map, to the title, out of the game. The settings, or a word on how to play, take the column's place, and Back
@@ -46,6 +47,7 @@ public:
     Ref<engine::Toggle> showTutorialsToggle;
     Ref<engine::Toggle> vibrationToggle;
     Ref<engine::Toggle> fullscreenToggle;
+    Ref<Object> premiumSettingsObject;  ///< more settings of some builds, always shown
     Ref<Object> difficultyContent;
     std::vector<Ref<engine::Toggle>> difficultyToggles;  ///< easy, medium, hard
 
@@ -64,6 +66,11 @@ public:
     bool TryHandlingEscape() override;
     void HalfClose();
     void OnAnimationFinish() override;
+
+    // For scenes
+    void OnFullScreenChanged(bool on);
+    void OnQuitTouchEnd();  ///< without a question
+    void SaveGame();        ///< and says so
 
     void RefreshVolumeSliders();
     void OnShowTutorialToggleChanged(bool on);
@@ -100,6 +107,7 @@ private:
     void GoHome();
 
     double closedAt = -1;  ///< it doesn't open again while it goes
+    Ref<SkinableText> versionLabel;
     Ref<Object> home;
     int homeIndex = 0;
 };
