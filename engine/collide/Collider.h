@@ -82,8 +82,9 @@ private:
 
 constexpr std::uint32_t AllLayers = 0xFFFFFFFF;
 
-/// What lies there, nearest to the camera first; of those equally deep, the last in the hierarchy, which is
-/// drawn on top. `layers` has a bit for each layer of objects.
+/// What lies there, nearest to the camera first: what a canvas over the world holds, then what is less deep; of
+/// those equally deep, the last in the hierarchy, which is drawn on top. `layers` has a bit for each layer of
+/// objects.
 std::vector<Collider*> CollidersAt(Vector2 point, std::uint32_t layers = AllLayers);
 std::vector<Collider*> CollidersAround(Vector2 center, float radius, std::uint32_t layers = AllLayers);
 std::vector<Collider*> CollidersTouching(const Collider& area, std::uint32_t layers = AllLayers);

@@ -1,8 +1,10 @@
 #include "engine/collide/Colliders.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Drawable.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -12,11 +14,21 @@ bool IsFound(const Collider& collider, std::uint32_t layers) {
     return collider.IsAlive() && collider.IsActive() && collider.object->IsOn(layers);
 }
 
-/// What lies deeper comes later, and what stands later in the hierarchy comes earlier.
-std::pair<float, std::vector<int>> Farness(const Collider& collider) {
+/// The canvas or group whose place in the drawing order holds for everything in it; none out in the world.
+const DrawableGroup* HolderOf(const Object& object) {
+    const DrawableGroup* holder = nullptr;
+    for (const Object* one = &object; one && !(holder && holder->hasOwnPlace); one = one->Parent())
+        if (const auto* const group = one->Get<DrawableGroup>()) holder = group;
+    return holder;
+}
+
+/// What is drawn later comes earlier: by the canvas that holds it, by its depth, by its place in the hierarchy.
+std::tuple<int, int, float, std::vector<int>> Farness(const Collider& collider) {
+    const DrawableGroup* const holder = HolderOf(*collider.object);
     std::vector<int> place = PlaceInWorld(collider);
     for (int& number : place) number = -number;
-    return {collider.object->transform.WorldPosition().z, std::move(place)};
+    return {holder ? -holder->sortingLayer : 0, holder ? -holder->order : 0,
+            collider.object->transform.WorldPosition().z, std::move(place)};
 }
 
 /// A collider as it lies in this fixed step.

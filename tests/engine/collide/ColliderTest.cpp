@@ -2,6 +2,7 @@
 
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
+#include "engine/draw/Drawable.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
 
@@ -135,6 +136,8 @@ TEST_F(ColliderTest, FindsTheNearestToTheCameraFirstAndThenTheLastInTheHierarchy
     EXPECT_THAT(CollidersAt({0, 0}), ElementsAre(&near, &last, &below, &first, &far));
     EXPECT_THAT(CollidersAround({1, 0}, 0.6F), ElementsAre(&near, &last, &below, &first, &far));
     EXPECT_THAT(CollidersTouching(last), ElementsAre(&near, &below, &first, &far));
+    far.object->Add<OrderGroup>().order = 1;
+    EXPECT_THAT(CollidersAt({0, 0}), ElementsAre(&far, &near, &last, &below, &first)) << "it is drawn over all";
 
     first.object->SetActive(false);
     last.SetEnabled(false);

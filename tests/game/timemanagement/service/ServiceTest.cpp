@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "engine/collide/Collider.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Search.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_PlayerController.h"
+#include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timemanagement/content/InventoryView.h"
@@ -288,6 +291,17 @@ TEST_F(ServiceTest, GoodsAreHandedOverFromTheTrayOnWhichTheyAreCarried) {
 
 /// Each of these once kept a guest or a worker waiting for ever.
 TEST_F(ServiceTest, NobodyIsForgotten) {
+TEST_F(ServiceTest, AWishIsTappedAndNotTheDeskBehindIt) {
+    Begin("1_2");
+    const TM_Customer& guest = AwaitOrderAt("Sofa");
+    Step(60);
+    const auto area = guest.Bubble()->object->Need<engine::Collider>().WorldBounds();
+    ASSERT_TRUE(area.Overlaps(At<engine::Collider>("CashDesk").WorldBounds()));
+    Object* tapped = nullptr;
+    Root::ROOT_PlayerController::TryGetTargetGameObject({area.Center().x, area.max.y}, tapped);
+    EXPECT_EQ(tapped, guest.Bubble()->object);
+}
+
     Begin("1_2");
     TM_Customer& guest = AwaitOrderAt("Sofa");
     // The goods are thrown away while they are served
