@@ -22,7 +22,6 @@ protected:
     void Play() override { Finish(); }
 
 private:
-    Object* FindOrMake() const;
     void Employ(Object& person, Ref<TM_Operative>& slot, int role) const;
 
     const std::string actor;

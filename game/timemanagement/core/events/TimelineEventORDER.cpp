@@ -5,15 +5,12 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
-#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/core/TM_BalanceManager.h"
@@ -24,14 +21,12 @@
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/core/events/Casting.h"
 #include "game/timemanagement/core/events/OrderTargetChoice.h"
-#include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
-#include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetOccupiable.h"
 #include "game/timemanagement/floor/service/Item.h"
-#include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
 namespace {
@@ -143,7 +138,7 @@ bool TimelineEventORDER::PrepareCustomer() {
         return false;
     }
     TM_OrderTarget* target = nullptr;
-    if (!TryGetOrderTarget(category, customer->GroupSize(), target)) {
+    if (!TryGetOrderTarget(category, static_cast<int>(followers.size()) + 1, target)) {
         LogTimelineError("There are no orderTargets for this category", category);
         return false;
     }
@@ -156,11 +151,8 @@ bool TimelineEventORDER::PrepareCustomer() {
     customer->thinkingTime = isFirst ? Balance(TM_MasterValuesNames::FIRST_CUSTOMER_THINK_TIME)
                                      : TM_Managers::BalanceManager()->GetThinkingTime(actor, *customer->object);
     const TM_CustomerTarget* const door = SpawnPoint();
-    if (door && !customer->NextNode()) {
-        customer->SetNodes(door->node, door->node);
-        customer->MoveToCurrentTarget();
-    }
-    SpawnFollowers();
+    if (door && !customer->NextNode()) Casting::Put(*customer, door->node);
+    Casting::BringCompany(*customer, followers, door);
     const bool hasSeats = dynamic_cast<TM_OrderTargetOccupiable*>(target);
     customer->Init(
         Balance(hasSeats ? TM_MasterValuesNames::SATISFACTION_TABLE : TM_MasterValuesNames::SATISFACTION_CASH));
@@ -168,64 +160,19 @@ bool TimelineEventORDER::PrepareCustomer() {
     return true;
 }
 
-/// Whom the story has left in the scene, unless they work here or are guests already.
-Object* TimelineEventORDER::PersonInScene() const {
-    const Ref<Object>* const present = Root::Managers::LevelLauncher()->SpawnedActors.Find(actor);
-    Object* const person = present ? present->Get() : nullptr;
-    return person && !person->Get<TM_Customer>() && !person->Get<TM_Operative>() ? person : nullptr;
-}
-
-/// None for somebody whom nobody knows, which was said when the script was read. Actors from the pool have been
-/// guests before.
+/// None for somebody whom nobody knows, which was said when the script was read.
 TM_Customer* TimelineEventORDER::SpawnCustomer() {
-    Root::ROOT_LevelLauncher& launcher = *Root::Managers::LevelLauncher();
-    Object* person = PersonInScene();
-    const bool isNew = !person;
-    if (isNew) {
-        Template<Root::ROOT_Actor> prefab;
-        if (!launcher.IsActorPrefab(actor) || !launcher.TryGetActorPrefab(actor, prefab)) return nullptr;
-        person = Root::Managers::ObjectPoolManager()->GetObjectFromPool(
-            Template<Object>(prefab->object), Root::CONSTANTS::POOL_ACTORS_CATEGORY_NAME, actor);
-        Root::FUNCTIONS::CustomizeName(*person, actor);
-    }
-    auto* const walker = person->Get<Root::ROOT_PathWalker>();
-    Root::ROOT_MovementGraphNode* const node = !isNew && walker ? walker->NextNode() : nullptr;
-    if (walker) walker->Destroy();
-    if (auto* const who = person->Get<Root::ROOT_Actor>()) {
-        who->Init("", actor);
-        launcher.ActorNamesValidate(*who);
-    }
-    TM_Customer& guest = person->Add<TM_Customer>();
-    guest.SetNodes(node, node);
+    Object* person = Casting::IdleInScene(actor);
+    if (!person) person = Casting::Make(actor);
+    if (!person) return nullptr;
+    TM_Customer& guest = Casting::Give<TM_Customer>(*person, TM_Managers::LevelManager()->customersParent, nullptr);
     guest.orderEvent = this;
     guest.GenericName = actor;
     guest.ignoreHint = places.params.Contains(TM_CONSTANTS::HINT_MANAGER_IGNORE);
     guest.SetQueuedOrdersIndexes(queuedOrdersIndexes);
     guest.SetTimelineId(CustomerTimelineId);
     TM_Managers::Timeline()->SpawnedCustomers.push_back(&guest);
-    if (Object* const parent = TM_Managers::LevelManager()->customersParent)
-        person->SetParent(parent, engine::Keep::World);
     return &guest;
-}
-
-void TimelineEventORDER::SpawnFollowers() {
-    const TM_CustomerTarget* const door = SpawnPoint();
-    const auto spots = door ? door->FollowerTargets() : std::vector<TM_FollowerTarget*>();
-    for (std::size_t i = 0; i < followers.size(); ++i) {
-        Template<Root::ROOT_Actor> prefab;
-        if (!Root::Managers::LevelLauncher()->TryGetActorPrefab(followers[i], prefab)) continue;
-        Object& person = prefab->object->Copy(customer->object->Parent());
-        Root::FUNCTIONS::CustomizeName(person, followers[i]);
-        person.Need<Root::ROOT_Actor>().Init("", followers[i]);
-        if (auto* const walker = person.Get<Root::ROOT_PathWalker>()) walker->Destroy();
-        Follower& follower = person.Add<Follower>();
-        follower.customer = customer;
-        Root::ROOT_MovementGraphNode* const node =
-            spots.empty() ? customer->NextNode() : spots[std::min(i, spots.size() - 1)]->node.Get();
-        follower.SetNodes(node, node);
-        follower.MoveToCurrentTarget();
-        customer->Followers.push_back(&follower);
-    }
 }
 
 void TimelineEventORDER::MakeOrders() {
@@ -279,8 +226,10 @@ void TimelineEventORDER::Play() {
 /// Who was waiting in the scene for this row goes too.
 void TimelineEventORDER::Skip() {
     if (customer && customer->IsActive) customer->InstantLeave();
-    Object* const person = customer ? nullptr : PersonInScene();
-    if (person) person->Destroy();
+    Words waiting = customer ? Words() : followers;
+    if (!customer) waiting.push_back(actor);
+    for (const std::string& name : waiting)
+        if (Object* const person = Casting::IdleInScene(name)) person->Destroy();
     TimelineEvent::Skip();
 }
 

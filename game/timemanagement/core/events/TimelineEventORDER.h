@@ -76,9 +76,7 @@ private:
     std::vector<Words> OrderSequence() const;
     bool PrepareQueuedOrder();
     bool PrepareCustomer();
-    Object* PersonInScene() const;
     TM_Customer* SpawnCustomer();
-    void SpawnFollowers();
     void MakeOrders();
     void GiveUpCustomer();
     void CheckSideObjectiveOrderFailed(TM_Order* order);

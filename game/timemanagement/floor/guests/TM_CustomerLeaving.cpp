@@ -128,6 +128,8 @@ void TM_Customer::InstantLeave() {
     StopRoutines();
     FollowersRelease();
     ReleasePlaces(false);
+    for (const Ref<Follower>& follower : std::exchange(Followers, {}))
+        if (follower) follower->Despawn();
     GiveUpOrder();
     Despawn();
 }

@@ -12,6 +12,7 @@
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/Critter.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelData.h"
@@ -20,7 +21,9 @@
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_PlayerProfile.h"
 #include "game/timemanagement/core/events/OrderTargetChoice.h"
+#include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 #include "game/timemanagement/floor/service/Item.h"
@@ -128,6 +131,20 @@ TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     const std::string next = find("TABLE");
     EXPECT_NE(next, nearest);
     EXPECT_EQ(find(nearest.c_str()), nearest) << "by its name it is found all the same";
+}
+
+TEST_F(TeahouseLevel, ACompanyTakesATableForAllAndWhoeverIsThereAlready) {
+    Play(R"(["ORDER", "3", "lady ferryman sailor", "TABLE", "green_tea"])");
+    auto& sofa = engine::FindObject("Sofa")->Need<TM_OrderTarget>();
+    for (int i = 0; i < 2; ++i) sofa.object->Add<TM_FollowerTarget>().node = sofa.node;
+    Root::ROOT_Actor& ferryman = *Template<Root::ROOT_Actor>("Actors/ferryman").Copy();
+    ferryman.Init("", "");
+    Managers::LevelLauncher()->SpawnedActors["ferryman"] = ferryman.object;
+    const TM_Customer& guest = AwaitOrder();
+    EXPECT_EQ(guest.OrderTarget.Get(), &sofa) << "all others are for one";
+    ASSERT_EQ(guest.Followers.size(), 2U);
+    EXPECT_EQ(guest.Followers[0]->object, ferryman.object);
+    EXPECT_EQ(guest.Followers[1]->Current(), sofa.node);
 }
 
 TEST_F(TeahouseLevel, WorkersComeWhomNoStoryHasBrought) {
