@@ -24,6 +24,7 @@
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
 #include "game/timemanagement/core/events/TimelineEventINITPC.h"
+#include "game/timemanagement/core/events/TimelineEventORDER.h"
 #include "game/timemanagement/core/tables/TM_AdditionalLocationSpreadSheet.h"
 #include "game/timemanagement/core/tables/TM_CritterSheet.h"
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
@@ -120,7 +121,7 @@ std::vector<std::string> TM_LevelManager::AllUsedActors() const {
         std::ranges::for_each(guests, add);
     };
     for (const Root::TimelineSheetData& row : gameplaySheet->Rows) {
-        if (row.EventName() == "ORDER") std::ranges::for_each(row.actors, addGroup);
+        if (TimelineEventORDER::IsOrder(row.EventName())) std::ranges::for_each(row.actors, addGroup);
         if (row.EventName() == "INIT_PC" && !row.actors.empty())
             add(TimelineEventINITPC::NameOf(row.actors.front()));
     }

@@ -154,8 +154,9 @@ std::unique_ptr<Root::TimelineEvent> TM_Timeline::CreateEvent(Root::ROOT_Timelin
         CheckContinuation(timeline);
         return std::make_unique<Root::TimelineEventDummy>();
     }
-    static constexpr std::array<std::pair<std::string_view, Maker>, 7> makers{{
-        {"ORDER", &TM_Timeline::MakeOrder},
+    static constexpr std::array<std::pair<std::string_view, Maker>, 8> makers{{
+        {TimelineEventORDER::NAME, &TM_Timeline::MakeOrder},
+        {TimelineEventORDER::TABLE_NAME, &TM_Timeline::MakeOrderTable},
         {"INIT_PC", &TM_Timeline::MakeWorker},
         {"INVENTORY", &TM_Timeline::MakeInventory},
         {"CRITTER", &TM_Timeline::MakeCritter},
@@ -165,7 +166,7 @@ std::unique_ptr<Root::TimelineEvent> TM_Timeline::CreateEvent(Root::ROOT_Timelin
     }};
     const auto maker = std::ranges::find(makers, row.ev, &std::pair<std::string_view, Maker>::first);
     if (maker == makers.end()) return nullptr;
-    if (row.ev == "ORDER" || row.ev == "CRITTER") allowToContinueBlock = true;
+    if (TimelineEventORDER::IsOrder(row.ev) || row.ev == "CRITTER") allowToContinueBlock = true;
     if (row.ev == TimelineEventENDLEVEL::NAME) allowToContinueBlock = false;
     auto made = maker->second(timeline, row);
     AddTimelineEvent(*made);
@@ -177,7 +178,7 @@ void TM_Timeline::CheckContinuation(const Root::ROOT_Timeline& timeline) {
     const auto& rows = timeline.SheetWorkingCopy()->Rows;
     const auto above = std::find_if(rows.rend() - timeline.CurrentEventIndex, rows.rend(),
                                     [](const auto& row) { return !row.EventName().empty(); });
-    if (above != rows.rend() && above->EventName() == "ORDER") return;
+    if (above != rows.rend() && TimelineEventORDER::IsOrder(above->EventName())) return;
     timeline.LogTimelineError(
         "Row has no #event specified, so it tried to extend ORDER, but previous event is not of type ORDER");
 }
@@ -187,6 +188,11 @@ TM_Timeline::Made TM_Timeline::MakeOrder(const Root::ROOT_Timeline&, const Root:
         First(row.actors), {}, Joined(row.places), {row.args.begin(), row.args.end()}, row.timelineActor};
     if (row.actors.size() > 1) order.followers.assign(row.actors.begin() + 1, row.actors.end());
     return std::make_unique<TimelineEventORDER>(std::move(order));
+}
+
+/// Nothing in its row says who comes: whatever it is meant for, nobody does.
+TM_Timeline::Made TM_Timeline::MakeOrderTable(const Root::ROOT_Timeline&, const Root::TimelineSheetData&) {
+    return std::make_unique<TimelineEventORDER>(TimelineEventORDER::Row());
 }
 
 TM_Timeline::Made TM_Timeline::MakeWorker(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {

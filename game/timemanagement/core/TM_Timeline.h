@@ -52,6 +52,7 @@ private:
     using Maker = Made (*)(const Root::ROOT_Timeline&, const Root::TimelineSheetData&);
     static void CheckContinuation(const Root::ROOT_Timeline& timeline);
     static Made MakeOrder(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeOrderTable(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
     static Made MakeWorker(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
     static Made MakeInventory(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
     static Made MakeCritter(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);

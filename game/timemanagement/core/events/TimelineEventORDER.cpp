@@ -78,7 +78,7 @@ void TimelineEventORDER::TakeLaterRows() {
     bool isQueued = false;
     for (auto i = static_cast<std::size_t>(SourceRow) + 1; i < rows.size(); ++i) {
         if (const std::string_view event = rows[i].EventName(); !event.empty())
-            isMine = isQueued = hasName && event == "ORDER" && rows[i].actors == std::vector{CustomerTimelineId};
+            isMine = isQueued = hasName && event == NAME && rows[i].actors == std::vector{CustomerTimelineId};
         if (isMine) Extend(rows[i], isQueued);
     }
 }

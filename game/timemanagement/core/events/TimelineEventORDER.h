@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "game/timeline/events/TimelineEvent.h"
@@ -34,6 +35,10 @@ public:
         std::string customerTimelineId;
     };
     explicit TimelineEventORDER(Row row);
+    static constexpr const char* NAME = "ORDER";
+    static constexpr const char* TABLE_NAME = "ORDERTABLE";
+    /// Whether rows with this event bring guests, and can go on in the rows below.
+    static bool IsOrder(std::string_view eventName) { return eventName == NAME || eventName == TABLE_NAME; }
 
     const std::string CustomerTimelineId;
     bool HasMultiplePlaces = false;

@@ -305,3 +305,4 @@ INSTANTIATE_TEST_SUITE_P(
 
 }  // namespace
 }  // namespace TimeManagement
+                    std::pair(R"(["ORDERTABLE", "", "sailor", "Sofa", "green_tea"])", "Bad actor name"),
