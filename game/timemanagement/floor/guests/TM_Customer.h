@@ -75,7 +75,7 @@ public:
     bool satisfactionDropAllowed = false;
 
     /// Once, when it is known who it is.
-    void Init(float initialSatisfaction);
+    virtual void Init(float initialSatisfaction);
     void SetTimelineId(const std::string& timelineId);
     /// Places of orders that a later row of the script sets free.
     void SetQueuedOrdersIndexes(std::vector<int> indexes) { _queuedOrdersIndexes = std::move(indexes); }
@@ -85,8 +85,8 @@ public:
     Action CurrentAction() const;
     bool IsLeaving() const;
     bool CanBeStraightHandled() const;
-    bool CanDeleteCustomer() const;
-    void PerformNextAction();
+    virtual bool CanDeleteCustomer() const;
+    virtual void PerformNextAction();
     void PerformAction(Action action);
     /// Game time, without what a pause of the guest or a minigame takes.
     static Routine CountDown(Ref<TM_Customer> guest, float seconds);
@@ -130,7 +130,7 @@ public:
     /// Goes for somebody else, also who would order again here.
     void MakeRoom();
     /// Gone at once, with nobody seeing it.
-    void InstantLeave();
+    virtual void InstantLeave();
     void Despawn();
     void FollowersRelease();
     void StopHotelTimer() { _hotelTimerRoutine.Stop(); }

@@ -139,9 +139,9 @@ public:
     // The steps of its guest, who runs them
     virtual Routine Occupy();
     virtual Routine Think();
-    Routine Order();
+    virtual Routine Order();
     virtual Routine Consume();
-    Routine ProceedToCheckout();
+    virtual Routine ProceedToCheckout();
     Routine Checkout(Ref<TM_Customer> customer);
     virtual void DisplayConsumeEffects(bool /*show*/) {}
     /// Its guest and all company play it, with the guest's mood if the place wants that.
