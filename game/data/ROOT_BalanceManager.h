@@ -37,6 +37,8 @@ public:
     std::uint32_t GetValueUnsignedInt(std::string_view parameterName, std::uint32_t defaultValue) const;
     bool GetValueBool(std::string_view parameterName, bool defaultValue) const;  ///< never modified
     bool TryGetParameter(std::string_view parameterName, const BalanceParameter*& parameter) const;
+    /// A value that somebody has in place of everybody's, with what changes that one.
+    float ApplyModifiers(std::string_view parameterName, float value) const;
 
     // The value for one object, 0 when nobody has set it, with those modifiers too that are for this object only
     virtual float GetValueForObject(std::string_view parameterName, std::string_view objectName,
@@ -59,7 +61,6 @@ public:
     Root::Difficulty Difficulty() const;
 
 private:
-    float ApplyModifiers(std::string_view parameterName, float value) const;
     const BalanceParameterModifier* LevelModifier(std::string_view parameterName,
                                                   std::string_view objectName) const;
     float ApplyGroups(std::string_view parameterName, std::string_view objectName, float value) const;

@@ -23,13 +23,12 @@ float TM_BalanceManager::GetThinkingTime(const std::string& customerName, const 
                : Root::Managers::BalanceManager()->GetValueForObject(Names::CUSTOMER_THINK_TIME, customer);
 }
 
-float TM_BalanceManager::GetSatisfactionDropSpeed(const std::string& customerName, const Object& customer) const {
+float TM_BalanceManager::GetSatisfactionDropSpeed(const std::string& customerName) const {
     const TM_CustomerSheet* const table = TM_Managers::LevelManager()->CustomerSheet();
     float own = 0;
     return table && table->TryGetSatisfactionDropSpeed(customerName, own)
-               ? own
-               : Root::Managers::BalanceManager()->GetValueForObject(Names::ORDER_SATISFACTION_DROP_SPEED,
-                                                                     customer);
+               ? Root::Managers::BalanceManager()->ApplyModifiers(Names::ORDER_SATISFACTION_DROP_SPEED, own)
+               : Balance(Names::ORDER_SATISFACTION_DROP_SPEED);
 }
 
 }  // namespace TimeManagement

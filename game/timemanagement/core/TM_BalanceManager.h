@@ -9,7 +9,8 @@ class TM_BalanceManager : public Mechanics::BaseBalanceManager {
     DESCRIBED(TM_BalanceManager, Mechanics::BaseBalanceManager)
 public:
     float GetThinkingTime(const std::string& customerName, const Object& customer) const;
-    virtual float GetSatisfactionDropSpeed(const std::string& customerName, const Object& customer) const;
+    /// While an order is waited for. The level, and what was bought for it, change everybody's.
+    virtual float GetSatisfactionDropSpeed(const std::string& customerName) const;
     virtual int ModifyInventorySize(int size) const { return size; }
 };
 

@@ -13,6 +13,7 @@
 #include "game/timeline/bubbles/BubbleComponentHearts.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
+#include "game/timemanagement/core/TM_BalanceManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -26,9 +27,10 @@
 namespace TimeManagement {
 namespace {
 
-float DropSpeed(TM_Customer::Action step) {
-    switch (step) {
-        case TM_Customer::Action::Order: return Balance(TM_MasterValuesNames::ORDER_SATISFACTION_DROP_SPEED);
+float DropSpeed(const TM_Customer& guest) {
+    switch (guest.CurrentAction()) {
+        case TM_Customer::Action::Order:
+            return TM_Managers::BalanceManager()->GetSatisfactionDropSpeed(guest.GenericName);
         case TM_Customer::Action::Occupy:
         case TM_Customer::Action::ProceedToCheckout:
             return Balance(TM_MasterValuesNames::QUEUE_SATISFACTION_DROP_SPEED);
@@ -110,8 +112,7 @@ void TM_Customer::DropSatisfaction() {
     const bool isInQueue = CurrentAction() == Action::Occupy;
     if (isInQueue) _secondsInQueue += engine::Time::Delta();
     if (isInQueue && _secondsInQueue < Balance(TM_MasterValuesNames::QUEUE_PATIENCE_TIME)) return;
-    if (!IsWaitingWithFill())
-        return SetSatisfaction(Satisfaction - DropSpeed(CurrentAction()) * engine::Time::Delta());
+    if (!IsWaitingWithFill()) return SetSatisfaction(Satisfaction - DropSpeed(*this) * engine::Time::Delta());
     const float speed = Root::Managers::BalanceManager()->GetValueForObject(
         TM_MasterValuesNames::SIMPLE_SATISFACTION_DROP_SPEED, OrderTarget ? OrderTarget->object->Name() : "");
     SimpleServiceSatisfaction =

@@ -147,6 +147,17 @@ TEST_F(TeahouseLevel, ACompanyTakesATableForAllAndWhoeverIsThereAlready) {
     EXPECT_EQ(guest.Followers[1]->Current(), sofa.node);
 }
 
+TEST_F(TeahouseLevel, TheLevelAndWhatWasBoughtChangeAlsoAPatienceOfOnesOwn) {
+    day.Write("Sheets/teahouse/Customers",
+              R"({"values": [["#object", "#satisfactionDropSpeed", "#5"], ["sailor", "0.4", "guest"]]})");
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"])");
+    Managers::BalanceManager()->AddTemporaryModifier("*0.5", "satisfactionDropSpeed", "");
+    const TM_Customer& guest = AwaitOrder();
+    const float before = guest.Satisfaction;
+    Step(60);
+    EXPECT_NEAR(before - guest.Satisfaction, 0.2F, 0.01F);
+}
+
 TEST_F(TeahouseLevel, WorkersComeWhomNoStoryHasBrought) {
     Play(R"row(["INIT_PC", "3", "ferryman(igi)", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
     Object::Create("Spawn_ferryman").Add<Root::ROOT_OperativeSpawnPoint>().spawn =
