@@ -27,14 +27,14 @@ std::string_view Spelling() {
 std::vector<std::string_view> Split(std::string_view spelling);
 
 template <class E>
-constexpr long long single = LastEnumerator<E> + 3;  ///< so many numbers from -2 on are tried one by one
+constexpr long long single = LastEnumerator<E> + 4;  ///< so many numbers from -3 on are tried one by one
 template <class E>
 constexpr int firstBit = std::bit_width(static_cast<unsigned long long>(LastEnumerator<E>));
 
-/// Every number from -2 to the last one, and every single bit above, up to the 31st.
+/// Every number from -3 to the last one, and every single bit above, up to the 31st.
 template <class E>
 constexpr long long Candidate(long long place) {
-    return place < single<E> ? place - 2 : 1LL << (place - single<E> + firstBit<E>);
+    return place < single<E> ? place - 3 : 1LL << (place - single<E> + firstBit<E>);
 }
 
 template <class E, long long... places>

@@ -130,7 +130,7 @@ TM_Order::Items TM_Order::GetItemsToServe(TM_Operative& operative) const {
     operative.RefreshBusyItems();
     Items held;
     for (const Ref<Item>& item : itemsLeft)
-        if (item->Type == Item::ItemType::Service || operative.TakeForCheck(item)) held.push_back(item);
+        if (item->IsDoneOnTheSpot() || operative.TakeForCheck(item)) held.push_back(item);
     return held;
 }
 

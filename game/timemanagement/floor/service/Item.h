@@ -42,6 +42,8 @@ public:
 
     bool IsReal() const { return Type >= ItemType::Default; }  ///< it is carried
     bool IsMinigame() const { return Type >= ItemType::Minigame; }
+    /// A worker does it at the guest's place, with nothing in hand.
+    bool IsDoneOnTheSpot() const { return Type == ItemType::Service || Type == ItemType::Minigame; }
     bool OverrideOnItemPickedSound() const { return overrideOnItemPickedSound && onItemPickedSound; }
     Sprite* InventorySprite() const;
     /// For one that was upgraded.

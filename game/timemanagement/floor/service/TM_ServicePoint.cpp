@@ -206,8 +206,9 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
     if (!guest || !guest->Order) co_return;
     const std::vector<Ref<Item>> items = customer->Order->GetItemsToServe(*worker);
     orderTarget->ActivateObjectsByItems(items);
-    const auto isNoThing = [](const Ref<Item>& item) { return !item->IsReal() || item->IsMinigame(); };
-    if (items.empty() || std::ranges::any_of(items, isNoThing)) {  // the player may have thrown them away
+    const auto isDeed = [](const Ref<Item>& item) { return item->IsDoneOnTheSpot(); };
+    if (items.empty() || std::ranges::any_of(items, isDeed)) {  // the player may have thrown them away
+        for (const Ref<Item>& item : items) worker->RemoveInventoryItem(item, -1);
         ServeCustomer(*worker, items);
         co_return;
     }

@@ -311,6 +311,15 @@ TEST_F(ServiceTest, AWishIsTappedAndNotTheDeskBehindIt) {
     Marit().RemoveInventoryItem(guest.Order->itemsLeft.front(), -1);
     AwaitRest();
     Await([&] { return !guest.HasItemNeededForOrder; });
+TEST_F(ServiceTest, SomeWishesNeedNothingInHand) {
+    Begin("1_2");
+    const TM_Customer& guest = AwaitOrderAt("Sofa");
+    At<Item>("green_tea").Type = engine::EnumFrom<Item::ItemType>("Service").value();
+    Do({"sesame_bun", "Sofa"});
+    Await([&] { return guest.Order->Success; });
+    EXPECT_THAT(Tray(), ElementsAre()) << "what was needed beside it is served too";
+}
+
     EXPECT_TRUE(guest.satisfactionDropAllowed);
     // The place is planned once more while it is refused
     Tap("Sofa");
