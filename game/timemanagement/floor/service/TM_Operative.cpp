@@ -88,13 +88,14 @@ void TM_Operative::AddTarget(OperativeTarget& tapped, AddOptions options) {
     _idleRoutine.Stop();
 }
 
-/// Guests who want to pay are dealt with at the desk.
+/// Guests who want to pay are dealt with at the desk, unless their place takes the money.
 OperativeTarget* TM_Operative::Redirected(OperativeTarget& target) const {
     const auto* const place = target.object->Get<TM_OrderTarget>();
     TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    const bool paysHere = place && place->ServicePoint() && place->ServicePoint()->TakesMoney();
     const bool wantsToPay = place && place->Customer && place->Customer->NextAction == TM_Customer::Action::Leave &&
                             !(place->cleanable && place->IsDirty);
-    return wantsToPay && desk && desk->operativeRole == RoleType ? desk : &target;
+    return wantsToPay && !paysHere && desk && desk->operativeRole == RoleType ? desk : &target;
 }
 
 bool TM_Operative::IsTakenByOther(const OperativeTarget& target) const {

@@ -61,11 +61,15 @@ bool TM_ServicePoint::HasCustomOperativeForAnyItemInOrder(const std::vector<Ref<
     return false;
 }
 
+bool TM_ServicePoint::TakesMoney() const {
+    return !autoBill || (orderTarget && orderTarget->paymentType == TM_OrderTarget::PaymentType::Here);
+}
+
 OperativeTarget* TM_ServicePoint::GetTarget() {
     TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
     const bool isDirty = orderTarget && orderTarget->cleanable && orderTarget->IsDirty;
     const bool wantsToPay = customer && customer->CurrentAction() == TM_Customer::Action::Checkout;
-    const bool goesToDesk = desk && desk->operativeRole == operativeRole && !isDirty && wantsToPay && autoBill;
+    const bool goesToDesk = desk && desk->operativeRole == operativeRole && !isDirty && wantsToPay && !TakesMoney();
     return goesToDesk ? static_cast<OperativeTarget*>(desk) : this;
 }
 
@@ -103,7 +107,7 @@ void TM_ServicePoint::ServeOrRefuse(TM_Operative& worker, Callback onFinish) {
 }
 
 void TM_ServicePoint::TakeMoney(TM_Operative& worker, Callback onFinish) {
-    if (autoBill) {
+    if (!TakesMoney()) {
         interactionType = InteractionType::NoNo;
         Extensions::StartGameplayCoroutine(*this, GoToCheckout(&worker, std::move(onFinish)));
         return;

@@ -42,6 +42,8 @@ public:
     void Interact(Root::ROOT_PathWalker& walker, Callback onFinish) override;
     OperativeTarget* GetTarget() override;
 
+    /// Otherwise guests pay at the desk.
+    bool TakesMoney() const;
     TM_Customer* Customer() const;
     void SetCustomer(TM_Customer* newCustomer);
     bool HasCustomOperativeForAnyItemInOrder(const std::vector<Ref<Item>>& orderItems, OperativeRole& role) const;

@@ -320,6 +320,16 @@ TEST_F(ServiceTest, SomeWishesNeedNothingInHand) {
     EXPECT_THAT(Tray(), ElementsAre()) << "what was needed beside it is served too";
 }
 
+TEST_F(ServiceTest, WhoPaysAtTheirPlaceIsNotSentToTheDesk) {
+    Begin("1_2");
+    TM_Customer& guest = AwaitOrderAt("Sofa");
+    At<TM_OrderTarget>("Sofa").paymentType = TM_OrderTarget::PaymentType::Here;
+    guest.Start(guest.Order->Serve(&Marit(), guest.Order->itemsLeft));
+    Await([&] { return guest.CurrentAction() == TM_Customer::Action::Checkout; });
+    Do({"Sofa"});
+    EXPECT_TRUE(guest.Paid);
+}
+
     EXPECT_TRUE(guest.satisfactionDropAllowed);
     // The place is planned once more while it is refused
     Tap("Sofa");
