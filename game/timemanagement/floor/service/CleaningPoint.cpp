@@ -65,7 +65,7 @@ void CleaningPoint::StartCleaning(TM_Operative& worker, Callback onFinish) {
 Routine CleaningPoint::Clean(Ref<TM_Operative> worker) {
     Item* const item = orderTarget->CleaningItem;
     if (item && !worker->HasInventoryItem(item)) {
-        OnCleanFinish(InteractionType::Cleaning);
+        EndVisit();
         co_return;
     }
     orderTarget->IsBeingCleaned = true;
@@ -113,9 +113,13 @@ void CleaningPoint::MakeClean() {
 
 void CleaningPoint::OnCleanFinish(InteractionType bonusType) {
     if (operative) operative->CheckSeriesBonus(bonusType);
+    EndVisit();
+    if (destroyAfterClean) object->Destroy();
+}
+
+void CleaningPoint::EndVisit() {
     HandlePostInteractionTarget(InteractionType::Default, false);
     Finish(std::exchange(_currentOnCleanFinishAction, {}));
-    if (destroyAfterClean) object->Destroy();
 }
 
 void CleaningPoint::SelfClean(Callback onFinish) {

@@ -45,6 +45,7 @@ private:
     void FlyCleaningItem(Item& item);
     void MakeClean();
     void OnCleanFinish(InteractionType bonusType);
+    void EndVisit();
 
     Ref<CleaningPoint> _cleaningServicePointParent;
     Running cleaning;

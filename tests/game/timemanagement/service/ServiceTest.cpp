@@ -30,6 +30,7 @@
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -329,6 +330,21 @@ TEST_F(ServiceTest, WhoPaysAtTheirPlaceIsNotSentToTheDesk) {
     Do({"Sofa"});
     EXPECT_TRUE(guest.Paid);
 }
+TEST_F(ServiceTest, WithoutWhatCleansItAPlaceStaysAsItIs) {
+    Begin("1_9");
+    auto& table = At<TM_OrderTarget>("Table1");
+    table.cleaningItems = {At<Item>("skewer")};
+    At<TM_ServicePoint>("Table1").destroyAfterClean = true;
+    table.SetDirty(true);
+    Await([] { return TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1); });
+    Tap("Table1");
+    AwaitRest(Jorn());
+    Step();
+    EXPECT_TRUE(engine::FindObject("Table1"));
+    EXPECT_TRUE(table.IsDirty);
+}
+
+/// Each of these once kept a guest or a worker waiting for ever.
 
     EXPECT_TRUE(guest.satisfactionDropAllowed);
     // The place is planned once more while it is refused
