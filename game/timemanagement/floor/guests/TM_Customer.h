@@ -113,6 +113,8 @@ public:
     void AddHeartBeforeLast();
     void RefillCurrentHeart();
     void AllowSatisfactionDrop(bool allow) { satisfactionDropAllowed = allow; }
+    /// Nobody is on the way any more, or what came wasn't all.
+    void GoOnWaiting();
     void AllowToLeave(bool allow) { _isAllowedToLeave = allow; }
     void OnUpdate() override;
 

@@ -78,6 +78,11 @@ void TM_Customer::AddHeartBeforeLast() {
     IncreaseSatisfaction();
 }
 
+void TM_Customer::GoOnWaiting() {
+    satisfactionDropAllowed =
+        !OrderTarget || OrderTarget->satisfactionMode != TM_OrderTarget::SatisfactionChangeMode::Freeze;
+}
+
 // Every frame
 
 /// "satisfactionDropFrozen" is named the other way round: hearts run down while it is true.

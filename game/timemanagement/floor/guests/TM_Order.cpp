@@ -224,7 +224,7 @@ void TM_Order::HandleServiceResult() {
     if (Complete || !Customer) return;
     DisplayOrderBubble();
     if (Customer->OrderTarget) Customer->OrderTarget->GroupPlay(Customer->OrderTarget->orderAnimation);
-    Customer->satisfactionDropAllowed = true;
+    Customer->GoOnWaiting();
 }
 
 void TM_Order::CompleteOrder(bool success) {

@@ -59,7 +59,7 @@ void OperativeTarget::OnTargetAdded() {
 void OperativeTarget::OnTargetRemoved() {
     StopBlinking();
     TM_Customer* const guest = WaitingGuest();
-    if (guest && guest->CurrentAction() == TM_Customer::Action::Order) guest->satisfactionDropAllowed = true;
+    if (guest && guest->CurrentAction() == TM_Customer::Action::Order) guest->GoOnWaiting();
 }
 
 TM_Customer* OperativeTarget::WaitingGuest() const {

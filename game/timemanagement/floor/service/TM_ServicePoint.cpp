@@ -96,6 +96,7 @@ void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
 void TM_ServicePoint::ServeOrRefuse(TM_Operative& worker, Callback onFinish) {
     TM_Order& order = *customer->Order;
     if (!order.CanBeServed(worker)) {
+        customer->GoOnWaiting();
         if (!noAnimationDisabler) order.HandleServiceResult();
         return Refuse(worker, std::move(onFinish));
     }

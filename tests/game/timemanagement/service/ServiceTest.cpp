@@ -358,3 +358,7 @@ TEST_F(ServiceTest, WithoutWhatCleansItAPlaceStaysAsItIs) {
 
 }  // namespace
 }  // namespace TimeManagement
+    // Nobody shakes the head here
+    At<OperativeTarget>("Sofa").noAnimationDisabler = true;
+    Do({"Sofa"});
+    EXPECT_TRUE(guest.satisfactionDropAllowed);
