@@ -43,7 +43,8 @@ Routine TM_Customer::Leave(bool forcedLeave) {
     satisfactionDropAllowed = false;
     HideBubble();
     const bool paysByItself = OrderTarget && OrderTarget->paymentType == TM_OrderTarget::PaymentType::Auto;
-    if (forcedLeave && !paysByItself) TM_Managers::EventManager()->OnCustomerHeartsChange(this, 0);
+    const bool isSatisfied = Order && Order->Success && Satisfaction > 0;  // only nobody wants its money
+    if (forcedLeave && !paysByItself && !isSatisfied) TM_Managers::EventManager()->OnCustomerHeartsChange(this, 0);
     if (!Current()) Root::Report::Log("Failed to set customer's position: {0}", object->Name());
     MoveToCurrentTarget();
     FollowersRelease();
@@ -127,9 +128,9 @@ void TM_Customer::InstantLeave() {
     HideBubble();
     StopRoutines();
     FollowersRelease();
-    ReleasePlaces(false);
     for (const Ref<Follower>& follower : std::exchange(Followers, {}))
         if (follower) follower->Despawn();
+    ReleasePlaces(false);
     GiveUpOrder();
     Despawn();
 }

@@ -232,6 +232,19 @@ TEST_F(GuestsTest, LoseHeartsAndMoodUntilTheyLeave) {
     EXPECT_FALSE(guest.object->IsActive());
 }
 
+TEST_F(GuestsTest, KeepTheirHeartsWhereNobodyWantsMoney) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Table().paymentType = TM_OrderTarget::PaymentType::None;
+    TM_Customer& guest = Guest("Ebba", {tea});
+    std::vector<int> hearts;
+    TM_Managers::EventManager()->CustomerHeartsChange.Connect(
+        &guest, [&](TM_Customer*, int left) { hearts.push_back(left); });
+    ASSERT_TRUE(Reaches(guest, Action::Order));
+    Serve(guest, {tea});
+    ASSERT_TRUE(Until([&] { return guest.IsLeaving(); }));
+    EXPECT_THAT(hearts, testing::Not(testing::Contains(0)));
+}
+
 TEST_F(GuestsTest, ThankForWholeOrdersAndQuickOnes) {
     ASSERT_NO_FATAL_FAILURE(Open());
     Balance("extraMoodForOrder", 0.75F);
