@@ -281,7 +281,8 @@ void TM_GameplayCore::OnUpdate(float seconds) {
     }
 }
 
-void TM_GameplayCore::OnCritterClicked() {
+void TM_GameplayCore::OnCritterClicked(Critter* tapped) {
+    if (tapped && !critterFound) currentCritter = tapped;
     if (!currentCritter || std::exchange(critterFound, true)) return;
     TM_Managers::EventManager()->OnCritterClicked(currentCritter);
     HideCritter(true);

@@ -113,7 +113,8 @@ void TM_PlayerController::CallMouseEvent(Object& tapped, ActionButtonEventType e
         TapBubble(tapped);
         const bool mayAct = Root::Managers::InputManager()->ControlAllowed;
         if (auto* const place = tapped.Get<OperativeTarget>(); place && mayAct) return TapPlace(*place, player);
-        if (tapped.Get<Critter>() && mayAct) return TM_Managers::GameplayCore()->OnCritterClicked();
+        if (auto* const critter = tapped.Get<Critter>(); critter && mayAct)
+            return TM_Managers::GameplayCore()->OnCritterClicked(critter);
     }
     Root::ROOT_PlayerController::CallMouseEvent(tapped, event);
 }

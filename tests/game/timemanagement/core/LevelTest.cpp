@@ -179,6 +179,15 @@ TEST_F(TeahouseLevel, TheCatStaysAwayUntilItsRowIsPlayed) {
     Await([&] { return cat.Visible(); });
 }
 
+TEST_F(TeahouseLevel, OfTwoAnimalsTheTappedOneHides) {
+    Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    auto& gull = Object::Create("Gull").Add<Critter>();
+    gull.Show(true, false, false);
+    TM_PlayerController::CallMouseEvent(*gull.object, Root::ActionButtonEventType::ButtonDown, 0);
+    EXPECT_TRUE(TM_Managers::GameplayCore()->CritterFound());
+    EXPECT_FALSE(gull.Visible());
+}
+
 TEST_F(TeahouseLevel, WhoMustNeverWaitLongOrdersAgainAndAgain) {
     Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["", "", "", "", "sesame_bun"],
             ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
