@@ -43,6 +43,7 @@
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace TimeManagement {
@@ -126,6 +127,8 @@ void TM_GameplayCore::TidyUp() const {
     TM_LevelManager& level = *TM_Managers::LevelManager();
     for (const Ref<ItemCooker>& cooker : level.ItemCookers)
         if (cooker) cooker->ResetCooker();
+    for (const Ref<TM_ProgressPoint>& point : level.ProgressPoints)
+        if (point) point->HideBar();
     for (const Ref<TM_Operative>& worker : level.operatives)
         if (worker) worker->Halt();
     for (TM_OrderTarget* const place : engine::FindAll<TM_OrderTarget>())

@@ -28,7 +28,7 @@ void TM_ProgressPoint::Init() {
     work.Stop();
     working = false;
     SetProgress(0);
-    progressBar->object->SetActive(false);
+    HideBar();
     if (stageable) stageable->Init();
     Toggle(false);
 }
@@ -40,6 +40,10 @@ void TM_ProgressPoint::Toggle(bool show) {
 
 /// It asks for somebody, once the player has looked round.
 Routine TM_ProgressPoint::ShowBubble() {
+void TM_ProgressPoint::HideBar() const {
+    progressBar->object->SetActive(false);
+}
+
     co_await Seconds(1.1F);
     if (auto* const speaker = object->Get<Root::BubbleSpeaker>(); speaker && progress == 0 && !working)
         GuestBubbles::Show({.BubbleSpeaker = speaker, .Argument = Ref<Sprite>(GuestBubbles::ExclamationMark())});
@@ -86,7 +90,7 @@ void TM_ProgressPoint::ShowStage() const {
 }
 
 void TM_ProgressPoint::OnFullProgress() {
-    progressBar->object->SetActive(false);
+    HideBar();
     if (stageable) stageable->SetStage(static_cast<int>(stageable->stages.size()) - 1);
     TM_Managers::EventManager()->ProgressPointComplete.Raise(this);
 }

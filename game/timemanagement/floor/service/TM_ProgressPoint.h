@@ -23,6 +23,7 @@ public:
     /// Hidden, with nothing done yet.
     void Init();
     void Toggle(bool show);
+    void HideBar() const;
     float Progress() const { return progress; }
 
     void Interact(Root::ROOT_PathWalker& walker, Callback onFinish) override;
