@@ -21,21 +21,26 @@ Routine TM_ConfigSpreadsheet::LoadSheets() {
     if (!config) co_return;
     const std::string valuesName = config->masterValuesSheetName;
     const std::string tutorialsName = config->tutorialsSheetName;
+    const std::string itemUpgradesName = config->itemUpgradesSheetName;
+    const std::string locationUpgradesName = config->locationUpgradesSheetName;
     const Root::SheetDataRequest values = GetSheet(valuesName);
     const Root::SheetDataRequest tutorials = GetSheet(tutorialsName);
     const Root::SheetDataRequest locations = GetSheet(config->locationsSheetName);
-    const Root::SheetDataRequest itemUpgrades = GetSheet(config->itemUpgradesSheetName);
-    const Root::SheetDataRequest locationUpgrades = GetSheet(config->locationUpgradesSheetName);
+    const Root::SheetDataRequest itemUpgrades = GetSheet(itemUpgradesName);
+    const Root::SheetDataRequest locationUpgrades = GetSheet(locationUpgradesName);
     co_await values;
     co_await tutorials;
     co_await locations;
     co_await itemUpgrades;
     co_await locationUpgrades;
-    if (!Root::SheetReader::TryLoad(values, masterValuesSheet)) CouldntLoadSheetWarning(valuesName);
-    if (!Root::SheetReader::TryLoad(tutorials, tutorialsSheet)) CouldntLoadSheetWarning(tutorialsName);
     Root::SheetReader::TryLoad(locations, locationsSheet);
-    Root::SheetReader::TryLoad(itemUpgrades, itemUpgradesSheet);
-    Root::SheetReader::TryLoad(locationUpgrades, shopUpgradesSheet);
+    const auto load = [](const Root::SheetDataRequest& request, auto& sheet, const std::string& name) {
+        if (!Root::SheetReader::TryLoad(request, sheet)) CouldntLoadSheetWarning(name);
+    };
+    load(values, masterValuesSheet, valuesName);
+    load(tutorials, tutorialsSheet, tutorialsName);
+    load(itemUpgrades, itemUpgradesSheet, itemUpgradesName);
+    load(locationUpgrades, shopUpgradesSheet, locationUpgradesName);
 }
 
 }  // namespace TimeManagement
