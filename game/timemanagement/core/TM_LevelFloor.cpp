@@ -41,6 +41,16 @@ int LocationNumber(const std::string& name) {
     return Root::ROOT_PlayerProfile::GetLocationNumberFromLevelName(name);
 }
 
+/// "Helper1 Home", as older scenes mark it.
+OperativeTarget* FindHomeByName(OperativeRole role) {
+    const Object* const found = engine::FindObject(std::string(engine::NameOf(role)) + " Home");
+    auto* const home = found ? found->Get<OperativeTarget>() : nullptr;
+    if (home)
+        Report::InspectorError("{0} is a home only by its name. It needs a TM_OperativeHome beside its {1}.",
+                               found->Name(), home->GetType().Name());
+    return home;
+}
+
 const Object& Root(const Object& part) {
     const Object* top = &part;
     while (top->Parent()) top = top->Parent();
@@ -166,7 +176,7 @@ OperativeTarget* TM_LevelManager::GetHomeForRole(OperativeRole role) const {
     if (const auto* const all = roleToHomes.Find(role))
         for (const Ref<TM_OperativeHome>& home : *all)
             if (home && home->object->IsActive()) homes.push_back(home->OperativeTarget());
-    return homes.empty() ? nullptr : engine::Random::Shared().Pick(homes);
+    return homes.empty() ? FindHomeByName(role) : engine::Random::Shared().Pick(homes);
 }
 
 // Goods and guests

@@ -240,13 +240,14 @@ OperativeTarget* TM_Operative::Home() const {
 /// Where no way leads there, it rests on the spot. Who is called turns round.
 void TM_Operative::GoHome(OperativeTarget& home) {
     IsBusy = true;
+    _home = home;
     WalkTo(
         &home, [this] { CheckTargets(); }, [this] { _schedule.empty() ? Rest(nullptr, "") : CheckTargets(); },
         false, "");
 }
 
 bool TM_Operative::IsGoingHome() const {
-    return CurrTarget() && CurrTarget()->object->Get<TM_OperativeHome>();
+    return CurrTarget() && CurrTarget() == _home;
 }
 
 void TM_Operative::Rest(OperativeTarget* home, const std::string& ambientAnimationName) {

@@ -90,6 +90,7 @@ private:
     Routine SeriesTimerRoutine();
 
     std::deque<Event> _schedule;
+    Ref<OperativeTarget> _home;  ///< where it last went to rest
     InteractionType _lastInteractionType = InteractionType::Default;
     int seriesLength = 0;
     float _seriesTimerDuration = 0;

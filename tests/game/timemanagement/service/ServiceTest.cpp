@@ -27,10 +27,11 @@
 #include "game/timemanagement/floor/service/SelectablePlace.h"
 #include "game/timemanagement/floor/service/ServingTray.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_OperativeHome.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
-#include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -290,8 +291,15 @@ TEST_F(ServiceTest, GoodsAreHandedOverFromTheTrayOnWhichTheyAreCarried) {
     EXPECT_FALSE(isOnTray(tea));
 }
 
-/// Each of these once kept a guest or a worker waiting for ever.
-TEST_F(ServiceTest, NobodyIsForgotten) {
+TEST_F(ServiceTest, AHomeIsFoundByItsNameToo) {
+    Begin("1_9");
+    Object& corner = *engine::FindObject("HelpersCorner");
+    corner.Need<TM_OperativeHome>().Destroy();
+    corner.SetName("Helper1 Home");
+    Tap("skewer");
+    Await([&] { return Jorn().CurrTarget() && Jorn().CurrTarget()->object == &corner; });
+}
+
 TEST_F(ServiceTest, AWishIsTappedAndNotTheDeskBehindIt) {
     Begin("1_2");
     const TM_Customer& guest = AwaitOrderAt("Sofa");
@@ -303,15 +311,6 @@ TEST_F(ServiceTest, AWishIsTappedAndNotTheDeskBehindIt) {
     EXPECT_EQ(tapped, guest.Bubble()->object);
 }
 
-    Begin("1_2");
-    TM_Customer& guest = AwaitOrderAt("Sofa");
-    // The goods are thrown away while they are served
-    Do({"green_tea"});
-    Tap("Sofa");
-    Await([&] { return guest.HasItemNeededForOrder; });
-    Marit().RemoveInventoryItem(guest.Order->itemsLeft.front(), -1);
-    AwaitRest();
-    Await([&] { return !guest.HasItemNeededForOrder; });
 TEST_F(ServiceTest, SomeWishesNeedNothingInHand) {
     Begin("1_2");
     const TM_Customer& guest = AwaitOrderAt("Sofa");
@@ -330,6 +329,7 @@ TEST_F(ServiceTest, WhoPaysAtTheirPlaceIsNotSentToTheDesk) {
     Do({"Sofa"});
     EXPECT_TRUE(guest.Paid);
 }
+
 TEST_F(ServiceTest, WithoutWhatCleansItAPlaceStaysAsItIs) {
     Begin("1_9");
     auto& table = At<TM_OrderTarget>("Table1");
@@ -345,7 +345,16 @@ TEST_F(ServiceTest, WithoutWhatCleansItAPlaceStaysAsItIs) {
 }
 
 /// Each of these once kept a guest or a worker waiting for ever.
-
+TEST_F(ServiceTest, NobodyIsForgotten) {
+    Begin("1_2");
+    TM_Customer& guest = AwaitOrderAt("Sofa");
+    // The goods are thrown away while they are served
+    Do({"green_tea"});
+    Tap("Sofa");
+    Await([&] { return guest.HasItemNeededForOrder; });
+    Marit().RemoveInventoryItem(guest.Order->itemsLeft.front(), -1);
+    AwaitRest();
+    Await([&] { return !guest.HasItemNeededForOrder; });
     EXPECT_TRUE(guest.satisfactionDropAllowed);
     // The place is planned once more while it is refused
     Tap("Sofa");
@@ -354,11 +363,11 @@ TEST_F(ServiceTest, WithoutWhatCleansItAPlaceStaysAsItIs) {
     AwaitRest();
     EXPECT_FALSE(Marit().HasyAnyTargetInSchedule());
     EXPECT_TRUE(guest.satisfactionDropAllowed);
-}
-
-}  // namespace
-}  // namespace TimeManagement
     // Nobody shakes the head here
     At<OperativeTarget>("Sofa").noAnimationDisabler = true;
     Do({"Sofa"});
     EXPECT_TRUE(guest.satisfactionDropAllowed);
+}
+
+}  // namespace
+}  // namespace TimeManagement
