@@ -6,6 +6,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
+#include "engine/ui/Image.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -15,7 +16,8 @@ namespace TimeManagement {
 
 DESCRIBE(InventoryView) {
     NEEDS(itemsParentObject, itemViews);
-    FIELDS(operativeRole, critterParent);
+    FIELDS(operativeRole, critterParent, useSlotsBackground, aboveFirstSlotBackgroundImage,
+           belowLastSlotBackgroundImage, edgeSlotBackgroundSprite, middleSlotBackgroundSprite);
 }
 
 InventoryView* InventoryView::Shown() {
@@ -29,6 +31,7 @@ void InventoryView::Init() {
         slot->Clear();
         slot->object->SetActive(false);
     }
+    SetUpSlotsBackground();
 }
 
 void InventoryView::Activate() {
@@ -46,7 +49,19 @@ void InventoryView::SetUp() {
     }
     if (critterParent)
         critterParent->SetActive(level->HasCritter() && std::cmp_less(operative->InventorySize, itemViews.size()));
+    SetUpSlotsBackground();
     Refresh();
+}
+
+void InventoryView::SetUpSlotsBackground() const {
+    const bool isShown =
+        useSlotsBackground && edgeSlotBackgroundSprite && middleSlotBackgroundSprite && ShownSlots() > 0;
+    for (const Ref<engine::Image>& cap : {aboveFirstSlotBackgroundImage, belowLastSlotBackgroundImage}) {
+        if (!cap) continue;
+        cap->sprite = edgeSlotBackgroundSprite;
+        cap->object->SetActive(isShown);
+    }
+    for (int i = 0; isShown && i < ShownSlots(); ++i) itemViews[i]->SetSlotBackground(middleSlotBackgroundSprite);
 }
 
 void InventoryView::PlayActivateAnimations() const {

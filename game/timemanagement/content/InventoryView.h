@@ -2,9 +2,14 @@
 
 #include <vector>
 
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 #include "game/timemanagement/floor/service/OperativeKinds.h"
+
+namespace engine {
+class Image;
+}
 
 namespace TimeManagement {
 
@@ -20,6 +25,13 @@ public:
     Ref<Object> critterParent;  ///< the place of the hidden animal, in levels with one and where there is room
     Ref<Object> itemsParentObject;
     std::vector<Ref<ItemView>> itemViews;
+
+    // Behind the slots that are used, with a cap at both ends
+    bool useSlotsBackground = false;
+    Ref<engine::Image> aboveFirstSlotBackgroundImage;
+    Ref<engine::Image> belowLastSlotBackgroundImage;
+    Ref<Sprite> edgeSlotBackgroundSprite;
+    Ref<Sprite> middleSlotBackgroundSprite;
 
     /// The one of the level that is played; none without a HUD.
     static InventoryView* Shown();
@@ -42,6 +54,7 @@ public:
 
 private:
     void SetUp();
+    void SetUpSlotsBackground() const;
     void PlayActivateAnimations() const;
     void Refresh();
     int ShownSlots() const;

@@ -7,6 +7,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -59,6 +60,13 @@ void ItemView::Refresh(Item* item, bool isNowReserved, bool isUnderRemove, float
 
 void ItemView::Clear() {
     Refresh(nullptr, false, false, 0);
+}
+
+void ItemView::SetSlotBackground(Sprite* sprite) const {
+    if (!slotBackground)
+        return Root::Report::InspectorWarning("{0} has missing reference to the background image.", object->Name());
+    slotBackground->sprite = sprite;
+    slotBackground->object->SetActive(true);
 }
 
 void ItemView::RemoveInventoryItem() {

@@ -29,6 +29,7 @@ public:
     /// What is promised, or still flies here, is half seen.
     void Refresh(Item* item, bool isReserved, bool isUnderRemove, float timeLeftToRemove);
     void Clear();
+    void SetSlotBackground(Sprite* sprite) const;
 
     Item* CurrentItem() const;
     bool IsReserved() const { return isReserved; }

@@ -7,11 +7,13 @@
 #include "game/core/MechanicsEnum.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_UIManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
 
 namespace TimeManagement {
@@ -20,6 +22,7 @@ using Root::Managers;
 
 DESCRIBE(TM_LevelButton) {
     NEEDS(critterIcon, objectiveIcon);
+    FIELDS(critterBackground, objectiveBackground);
 }
 
 void TM_LevelButton::GetDifficultySprites(const Root::LevelData& data) {
@@ -56,6 +59,14 @@ void TM_LevelButton::AnimateAwards() {
         Light(*objectiveIcon, UISoundMarker::NavbarPopupDiamond);
     if (_critter >= 0 && GetPlayingAnimation(fresh.AnimatingCritter()))
         Light(*critterIcon, UISoundMarker::NavbarPopupCritter);
+}
+
+void TM_LevelButton::OnScoreAnimationEnd() {
+    ROOT_LevelButton::OnScoreAnimationEnd();
+    const Root::ROOT_LevelData* const record = Managers::PlayerProfile()->GetLevelData(levelName);
+    if (!isLevelWithGameplay || !record || record->stars.empty() || record->stars.back() >= 0) return;
+    if (critterBackground) critterBackground->SetSkin(Root::ImageSkinType::HudCritterSlot);
+    if (objectiveBackground) objectiveBackground->SetSkin(Root::ImageSkinType::HudDiamondSlot);
 }
 
 void TM_LevelButton::Light(const Root::AwardIcon& icon, UISoundMarker sound) {

@@ -4,6 +4,10 @@
 
 enum class UISoundMarker;
 
+namespace Root {
+class SkinableImage;
+}
+
 namespace TimeManagement {
 
 /// The round on the map of a level in which guests are served. Beside the stars stand a crown for the side goal,
@@ -13,9 +17,13 @@ class TM_LevelButton : public Root::ROOT_LevelButton {
 public:
     Ref<Root::AwardIcon> critterIcon;
     Ref<Root::AwardIcon> objectiveIcon;
+    // Behind these, for skins that show an empty place until all stars are earned
+    Ref<Root::SkinableImage> critterBackground;
+    Ref<Root::SkinableImage> objectiveBackground;
 
     void SetButton(Root::LevelButtonState state) override;
     void AnimateAwards() override;
+    void OnScoreAnimationEnd() override;
 
 protected:
     void HideButtonIcons() override;

@@ -46,9 +46,10 @@ DESCRIBE(TM_OrderTarget) {
            cleanSprite, useBubblePoint, useDirtyBubblePoint, dirtyBubblePoint);
     FIELDS(thinkDelay, beforeThinkAnimation, thinkAnimation, orderAnimation, consumeAnimation,
            afterConsumeAnimation, afterConsumeWalkAnimation, useAfterConsumeAnimation, consumeEvenIfNotOccupiable,
-           stayConsumingOnFinish, useCustomerMoodForAnimations, giveInARowBonus, giveQuickServiceBonus,
-           dontPlayCashMachineSound, orderIgnoreAvailableRooms, customConsumeTimePairs, autoServeFlyingTarget,
-           followerTargetsAfterRelease, actionObjects, onWalkInActions, objectsActivatedOnServe, servedGoods);
+           stayConsumingOnFinish, renewableThinking, useCustomerMoodForAnimations, giveInARowBonus,
+           giveQuickServiceBonus, dontPlayCashMachineSound, orderIgnoreAvailableRooms, customConsumeTimePairs,
+           autoServeFlyingTarget, followerTargetsAfterRelease, actionObjects, onWalkInActions,
+           objectsActivatedOnServe, servedGoods);
     FIELDS(IsOccupied, IsDirty, Locked);
 }
 

@@ -87,6 +87,7 @@ public:
     bool useAfterConsumeAnimation = false;
     bool consumeEvenIfNotOccupiable = false;  ///< they take their time also where nobody sits
     bool stayConsumingOnFinish = false;
+    bool renewableThinking = false;  ///< somebody of the story thinks again before each further order
     bool useCustomerMoodForAnimations = true;
     bool giveInARowBonus = true;
     bool giveQuickServiceBonus = true;

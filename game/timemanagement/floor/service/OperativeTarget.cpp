@@ -23,13 +23,16 @@
 
 namespace TimeManagement {
 
+DESCRIBE(OperativeTarget::OperativeHelper) {
+    FIELDS(actorName, interactionAnimation, postInteractionAnimation);
+}
 DESCRIBE(OperativeTarget) {
     FIELDS(operativeRole, useStorySpeed, noAnimationDisabler, forcePulseOnClick, interactionAnimation,
            targetToUnlock, unlockDelay, useCustomWorkTime, customWorkTime, hideObjectsWhileWorking,
            objectsToHideWhileWorking, showObjectsWhileWorking, objectsToShowWhileWorking, sitInChair, chair,
            disappearAfterInteraction, postInteractionTarget, postInteractionTargetBehaviour,
            ignoreLockForPostInteractionTarget, ignoreAmbientAfterInteraction, overrideOnTargetAddedSound,
-           onTargetAddedSound);
+           onTargetAddedSound, mainOperativeHelpers);
 }
 
 void OperativeTarget::Created() {

@@ -32,12 +32,20 @@ public:
     using InteractionType = TimeManagement::InteractionType;
     using Callback = std::function<void()>;
     enum class PostInteractionTargetBehaviourType { Always = 0, OnSuccess = 1, WhenIdle = 2 };
+    /// Somebody in the scene who lends a hand, for as long as the work takes.
+    struct OperativeHelper {
+        RECORD(OperativeHelper)
+        std::string actorName;
+        std::string interactionAnimation;      ///< empty for "work"
+        std::string postInteractionAnimation;  ///< empty for "ambient"
+    };
 
     OperativeRole operativeRole = OperativeRole::Main;
     bool useStorySpeed = false;
     bool noAnimationDisabler = false;  ///< nobody shakes the head here
     bool forcePulseOnClick = false;
     std::string interactionAnimation;  ///< empty for "work"
+    std::vector<OperativeHelper> mainOperativeHelpers;
     Ref<Root::ROOT_PathTarget> targetToUnlock;
     float unlockDelay = 0;
     bool useCustomWorkTime = false;

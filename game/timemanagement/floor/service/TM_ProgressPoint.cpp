@@ -8,6 +8,8 @@
 #include "engine/ui/Slider.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/Stageable.h"
@@ -38,12 +40,12 @@ void TM_ProgressPoint::Toggle(bool show) {
     if (show) Extensions::StartGameplayCoroutine(*this, ShowBubble());
 }
 
-/// It asks for somebody, once the player has looked round.
-Routine TM_ProgressPoint::ShowBubble() {
 void TM_ProgressPoint::HideBar() const {
     progressBar->object->SetActive(false);
 }
 
+/// It asks for somebody, once the player has looked round.
+Routine TM_ProgressPoint::ShowBubble() {
     co_await Seconds(1.1F);
     if (auto* const speaker = object->Get<Root::BubbleSpeaker>(); speaker && progress == 0 && !working)
         GuestBubbles::Show({.BubbleSpeaker = speaker, .Argument = Ref<Sprite>(GuestBubbles::ExclamationMark())});
@@ -62,6 +64,7 @@ void TM_ProgressPoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish
 Routine TM_ProgressPoint::Work(Ref<TM_Operative> worker, Callback onFinish) {
     working = true;
     ToggleObjectsToHide(false);
+    LetHelpersPlay(&OperativeHelper::interactionAnimation, "work");
     ShowStage();
     while (progress < 1 && worker && !worker->HasyAnyTargetInSchedule()) {
         const float speed = progressSpeed + Balance(TM_MasterValuesNames::PROGRESS_SPEED);
@@ -71,9 +74,19 @@ Routine TM_ProgressPoint::Work(Ref<TM_Operative> worker, Callback onFinish) {
         co_await NextFrame();
     }
     ToggleObjectsToHide(true);
+    LetHelpersPlay(&OperativeHelper::postInteractionAnimation, "ambient");
     working = false;
     Finish(onFinish);
     if (progress >= 1) OnFullProgress();
+}
+
+void TM_ProgressPoint::LetHelpersPlay(std::string OperativeHelper::*animation, const char* usual) const {
+    const auto& actors = Root::Managers::LevelLauncher()->AllActors();
+    for (const OperativeHelper& helper : mainOperativeHelpers) {
+        const Ref<Root::ROOT_Actor>* const found = actors.Find(helper.actorName);
+        const std::string& own = helper.*animation;
+        if (found && *found) (*found)->PlayAnimation(own.empty() ? usual : own, true);
+    }
 }
 
 void TM_ProgressPoint::SetProgress(float value) {

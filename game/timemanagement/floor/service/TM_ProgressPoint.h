@@ -31,6 +31,7 @@ public:
 private:
     Routine ShowBubble();
     Routine Work(Ref<TM_Operative> worker, Callback onFinish);
+    void LetHelpersPlay(std::string OperativeHelper::*animation, const char* usual) const;
     void SetProgress(float value);
     void ShowStage() const;
     void OnFullProgress();

@@ -17,12 +17,20 @@
 namespace TimeManagement {
 
 DESCRIBE(TM_Stocker) {
-    FIELDS(incrementValue, flyingItemsCountDependentOnIncrement, flyingItemDelay, maxCount, autoScheduleRestock,
-           visibleWhenEmpty, restockers, emptyStockerObject, pieces);
+    FIELDS(incrementValue, flyingItemsCountDependentOnIncrement, flyingItemDelay, initialCount, maxCount,
+           autoScheduleRestock, visibleWhenEmpty, restockers, emptyStockerObject, pieces);
 }
 
 void TM_Stocker::Created() {
     spriteRenderer = object->Get<engine::SpriteRenderer>();
+    if (initialCount < 0)
+        Root::Report::InspectorWarning("Initial count for stocker: {0}, must be greater than 0. Value changed to 0",
+                                       object->Name());
+    if (initialCount > maxCount)
+        Root::Report::InspectorWarning(
+            "Initial count for stocker: {0}, must be smaller than max count. Value changed to {1} (max count)",
+            object->Name(), maxCount);
+    initialCount = std::clamp(initialCount, 0, std::max(maxCount, 0));
 }
 
 void TM_Stocker::Init() {

@@ -21,6 +21,7 @@ public:
     int incrementValue = 1;
     bool flyingItemsCountDependentOnIncrement = true;  ///< a picture flies for each
     float flyingItemDelay = 0.1F;
+    int initialCount = 3;  ///< for the scene; levels begin with what the balance says
     int maxCount = 5;
     bool autoScheduleRestock = false;  ///< whoever fills it up goes on until it is full
     bool visibleWhenEmpty = true;

@@ -314,6 +314,7 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(std::pair(R"(["DANCE", "", "sailor", "Sofa", ""])", "DANCE"),
                     std::pair(R"(["ORDER", "", "nobody", "Sofa", "green_tea"])", "Bad actor name"),
                     std::pair(R"(["ORDER", "", "", "Sofa", "green_tea"])", "Bad actor name"),
+                    std::pair(R"(["ORDERTABLE", "", "sailor", "Sofa", "green_tea"])", "Bad actor name"),
                     std::pair(R"(["ORDER", "", "sailor", "Moon", "green_tea"])",
                               "no orderTargets for this category"),
                     std::pair(R"(["ORDER", "", "sailor", "", "green_tea"])", "category not specified"),
@@ -325,4 +326,3 @@ INSTANTIATE_TEST_SUITE_P(
 
 }  // namespace
 }  // namespace TimeManagement
-                    std::pair(R"(["ORDERTABLE", "", "sailor", "Sofa", "green_tea"])", "Bad actor name"),
