@@ -1,6 +1,8 @@
 #include "engine/draw/Bitmap.h"
 
 #include <cmath>
+#include <functional>
+#include <span>
 
 #include <gdk-pixbuf/gdk-pixbuf.h>
 
@@ -79,6 +81,34 @@ bool Bitmap::SavePng(const std::filesystem::path& file) const {
 void Bitmap::SwapRedAndBlue() {
     for (std::uint32_t& pixel : pixels)
         pixel = (pixel & 0xFF00FF00U) | (pixel & 0xFFU) << 16U | (pixel >> 16U & 0xFFU);
+}
+
+Rect Bitmap::Trim(int margin) {
+    int left = width;
+    int right = 0;
+    int top = height;
+    int bottom = 0;
+    for (int y = 0; y < height; ++y) {
+        const std::span row(Row(y), static_cast<std::size_t>(width));
+        const auto first = std::ranges::find_if(row, std::identity());
+        if (first == row.end()) continue;
+        const auto last = std::ranges::find_if(row.rbegin(), row.rend(), std::identity());
+        left = std::min(left, static_cast<int>(first - row.begin()));
+        right = std::max(right, static_cast<int>(row.rend() - last));
+        top = std::min(top, y);
+        bottom = y + 1;
+    }
+    left = std::clamp(left - margin, 0, width - 1);
+    top = std::clamp(top - margin, 0, height - 1);
+    right = std::clamp(right + margin, left + 1, width);
+    bottom = std::clamp(bottom + margin, top + 1, height);
+    const Rect place{{static_cast<float>(left), static_cast<float>(height - bottom)},
+                     {static_cast<float>(right), static_cast<float>(height - top)}};
+
+    Bitmap kept(right - left, bottom - top);
+    for (int y = top; y < bottom; ++y) std::copy_n(Row(y) + left, kept.width, kept.Row(y - top));
+    *this = std::move(kept);
+    return place;
 }
 
 Color Bitmap::At(int x, int y) const {

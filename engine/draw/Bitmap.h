@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/Color.h"
+#include "engine/base/Rect.h"
 
 namespace engine {
 
@@ -30,6 +31,8 @@ public:
     const std::uint32_t* Row(int y) const { return pixels.data() + static_cast<std::ptrdiff_t>(y) * width; }
     /// Between the order of the graphics card and that of cairo, which has blue first.
     void SwapRedAndBlue();
+    /// Cuts off what is clear around the picture, except for a margin. What is left was there, from the lower left.
+    Rect Trim(int margin);
     Color At(int x, int y) const;
     void Set(int x, int y, const Color& color);
 

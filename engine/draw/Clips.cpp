@@ -22,7 +22,6 @@ Vertex Between(const Vertex& a, const Vertex& b, float share) {
     middle.position = Lerp(a.position, b.position, share);
     middle.texel = Lerp(a.texel, b.texel, share);
     middle.tint = Blend(a.tint, b.tint, share);
-    middle.fill = Blend(a.fill, b.fill, share);
     return middle;
 }
 

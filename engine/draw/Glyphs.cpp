@@ -1,5 +1,6 @@
 #include "engine/draw/Glyphs.h"
 
+#include <bit>
 #include <cmath>
 #include <unordered_map>
 
@@ -12,25 +13,22 @@ namespace {
 
 struct KeyHash {
     std::size_t operator()(const Glyphs::Key& key) const {
-        std::size_t hash = 0;
-        const auto add = [&hash](auto part) {
-            hash = (hash ^ std::hash<decltype(part)>()(part)) * 0x9E3779B97F4A7C15ULL;
-            hash ^= hash >> 32U;
-        };
-        add(key.font);
-        add(key.glyph);
-        add(key.scale);
-        add(key.shift);
-        add(key.outline);
-        add(key.glyphBefore);
-        add(key.stepRight);
-        return hash;
+        const auto bits = [](float value) { return std::uint64_t{std::bit_cast<std::uint32_t>(value)}; };
+        const std::uint64_t letter =
+            reinterpret_cast<std::uintptr_t>(key.font) + (std::uint64_t{key.glyph} << 2U | key.shift % 4U);
+        const std::uint64_t before =
+            std::uint64_t{key.glyphBefore} << 16U ^ static_cast<std::uint64_t>(key.stepRight);
+        const std::uint64_t all =
+            (letter * 0x9E3779B97F4A7C15ULL ^ bits(key.scale) << 32U ^ bits(key.outline) ^ before) *
+            0x9E3779B97F4A7C15ULL;
+        return all ^ all >> 32U;
     }
 };
 
 constexpr int usualPages = 4;
 int mostPages = usualPages;
 std::unordered_map<Glyphs::Key, Glyph, KeyHash> glyphs;  // holds the fonts, so that their addresses stay theirs
+std::array<const std::pair<const Glyphs::Key, Glyph>*, 1024> recent{};  // of them, found at once by their hash
 Pages pages;
 int edition = 1;
 
@@ -165,18 +163,27 @@ Glyph Paint(const Glyphs::Key& key) {
         pixels.SwapRedAndBlue();
     }
     const Vector2 corner{static_cast<float>(area.left), static_cast<float>(-area.top - area.height)};
-    const Vector2 size{static_cast<float>(area.width), static_cast<float>(area.height)};
-    return {pages.Add(pixels), Rect::At(corner, size), HasColors(font)};
+    const Rect inked = pixels.Trim(1);
+    const TexturePart part = pages.Add(pixels);
+    const TexturePiece soft{part.area, {corner + inked.min, corner + inked.max}};
+    const Vector2 edge = Vector2{1, 1} / inked.Size();
+    const Rect inner{edge, Vector2{1, 1} - edge};
+    return {part.texture, {soft.area.Part(inner), soft.rect.Part(inner)}, soft, HasColors(font)};
 }
 
 }  // namespace
 
 const Glyph& Glyphs::Get(const Key& key) {
-    const auto known = glyphs.find(key);
-    if (known != glyphs.end()) return known->second;
-    g_object_ref(key.font);
-    if (key.fontBefore) g_object_ref(key.fontBefore);
-    return glyphs[key] = Paint(key);
+    auto& last = recent[KeyHash()(key) % recent.size()];
+    if (last && last->first == key) return last->second;
+    auto known = glyphs.find(key);
+    if (known == glyphs.end()) {
+        g_object_ref(key.font);
+        if (key.fontBefore) g_object_ref(key.fontBefore);
+        known = glyphs.emplace(key, Paint(key)).first;
+    }
+    last = &*known;
+    return known->second;
 }
 
 int Glyphs::Edition() {
@@ -196,6 +203,7 @@ void Glyphs::Close() {
         g_object_unref(key.font);
         if (key.fontBefore) g_object_unref(key.fontBefore);
     }
+    recent = {};
     glyphs.clear();
     pages.Clear();
     ++edition;

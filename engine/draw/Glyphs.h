@@ -11,8 +11,9 @@ namespace engine {
 
 /// One painted letter: where its pixels are, and where they go, from the letter's place on the line.
 struct Glyph {
-    TexturePart part;
-    Rect rect;               ///< in real pixels
+    const Texture* texture = nullptr;
+    TexturePiece piece;      ///< in real pixels
+    TexturePiece softPiece;  ///< with clear pixels around, for letters that lie between those of the screen
     bool isColored = false;  ///< a picture such as an emoji, unlike a letter, which is white
 };
 

@@ -53,13 +53,13 @@ void MeshRenderer::Draw(Painter& painter) {
     std::vector<Vertex> corners(points.size());
     for (std::size_t i = 0; i < points.size(); ++i) {
         const Color color = i < colors.size() ? colors[i] * paint.tint : paint.tint;
-        corners[i] = {toWorld.Point(points[i]), {}, color.ToBytes(), paint.fill.ToBytes(), paint.GreynessByte()};
+        corners[i] = {toWorld.Point(points[i]), {}, color.ToBytes()};
     }
-    if (softness <= 0) return painter.Draw(nullptr, corners, triangles);
+    if (softness <= 0) return painter.Draw(nullptr, corners, triangles, paint);
     FindRim();
     std::vector<std::uint16_t> all = triangles;
     AddRim(softness / painter.PixelsPerUnit(), corners, all);
-    painter.Draw(nullptr, corners, all);
+    painter.Draw(nullptr, corners, all, paint);
 }
 
 void MeshRenderer::FindRim() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstddef>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -8,6 +9,7 @@
 #include "engine/base/Affine.h"
 #include "engine/base/Color.h"
 #include "engine/draw/Clips.h"
+#include "engine/draw/Pile.h"
 #include "engine/draw/Shaders.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/Vertex.h"
@@ -22,12 +24,10 @@ struct Paint {
     Color tint;
     Color fill{1, 1, 1, 0};
     float greyness = 0;
-
-    std::uint8_t GreynessByte() const { return static_cast<std::uint8_t>(Clamp01(greyness) * 255); }
 };
 
-/// Gathers what is drawn and hands it to the graphics card in few pieces: one vertex format, and several textures
-/// at a time. Large pictures go by themselves, since their pixels count for more than the pieces do.
+/// Gathers what is drawn and hands it to the graphics card in few pieces: all that has the same texture goes
+/// together as long as nothing in between lies on or under it.
 class Painter {
 public:
     Painter();
@@ -49,8 +49,12 @@ public:
     }
     void Draw(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Paint& paint,
               const Color& lowerTint);
-    /// Triangles: three indices each.
-    void Draw(const Texture* texture, std::span<const Vertex> corners, std::span<const std::uint16_t> triangles);
+    /// Several parts of one texture side by side, such as the letters of a line.
+    void Draw(const Texture* texture, std::span<const TexturePiece> pieces, const Affine& toWorld,
+              const Paint& paint);
+    /// Triangles: three indices each. The corners have their own tints.
+    void Draw(const Texture* texture, std::span<const Vertex> corners, std::span<const std::uint16_t> triangles,
+              const Paint& paint);
 
     /// Until the matching PopClip nothing is drawn outside the rectangle. Turned ones clip just as well, and
     /// clips lie inside one another. It costs no draw call.
@@ -79,24 +83,19 @@ private:
     struct Look {
         std::uint32_t tint;
         std::uint32_t foot;  ///< the tint of the lower corners
-        std::uint32_t fill;
-        std::uint8_t greyness;
-        std::uint8_t texture;
-        bool hasEffects;
-        bool isOpaque;
+
+        bool IsOpaque() const { return (tint & foot) >> 24U == 0xFF; }
     };
+    Look LookOf(const Paint& paint, const Color& lowerTint) const;
     static Corners CornersOf(const Rect& rect, const Affine& toWorld);
     void DrawPatches(const TexturePart& part, const Rect& rect, const Affine& toWorld, const Rect& bounds,
-                     Look look);
-    void AddPicture(const Rect& area, const Corners& corners, const Rect& bounds, const Look& look);
+                     const Paint& paint);
+    void AddPicture(Pile& pile, const Rect& area, const Corners& corners, bool isCut, const Look& look) const;
 
-    /// The number by which the corners name the texture; 0 for none. Begins another batch where this one doesn't
-    /// suit.
-    std::uint8_t Use(const Texture* texture, const Rect& bounds, bool withEffects, bool isOpaque);
-    void BeginBatch();
-    Vertex* AddQuad();
-    void AddShape(std::span<const Vertex> corners);
-    void AddCut(std::span<const Vertex> corners);
+    /// The latest pile of its kind that something within these bounds may join, or a new one.
+    Pile& PileFor(const Texture* texture, const Paint& paint, bool isOpaque, const Rect& bounds);
+    static void AddShape(Pile& pile, std::span<const Vertex> corners);
+    void AddCut(Pile& pile, std::span<const Vertex> corners) const;
     void Flush();
 
     static inline Painter* atWork = nullptr;  ///< between Begin and End
@@ -107,14 +106,8 @@ private:
     int drawCalls = 0;
     int vertexCount = 0;
 
-    std::vector<Vertex> vertices;  ///< room for a whole batch
-    std::size_t quads = 0;         ///< gathered in it
-    std::array<unsigned, Shaders::MostTextures> textures{};
-    std::size_t textureCount = 0;
-    bool hasLarge = false;
-    bool hasFlat = false;  ///< something without a texture
-    bool hasEffects = false;
-    bool hidesAll = false;  ///< behind it: nothing has to be mixed
+    std::vector<Pile> piles;
+    std::size_t pileCount = 0;  ///< in use
     Clips clips;
     std::vector<float> alphas{1};
 

@@ -19,53 +19,32 @@ uniform vec4 view;  // brings the world to the screen: factors, then shifts
 attribute vec2 position;
 attribute vec2 texel;
 attribute vec4 tint;
-attribute vec4 fill;
-attribute vec2 extra;
 varying vec2 place;
 varying vec4 ownTint;
-varying vec4 ownFill;
-varying vec2 greynessAndTexture;
 void main() {
     gl_Position = vec4(position * view.xy + view.zw, 0.0, 1.0);
     place = texel;
     ownTint = vec4(tint.rgb * tint.a, tint.a);
-    ownFill = fill;
-    greynessAndTexture = vec2(extra.x, floor(extra.y * 255.0 + 0.5));
 }
 )";
 
+// With high precision, since processors that stand in for a card would have to convert anything lower.
 constexpr const char* fragmentShader = R"(
-precision mediump float;
-uniform sampler2D textures[4];
-varying highp vec2 place;
+precision highp float;
+uniform sampler2D picture;
+uniform vec4 fill;
+uniform float greyness;
+varying vec2 place;
 varying vec4 ownTint;
-varying vec4 ownFill;
-varying vec2 greynessAndTexture;
 const float sharpness = -0.5;  // of what is shown smaller than it was painted
-vec4 Texel(float which) {
-#if TEXTURES == 0
-    return vec4(1.0);
-#else
-#if FLAT
-    if (which < 0.5) return vec4(1.0);
-#endif
-#if TEXTURES > 1
-    if (which < 1.5) return texture2D(textures[0], place, sharpness);
-#endif
-#if TEXTURES > 2
-    if (which < 2.5) return texture2D(textures[1], place, sharpness);
-#endif
-#if TEXTURES > 3
-    if (which < 3.5) return texture2D(textures[2], place, sharpness);
-#endif
-    return texture2D(textures[TEXTURES - 1], place, sharpness);
-#endif
-}
 void main() {
-    vec4 color = Texel(greynessAndTexture.y) * ownTint;
+    vec4 color = ownTint;
+#if TEXTURE
+    color *= texture2D(picture, place, sharpness);
+#endif
 #if EFFECTS
-    color.rgb = mix(color.rgb, ownFill.rgb * color.a, ownFill.a);
-    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), greynessAndTexture.x);
+    color.rgb = mix(color.rgb, fill.rgb * color.a, fill.a);
+    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), greyness);
 #endif
     gl_FragColor = color;
 }
@@ -87,7 +66,7 @@ void AddShader(unsigned program, unsigned kind, const std::string& source) {
     glDeleteShader(shader);  // when the program goes
 }
 
-constexpr std::array names{"position", "texel", "tint", "fill", "extra"};
+constexpr std::array names{"position", "texel", "tint"};
 
 void SetAttribute(unsigned place, int count, unsigned kind, std::size_t offset) {
     glEnableVertexAttribArray(place);
@@ -99,31 +78,28 @@ void SetAttribute(unsigned place, int count, unsigned kind, std::size_t offset) 
 
 Shaders::~Shaders() {
     if (!Screen::IsOpen()) return;
-    for (const auto& some : programs)
-        for (const Program& program : some)
-            if (program.name) glDeleteProgram(program.name);
+    for (const Program& program : programs)
+        if (program.name) glDeleteProgram(program.name);
 }
 
-void Shaders::Make(Program& program, std::size_t textureCount, bool hasFlat, bool hasEffects) {
+void Shaders::Make(Program& program, bool hasTexture, bool hasEffects) {
     program.name = glCreateProgram();
     AddShader(program.name, GL_VERTEX_SHADER, vertexShader);
-    AddShader(program.name, GL_FRAGMENT_SHADER,
-              fmt::format("#define TEXTURES {}\n#define FLAT {:d}\n#define EFFECTS {:d}\n{}", textureCount, hasFlat,
-                          hasEffects, fragmentShader));
+    AddShader(
+        program.name, GL_FRAGMENT_SHADER,
+        fmt::format("#define TEXTURE {:d}\n#define EFFECTS {:d}\n{}", hasTexture, hasEffects, fragmentShader));
     for (unsigned place = 0; place < names.size(); ++place) glBindAttribLocation(program.name, place, names[place]);
     glLinkProgram(program.name);
     glUseProgram(program.name);
     program.viewPlace = glGetUniformLocation(program.name, "view");
-    const int units[MostTextures] = {0, 1, 2, 3};
-    glUniform1iv(glGetUniformLocation(program.name, "textures"), MostTextures, units);
+    program.fillPlace = glGetUniformLocation(program.name, "fill");
+    program.greynessPlace = glGetUniformLocation(program.name, "greyness");
 }
 
 void Shaders::DescribeVertices() {
     SetAttribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
     SetAttribute(1, 2, GL_FLOAT, offsetof(Vertex, texel));
     SetAttribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, tint));
-    SetAttribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, fill));
-    SetAttribute(4, 2, GL_UNSIGNED_BYTE, offsetof(Vertex, greyness));
 }
 
 void Shaders::SetView(Vector2 newFactor, Vector2 newShift) {
@@ -132,10 +108,16 @@ void Shaders::SetView(Vector2 newFactor, Vector2 newShift) {
     ++view;
 }
 
-void Shaders::Use(std::size_t textureCount, bool hasFlat, bool hasEffects) {
-    Program& program = programs[textureCount][(hasFlat ? 2 : 0) + (hasEffects ? 1 : 0)];
-    if (!program.name) Make(program, textureCount, hasFlat, hasEffects);
+void Shaders::Use(bool hasTexture, std::uint32_t fill, std::uint8_t greyness) {
+    const bool hasEffects = fill >> 24U || greyness;
+    Program& program = programs[(hasTexture ? 2 : 0) + (hasEffects ? 1 : 0)];
+    if (!program.name) Make(program, hasTexture, hasEffects);
     glUseProgram(program.name);
+    if (hasEffects) {
+        const auto part = [fill](unsigned shift) { return static_cast<float>(fill >> shift & 0xFFU) / 255; };
+        glUniform4f(program.fillPlace, part(0), part(8), part(16), part(24));
+        glUniform1f(program.greynessPlace, static_cast<float>(greyness) / 255);
+    }
     if (std::exchange(program.view, view) == view) return;
     glUniform4f(program.viewPlace, factor.x, factor.y, shift.x, shift.y);
 }

@@ -1,19 +1,17 @@
 #pragma once
 
 #include <array>
-#include <cstddef>
+#include <cstdint>
 
 #include "engine/base/Vector.h"
 
 namespace engine {
 
-/// The programs that colour pixels on the graphics card. Without such a card each texture that a program may look
-/// up costs time for every pixel, whether it is looked up or not, and so do effects: there is a program for each
-/// number of textures, with and without flat colours and effects. Each is made when it is first needed.
+/// The programs that colour pixels on the graphics card. Without such a card whatever a program can do costs time
+/// for every pixel, whether it is done or not: there is one with and one without a texture, and with and without
+/// effects. Each is made when it is first needed.
 class Shaders {
 public:
-    static constexpr std::size_t MostTextures = 4;
-
     Shaders() = default;
     ~Shaders();
     Shaders(const Shaders&) = delete;
@@ -23,19 +21,20 @@ public:
     void SetView(Vector2 factor, Vector2 shift);
     /// How corners lie in the bound buffer.
     static void DescribeVertices();
-    /// The program for what is drawn next. Some of it may be flat, without any texture. Effects are the colour that
-    /// fills, and the greyness.
-    void Use(std::size_t textureCount, bool hasFlat, bool hasEffects);
+    /// The program for what is drawn next. The effects are a colour that fills, by its opacity, and greyness.
+    void Use(bool hasTexture, std::uint32_t fill, std::uint8_t greyness);
 
 private:
     struct Program {
         unsigned name = 0;
         int viewPlace = 0;
+        int fillPlace = 0;
+        int greynessPlace = 0;
         int view = 0;  ///< which of all views it knows
     };
-    static void Make(Program& program, std::size_t textureCount, bool hasFlat, bool hasEffects);
+    static void Make(Program& program, bool hasTexture, bool hasEffects);
 
-    std::array<std::array<Program, 4>, MostTextures + 1> programs;
+    std::array<Program, 4> programs;
     Vector2 factor;
     Vector2 shift;
     int view = 0;

@@ -1,6 +1,7 @@
 #include "engine/draw/TextBlock.h"
 
 #include <cmath>
+#include <unordered_map>
 
 #include <pango/pangocairo.h>
 
@@ -87,6 +88,11 @@ Rect FromPango(const PangoRectangle& box) {
     return {{length(box.x), -length(box.y + box.height)}, {length(box.x + box.width), -length(box.y)}};
 }
 
+/// The nearest whole number, quicker than by the library's way for any number there is.
+int Whole(float value) {
+    return static_cast<int>(value + (value < 0 ? -0.5F : 0.5F));
+}
+
 /// A text of the screen's usual size is painted for exactly that. Others take the nearest of a few steps, so that
 /// one that swells doesn't paint its letters in every frame.
 float PaintedScale(float scale, const Painter& painter) {
@@ -97,6 +103,7 @@ float PaintedScale(float scale, const Painter& painter) {
 }  // namespace
 
 struct TextBlock::Layout {
+    struct Words;
     struct Letter {
         float x;
         float baseline;
@@ -108,12 +115,20 @@ struct TextBlock::Layout {
         float top;  ///< of its line
         float height;
     };
-    /// A painted letter in its place, for one size of the screen.
-    struct Quad {
-        Rect rect;
-        TexturePart part;
-        std::size_t letter;
-        bool isColored;
+    /// Painted letters in their places, for one size of the screen.
+    struct Quads {
+        struct Origin {
+            const Texture* texture;
+            std::size_t letter;
+            bool isColored;
+        };
+        std::vector<TexturePiece> pieces;
+        std::vector<Origin> origins;  ///< one for each
+
+        void Clear() {
+            pieces.clear();
+            origins.clear();
+        }
     };
 
     struct Look {
@@ -128,15 +143,22 @@ struct TextBlock::Layout {
     int arrangedFor = 0;  ///< the edition of the defaults; 0 for a new text
     float shrink = 1;
 
+    /// Counters and other short texts are put together from words, since Pango takes its time for a whole line. It
+    /// gets to see them when somebody asks for more than their size and letters.
+    bool isFromWords = false;
+    Vector2 size;
+
     PangoLayout* pango = pango_layout_new(Context());
     TextMarkup markup{""};
     std::vector<Rect> characters;
     std::vector<Letter> letters;
 
-    std::vector<Quad> fills;
-    std::vector<Quad> outlines;
+    Quads fills;
+    Quads outlines;
+    bool isPlain = true;  ///< all fills have one colour
     float paintedScale = 0;
     bool isPaintedLoose = false;
+    bool isPaintedStill = false;
     int edition = 0;
     Vector2 lastPlace;  ///< on the screen
 
@@ -146,13 +168,17 @@ struct TextBlock::Layout {
     Layout& operator=(const Layout&) = delete;
 
     void Arrange();
+    bool JoinWords();
     void Shrink();
     void SetSize(float size);
     Vector2 Size() const;
+    /// The room that lines are aligned in, or -1: in Pango's units, as all that it works out.
+    int WidthFor(float most) const { return most > 0 ? ToPango(most + slack) : -1; }
+    bool HasEllipsis() const { return room.ellipsis && !(room.wraps && room.size.y <= 0); }
     void Collect();
-    /// Loose letters move on their own.
-    void PaintLetters(float scale, bool isLoose);
-    void Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld, const Look& look,
+    /// Loose letters move on their own. Those that stand still, pixel on pixel, go without their clear edges.
+    void PaintLetters(float scale, bool isLoose, bool isStill);
+    void Draw(Painter& painter, const Quads& quads, const Affine& toWorld, const Look& look,
               const std::vector<Affine>& perCharacter) const;
 
     int ByteOf(int character) const {
@@ -165,8 +191,93 @@ struct TextBlock::Layout {
     }
 };
 
+/// All that is known of one kind of letters. Words are ASCII, and end with their space.
+struct TextBlock::Layout::Words {
+    struct Word {
+        std::vector<Letter> letters;
+        Vector2 size;
+    };
+    struct Hash {
+        using is_transparent = void;
+        std::size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+    };
+
+    TextStyle style;
+    int edition = 0;
+    std::unordered_map<std::string, Word, Hash, std::equal_to<>> known;
+
+    static Words& For(const TextStyle& style);
+    const Word& Get(std::string_view text);
+};
+
+TextBlock::Layout::Words& TextBlock::Layout::Words::For(const TextStyle& style) {
+    static auto& all = *new std::vector<Words>;  // as long as Pango's fonts
+    constexpr std::size_t mostStyles = 50;       // letters that grow, or a clock that runs, would fill any memory
+    constexpr std::size_t mostWords = 2000;
+    const TextStyle own{.font = style.font, .size = style.size, .bold = style.bold, .italic = style.italic};
+    auto words = std::ranges::find(all, own, &Words::style);
+    if (words == all.end()) {
+        if (all.size() == mostStyles) all.clear();
+        words = all.insert(all.end(), {own, defaultsEdition, {}});
+    }
+    if (std::exchange(words->edition, defaultsEdition) != defaultsEdition || words->known.size() > mostWords)
+        words->known.clear();
+    return *words;
+}
+
+const TextBlock::Layout::Words::Word& TextBlock::Layout::Words::Get(std::string_view text) {
+    if (const auto word = known.find(text); word != known.end()) return word->second;
+    Layout layout;
+    layout.source = text;
+    layout.style = style;
+    layout.Arrange();
+    layout.Collect();
+    for (const Letter& letter : layout.letters) g_object_ref(letter.font);  // for good: texts have copies
+    return known.emplace(text, Word{std::move(layout.letters), layout.Size()}).first->second;
+}
+
+/// Whether the text is a short and plain line that fits.
+bool TextBlock::Layout::JoinWords() {
+    constexpr std::size_t longest = 100;
+    const auto isPlainLetter = [this](char c) { return c >= ' ' && c <= '~' && !(c == '<' && style.hasTags); };
+    if (source.empty() || source.size() > longest || style.align == TextAlign::Justified ||
+        style.lineSpacing != 1 || !std::ranges::all_of(source, isPlainLetter))
+        return false;
+    letters.clear();
+    size = {};
+    Words& words = Words::For(style);
+    for (std::size_t at = 0, next = 0; at < source.size(); at = next) {
+        next = std::min(source.find(' ', at), source.size() - 1) + 1;
+        const Words::Word& word = words.Get(std::string_view(source).substr(at, next - at));
+        if (at > 0 && word.size.y != size.y) return false;  // fonts of several heights
+        for (Letter letter : word.letters) {
+            letter.x += size.x;
+            letters.push_back(letter);
+        }
+        size = {size.x + word.size.x, word.size.y};
+    }
+    const auto isIn = [](float length, float most) { return most <= 0 || length <= most + slack; };
+    const bool isLimited = room.wraps || room.ellipsis || room.leastSize > 0;
+    if (isLimited && !isIn(size.x, room.size.x)) return false;
+    if (room.leastSize > 0 && !isIn(size.y, room.size.y)) return false;
+
+    const int width = HasEllipsis() || room.wraps ? WidthFor(room.size.x) : -1;
+    const int left = width - static_cast<int>(size.x * unit);
+    const int shift = width < 0 || style.align == TextAlign::Left ? 0
+                      : style.align == TextAlign::Right           ? left
+                                                                  : left / 2;
+    for (Letter& letter : letters) letter.x += static_cast<float>(shift) / unit;
+    isFromWords = true;
+    shrink = 1;
+    characters.clear();
+    paintedScale = 0;
+    arrangedFor = defaultsEdition;
+    return true;
+}
+
 void TextBlock::Layout::Arrange() {
     arrangedFor = defaultsEdition;
+    isFromWords = false;
     markup = TextMarkup(style.hasTags ? source : "");
     if (!style.hasTags) markup.plain = text::Valid(source);
     characters.clear();
@@ -180,9 +291,8 @@ void TextBlock::Layout::Arrange() {
                                              PANGO_ALIGN_LEFT};
     pango_layout_set_alignment(pango, alignments[static_cast<int>(style.align)]);
 
-    const auto length = [](float value) { return value > 0 ? ToPango(value + slack) : -1; };
     const bool shrinks = room.leastSize > 0 && room.leastSize < style.size;
-    pango_layout_set_width(pango, room.wraps ? length(room.size.x) : -1);
+    pango_layout_set_width(pango, room.wraps ? WidthFor(room.size.x) : -1);
     pango_layout_set_wrap(pango, shrinks ? PANGO_WRAP_WORD : PANGO_WRAP_WORD_CHAR);
     pango_layout_set_ellipsize(pango, PANGO_ELLIPSIZE_NONE);
     SetSize(style.size);
@@ -190,9 +300,9 @@ void TextBlock::Layout::Arrange() {
 
     if (shrinks) Shrink();
     pango_layout_set_wrap(pango, PANGO_WRAP_WORD_CHAR);
-    if (!room.ellipsis || (room.wraps && room.size.y <= 0)) return;
-    pango_layout_set_width(pango, length(room.size.x));
-    pango_layout_set_height(pango, room.wraps ? length(room.size.y) : -1);  // -1: each line for itself
+    if (!HasEllipsis()) return;
+    pango_layout_set_width(pango, WidthFor(room.size.x));
+    pango_layout_set_height(pango, room.wraps ? WidthFor(room.size.y) : -1);  // -1: each line for itself
     pango_layout_set_ellipsize(pango, PANGO_ELLIPSIZE_END);
 }
 
@@ -207,6 +317,7 @@ void TextBlock::Layout::SetSize(float size) {
 }
 
 Vector2 TextBlock::Layout::Size() const {
+    if (isFromWords) return size;
     PangoRectangle box;
     pango_layout_get_extents(pango, nullptr, &box);
     return FromPango(box).Size();
@@ -266,14 +377,18 @@ void TextBlock::Layout::Collect() {
     pango_layout_iter_free(place);
 }
 
-void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
-    if (scale == paintedScale && isLoose == isPaintedLoose && edition == Glyphs::Edition()) return;
+void TextBlock::Layout::PaintLetters(float scale, bool isLoose, bool isStill) {
+    if (scale == paintedScale && isLoose == isPaintedLoose && isStill == isPaintedStill &&
+        edition == Glyphs::Edition())
+        return;
     if (letters.empty()) Collect();
     paintedScale = scale;
     isPaintedLoose = isLoose;
+    isPaintedStill = isStill;
     edition = Glyphs::Edition();
-    fills.clear();
-    outlines.clear();
+    fills.Clear();
+    outlines.Clear();
+    isPlain = style.lowerColor.a <= 0;
     const float outline = std::min(style.outline * shrink, greatestOutline);
 
     const Letter* before = nullptr;
@@ -282,19 +397,22 @@ void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
         const Letter& letter = letters[i];
         const float own = std::min({scale, greatestLine / letter.height, greatestBlur / std::max(outline, 1.0F)});
         // Baselines lie on whole pixels and letters on quarters, and so the pixels meet those of the screen.
-        const float quarters = std::round(letter.x * own * 4);
-        const float column = std::floor(quarters / 4);
-        const Vector2 place{column, std::round(letter.baseline * own) + letter.lift * own};
-        const auto add = [&](std::vector<Quad>& quads, const Glyph& glyph) {
-            if (!glyph.part.texture) return;
-            quads.push_back(
-                {{(place + glyph.rect.min) / own, (place + glyph.rect.max) / own}, glyph.part, i, glyph.isColored});
+        const int quarters = Whole(letter.x * own * 4);
+        const auto column = static_cast<float>(quarters >> 2);
+        const Vector2 place{column, static_cast<float>(Whole(letter.baseline * own)) + letter.lift * own};
+        const auto add = [&](Quads& quads, const Glyph& glyph) {
+            if (!glyph.texture) return;
+            const bool isOnPixels = isStill && own == scale && letter.lift == 0;
+            const auto& [area, rect] = isOnPixels ? glyph.piece : glyph.softPiece;
+            quads.pieces.push_back({area, {(place + rect.min) / own, (place + rect.max) / own}});
+            quads.origins.push_back({glyph.texture, i, glyph.isColored});
+            isPlain = isPlain && !glyph.isColored && !letter.color;
         };
-        Glyphs::Key key{letter.font, letter.glyph, own, static_cast<int>(quarters - column * 4)};
+        Glyphs::Key key{letter.font, letter.glyph, own, quarters & 3};
         add(fills, Glyphs::Get(key));
         if (outline <= 0) continue;
         key.outline = outline;
-        const Vector2 exact{quarters, std::round(place.y * 4)};
+        const Vector2 exact{static_cast<float>(quarters), std::round(place.y * 4)};
         if (before && !isLoose && before->top == letter.top) {
             key.fontBefore = before->font;
             key.glyphBefore = before->glyph;
@@ -307,16 +425,29 @@ void TextBlock::Layout::PaintLetters(float scale, bool isLoose) {
     }
 }
 
-void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, const Affine& toWorld,
-                             const Look& look, const std::vector<Affine>& perCharacter) const {
+void TextBlock::Layout::Draw(Painter& painter, const Quads& quads, const Affine& toWorld, const Look& look,
+                             const std::vector<Affine>& perCharacter) const {
+    const auto& [pieces, origins] = quads;
+    if (perCharacter.empty() && (look.isFlat || isPlain)) {
+        Paint paint = look.paint;
+        paint.tint = look.color * look.paint.tint;
+        for (std::size_t first = 0, next = 0; first < pieces.size(); first = next) {
+            const Texture* const texture = origins[first].texture;
+            while (next < pieces.size() && origins[next].texture == texture) ++next;
+            painter.Draw(texture, std::span(pieces).subspan(first, next - first), toWorld, paint);
+        }
+        return;
+    }
     float left = 0;
     float right = 0;
-    if (style.runsAcross && !quads.empty()) {
-        const auto middle = [](const Quad& quad) { return quad.rect.Center().x; };
-        left = std::ranges::min(quads, {}, middle).rect.min.x;
-        right = std::ranges::max(quads, {}, middle).rect.max.x;
+    if (style.runsAcross && !pieces.empty()) {
+        const auto middle = [](const TexturePiece& piece) { return piece.rect.Center().x; };
+        left = std::ranges::min(pieces, {}, middle).rect.min.x;
+        right = std::ranges::max(pieces, {}, middle).rect.max.x;
     }
-    for (const Quad& quad : quads) {
+    for (std::size_t i = 0; i < pieces.size(); ++i) {
+        const Quads::Origin& quad = origins[i];
+        const Rect& rect = pieces[i].rect;
         const Letter& letter = letters[quad.letter];
         Affine place = toWorld;
         if (const auto which = static_cast<std::size_t>(letter.character); which < perCharacter.size()) {
@@ -333,13 +464,13 @@ void TextBlock::Layout::Draw(Painter& painter, const std::vector<Quad>& quads, c
             const auto at = [&](float share) {
                 return Lerp(look.color, style.lowerColor, Clamp01(share - style.runOffset));
             };
-            upper = at(style.runsAcross ? (quad.rect.Center().x - left) / (right - left)
-                                        : (letter.top - quad.rect.max.y) / letter.height);
-            lower = style.runsAcross ? upper : at((letter.top - quad.rect.min.y) / letter.height);
+            upper = at(style.runsAcross ? (rect.Center().x - left) / (right - left)
+                                        : (letter.top - rect.max.y) / letter.height);
+            lower = style.runsAcross ? upper : at((letter.top - rect.min.y) / letter.height);
         }
         Paint paint = look.paint;
         paint.tint = upper * look.paint.tint;
-        painter.Draw(quad.part, quad.rect, place, paint, lower * look.paint.tint);
+        painter.Draw({quad.texture, pieces[i].area}, rect, place, paint, lower * look.paint.tint);
     }
 }
 
@@ -355,7 +486,12 @@ void TextBlock::Set(std::string_view text, const TextStyle& style, const TextRoo
 }
 
 TextBlock::Layout& TextBlock::Arranged() const {
-    if (layout->arrangedFor != defaultsEdition) layout->Arrange();
+    if (layout->arrangedFor != defaultsEdition || layout->isFromWords) layout->Arrange();
+    return *layout;
+}
+
+TextBlock::Layout& TextBlock::Measured() const {
+    if (layout->arrangedFor != defaultsEdition && !layout->JoinWords()) layout->Arrange();
     return *layout;
 }
 
@@ -364,7 +500,7 @@ const std::string& TextBlock::PlainText() const {
 }
 
 Vector2 TextBlock::Size() const {
-    return Arranged().Size();
+    return Measured().Size();
 }
 
 int TextBlock::LineCount() const {
@@ -433,17 +569,22 @@ void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Color& color
     const float pixels = painter.PixelsPerUnit();
     const float scale = toWorld.up.Length() * pixels;
     if (!(scale > 0)) return;
-    Layout& text = Arranged();
-    if (!perCharacter.empty()) Characters();
-    text.PaintLetters(PaintedScale(scale, painter), !perCharacter.empty());
+    const bool isLoose = !perCharacter.empty();
+    Layout& text = isLoose ? Arranged() : Measured();
+    if (isLoose) Characters();
 
     // At rest the letters lie on whole pixels, which keeps them sharp; in motion that would make them tremble.
     // A hidden screen draws single pictures, and there everything is at rest.
     Affine place = toWorld;
     const Vector2 onScreen = (toWorld.origin - painter.View().min) * pixels;
-    if (Screen::IsHidden() || onScreen == text.lastPlace)
-        place.origin += (Vector2{std::round(onScreen.x), std::round(onScreen.y)} - onScreen) / pixels;
+    const bool isAtRest = Screen::IsHidden() || onScreen == text.lastPlace;
+    if (isAtRest) place.origin += (Vector2{std::round(onScreen.x), std::round(onScreen.y)} - onScreen) / pixels;
     text.lastPlace = onScreen;
+
+    const float painted = PaintedScale(scale, painter);
+    constexpr float exact = 1e-5F;
+    const bool isAsPainted = toWorld.right == Vector2{toWorld.up.y, 0} && std::abs(painted / scale - 1) < exact;
+    text.PaintLetters(painted, isLoose, isAtRest && isAsPainted && !isLoose && text.style.shadow == Vector2{});
 
     const TextStyle& style = text.style;
     Paint all = paint;

@@ -92,6 +92,7 @@ public:
 private:
     struct Layout;
     Layout& Arranged() const;
+    Layout& Measured() const;  ///< with its size and its letters, and perhaps nothing more
 
     std::unique_ptr<Layout> layout;
 };

@@ -33,7 +33,13 @@ void Texture::Write(int left, int top, const Bitmap& pixels) {
 void Texture::MakeCopies() {
     glBindTexture(GL_TEXTURE_2D, name);
     glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    hasCopies = true;
+}
+
+void Texture::Use(bool isShrunk) const {
+    glBindTexture(GL_TEXTURE_2D, name);
+    if (std::exchange(usesCopies, isShrunk) != isShrunk)
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isShrunk ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
 }
 
 }  // namespace engine

@@ -24,12 +24,18 @@ public:
     /// Lets the card keep smaller copies of what was written, for pictures that are shown at a fraction of their
     /// size: their pixels would be picked at random otherwise. Both sides must be powers of two.
     void MakeCopies();
+    bool HasCopies() const { return hasCopies; }
+    /// For what is drawn next. To choose among the copies costs time for every pixel, so it is said when they are
+    /// needed.
+    void Use(bool isShrunk) const;
     unsigned Name() const { return name; }  ///< the graphics card's
 
 private:
     int width;
     int height;
     unsigned name = 0;
+    bool hasCopies = false;
+    mutable bool usesCopies = false;
 };
 
 /// A part of a texture, in shares of it. `area` names the corners as they are seen: min is the lower left.
@@ -49,6 +55,12 @@ struct TexturePart {
         if (left.IsEmpty()) return {texture, area, {}};
         return {texture, area.Part(held.ShareOf(left)), share.ShareOf(left)};
     }
+};
+
+/// One of several parts of a texture that are drawn side by side: where it lies on that one, and where it goes.
+struct TexturePiece {
+    Rect area;  ///< in shares of the texture
+    Rect rect;
 };
 
 }  // namespace engine

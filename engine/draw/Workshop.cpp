@@ -12,37 +12,12 @@ namespace {
 
 constexpr int large = 100'000;  // pixels
 
-/// Cuts off what is clear around a part of a figure, which is as large as the whole, and says what share is left.
+/// A part of a figure is as large as the whole, and mostly clear. What share of it is left?
 Rect Trim(Bitmap& pixels) {
-    int left = pixels.Width();
-    int right = 0;
-    int top = pixels.Height();
-    int bottom = 0;
-    for (int y = 0; y < pixels.Height(); ++y) {
-        const std::span row(pixels.Row(y), static_cast<std::size_t>(pixels.Width()));
-        const auto first = std::ranges::find_if(row, std::identity());
-        if (first == row.end()) continue;
-        const auto last = std::ranges::find_if(row.rbegin(), row.rend(), std::identity());
-        left = std::min(left, static_cast<int>(first - row.begin()));
-        right = std::max(right, static_cast<int>(row.rend() - last));
-        top = std::min(top, y);
-        bottom = y + 1;
-    }
     constexpr int margin = 4;  // so that edges stay soft where it is shown at a fraction of its size
-    left = std::clamp(left - margin, 0, pixels.Width() - 1);
-    top = std::clamp(top - margin, 0, pixels.Height() - 1);
-    right = std::clamp(right + margin, left + 1, pixels.Width());
-    bottom = std::clamp(bottom + margin, top + 1, pixels.Height());
-
-    Bitmap kept(right - left, bottom - top);
-    for (int y = top; y < bottom; ++y) std::copy_n(pixels.Row(y) + left, kept.Width(), kept.Row(y - top));
-    const auto share = [&pixels](int x, int y) {  // from the lower left
-        return Vector2{static_cast<float>(x) / static_cast<float>(pixels.Width()),
-                       1 - static_cast<float>(y) / static_cast<float>(pixels.Height())};
-    };
-    const Rect held{share(left, bottom), share(right, top)};
-    pixels = std::move(kept);
-    return held;
+    const Vector2 whole{static_cast<float>(pixels.Width()), static_cast<float>(pixels.Height())};
+    const Rect kept = pixels.Trim(margin);
+    return {kept.min / whole, kept.max / whole};
 }
 
 }  // namespace

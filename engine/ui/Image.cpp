@@ -24,12 +24,15 @@ void DrawSliced(Painter& painter, const Sprite& sprite, const Rect& rect, const 
     const Vector2 size = sprite.Size();
     const std::array us{0.0F, borders.min.x / size.x, 1 - borders.max.x / size.x, 1.0F};
     const std::array vs{0.0F, borders.min.y / size.y, 1 - borders.max.y / size.y, 1.0F};
+    std::array<TexturePiece, 9> pieces;
+    std::size_t count = 0;
     for (std::size_t x = 0; x < 3; ++x)
         for (std::size_t y = 0; y < 3; ++y) {
             const Rect piece{{xs[x], ys[y]}, {xs[x + 1], ys[y + 1]}};
-            if (piece.IsEmpty()) continue;
-            painter.Draw(sprite.Part().Cut({{us[x], vs[y]}, {us[x + 1], vs[y + 1]}}), piece, toWorld, paint);
+            const TexturePart part = sprite.Part().Cut({{us[x], vs[y]}, {us[x + 1], vs[y + 1]}});
+            if (!piece.IsEmpty() && !part.held.IsEmpty()) pieces[count++] = {part.area, piece.Part(part.held)};
         }
+    painter.Draw(sprite.Part().texture, std::span(pieces).first(count), toWorld, paint);
 }
 
 void DrawTiled(Painter& painter, const Sprite& sprite, const Rect& rect, const Affine& toWorld, const Paint& paint,
@@ -56,8 +59,6 @@ void DrawRound(Painter& painter, const TexturePart& part, const Rect& rect, cons
                const Paint& paint, float share, bool withClock) {
     Vertex corner;
     corner.tint = paint.tint.ToBytes();
-    corner.fill = paint.fill.ToBytes();
-    corner.greyness = paint.GreynessByte();
     std::array<Vertex, 7> corners;
     std::size_t count = 0;
     const auto add = [&](Vector2 place) {  // in shares of the rectangle
@@ -78,7 +79,7 @@ void DrawRound(Painter& painter, const TexturePart& part, const Rect& rect, cons
     constexpr std::array<std::uint16_t, 15> triangles{0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6};
     const bool isTrimmed = part.held != TexturePart::Whole;
     if (isTrimmed) painter.PushClip(rect.Part(part.held), toWorld);
-    painter.Draw(part.texture, corners, std::span(triangles).first((count - 2) * 3));
+    painter.Draw(part.texture, corners, std::span(triangles).first((count - 2) * 3), paint);
     if (isTrimmed) painter.PopClip();
 }
 

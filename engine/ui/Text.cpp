@@ -23,14 +23,21 @@ void Text::Set(std::string_view newText) {
     LayoutChanged(*object);
 }
 
-const TextBlock& Text::Block() const {
-    const Vector2 size = object->transform.Size() / Canvas::PixelAt(*object);
-    block.Set(text, *this, {size, wraps, leastSize, ellipsis});
+const TextBlock& Text::Block(float pixel) const {
+    block.Set(text, *this, {object->transform.Size() / pixel, wraps, leastSize, ellipsis});
     return block;
 }
 
+const TextBlock& Text::Block() const {
+    return Block(Canvas::PixelAt(*object));
+}
+
 Vector2 Text::BlockOrigin() const {
-    const Vector2 taken = Block().Size() * Canvas::PixelAt(*object);
+    return BlockOrigin(Canvas::PixelAt(*object));
+}
+
+Vector2 Text::BlockOrigin(float pixel) const {
+    const Vector2 taken = Block(pixel).Size() * pixel;
     const Rect room = object->transform.LocalRect();
     // Lines that have a width are aligned in it already.
     constexpr float shares[] = {0, 0.5F, 1, 0};
@@ -43,7 +50,7 @@ Vector2 Text::BlockOrigin() const {
 void Text::Draw(Painter& painter) {
     if (text.empty() || color.a <= 0) return;
     const float pixel = Canvas::PixelAt(*object);
-    const Affine toWorld = object->transform.ToWorld() * Affine{{pixel, 0}, {0, pixel}, BlockOrigin()};
+    const Affine toWorld = object->transform.ToWorld() * Affine{{pixel, 0}, {0, pixel}, BlockOrigin(pixel)};
     block.Draw(painter, toWorld, color, {tint, fill, greyness}, characters);
 }
 

@@ -39,6 +39,9 @@ public:
     bool IsHitAt(Vector2 worldPoint) const override;
 
 private:
+    const TextBlock& Block(float pixel) const;
+    Vector2 BlockOrigin(float pixel) const;
+
     std::string text;
     mutable TextBlock block;
     mutable std::optional<TextBlock> unwrapped;  ///< measured for layouts, which ask again and again

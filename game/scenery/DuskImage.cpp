@@ -49,10 +49,10 @@ void DuskImage::DrawLand(engine::Painter& painter, const engine::TexturePart& pa
             const Vector2 world = toWorld.Point(place);
             const Vector2 texel = part.area.min + part.area.Size() * held.ShareOf({place, place}).min;
             const Color tinted = paint.tint * dusk->ColorAt(world);
-            corners.push_back({world, texel, tinted.ToBytes(), paint.fill.ToBytes(), paint.GreynessByte()});
+            corners.push_back({world, texel, tinted.ToBytes()});
         }
     Join(columns, rows);
-    painter.Draw(part.texture, corners, triangles);
+    painter.Draw(part.texture, corners, triangles, paint);
 }
 
 void DuskImage::Join(int columns, int rows) {

@@ -166,7 +166,7 @@ TEST_F(DrawingTest, TheOuterEdgesOfMeshesAreSmooth) {
     EXPECT_EQ(greenAt(-3.05F), 0);
 }
 
-/// More than one batch can hold, of more pictures than the card takes at a time.
+/// More than one draw call can hold.
 TEST_F(DrawingTest, ManyPicturesAndClipsTakeFewDrawCalls) {
     Object& window = Object::Create("window");
     window.Add<Clip>();
@@ -183,7 +183,27 @@ TEST_F(DrawingTest, ManyPicturesAndClipsTakeFewDrawCalls) {
         Square({}, {i - 4.0F, 2}, {0.5F, 0.5F}).sprite = pictures.back().get();
     }
     for (int i = 0; i < 9; ++i) EXPECT_EQ(At(i - 4.0F, 2), i % 2 ? "#FF0000" : "#00FF00");
-    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 5);
+    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 2 + 9);
+}
+
+TEST_F(DrawingTest, EqualPicturesAreDrawnTogetherUnlessSomethingLiesBetweenThem) {
+    pixel.Set(0, 0, green);
+    const auto leaf = Sprite::FromPixels(pixel);
+    const auto addPair = [&](float x) {
+        Square(red, {x, 0}, {0.8F, 0.8F});
+        Square({}, {x, 0}, {0.4F, 0.4F}).sprite = leaf.get();
+    };
+    for (int i = 0; i < 8; ++i) addPair(i - 4.0F);
+    for (int i = 0; i < 8; ++i) {
+        EXPECT_EQ(At(i - 4.0F, 0), "#00FF00");
+        EXPECT_EQ(At(i - 3.7F, 0), "#FF0000");
+    }
+    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 2);
+
+    addPair(-0.5F);
+    EXPECT_EQ(At(-0.8F, 0), "#FF0000") << "over the leaf that was there";
+    EXPECT_EQ(At(-0.5F, 0), "#00FF00");
+    EXPECT_EQ(World::Part<Rendering>().DrawCalls(), 4);
 }
 
 TEST_F(DrawingTest, ACameraDrawsIntoAPictureThatIsShownElsewhere) {

@@ -48,6 +48,21 @@ TEST(TextBlock, TakesOutTagsAndNothingElse) {
     for (const auto& [text, plain] : cases) EXPECT_EQ(Plain(text), plain);
 }
 
+/// Which goes another way than a whole line, until somebody asks for more than its size.
+TEST(TextBlock, WordsMeasureTheSameAsTheLineThatTheyMake) {
+    std::vector<std::string> texts{"Line 7 of 12: \"AVATAR\" to fifty", "  a  "};
+    // Letters that move closer to some others mustn't do so across a space.
+    for (char letter = '!'; letter <= '~'; ++letter) texts.push_back({letter, ' ', 'T', ' ', letter, ' ', 'j'});
+    for (const std::string& text : texts)
+        for (const TextRoom& room : {TextRoom{}, TextRoom{{5000, 0}}, TextRoom{{200, 100}, true, 8, true}}) {
+            TextBlock block;
+            block.Set(text, {.size = 27, .bold = room.ellipsis, .hasTags = false}, room);
+            const Vector2 size = block.Size();
+            EXPECT_EQ(block.PlainText(), text);
+            EXPECT_EQ(block.Size(), size) << text;
+        }
+}
+
 TEST(TextBlock, TagsChangeTheLettersBetweenThem) {
     EXPECT_GT(SizeOf("a <b>wide</b> word").x, SizeOf("a wide word").x);
     EXPECT_FLOAT_EQ(SizeOf("<size=64>word</size>").x, SizeOf("word", {.size = 64}).x);
