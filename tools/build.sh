@@ -45,12 +45,18 @@ build() {
 }
 
 # play_game PROGRAM [OPTION…]: builds lantern-quay or the gallery, and runs it; paths start from the caller's folder.
+# With LQ_QUICK=1 it is the quickly built one of the tests.
 play_game() {
-  local root=$PWD program=$1 content=(--content "$PWD/content")
+  local root=$PWD folder=build/play program=$1 content=(--content "$PWD/content")
   shift
-  build build/play "$program"
+  if [[ -n ${LQ_QUICK:-} ]]; then
+    folder=build/quick
+    build "$folder" "$program" -DLQ_CHECKED=ON -DLQ_QUICK=ON
+  else
+    build "$folder" "$program"
+  fi
   [[ $program != gallery ]] || content=(--content "$root/tests/gallery/content" "${content[@]}")
   [[ $program != trial ]] || content=(--content "$root/tests/game/genre/content" "${content[@]}")
   cd "$OLDPWD"
-  exec "$root/build/play/$program" "$@" "${content[@]}"
+  exec "$root/$folder/$program" "$@" "${content[@]}"
 }

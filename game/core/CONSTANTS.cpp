@@ -8,7 +8,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/publisher/IPublishingManager.h"
 
 namespace Root {
@@ -19,12 +19,12 @@ class SharedFlag {
 public:
     explicit SharedFlag(bool ROOT_MainConfig::*field) : field(field) {}
     bool Get() {
-        if (const ROOT_MainConfig* config = ROOT_MainManager::Config) value = config->*field;
+        if (const ROOT_MainConfig* config = tables::Config()) value = config->*field;
         return value;
     }
     void Set(bool on) {
         value = on;
-        if (ROOT_MainConfig* config = ROOT_MainManager::Config) config->*field = on;
+        if (ROOT_MainConfig* config = tables::Config()) config->*field = on;
     }
 
 private:
@@ -59,12 +59,12 @@ void CONSTANTS::SET_IF_USE_SHEET_IMPORTER(bool on) {
 }
 
 float CONSTANTS::DEFAULT_MUSIC_VOLUME() {
-    const ROOT_MainConfig* const config = ROOT_MainManager::Config;
+    const ROOT_MainConfig* const config = tables::Config();
     return config ? config->defaultMusicVolume : defaultMusicVolume;
 }
 
 float CONSTANTS::DEFAULT_SOUND_VOLUME() {
-    const ROOT_MainConfig* const config = ROOT_MainManager::Config;
+    const ROOT_MainConfig* const config = tables::Config();
     return config ? config->defaultSoundVolume : defaultSoundVolume;
 }
 

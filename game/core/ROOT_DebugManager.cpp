@@ -11,8 +11,8 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/debug/AnimationViewer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -151,7 +151,7 @@ void ROOT_DebugManager::LogWarningAutoplay(const std::string& message, bool save
 
 void ROOT_DebugManager::NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity) {
     const std::string text = prefix + ": " + message;
-    const ROOT_MainConfig* const config = ROOT_MainManager::Config;
+    const ROOT_MainConfig* const config = tables::Config();
     ROOT_DebugManager* const manager = Managers::DebugManager();
     if (manager && config && config->Initialised)
         manager->Log(text, severity);

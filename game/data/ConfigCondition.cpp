@@ -4,7 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/PlayedContent.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
@@ -22,10 +22,10 @@ bool ConfigConditionsCollection::Met() const {
 }
 
 bool RequiredLevelCondition::Met() const {
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    const PlayedContent& played = PlayedContent::Now();
     const ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
-    return launcher && profile && launcher->IsDuringContent() && !level.empty() &&
-           profile->GetLevelNumber(launcher->LevelID) >= profile->GetLevelNumber(level);
+    return profile && played.IsDuringContent() && !level.empty() &&
+           profile->GetLevelNumber(played.LevelID) >= profile->GetLevelNumber(level);
 }
 
 }  // namespace Root

@@ -7,6 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
 #include "game/data/BalanceSheet.h"
 #include "game/mechanics/BaseBalanceConfig.h"
@@ -14,7 +15,6 @@
 #include "game/mechanics/IConfigManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

@@ -5,8 +5,8 @@
 #include "engine/base/Format.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_NavbarSheet.h"
-#include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
@@ -56,8 +56,7 @@ void ROOT_LevelsHierarchy::AddLevel(const std::string& levelId, const NavbarShee
     episode->levels.push_back(&level);
     levels.push_back(&level);
     levelsById.try_emplace(level.ID(), &level);
-    if (const ROOT_ScenesManager* const scenes = Managers::ScenesManager())
-        level.Location = scenes->GetSceneForContent(levelId);
+    level.Location = LevelIds::GetSceneForContent(levelId);
     if (std::ranges::find(episode->usedLocations, level.Location) == episode->usedLocations.end())
         episode->usedLocations.push_back(level.Location);
 

@@ -10,6 +10,7 @@
 #include "game/data/CollectiblesScenesConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/publisher/PreviouslyGameData.h"
 
@@ -39,7 +40,7 @@ void ROOT_MainConfig::Init() {
         engine::Scenes::LoadAlone(CONSTANTS::BASE_SCENE_NAME);
         return;
     }
-    ROOT_MainManager::Config = this;
+    LoadedTables::Config = this;
     CONSTANTS::IF_ENABLE_ACHIEVEMENTS = enableAchievements;
     CONSTANTS::IF_ENABLE_COLLECTIBLES = collectibleScenesConfig && collectibleScenesConfig->enableCollectibles;
     CONSTANTS::IF_VARIANTS_REQUIRE_PURCHASE =
@@ -63,14 +64,12 @@ void ROOT_MainConfig::Init() {
 }
 
 bool ROOT_MainConfig::EpisodeExists(std::string_view episodeId) const {
-    const ROOT_MainManager* const manager = Managers::MainManager();
-    const ROOT_LevelsHierarchy* const story = manager ? manager->LevelsHierarchy() : nullptr;
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
     return story && story->GetEpisodeFromId(episodeId);
 }
 
 bool ROOT_MainConfig::ChapterExists(std::string_view chapterId) {
-    const ROOT_MainManager* const manager = Managers::MainManager();
-    const ROOT_LevelsHierarchy* const story = manager ? manager->LevelsHierarchy() : nullptr;
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
     return story && story->GetChapterFromId(chapterId);
 }
 

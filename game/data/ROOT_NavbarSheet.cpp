@@ -9,7 +9,7 @@ namespace Root {
 NavbarSheetData ROOT_NavbarSheet::ParseRow(const SheetRowAccessor& row, bool& isValid) {
     NavbarSheetData page;
     page.levels = row.At(levelsIx).AsArrayOfStrings();
-    const bool hadDebugLevels = std::erase_if(page.levels, IsDebugLevel) > 0;
+    const bool hadDebugLevels = std::erase_if(page.levels, LevelIds::IsDebugLevel) > 0;
     isValid = !hadDebugLevels || !page.levels.empty();
     if (!isValid) return page;
 

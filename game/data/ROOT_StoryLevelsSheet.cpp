@@ -141,7 +141,7 @@ std::pair<std::string, StoryLevelSheetData> ROOT_StoryLevelsSheet::ParseRow(cons
     StoryLevelSheetData data;
     data.level = row.At(levelIx).Trimmed();
     isValid = false;
-    if (data.level.empty() || IsDebugLevel(data.level)) return {};
+    if (data.level.empty() || LevelIds::IsDebugLevel(data.level)) return {};
 
     std::vector<int> thresholds = ReadStars(row, Difficulty::Medium);
     data.StarsCount = static_cast<int>(thresholds.size());

@@ -3,14 +3,17 @@
 
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IDebugManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -48,7 +51,7 @@ bool ROOT_DebugManager::CanReload(const ROOT_Timeline* timeline) const {
 }
 
 void ROOT_DebugManager::ReloadCurrentState(bool restart, bool forceComplete) {
-    if (!Managers::LevelLauncher()->IsPlayingGameplay()) return ReloadCurrentTimeline(restart, forceComplete);
+    if (!PlayedContent::Now().IsPlayingGameplay()) return ReloadCurrentTimeline(restart, forceComplete);
     Mechanics::IDebugManager* const tools = GenreTools();
     if (!tools) return;
     IsReloading = true;
@@ -87,8 +90,8 @@ void ROOT_DebugManager::Reload(ROOT_Timeline* timeline, int offset, bool restart
 Routine ROOT_DebugManager::ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline,
                                                          std::function<void()> callback) {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
-    CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
-    if (cutscenes && ROOT_LevelLauncher::IsContentCutscene(launcher.ContentID)) co_await cutscenes->Load();
+    CutscenesSpreadSheet* const cutscenes = tables::Cutscenes();
+    if (cutscenes && LevelIds::IsContentCutscene(launcher.ContentID)) co_await cutscenes->Load();
     co_await launcher.UpdateData(launcher.ContentID, !ROOT_MainManager::DebugData.IsDebug());
     co_await launcher.ReloadData(timeline);
     if (timeline) {
@@ -108,7 +111,7 @@ void ROOT_DebugManager::Rewind(ROOT_Timeline* timeline, int steps) {
     timeline->Reset();
     _reloading = _pauseAfterReload = true;
     Mechanics::IDebugManager* const tools = GenreTools();
-    if (tools && Managers::LevelLauncher()->IsPlayingGameplay()) tools->OnRewind();
+    if (tools && PlayedContent::Now().IsPlayingGameplay()) tools->OnRewind();
     GoToProperState(*timeline, {});
 }
 
@@ -204,7 +207,7 @@ void ROOT_DebugManager::ForceComplete() {
     ForceCompleteCurrentTutorial();
     ForceCompleted = true;
     if (MechanicsConnector::IsMechanicConnected()) {
-        Managers::EventManager()->OnLevelForcedCompleted(Managers::LevelLauncher()->LevelID);
+        Managers::EventManager()->OnLevelForcedCompleted(PlayedContent::Now().LevelID);
         if (Mechanics::IDebugManager* const tools = GenreTools()) tools->OnForceComplete();
     }
     ForceCompleted = false;

@@ -2,10 +2,10 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/MapReturn.h"
 #include "game/flow/MapState.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/meta/ROOT_CollectiblesMenu.h"
 #include "game/meta/ROOT_CollectiblesSceneController.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -26,7 +26,7 @@ Routine CollectiblesState::Init() {
         co_return MapReturn::GiveUp(*stateManager, "Couldn't initialize collectibles state");
     Managers::UIManager()->HideMenus();
     co_await Managers::ScenesManager()->LoadSceneWithoutBar(scene);
-    Managers::EventManager()->OnContentLoaded(Managers::LevelLauncher()->ContentID);
+    Managers::EventManager()->OnContentLoaded(PlayedContent::Now().ContentID);
     Managers::EventManager()->OnCollectiblesLoaded();
     Managers::UIManager()->ShowMenu<ROOT_CollectiblesMenu>();
     Managers::ViewsManager()->HideViews();

@@ -2,10 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/FUNCTIONS.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -26,8 +28,8 @@ DESCRIBE(GameCreditsState) {}
 
 Routine GameCutsceneState::Init() {
     returnToMap = stateManager->TransitionInformation.Has("returnToMap");
-    standalone = Managers::LevelLauncher()->IsCutsceneStandalone;
-    fromCutscenesViewer = Managers::LevelLauncher()->FromCutscenesViewer;
+    standalone = PlayedContent::Now().IsCutsceneStandalone;
+    fromCutscenesViewer = PlayedContent::Now().FromCutscenesViewer;
     co_await NextFrame();
 }
 
@@ -38,7 +40,7 @@ Routine GameCutsceneState::Play(std::string contentID) {
 }
 
 Routine GameCutsceneState::UntilItsEnd() {
-    co_await Until([] { return !Managers::LevelLauncher()->CutsceneRunning; });
+    co_await Until([] { return !PlayedContent::Now().CutsceneRunning; });
 }
 
 void GameCutsceneState::Leave() {
@@ -65,13 +67,13 @@ Routine GameIntroState::Init() {
 bool GameIntroState::MustPlayFirstLevel(const std::string& level) const {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     return !returnToMap && !profile.IsLevelCompleted(level) &&
-           (ROOT_MainManager::Config->playFirstLevelAfterIntro || profile.IsLevelWithoutMap(level));
+           (tables::Config()->playFirstLevelAfterIntro || profile.IsLevelWithoutMap(level));
 }
 
 Routine GameIntroState::Run() {
     co_await UntilItsEnd();
     ROOT_MainManager& manager = *Managers::MainManager();
-    const std::string first = manager.LevelsHierarchy() ? manager.LevelsHierarchy()->FirstLevelName() : "";
+    const std::string first = tables::Hierarchy() ? tables::Hierarchy()->FirstLevelName() : "";
     if (first.empty() || !MustPlayFirstLevel(first)) {
         stateManager->Set<MapState>();
         co_return;

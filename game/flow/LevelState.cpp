@@ -2,17 +2,19 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/Tables.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ITimeline.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -79,8 +81,8 @@ void LevelState::OnTransition() {
 }
 
 void LevelState::FinishStory() {
-    const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
-    if (Managers::LevelLauncher()->IsCutsceneStandalone)
+    const CutscenesSpreadSheet* const cutscenes = tables::Cutscenes();
+    if (PlayedContent::Now().IsCutsceneStandalone)
         Managers::MainManager()->LoadMap();
     else if (cutscenes && cutscenes->IsOutroAvailable())
         stateManager->Set<GameOutroState>(true);

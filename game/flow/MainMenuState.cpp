@@ -2,10 +2,12 @@
 
 #include "engine/app/App.h"
 #include "engine/data/Describe.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -78,9 +80,8 @@ Routine MainMenuState::Reload() {
 
 /// The start marks a missing intro as skipped, but only for who was selected then.
 bool MainMenuState::MustSeeIntro() const {
-    const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
-    return cutscenes && cutscenes->IsIntroAvailable() &&
-           Managers::MainManager()->GameplayType == GameplayType::Singleplayer &&
+    const CutscenesSpreadSheet* const cutscenes = tables::Cutscenes();
+    return cutscenes && cutscenes->IsIntroAvailable() && !IsGameForTwo() &&
            Managers::PlayerProfile()->SelectedSlot().isIntroWatched == CONSTANTS::CUTSCENE_NOT_SEEN;
 }
 
@@ -99,8 +100,8 @@ void MainMenuState::OnTransition() {
         manager.Start(manager.PushLevel(current));
         return;
     }
-    const std::string first = manager.LevelsHierarchy() ? manager.LevelsHierarchy()->FirstLevelName() : "";
-    if (!first.empty() && ROOT_MainManager::Config->playFirstLevelAfterIntro && !profile.IsLevelCompleted(first))
+    const std::string first = tables::Hierarchy() ? tables::Hierarchy()->FirstLevelName() : "";
+    if (!first.empty() && tables::Config()->playFirstLevelAfterIntro && !profile.IsLevelCompleted(first))
         manager.Start(manager.PushLevel(first));
     else
         stateManager->Set<MapState>();

@@ -5,6 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/DebugLogConfig.h"
+#include "game/data/LevelIds.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 
@@ -22,7 +23,7 @@ void ROOT_BaseSceneLauncher::Created() {
     if (!IsFirstScene()) return;
     if (useDebugLevel) {
         DebugData& start = ROOT_MainManager::DebugData;
-        start.Level = PrepareDebugLevel(ROOT_MainManager::SplitLocationName(object->Name()));
+        start.Level = PrepareDebugLevel(LevelIds::SplitLocationName(object->Name()));
         start.Difficulty = levelDifficulty;
         start.SkipIntro = skipIntro;
         start.SkipGameplay = skipGameplay;
@@ -38,7 +39,7 @@ void ROOT_BaseSceneLauncher::Started() {
 }
 
 std::string ROOT_BaseSceneLauncher::PrepareDebugLevel(int locationNo) const {
-    return ROOT_MainManager::MergeLevelID(locationNo, levelName.empty() ? "1" : levelName);
+    return LevelIds::MergeLevelID(locationNo, levelName.empty() ? "1" : levelName);
 }
 
 }  // namespace Root

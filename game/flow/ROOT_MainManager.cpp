@@ -10,6 +10,8 @@
 #include "game/core/IManager.h"
 #include "game/core/MainThreadActions.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -22,7 +24,6 @@
 #include "game/flow/SplashScreenState.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_SummaryManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -36,6 +37,11 @@
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
+
+bool IsGameForTwo() {
+    const ROOT_MainManager* const manager = Managers::MainManager();
+    return manager && manager->GameplayType == GameplayType::Multiplayer;
+}
 
 LOCATED_AS(MainManager, ROOT_MainManager)
 DESCRIBE(ROOT_MainManager) {

@@ -13,6 +13,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/core/WatchedRoutine.h"
+#include "game/data/Tables.h"
 #include "game/flow/StartLog.h"
 #include "game/flow/StateManager.h"
 
@@ -22,24 +23,20 @@ class Pattern;
 
 namespace Root {
 
-class CutscenesSpreadSheet;
 class IManager;
 class MainThreadActions;
-class ROOT_LevelsHierarchy;
 class ROOT_LoadingMenu;
-class ROOT_MainConfig;
-class ROOT_MainSpreadSheet;
 
 /// The conductor of the game. It brings it from the first frame to the first screen, loads the tables on the way,
 /// and then moves it from one screen to another: to the title, to the map, into a level and out again. While a
 /// place is loaded, further wishes are refused, and whatever breaks on the way, the player gets to the map or to
 /// the title.
 ///
-/// Its code stands in four files: the start, the tables, the flow between the screens, and the rules of level ids.
-class ROOT_MainManager : public Component {
+/// Its code stands in four files: the start, the tables, the flow between the screens, and what names and texts
+/// become before they are used.
+class ROOT_MainManager : public Component, public LoadedTables {
     DESCRIBED(ROOT_MainManager, Component)
 public:
-    static inline Ref<ROOT_MainConfig> Config;  ///< from the moment it is initialised
     static inline Root::DebugData DebugData;
 
     static constexpr const char* GAME_VERSION_KEY = "currentGameVersion";
@@ -68,13 +65,10 @@ public:
     /// For managers that the start doesn't initialise by itself. They come last, in this order.
     void AddManagerToInit(IManager* manager);
 
-    // Tables: none until they are loaded
-    std::shared_ptr<ROOT_MainSpreadSheet> mainSpreadSheet;
-    std::shared_ptr<ROOT_LevelsHierarchy> levelsHierarchy;
+    // Tables; `tables` gives them to all who don't know this class
     ROOT_MainSpreadSheet* MainSpreadSheet() const { return mainSpreadSheet.get(); }
     CutscenesSpreadSheet* CutscenesSheet() const { return cutscenesSpreadSheet.get(); }
     ROOT_LevelsHierarchy* LevelsHierarchy() const { return levelsHierarchy.get(); }
-    bool MainSpreadSheetReady() const;
     virtual Routine ReloadSheets();
     Routine LoadLangSheets();
     /// Whether the story's levels are those of the map.
@@ -129,14 +123,7 @@ public:
     void PauseGame();
     void UnpauseGame() { OnGamePauseToggle(true); }
 
-    // Level ids
-    /// "12_teahouse" is the place number 12; anything else has none, which is -1.
-    static int SplitLocationName(std::string_view locationName);
-    static std::string MergeLevelID(int locationNumber, std::string_view levelName);
-    bool IsLevelWithoutGameplay(const std::string& levelID) const;
-    /// The key of the level's genre, "NG" for none, or nothing for an unknown level.
-    std::string GetLevelType(const std::string& levelName, bool isStoryLevel) const;
-    MechanicsEnum GetLocationMechanics(const std::string& location) const;
+    // Names and texts
     /// An actor's name, in which [PLAYER] stands for the character that was chosen.
     std::string ReplaceActorName(const std::string& actorName) const;
     // A word that mustn't be parted from the mark beside it
@@ -183,7 +170,6 @@ private:
 
     StartLog startLog;
     std::deque<Ref<IManager>> managersToInit;
-    std::shared_ptr<CutscenesSpreadSheet> cutscenesSpreadSheet;
     Ref<ROOT_LoadingMenu> loadingMenu;
     bool transitionToAdditionalSceneActive = false;
     std::vector<WatchedRoutine> ways;  ///< under way between two screens

@@ -2,6 +2,8 @@
 #include "engine/app/App.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -15,7 +17,6 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IMainManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
 #include "game/meta/ROOT_SaveChoicePopup.h"
 #include "game/platform/ROOT_AssetsManager.h"
@@ -222,7 +223,7 @@ void ROOT_MainManager::ReplayContent() {
     if (IsRefused("replay")) return;
     if (const auto* model = MechanicsConnector::CurrentMechanicsModel(); model && model->LevelManager)
         model->LevelManager->ClearGameplays();
-    Start(DebugData.IsDebug() ? PlayDebugLevel() : PlayLevel(Managers::LevelLauncher()->ContentID));
+    Start(DebugData.IsDebug() ? PlayDebugLevel() : PlayLevel(PlayedContent::Now().ContentID));
 }
 
 Routine ROOT_MainManager::LoadLocation(std::string contentID) {

@@ -2,6 +2,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/DictionarySheet.h"
@@ -14,14 +15,15 @@
 #include "game/data/SheetReader.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IMainManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 
 namespace Root {
 
-bool ROOT_MainManager::MainSpreadSheetReady() const {
-    return mainSpreadSheet && mainSpreadSheet->IsLoaded;
+const LoadedTables& LoadedTables::Present() {
+    static const LoadedTables none;
+    const ROOT_MainManager* const manager = Managers::MainManager();
+    return manager ? *manager : none;
 }
 
 Routine ROOT_MainManager::PrepareSheets() {

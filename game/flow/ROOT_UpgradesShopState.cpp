@@ -1,10 +1,10 @@
 #include "game/flow/ROOT_UpgradesShopState.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/flow/MapReturn.h"
 #include "game/level/ROOT_UpgradesManager.h"
 #include "game/mechanics/IUpgradesManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 
 namespace Root {

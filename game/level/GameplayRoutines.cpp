@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/scene/Component.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 
 namespace Root {
 

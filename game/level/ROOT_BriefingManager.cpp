@@ -3,23 +3,23 @@
 #include "engine/scene/Object.h"
 #include "engine/storage/Files.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/StringExtension.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/level/BriefingStar.h"
 #include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/mechanics/IBriefingManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_StreamingAssetsManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -59,7 +59,7 @@ void ROOT_BriefingManager::OpenBriefingForLevel(const std::string& levelId, Diff
     ROOT_BriefingPopup* const popup = Popup();
     if (!popup || popup->IsOpen) return;
     const MechanicsEnum mechanic = GetMechanicTypeByLevelID(levelId);
-    const bool isOnlyTold = Managers::MainManager()->IsLevelWithoutGameplay(levelId);
+    const bool isOnlyTold = LevelIds::IsLevelWithoutGameplay(levelId);
     if (mechanic == MechanicsEnum::NONE && !isOnlyTold)
         return Managers::DebugManager()->LogError(
             "Couldn't prepare popup ui because no mechanic was presented!");  // its button would play another level

@@ -9,14 +9,14 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/StringExtension.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/level/BriefingStar.h"
 #include "game/level/RewardPlaceHolder.h"
-#include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/UIElements.h"
@@ -59,7 +59,7 @@ void ROOT_BriefingPopup::Open(const std::string& levelId, Action back, Action cl
     if (close) _onCloseAction = std::move(close);
     Open();
     isBriefing = true;
-    if (Managers::MainManager()->GameplayType == GameplayType::Multiplayer) return;
+    if (IsGameForTwo()) return;
     for (Object* const part : {mainRewardsParent.Get(), bonusRewardsParent.Get(), additionalRewardsParent.Get(),
                                levelRewardsMainParent.Get()})
         if (part) engine::LayoutNow(*part);

@@ -2,11 +2,11 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/mechanics/IHintManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_HintPointer.h"
 

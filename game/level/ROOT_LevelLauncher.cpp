@@ -2,7 +2,6 @@
 #include "game/level/ROOT_LevelLauncher.h"
 
 #include <algorithm>
-#include <charconv>
 #include <utility>
 
 #include "engine/data/Describe.h"
@@ -10,14 +9,15 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/LevelIds.h"
 #include "game/flow/StateManager.h"
 #include "game/level/states/PreLevelIntroState.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/ITimeline.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -31,17 +31,6 @@ Mechanics::ILevelManager* LevelManager() {
     return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
 }
 
-bool TakeNumber(std::string_view& text, std::string_view& digits) {
-    const std::size_t end = std::min(text.find_first_not_of("0123456789"), text.size());
-    digits = text.substr(0, end);
-    text.remove_prefix(end);
-    return end > 0;
-}
-
-bool TryParse(std::string_view digits, int& number) {
-    return std::from_chars(digits.data(), digits.data() + digits.size(), number).ec == std::errc{};
-}
-
 }  // namespace
 
 LOCATED_AS(LevelLauncher, ROOT_LevelLauncher)
@@ -49,6 +38,12 @@ DESCRIBE(ROOT_LevelLauncher) {
     FIELDS(noOutroDelay, LevelID, ContentID, LevelSceneName, SkipIntro, SkipGameplay, SkipOutro, SkipMap,
            CutsceneRunning, IsCutsceneStandalone, FromCutscenesViewer, IsFirstTimePlayingLevel, GameplayStarted,
            GameplayIsActive, CanAnimateScore);
+}
+
+const PlayedContent& PlayedContent::Now() {
+    static const PlayedContent nothing;
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    return launcher ? *launcher : nothing;
 }
 
 void ROOT_LevelLauncher::Created() {
@@ -72,49 +67,16 @@ void ROOT_LevelLauncher::LateUpdate() {
 
 // Ids
 
-bool ROOT_LevelLauncher::IsContentCutscene(std::string_view contentId) {
-    return contentId == CONSTANTS::GAME_INTRO_NAME || contentId == CONSTANTS::GAME_OUTRO_NAME ||
-           contentId == CONSTANTS::GAME_CREDITS_NAME;
-}
-
-void ROOT_LevelLauncher::SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo) const {
-    std::string flags;
-    SplitLevelID(id, locationNo, levelNo, flags);
-}
-
-void ROOT_LevelLauncher::SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo,
-                                      std::string& flags) const {
-    locationNo = -1;
-    levelNo.clear();
-    flags.clear();
-    std::string_view rest = id;
-    std::string_view location;
-    std::string_view level;
-    if (!TakeNumber(rest, location) || !rest.starts_with('_')) return;
-    rest.remove_prefix(1);
-    if (!TakeNumber(rest, level)) return;
-    const auto isLetter = [](char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
-    const bool areFlags = rest.size() > 1 && rest[0] == '_' && std::ranges::all_of(rest.substr(1), isLetter);
-    int number = 0;
-    if (!(rest.empty() || areFlags) || !TryParse(level, number) || !TryParse(location, locationNo)) return;
-    levelNo = level;
-    flags = rest;
-}
-
 void ROOT_LevelLauncher::SetLevelID(const std::string& id) {
     int location = -1;
     std::string level;
     std::string flags;
-    SplitLevelID(id, location, level, flags);
-    if (location < 0 || level.empty()) return;
+    LevelIds::SplitLevelID(id, location, level, flags);
+    if (location < 0) return;
     LevelID = id;
     LocationNo = location;
-    TryParse(level, LevelNo);
+    LevelNo = std::stoi(level);
     LevelFlags = flags;
-}
-
-std::string ROOT_LevelLauncher::LevelName() const {
-    return std::to_string(LevelNo) + LevelFlags;
 }
 
 bool ROOT_LevelLauncher::TrySetIDs(std::string contentId) {
@@ -122,7 +84,7 @@ bool ROOT_LevelLauncher::TrySetIDs(std::string contentId) {
     if (engine::text::Trim(contentId).empty()) return false;
     ContentID = contentId;
     LevelID.clear();
-    if (IsContentCutscene(contentId)) return true;
+    if (LevelIds::IsContentCutscene(contentId)) return true;
     SetLevelID(contentId);
     if (LevelID.empty()) SetLevelID(Managers::PlayerProfile()->CurrentLevel());
     return true;
@@ -137,7 +99,7 @@ void ROOT_LevelLauncher::ClearCurrentContentIDs() {
 }
 
 std::string ROOT_LevelLauncher::CurrentContentType() const {
-    if (!LevelID.empty()) return Managers::MainManager()->GetLevelType(LevelID, true);
+    if (!LevelID.empty()) return LevelIds::GetLevelType(LevelID, true);
     return IsCurrentContentCutscene() && introSheet ? ContentID : "";
 }
 

@@ -7,6 +7,8 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/core/PlayedContent.h"
+#include "game/data/LevelIds.h"
 #include "game/level/GameplayRoutines.h"
 #include "game/level/LevelRegistries.h"
 #include "game/profile/ROOT_ResourcesIds.h"
@@ -29,7 +31,7 @@ enum class TimelineType;
 /// flow what follows. Everybody may ask it what is going on.
 ///
 /// Its code stands in four files: what is going on, the loading, the states with their scripts, and the end.
-class ROOT_LevelLauncher : public Component, public LevelRegistries {
+class ROOT_LevelLauncher : public Component, public PlayedContent, public LevelRegistries {
     DESCRIBED(ROOT_LevelLauncher, Component)
 public:
     using TimelineSheet = std::shared_ptr<ROOT_TimelineSheet>;
@@ -43,13 +45,6 @@ public:
 
     float noOutroDelay = 1.75F;  ///< seconds from the end of play to the summary when there is no outro
 
-    // What is being played; all of it is empty between two runs
-    std::string LevelID;         ///< "3_12" or "3_12_s"; empty for the game's own cutscenes
-    std::string ContentID;       ///< the same, or the name of a cutscene
-    std::string LevelSceneName;  ///< the level's place, which is also the name of its scene
-    int LocationNo = -1;
-    int LevelNo = -1;
-    std::string LevelFlags;     ///< "_s", or empty
     std::string ContentToLoad;  ///< played by the next request that names nothing
 
     // What is left out; forgotten with the end of the level
@@ -58,14 +53,6 @@ public:
     bool SkipOutro = false;
     bool SkipMap = false;  ///< the next level follows at once
 
-    // How it goes
-    bool CutsceneRunning = false;       ///< one of the game's own; their states wait for its end
-    bool IsCutsceneStandalone = false;  ///< a level's intro or outro that is watched again
-    bool FromCutscenesViewer = false;   ///< which the player chose in the journal
-    bool IsFirstTimePlayingLevel = false;
-    bool IsRestarting = false;
-    bool GameplayStarted = false;   ///< in this run, be it played or skipped
-    bool GameplayIsActive = false;  ///< right now
     bool CanAnimateScore = false;
     std::shared_ptr<Root::LevelRewardData> LevelRewardData;  ///< of the level that ended; the genre fills it
     Ref<StateManager> LevelStateManager;
@@ -76,14 +63,8 @@ public:
     virtual void Init();
 
     // Ids
-    static bool IsContentCutscene(std::string_view contentId);
-    /// "3_12_s" is the level "12" of the place 3, with the flags "_s". What is no id has the place -1.
-    virtual void SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo) const;
-    virtual void SplitLevelID(const std::string& id, int& locationNo, std::string& levelNo,
-                              std::string& flags) const;
     /// With all that it says. What is no id changes nothing.
     void SetLevelID(const std::string& id);
-    std::string LevelName() const;  ///< "12_s"
     bool TrySetIDs(std::string contentId);
     void ClearCurrentContentIDs();
     /// The genre's key, or the name of the game's cutscene.
@@ -91,15 +72,13 @@ public:
     const LevelAdditionalInfo& LevelInfo() const { return levelAdditionalInfo; }
 
     // What is going on
-    bool IsDuringLevel() const { return !LevelID.empty(); }
-    bool IsDuringContent() const { return !ContentID.empty(); }
-    bool IsPlayingGameplay() const;
-    bool IsPlayingCutscene() const;
+    bool IsPlayingGameplay() const override;
+    bool IsPlayingCutscene() const override;
     bool IsPlayingContent() const;
     bool IsPlayingIntro() const;
     bool IsPlayingOutro() const;
     bool IsDuringPreLevelIntroState() const;
-    bool IsCurrentContentCutscene() const { return IsContentCutscene(ContentID); }
+    bool IsCurrentContentCutscene() const { return LevelIds::IsContentCutscene(ContentID); }
     bool SkippingTimeline() const;
     bool IsOnMainLevelScene(const Object* thing) const;
 

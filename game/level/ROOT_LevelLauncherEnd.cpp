@@ -1,9 +1,11 @@
 // ROOT_LevelLauncher: the play itself, and all the ways in which a level ends.
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -11,7 +13,6 @@
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/mechanics/ROOT_Autoplay.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
@@ -37,8 +38,8 @@ void ROOT_LevelLauncher::DoGameplayComplete() {
     if (!genre || !genre->LevelManager) return;
     GameplayStarted = true;
     genre->LevelManager->SkipGameplay();
-    const bool isForced = Managers::PlayerProfile()->GetLevelData(LevelID) &&
-                          Managers::MainManager()->IsLevelWithoutGameplay(LevelID);
+    const bool isForced =
+        Managers::PlayerProfile()->GetLevelData(LevelID) && LevelIds::IsLevelWithoutGameplay(LevelID);
     genre->LevelManager->CompleteLevel(LevelID, isForced);
 }
 
@@ -150,7 +151,7 @@ void ROOT_LevelLauncher::OnGiveUp() {
 void ROOT_LevelLauncher::Restart() {
     IsRestarting = true;
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager && !Managers::MainManager()->IsLevelWithoutGameplay(LevelID))
+    if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(LevelID))
         genre->LevelManager->Restart();
     else
         Managers::MainManager()->ReplayContent();
@@ -165,7 +166,7 @@ void ROOT_LevelLauncher::Leave(bool isFinished) {
     Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
     if (!isFinished) events.OnLevelFailed(level);  // while there is a genre that can be heard
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager && !Managers::MainManager()->IsLevelWithoutGameplay(level))
+    if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(level))
         genre->LevelManager->BackToMainMenu();
     else
         Managers::MainManager()->LoadMap();

@@ -2,22 +2,23 @@
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/AdditionalLocationSpreadSheet.h"
+#include "game/data/LevelIds.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IMainManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
-#include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
@@ -36,7 +37,7 @@ std::string DocumentIn(const std::shared_ptr<LocationsSheet>& locations, const s
 }
 
 const ROOT_MainSpreadSheet* MainTables() {
-    return Managers::MainManager()->MainSpreadSheet();
+    return tables::Main();
 }
 
 std::string MainDocument(const std::string& location, Document document) {
@@ -84,7 +85,7 @@ bool ROOT_LevelLauncher::TryConnectGenre() {
         key = data->levelType;
         IsFirstTimePlayingLevel = !data->completed;
     } else if (ROOT_MainManager::DebugData.IsDebug()) {
-        key = Managers::MainManager()->GetLevelType(LevelID, true);
+        key = LevelIds::GetLevelType(LevelID, true);
     }
     MechanicsConnector::SetCurrentMechanic(key);
     return !key.empty();
@@ -92,14 +93,14 @@ bool ROOT_LevelLauncher::TryConnectGenre() {
 
 Routine ROOT_LevelLauncher::LoadCutsceneSheets(CutsceneType type) {
     introSheet = outroSheet = nullptr;
-    if (CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet())
+    if (CutscenesSpreadSheet* const cutscenes = tables::Cutscenes())
         co_await cutscenes->LoadTimelineSheetFromCutsceneType(type, introSheet);
     co_await NextFrame();
 }
 
 std::string ROOT_LevelLauncher::LocationOfLevel(bool asStoryLevel) const {
-    if (!asStoryLevel) return Managers::ScenesManager()->GetSceneForContent(LevelID);
-    const ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    if (!asStoryLevel) return LevelIds::GetSceneForContent(LevelID);
+    const ROOT_LevelsHierarchy* const levels = tables::Hierarchy();
     return levels ? levels->GetLevelLocation(LevelID) : "";
 }
 
@@ -170,8 +171,7 @@ Routine ROOT_LevelLauncher::LoadAdditionalData() {
     const UsedContent::Names scenes = Managers::AssetsManager()->UsedContent.scenes;
     for (const std::string& scene : scenes) {
         if (scene == LevelSceneName) continue;
-        const auto* const genre =
-            MechanicsConnector::PeekMechanicsModel(Managers::MainManager()->GetLocationMechanics(scene));
+        const auto* const genre = MechanicsConnector::PeekMechanicsModel(LevelIds::GetLocationMechanics(scene));
         if (!genre || !genre->LevelManager) continue;
         std::string document = MainDocument(scene, &LocationsSheetData::gameplayDocument);
         if (document.empty())

@@ -3,10 +3,13 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/flow/StateManager.h"
 #include "game/level/ROOT_HintManager.h"
@@ -21,7 +24,6 @@
 #include "game/level/states/PreLevelIntroState.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/minigames/ROOT_MinigameManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -51,8 +53,7 @@ bool ROOT_LevelLauncher::PrepareData() {
     PrepareActors();
     PreparePathTargets();
     PrepareLevelManager();
-    if (Managers::MainManager()->IsLevelWithoutGameplay(LevelID))
-        Managers::PlayerProfile()->SetLastPlayedLevel(LevelID);
+    if (LevelIds::IsLevelWithoutGameplay(LevelID)) Managers::PlayerProfile()->SetLastPlayedLevel(LevelID);
     InitTogglables();
     LoadInitState();
     return true;
@@ -61,7 +62,7 @@ bool ROOT_LevelLauncher::PrepareData() {
 /// Whether it has what it can't do without: a cutscene its script, a level its gameplay, if its place has any.
 bool ROOT_LevelLauncher::CanBePlayed() const {
     if (LevelID.empty()) return IntroSheetValid();
-    if (SkipGameplay || Managers::MainManager()->IsLevelWithoutGameplay(LevelID)) return true;
+    if (SkipGameplay || LevelIds::IsLevelWithoutGameplay(LevelID)) return true;
     const Mechanics::ILevelManager* const level = LevelManager();
     if (level && level->GameplaySheetValid()) return true;
     Report::Error("Level {0} has no gameplay that could be played.", LevelID);
@@ -69,7 +70,7 @@ bool ROOT_LevelLauncher::CanBePlayed() const {
 }
 
 void ROOT_LevelLauncher::PrepareLevelManager() {
-    const ROOT_MainSpreadSheet* const tables = Managers::MainManager()->MainSpreadSheet();
+    const ROOT_MainSpreadSheet* const tables = tables::Main();
     PrepareLevelManager(tables && tables->storyLevelsSheet ? tables->storyLevelsSheet->Rows.Find(ContentID)
                                                            : nullptr);
 }
@@ -184,7 +185,7 @@ ROOT_Timeline* ROOT_LevelLauncher::CreateAndAttachTimeline(TimelineType type, co
 }
 
 ROOT_Timeline* ROOT_LevelLauncher::PlayIntro() {
-    const bool isWithoutGameplay = Managers::MainManager()->IsLevelWithoutGameplay(LevelID);
+    const bool isWithoutGameplay = LevelIds::IsLevelWithoutGameplay(LevelID);
     ClearTimelines();
     const Ref<ROOT_Timeline> timeline = CreateAndAttachTimeline(TimelineType::Intro, introSheet);
     if (!timeline) return nullptr;

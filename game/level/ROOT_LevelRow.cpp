@@ -6,7 +6,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/LevelIds.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/profile/LevelData.h"
@@ -20,7 +20,7 @@ DESCRIBE(ROOT_LevelRow) {
 }
 
 void ROOT_LevelRow::Started() {
-    const bool isWithoutGameplay = Managers::MainManager()->IsLevelWithoutGameplay(_levelName);
+    const bool isWithoutGameplay = LevelIds::IsLevelWithoutGameplay(_levelName);
     introButton->clicked.Connect(this, &ROOT_LevelRow::PlayIntro);
     outroButton->clicked.Connect(this, &ROOT_LevelRow::PlayOutro);
     playButton->clicked.Connect(this,

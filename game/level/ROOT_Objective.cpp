@@ -4,6 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
@@ -12,7 +13,6 @@
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/IIngameMenu.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 

@@ -11,13 +11,13 @@
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/IIngameMenu.h"
 #include "game/mechanics/IUIManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/SoundMarkers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -48,7 +48,7 @@ DESCRIBE(ROOT_ObjectivesUI) {
 }
 
 void ROOT_ObjectivesUI::Init(ROOT_Objective* shown) {
-    if (Managers::MainManager()->GameplayType == GameplayType::Multiplayer) return;
+    if (IsGameForTwo()) return;
     animator = object->Get<Animator>();
     SetShown(iconFail, false);
     SetShown(iconSuccess, false);

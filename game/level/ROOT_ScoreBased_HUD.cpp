@@ -7,10 +7,10 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/flow/ROOT_MainManager.h"
-#include "game/mechanics/MechanicsConnector.h"
+#include "game/data/Tables.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -32,7 +32,7 @@ void ROOT_ScoreBased_HUD::Init() {
 
 void ROOT_ScoreBased_HUD::Enabled() {
     if (MechanicsConnector::IsMechanicConnected()) PrepareHUDOnEnable();
-    const ROOT_MainSpreadSheet* const tables = Managers::MainManager()->MainSpreadSheet();
+    const ROOT_MainSpreadSheet* const tables = tables::Main();
     if (tables && tables->storyLevelsSheet) ROOT_HUD::Enabled();
 }
 

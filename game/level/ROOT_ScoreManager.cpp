@@ -10,15 +10,15 @@
 #include "engine/ui/Image.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_ScoreUI.h"
 #include "game/mechanics/IGameplayCore.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -74,10 +74,10 @@ void ROOT_ScoreManager::OnHUDSelected(Subject<ROOT_HUD> hud) {
 
 void ROOT_ScoreManager::SetupStarThresholds() {
     _starsThresholds.clear();
-    const std::string& level = Managers::LevelLauncher()->LevelID;
+    const std::string& level = PlayedContent::Now().LevelID;
     const Mechanics::IGameplayCore* const core = GameplayCore();
     const Difficulty difficulty = core ? core->CurrentDifficulty() : Difficulty::Easy;
-    const ROOT_MainSpreadSheet* const tables = Managers::MainManager()->MainSpreadSheet();
+    const ROOT_MainSpreadSheet* const tables = tables::Main();
     const std::vector<int>* thresholds = nullptr;
     if (!tables || !tables->storyLevelsSheet ||
         !tables->storyLevelsSheet->TryGetStarsThresholds(level, difficulty, thresholds))
@@ -109,7 +109,7 @@ void ROOT_ScoreManager::AdjustScore(std::uint32_t newScore) {
 
 void ROOT_ScoreManager::CheckStars() {
     Mechanics::IGameplayCore* const core = GameplayCore();
-    if (!core || !Managers::LevelLauncher()->IsDuringLevel()) return;
+    if (!core || !PlayedContent::Now().IsDuringLevel()) return;
     std::uint32_t reached = core->StarsReached();
     while (reached < _starsThresholds.size() && std::cmp_greater_equal(_score, _starsThresholds[reached])) {
         if (!core->TryReachNextStar(reached) || reached == 0) return;

@@ -10,14 +10,14 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/StringExtension.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/IGameplayCore.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIConfig.h"
@@ -77,7 +77,7 @@ void ROOT_ScoreUI::Prepare() {
     DarkenStars();
     for (std::uint32_t i = 0; core && i < core->StarsReached(); ++i) DisplayStar(static_cast<int>(i));
     PutStarsBack();
-    const ROOT_LevelData* const level = Managers::PlayerProfile()->GetLevelData(Managers::LevelLauncher()->LevelID);
+    const ROOT_LevelData* const level = Managers::PlayerProfile()->GetLevelData(PlayedContent::Now().LevelID);
     const std::size_t count = level ? level->stars.size() : 0;
     const auto places =
         std::ranges::count_if(starsData, [](const StarData& star) { return bool(star.starAnimator); });

@@ -8,11 +8,15 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/StringExtension.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/LevelRewardUIData.h"
@@ -22,7 +26,6 @@
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/level/SummaryStar.h"
 #include "game/mechanics/IGameplayCore.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ROOT_RewardManager.h"
@@ -49,7 +52,7 @@ int AmountBefore(const char* resourceName, ROOT_ResourceId id, const LevelReward
 }
 
 bool IsLevelOnlyTold() {
-    return Managers::MainManager()->IsLevelWithoutGameplay(Managers::LevelLauncher()->LevelID);
+    return LevelIds::IsLevelWithoutGameplay(PlayedContent::Now().LevelID);
 }
 
 }  // namespace
@@ -265,12 +268,12 @@ ROOT_SummaryManager::Action ROOT_SummaryManager::OnFlyEndAction(const std::strin
 // Texts and buttons
 
 void ROOT_SummaryManager::PrepareAdditionalTexts(const LevelRewardData& rewards) {
-    summaryPopup->ToggleAdditionalText(Managers::MainManager()->GameplayType == GameplayType::Multiplayer);
+    summaryPopup->ToggleAdditionalText(IsGameForTwo());
     summaryPopup->SetAdditionalText(rewards.PlayerName);
 }
 
 void ROOT_SummaryManager::PrepareScore(const LevelRewardData& rewards) {
-    const bool isForOne = Managers::MainManager()->GameplayType == GameplayType::Singleplayer;
+    const bool isForOne = !IsGameForTwo();
     summaryPopup->ToggleScorePanel(rewards.Score != 0 && isForOne);
     summaryPopup->SetScoreText(StringExtension::FromAmount(rewards.Score));
     summaryPopup->ToggleNewBestScore(bestScoreBefore > 0 && rewards.Score > bestScoreBefore);
@@ -279,7 +282,7 @@ void ROOT_SummaryManager::PrepareScore(const LevelRewardData& rewards) {
 void ROOT_SummaryManager::PrepareHeaderText() {
     summaryPopup->ActivateAndSetLevelText(
         Managers::LangManager()->Item("level") + " " +
-        Managers::PlayerProfile()->GetLevelVisibleNumber(Managers::LevelLauncher()->LevelID));
+        Managers::PlayerProfile()->GetLevelVisibleNumber(PlayedContent::Now().LevelID));
 }
 
 void ROOT_SummaryManager::InitButtons() {
@@ -360,7 +363,7 @@ void ROOT_SummaryManager::SetCoinBonus(float multiplier, bool animatePile) {
     constexpr auto most = static_cast<float>(std::numeric_limits<int>::max() / 2);
     const int bonus = static_cast<int>(std::clamp(std::floor(gathered * multiplier - gathered), 0.0F, most));
     const ResourceEntry entry{CONSTANTS::VIRTUAL_CURRENCY_RESOURCE_NAME, static_cast<std::uint32_t>(bonus),
-                              CONSTANTS::AD_WATCH_REWARD_SOURCE, Managers::LevelLauncher()->LevelID};
+                              CONSTANTS::AD_WATCH_REWARD_SOURCE, PlayedContent::Now().LevelID};
     if (bonus > 0 && Managers::ResourcesManager()->TryEarningResource(entry) && summaryPopup && UseVirtualCounter())
         Run(ShowCoinBonus(bonus, animatePile));
 }

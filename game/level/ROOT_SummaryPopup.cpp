@@ -11,26 +11,27 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/LevelIds.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/RewardPlaceHolder.h"
 #include "game/level/SummaryStar.h"
 #include "game/mechanics/IGameplayCore.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/SoundMarkers.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
@@ -76,7 +77,7 @@ bool HasCompleted(const std::string& requiredLevel) {
 }
 
 std::uint32_t StarsReached() {
-    const bool isOnlyTold = Managers::MainManager()->IsLevelWithoutGameplay(Managers::LevelLauncher()->LevelID);
+    const bool isOnlyTold = LevelIds::IsLevelWithoutGameplay(PlayedContent::Now().LevelID);
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     return isOnlyTold ? 1 : genre && genre->GameplayCore ? genre->GameplayCore->StarsReached() : 0;
 }
@@ -129,7 +130,7 @@ void ROOT_SummaryPopup::Open() {
     ROOT_Popup::Open();
     Start(LagWorkaround());
     for (const Ref<Object>& frame : winFrames) SetShown(frame, StarsReached() > 0);
-    Managers::EventManager()->OnSummaryPopupOpen(Managers::LevelLauncher()->LevelID);
+    Managers::EventManager()->OnSummaryPopupOpen(PlayedContent::Now().LevelID);
     Managers::InputManager()->SetView(*this);
 }
 
@@ -279,7 +280,7 @@ void ROOT_SummaryPopup::ToggleReplayButton(bool show) {
 void ROOT_SummaryPopup::HandleGoToNextLevelButton(Action action) {
     const ROOT_MainConfig* const config = tables::Config();
     if (!config || !config->allowSkippingMap || !buttonGoToNextLevel) return;
-    const std::string& level = Managers::LevelLauncher()->LevelID;
+    const std::string& level = PlayedContent::Now().LevelID;
     const ROOT_LevelsHierarchy* const hierarchy = tables::Hierarchy();
     const bool isLast = hierarchy && hierarchy->LastLevel().ID() == level;
     SetShown(buttonGoToNextLevel, HasCompleted(config->skippingRequiredLevel) && !isLast &&

@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -13,7 +14,6 @@
 #include "game/mechanics/BaseUpgradesConfig.h"
 #include "game/mechanics/IConfigManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

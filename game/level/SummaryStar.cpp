@@ -6,14 +6,14 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/StringExtension.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/mechanics/IGameplayCore.h"
-#include "game/mechanics/MechanicsConnector.h"
-#include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
 
@@ -29,7 +29,7 @@ namespace {
 int CoinsOfStar(int index) {
     const ROOT_MainSpreadSheet* const sheets = tables::Main();
     int coins = 0;
-    const std::string& level = Managers::LevelLauncher()->LevelID;
+    const std::string& level = PlayedContent::Now().LevelID;
     return sheets && sheets->TryGetVirtualCurrencyRewardForIndex(level, index, coins) ? coins : 0;
 }
 

@@ -4,11 +4,11 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IConfigManager.h"
 #include "game/mechanics/IMainManager.h"
-#include "game/mechanics/MechanicsModel.h"
 
 namespace Mechanics {
 

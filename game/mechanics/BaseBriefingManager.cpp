@@ -2,11 +2,11 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
+#include "game/data/LevelIds.h"
 #include "game/level/ExternalPanel.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/level/ROOT_BriefingPopup.h"
-#include "game/mechanics/MechanicsModel.h"
-#include "game/platform/ROOT_ScenesManager.h"
 
 namespace Mechanics {
 
@@ -19,7 +19,7 @@ void BaseBriefingManager::Started() {
 }
 
 void BaseBriefingManager::PrepareMechanicBriefingData(const std::string& levelId) {
-    _location = Root::Managers::ScenesManager()->GetSceneForContent(levelId);
+    _location = Root::LevelIds::GetSceneForContent(levelId);
 }
 
 void BaseBriefingManager::ShowSideGoal(const Root::ROOT_BriefingPopup& popup,

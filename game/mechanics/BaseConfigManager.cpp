@@ -1,9 +1,9 @@
 #include "game/mechanics/BaseConfigManager.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/MechanicsModel.h"
 #include "game/mechanics/BaseBalanceConfig.h"
 #include "game/mechanics/BaseUpgradesConfig.h"
-#include "game/mechanics/MechanicsModel.h"
 
 namespace Mechanics {
 

@@ -5,13 +5,13 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/MechanicsEnum.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/mechanics/IUIManager.h"
 #include "game/mechanics/MechanicObject.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -54,7 +54,7 @@ void BaseGameplayCore::Finish(bool interrupted) {
 
 bool BaseGameplayCore::TryReachNextStar(std::uint32_t& stars) {
     const Root::ROOT_LevelData* const level =
-        Managers::PlayerProfile()->GetLevelData(Managers::LevelLauncher()->LevelID);
+        Managers::PlayerProfile()->GetLevelData(Root::PlayedContent::Now().LevelID);
     stars = 0;
     if (!level || starsReached == level->stars.size()) return false;
     stars = ++starsReached;

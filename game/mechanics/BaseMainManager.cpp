@@ -2,17 +2,18 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/mechanics/IPlayerProfile.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 
 namespace Mechanics {
 
@@ -64,12 +65,11 @@ Routine BaseMainManager::InitSpreadSheets() {
 }
 
 Routine BaseMainManager::LoadConfigSpreadsheet() {
-    const auto isReady = [] { return Managers::MainManager() && Managers::MainManager()->MainSpreadSheetReady(); };
-    if (!isReady()) co_await Until(isReady);
+    if (!Root::tables::IsReady()) co_await Until(Root::tables::IsReady);
     const std::string key =
         MechanicConfigSpreadsheet::GetSheetsKey(MechanicsConnector::GetMechanicKey(MechanicKey));
     std::string id;
-    if (!Managers::MainManager()->MainSpreadSheet()->TryGetSpreadSheetId(key, id)) {
+    if (!Root::tables::Main()->TryGetSpreadSheetId(key, id)) {
         configSpreadsheet = nullptr;
         co_return;
     }
@@ -93,7 +93,7 @@ Routine BaseMainManager::LoadLocationsLevels() {
     }
     const std::shared_ptr<Root::LocationsSheet> locations = configSpreadsheet->locationsSheet;
     if (!locations) co_return;
-    const std::string spreadsheetName = Root::ROOT_MainManager::Config->gameplaySpreadSheetName;
+    const std::string spreadsheetName = Root::tables::Config()->gameplaySpreadSheetName;
     Levels loaded;
     for (const auto& [location, row] : locations->Rows) {
         const Root::SheetDataRequest request =

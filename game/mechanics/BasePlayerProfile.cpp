@@ -4,12 +4,12 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ResourceEntry.h"
-#include "game/profile/Tables.h"
 
 namespace Mechanics {
 

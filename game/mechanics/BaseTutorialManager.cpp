@@ -1,7 +1,7 @@
 #include "game/mechanics/BaseTutorialManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/mechanics/MechanicsModel.h"
+#include "game/core/MechanicsModel.h"
 
 namespace Mechanics {
 

@@ -3,12 +3,12 @@
 #include <utility>
 
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/data/LevelIds.h"
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/mechanics/IConfigManager.h"
-#include "game/mechanics/MechanicsModel.h"
-#include "game/platform/ROOT_ScenesManager.h"
 
 namespace Mechanics {
 
@@ -33,7 +33,7 @@ void Warn(const std::string& message) {
 }
 
 std::string CurrentLocation() {
-    return Root::Managers::ScenesManager()->GetSceneForContent(Root::Managers::LevelLauncher()->LevelID);
+    return Root::LevelIds::GetSceneForContent(Root::PlayedContent::Now().LevelID);
 }
 
 /// A key that comes twice is a designer's mistake: the first one counts.

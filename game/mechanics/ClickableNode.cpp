@@ -5,9 +5,9 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/mechanics/IBoardManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_ClickCallback.h"
 
 namespace Mechanics {

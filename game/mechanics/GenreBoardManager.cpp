@@ -6,9 +6,9 @@
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/mechanics/BoardBordersController.h"
-#include "game/mechanics/MechanicsModel.h"
 #include "game/mechanics/Node.h"
 
 namespace Mechanics {

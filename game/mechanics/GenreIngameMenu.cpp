@@ -4,13 +4,13 @@
 #include "engine/scene/Object.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/mechanics/IBoardManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_HUD.h"
@@ -118,7 +118,7 @@ void GenreIngameMenu::SetVisibleHUD() {
     if (isShown && (!currentHUD || (currentHUD != hudVertical && currentHUD != hudHorizontal))) return;
     for (const Ref<Root::ROOT_HUD>& hud : {hudHorizontal, hudVertical}) {
         if (!hud) continue;
-        if (isShown || !Managers::LevelLauncher()->GameplayStarted)
+        if (isShown || !Root::PlayedContent::Now().GameplayStarted)
             hud->object->SetActive(isShown && hud == currentHUD);
         else
             hud->Slide(false);

@@ -5,19 +5,22 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/BoardLevelDataSheet.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelModifiersSheet.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/SheetReader.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/BaseGameplayCore.h"
 #include "game/mechanics/BaseLocationConnector.h"
-#include "game/mechanics/MechanicsModel.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigameReward.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -53,18 +56,18 @@ Routine GenreLevelManager::Begin() {
 }
 
 void GenreLevelManager::UpdateData() {
-    LevelID = Managers::LevelLauncher()->LevelID;
+    LevelID = Root::PlayedContent::Now().LevelID;
     nestedMinigame = nullptr;
 }
 
 void GenreLevelManager::RememberAsPlayed() const {
-    if (Managers::LevelLauncher()->IsCutsceneStandalone) return;
+    if (Root::PlayedContent::Now().IsCutsceneStandalone) return;
     Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     if (Root::ROOT_LevelData* const data = profile.GetLevelData(LevelID))
         data->unlocked = data->unlockAnimationPlayed = true;
     profile.SetCurrentEpisode(profile.GetEpisodeIdFromLevelName(LevelID));
     profile.SetLastPlayedLevel(LevelID);
-    const Root::ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    const Root::ROOT_LevelsHierarchy* const levels = Root::tables::Hierarchy();
     const Root::ROOT_Level* const level = levels ? levels->GetLevelFromId(LevelID) : nullptr;
     if (level) profile.SetCurrentChapter(level->Chapter().ID());
 }
@@ -86,11 +89,11 @@ Routine GenreLevelManager::LoadLevelSheets(std::string levelId, std::string game
 /// Levels have a column each, named by their number and flags: "#3_s".
 Routine GenreLevelManager::LoadLevelModifiersSheet(std::string levelId, std::string gameplayDocumentId) {
     const Root::SheetDataRequest request = Root::SheetReader::GetSheet(
-        gameplayDocumentId, "LevelModifiers", Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
+        gameplayDocumentId, "LevelModifiers", Root::tables::Config()->gameplaySpreadSheetName);
     int location = 0;
     std::string level;
     std::string flags;
-    Managers::LevelLauncher()->SplitLevelID(levelId, location, level, flags);
+    Root::LevelIds::SplitLevelID(levelId, location, level, flags);
     level += flags;
     co_await request;
     Root::SheetReader::TryLoad(

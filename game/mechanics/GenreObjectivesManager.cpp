@@ -3,8 +3,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
 #include "game/level/ROOT_Objective.h"
-#include "game/mechanics/MechanicsModel.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
 

@@ -1,7 +1,7 @@
 #include "game/mechanics/GenreUIManager.h"
 
+#include "game/core/MechanicsModel.h"
 #include "game/level/ROOT_LevelRow.h"
-#include "game/mechanics/MechanicsModel.h"
 #include "game/meta/ROOT_LevelButton.h"
 
 namespace Mechanics {

@@ -1,12 +1,12 @@
 #include "game/mechanics/LevelTables.h"
 
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 
 namespace Mechanics {
 
 Root::SheetDataRequest LevelTables::Ask(const std::string& name) const {
-    return Root::SheetReader::GetSheet(documentId, name, Root::ROOT_MainManager::Config->gameplaySpreadSheetName);
+    return Root::SheetReader::GetSheet(documentId, name, Root::tables::Config()->gameplaySpreadSheetName);
 }
 
 }  // namespace Mechanics

@@ -1,8 +1,8 @@
 #include "game/mechanics/MechanicComponent.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/mechanics/MechanicObject.h"
-#include "game/mechanics/MechanicsConnector.h"
 
 namespace Mechanics {
 

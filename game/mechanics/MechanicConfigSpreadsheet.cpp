@@ -7,7 +7,7 @@
 #include "game/data/CharacterSlotsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/SheetReader.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 
 namespace Mechanics {
 
@@ -17,7 +17,7 @@ using Root::SheetReader;
 DESCRIBE(MechanicConfigSpreadsheet) {}
 
 Routine MechanicConfigSpreadsheet::LoadSheets() {
-    const Ref<Root::ROOT_MainConfig> config = Root::ROOT_MainManager::Config;
+    const Ref<Root::ROOT_MainConfig> config = Root::tables::Config();
     const SheetDataRequest balance = GetSheet(config->balanceSheetName);
     const SheetDataRequest characterSlots = GetSheet(config->characterSlotsSheetName);
     co_await balance;

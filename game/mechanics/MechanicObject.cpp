@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "engine/data/Describe.h"
-#include "game/mechanics/MechanicsConnector.h"
+#include "game/core/MechanicsConnector.h"
 
 namespace Mechanics {
 

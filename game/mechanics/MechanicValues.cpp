@@ -1,12 +1,11 @@
 #include "game/mechanics/MechanicValues.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 
 namespace Common {
 
@@ -40,9 +39,8 @@ void MechanicValues::SetDefaultValuesFromMasterValues(Root::MechanicsEnum mechan
                 (*restOfMasterValues)[name] = text;
         }
     };
-    const Root::ROOT_MainManager* const manager = Root::Managers::MainManager();
-    const Root::ROOT_MainSpreadSheet* const main = manager ? manager->MainSpreadSheet() : nullptr;
-    if (main) take(main->gameMasterValuesSheet.get());
+    if (const Root::ROOT_MainSpreadSheet* const main = Root::tables::Main())
+        take(main->gameMasterValuesSheet.get());
     const Mechanics::MechanicsModel* const model = Root::MechanicsConnector::GetMechanicsModel(mechanic);
     if (model && model->ConfigSpreadsheet) take(model->ConfigSpreadsheet->masterValuesSheet.get());
 }

@@ -8,14 +8,15 @@
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelIds.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/LevelData.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
@@ -43,7 +44,7 @@ void ROOT_LevelButton::Init(const LevelButtonData& data, float buttonIncreaseVal
     onScoreAnimationEnd = data.OnScoreAnimEnd;
     increaseValue = buttonIncreaseValue;
     decreaseValue = buttonDecreaseValue;
-    isLevelWithGameplay = !Managers::MainManager()->IsLevelWithoutGameplay(levelName);
+    isLevelWithGameplay = !LevelIds::IsLevelWithoutGameplay(levelName);
     if (data.OnButtonClick) object->Need<SkinableButton>().clicked.Connect(this, data.OnButtonClick);
     RefreshState();
 }
@@ -56,7 +57,7 @@ void ROOT_LevelButton::RefreshState() {
 
 void ROOT_LevelButton::UpdateProfileData() {
     if (!Managers::PlayerProfile()->GetAllLevelData(levelName))
-        Managers::DebugManager()->LogSheetError(ROOT_MainManager::Config->mainSpreadSheetName,
+        Managers::DebugManager()->LogSheetError(tables::Config()->mainSpreadSheetName,
                                                 "Missing level " + levelName + " in MainSheet/Levels");
     if (Animator* const animator = OwnAnimator()) animator->Rebind();
     PlayingScoreAnimation = false;
@@ -90,7 +91,7 @@ void ROOT_LevelButton::SetButton(Root::LevelButtonState state) {
     if (isCurrent) SetButtonScale(DefaultButtonScale() * increaseValue);
     ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
     if (!data) return;
-    if (!isCurrent && ROOT_MainManager::Config->isUnlockByOverridesPreviousLevel && IsLevelUnlocked())
+    if (!isCurrent && tables::Config()->isUnlockByOverridesPreviousLevel && IsLevelUnlocked())
         data->unlockAnimationPlayed = true;
     if (data->unlockAnimationPlayed) Trigger("unlocked");
 }

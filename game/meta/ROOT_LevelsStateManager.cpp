@@ -4,11 +4,12 @@
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
+#include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapController.h"
@@ -23,7 +24,7 @@ namespace {
 /// The numbers of the levels that still have to be completed first.
 std::string MissingLevels(const std::string& levelName) {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const ROOT_MainSpreadSheet* const tables = Managers::MainManager()->MainSpreadSheet();
+    const ROOT_MainSpreadSheet* const tables = tables::Main();
     const bool hasStory = tables && tables->storyLevelsSheet;
     const StoryLevelSheetData* const row = hasStory ? tables->storyLevelsSheet->Rows.Find(levelName) : nullptr;
     std::vector<std::string> missing;
@@ -42,7 +43,7 @@ bool ROOT_LevelsStateManager::CheckLevelIsAvailableToPlay(const std::string& lev
     if (profile.IsLevelUnlocked(levelName)) return true;
 
     const ROOT_LevelData* const data = profile.GetLevelData(levelName);
-    const bool isReached = ROOT_MainManager::Config->isUnlockByOverridesPreviousLevel || (data && data->unlocked);
+    const bool isReached = tables::Config()->isUnlockByOverridesPreviousLevel || (data && data->unlocked);
     const bool isBlocked = isReached && !profile.IsLevelUnlockedByUnlockBy(levelName);
     const bool isMade = ROOT_PlayerProfile::IsLevelPlayable(levelName) || !isReached || isBlocked;
     ROOT_MapController* const map = Managers::UIManager()->MapController();

@@ -2,20 +2,21 @@
 
 #include <algorithm>
 
+#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/data/LevelIds.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/mechanics/IUIManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/meta/ROOT_SideLevelsButton.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/LevelData.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -59,7 +60,7 @@ bool ROOT_MainLevelsManager::CheckLevelButtonByLevelName(const std::string& leve
 namespace {
 
 Template<ROOT_LevelButton> ButtonOfGenre(const std::string& level) {
-    const std::string key = Managers::MainManager()->GetLevelType(level, true);
+    const std::string key = LevelIds::GetLevelType(level, true);
     const auto* const genre = MechanicsConnector::PeekMechanicsModel(MechanicsConnector::GetMechanicType(key));
     if (!genre || !genre->UIManager) return {};
     const bool isSide = ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Side);
@@ -72,12 +73,10 @@ ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, Obje
     const std::string& level = data.LevelName;
     ROOT_DebugManager& log = *Managers::DebugManager();
     if (!Managers::PlayerProfile()->GetAllLevelData(level)) {
-        log.LogSheetError(ROOT_MainManager::Config->mainSpreadSheetName,
-                          "Missing level " + level + " in MainSheet/Levels");
+        log.LogSheetError(tables::Config()->mainSpreadSheetName, "Missing level " + level + " in MainSheet/Levels");
         return nullptr;
     }
-    const ROOT_MainManager& manager = *Managers::MainManager();
-    const bool isOnlyTold = noGameplayLevelButtonPrefab && manager.IsLevelWithoutGameplay(level);
+    const bool isOnlyTold = noGameplayLevelButtonPrefab && LevelIds::IsLevelWithoutGameplay(level);
     const Template<ROOT_LevelButton> own = ButtonOfGenre(level);
     ROOT_LevelButton* const button = (isOnlyTold ? noGameplayLevelButtonPrefab
                                       : own      ? own
@@ -86,7 +85,7 @@ ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, Obje
     if (button)
         button->object->SetName(level);
     else
-        log.InspectorError("Mechanic: " + manager.GetLevelType(level, true) +
+        log.InspectorError("Mechanic: " + LevelIds::GetLevelType(level, true) +
                            " doesn't have LevelButton connected to UIManager!");
     return button;
 }
@@ -133,7 +132,7 @@ Object* ROOT_MainLevelsManager::PageOf(const ROOT_LevelsPack& levelsPack, const 
 // What is asked about them
 
 int ROOT_MainLevelsManager::GetLevelPackIndex(const ROOT_LevelsPack& pack) {
-    const ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    const ROOT_LevelsHierarchy* const levels = tables::Hierarchy();
     if (!levels) return -1;
     const std::vector<ROOT_LevelsPack*>& packs = levels->Packs();
     const auto found = std::ranges::find(packs, &pack);
@@ -150,10 +149,10 @@ std::string ROOT_MainLevelsManager::GetLocationNameFromLevelPack(const ROOT_Leve
     const std::string& current = profile.CurrentLevel();
     const ROOT_Level* played = pack.Levels.front();
     for (const ROOT_Level* const level : pack.Levels) {
-        if (level->ID() == current) return Managers::ScenesManager()->GetSceneForContent(current);
+        if (level->ID() == current) return LevelIds::GetSceneForContent(current);
         if (profile.IsLevelUnlocked(*level)) played = level;
     }
-    return Managers::ScenesManager()->GetSceneForContent(played->ID());
+    return LevelIds::GetSceneForContent(played->ID());
 }
 
 void ROOT_MainLevelsManager::SetStartSlotOnLevelButton(const std::string& levelName) const {

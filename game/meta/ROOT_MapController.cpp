@@ -2,10 +2,11 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/PlayedContent.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/skins/SkinTemplates.h"
@@ -65,7 +66,7 @@ void ROOT_MapController::OnPlayClick(const std::string& levelID, Difficulty diff
 
 ROOT_MapController::DataForCameFromGameplay ROOT_MapController::GetDataForCameFromGameplay() const {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const std::string& launched = Managers::LevelLauncher()->LevelID;
+    const std::string& launched = PlayedContent::Now().LevelID;
     const std::string last = CameFromGameplay ? profile.LastPlayedLevel() : profile.CurrentLevel();
     return {.LastLocation = {},
             .LastLevelID = launched.empty() ? last : launched,

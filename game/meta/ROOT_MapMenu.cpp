@@ -7,16 +7,17 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_AchievementsConfig.h"
 #include "game/level/ROOT_AchievementsPopup.h"
 #include "game/level/ROOT_BriefingPopup.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/meta/ROOT_CollectibleSceneButton.h"
 #include "game/meta/ROOT_HubMapController.h"
 #include "game/meta/ROOT_LevelButton.h"
@@ -71,7 +72,7 @@ void ROOT_MapMenu::Started() {
 
 void ROOT_MapMenu::InitCollectibles() {
     if (collectibleSceneButtons.empty()) return;
-    if (!ROOT_MainManager::Config->collectibleScenesConfig)
+    if (!tables::Config()->collectibleScenesConfig)
         return Report::InspectorError(
             "There are collectible buttons added to the MapMenu, but there is no CollectiblesScenesConfig "
             "assigned. "
@@ -99,7 +100,7 @@ void ROOT_MapMenu::Enable() {
         briefing->Close(true);
     Menu::Enable();
     HandleNotifications();
-    if (!Managers::LevelLauncher()->IsDuringLevel()) RefreshCurrentEpisode();
+    if (!PlayedContent::Now().IsDuringLevel()) RefreshCurrentEpisode();
     UpdateEpisodeLabels();
     ShowCounters();
 }

@@ -8,6 +8,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/meta/LevelButtonData.h"
@@ -75,7 +76,7 @@ ROOT_LevelButton* ROOT_MapPage::CreateLevelButton(const std::string& level, Obje
 
 void ROOT_MapPage::AnnounceLocation() const {
     const std::vector<std::string>& levels = MapPageData.Levels;
-    const ROOT_LevelsHierarchy* const story = Managers::MainManager()->LevelsHierarchy();
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
     if (levels.empty() || !story) return;
     const std::string location = story->GetLevelLocation(levels.front());
     const auto isThere = [&](const std::string& level) { return story->GetLevelLocation(level) == location; };

@@ -7,15 +7,15 @@
 #include "engine/ui/PagingView.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/meta/MapWalker.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/profile/LevelData.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -36,7 +36,7 @@ void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
 }
 
 void ROOT_ScrollMapController::CreatePages() {
-    const ROOT_LevelsHierarchy* const levels = Managers::MainManager()->LevelsHierarchy();
+    const ROOT_LevelsHierarchy* const levels = tables::Hierarchy();
     if (!levels) return;  // the tables are broken, and said so
     const std::vector<ROOT_LevelsPack*>& packs = levels->Packs();
     if (packs.size() > mapPages.size())

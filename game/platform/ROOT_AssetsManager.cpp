@@ -9,7 +9,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/data/LanguageConfig.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/data/LevelIds.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/ROOT_ThemeManager.h"
@@ -113,7 +113,7 @@ Routine ROOT_AssetsManager::PrepareAssetsForContent(std::string contentId) {
 Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     CurrentLoadedData.Clear();
     ROOT_ScenesManager& scenes = *Managers::ScenesManager();
-    const std::string mainScene = scenes.GetMainScene(contentId);
+    const std::string mainScene = LevelIds::GetSceneForContent(contentId);
     if (!mainScene.empty()) UsedContent.scenes.Add(mainScene);
     const Root::UsedContent used = std::exchange(UsedContent, {});
     LogNames("usedActors ({0}):", used.actors);
@@ -126,8 +126,7 @@ Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     const auto preparation = std::make_shared<Preparation>();
     preparation->actors = Request(used.actors, "Actors");
     preparation->themes = Request(used.themes, "Themes");
-    preparation->content =
-        Request({contentId}, ROOT_LevelLauncher::IsContentCutscene(contentId) ? "Cutscenes" : levelFolder);
+    preparation->content = Request({contentId}, LevelIds::IsContentCutscene(contentId) ? "Cutscenes" : levelFolder);
     preparation->scenes = scenes.LoadTemporaryScenes(used.scenes.Items());
     co_await WaitFor(preparation, menu);
 

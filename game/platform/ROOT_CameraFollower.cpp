@@ -4,7 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/PlayedContent.h"
 #include "game/platform/ROOT_CameraManager.h"
 
 namespace Root {
@@ -12,10 +12,9 @@ namespace Root {
 DESCRIBE(ROOT_CameraFollower) {}
 
 void ROOT_CameraFollower::LateUpdate() {
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     const ROOT_CameraManager* const cameras = Managers::CameraManager();
     const Camera* const camera = Camera::Main();
-    if (!cameras || !camera || (launcher && launcher->IsPlayingGameplay())) return;
+    if (!cameras || !camera || PlayedContent::Now().IsPlayingGameplay()) return;
     const Vector2 position = camera->Center();
     const bool isSameShape = std::exchange(_previousAspect, cameras->CurrentAspect) == cameras->CurrentAspect;
     if (_cameraPosition && isSameShape && *_cameraPosition != position) {

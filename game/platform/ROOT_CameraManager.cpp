@@ -12,8 +12,8 @@
 #include "game/core/Extensions.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -41,8 +41,7 @@ void ROOT_CameraManager::Show(View newView, bool instant, const Callback& callba
         SceneScale = 1;
     }
     Calculate();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    const bool isPlaying = launcher && launcher->IsPlayingGameplay();
+    const bool isPlaying = PlayedContent::Now().IsPlayingGameplay();
     if (instant || !isPlaying) return MoveCamera(instant ? 0 : 1, callback);
     if (callback) callback();
 }

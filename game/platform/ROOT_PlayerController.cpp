@@ -9,12 +9,12 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IPlayerController.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/InputView.h"
@@ -48,7 +48,7 @@ void ROOT_PlayerController::Init(int player) {
 }
 
 bool ROOT_PlayerController::IsUseController() {
-    return ROOT_MainManager::Config && ROOT_MainManager::Config->useController;
+    return tables::Config() && tables::Config()->useController;
 }
 
 FlyingSelectionFrame* ROOT_PlayerController::Frame() const {

@@ -8,16 +8,16 @@
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelIds.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/togglables/SimpleTogglable.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -206,36 +206,8 @@ void ROOT_ScenesManager::MakeScenesTogglable(const std::string& mainScene, const
     }
 }
 
-std::string ROOT_ScenesManager::GetSceneForContent(const std::string& contentId) const {
-    const ROOT_MainConfig* const config = ROOT_MainManager::Config;
-    if (ROOT_LevelLauncher::IsContentCutscene(contentId)) return config ? config->cutscenesSceneName : "";
-
-    const std::size_t end = contentId.find('_');
-    const std::optional<std::int64_t> number =
-        end == std::string::npos ? std::nullopt : engine::text::ToInteger(contentId.substr(0, end));
-    if (!number || !std::in_range<int>(*number)) return "";
-    const auto find = [id = static_cast<int>(*number)](const std::shared_ptr<LocationsSheet>& locations) {
-        return locations ? locations->LocationIdToLocationName.Find(id) : nullptr;
-    };
-    const ROOT_MainManager* const manager = Managers::MainManager();
-    const ROOT_MainSpreadSheet* const tables = manager ? manager->MainSpreadSheet() : nullptr;
-    if (const std::string* const location = tables ? find(tables->locationsSheet) : nullptr) return *location;
-
-    // A genre may have places of its own: the present one, or without one the first that knows the number.
-    for (const MechanicsEnum mechanic : MechanicsConnector::AvailableMechanicsKeys()) {
-        const auto* const model = MechanicsConnector::PeekMechanicsModel(mechanic);
-        const bool isAsked =
-            model && model->ConfigSpreadsheet &&
-            (!MechanicsConnector::IsMechanicConnected() || MechanicsConnector::IsThisMechanicConnected(mechanic));
-        if (const std::string* const location = isAsked ? find(model->ConfigSpreadsheet->locationsSheet) : nullptr)
-            return *location;
-    }
-    return "";
-}
-
 bool ROOT_ScenesManager::TryGetCurrentLocationName(std::string& locationName) const {
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    locationName = launcher ? GetSceneForContent(launcher->LevelID) : "";
+    locationName = LevelIds::GetSceneForContent(PlayedContent::Now().LevelID);
     return !locationName.empty();
 }
 

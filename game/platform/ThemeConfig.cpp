@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/platform/ROOT_ScenesManager.h"
+#include "game/core/PlayedContent.h"
+#include "game/data/LevelIds.h"
 #include "game/platform/ROOT_ThemeManager.h"
 
 namespace Root {
@@ -22,10 +22,7 @@ void ThemeConfig::Init() {
 
 bool ThemeConfig::TryGetDefaultThemeForCurrentLocation(Theme*& theme) const {
     theme = nullptr;
-    const ROOT_ScenesManager* const scenes = Managers::ScenesManager();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    if (!scenes || !launcher) return false;
-    const std::string location = scenes->GetSceneForContent(launcher->LevelID);
+    const std::string location = LevelIds::GetSceneForContent(PlayedContent::Now().LevelID);
     for (const LocationThemeConfig& entry : defaultLocationThemes) {
         if (entry.locationName != location) continue;
         theme = entry.defaultTheme;

@@ -6,11 +6,11 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/BaseInventoryItemDescriptionPanel.h"
 #include "game/meta/ROOT_PlayerInventoryPopup.h"
 #include "game/meta/ROOT_SlotsObject.h"
@@ -34,11 +34,6 @@ constexpr const char* DISENCHANTED_ITEM_TAG = "disenchanted";
 
 bool IsEarned(const Resource& item) {
     return item.value > 0;
-}
-
-bool IsGameForTwo() {
-    const ROOT_MainManager* const manager = Managers::MainManager();
-    return manager && manager->GameplayType == GameplayType::Multiplayer;
 }
 
 const ROOT_MultiplayerManager::PlayerData* PlayerOfTwo(int index) {

@@ -6,14 +6,14 @@
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelOrder.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/profile/LevelOrder.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/profile/Tables.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -98,8 +98,7 @@ bool ROOT_PlayerProfile::TryGetProfileSlotByIndex(int index, Slot& slot) const {
 }
 
 bool ROOT_PlayerProfile::IsMultiplayer() const {
-    const ROOT_MainManager* const manager = Managers::MainManager();
-    return manager && manager->GameplayType == GameplayType::Multiplayer;
+    return IsGameForTwo();
 }
 
 ROOT_Slot& ROOT_PlayerProfile::SelectedSlot() {

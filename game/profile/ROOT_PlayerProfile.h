@@ -9,6 +9,7 @@
 
 #include "engine/scene/Routine.h"
 #include "game/Forward.h"
+#include "game/data/StoryOrder.h"
 #include "game/profile/ROOT_Slot.h"
 #include "game/profile/SaveFiles.h"
 #include "game/profile/SaveTroubles.h"
@@ -21,7 +22,6 @@ class ROOT_Level;
 class ROOT_LevelsSheet;
 struct CharacterSlotsSheetData;
 struct CharactersSheetData;
-enum class LevelTypeFlags;
 enum class TimelineType;
 
 /// How the map was left. Kept only while the game runs.
@@ -34,11 +34,10 @@ struct CurrentMapData {
 /// open, which comes next, what was bought, seen and chosen. Up to four players have a slot each; nearly every
 /// operation is about the selected one. A slot reaches its file only through Save and ForcedSave.
 ///
-/// Its code stands in six files: the slots, their saves, the level records, the order of the levels, the slot for
-/// two, and what else a slot keeps.
-class ROOT_PlayerProfile : public engine::Referable {
+/// Its code stands in six files: the slots, their saves, the level records, the way through the story, the slot for
+/// two, and what else a slot keeps. What a new feature keeps has a record of its own in the slot, as boosters do.
+class ROOT_PlayerProfile : public engine::Referable, public StoryOrder {
 public:
-    using Texts = std::vector<std::string>;
     using Slot = std::shared_ptr<ROOT_Slot>;
 
     static constexpr const char* SAVED_DEBUG_PROFILE_PREFIX = "Save";
@@ -137,48 +136,15 @@ public:
     virtual void SetLastPlayedLevel(const std::string& levelId);
     std::string LastUnlockedEpisodeName();
 
-    // The order of the levels: ids, and empty for none
-    static LevelTypeFlags GetLevelFlagsByName(std::string_view levelId);
-    static bool IsLevelFlaggedAs(std::string_view levelId, LevelTypeFlags flags);
-    bool IsLevelStory(const std::string& levelId) const;
-    virtual std::string GetOffsetLevel(const std::string& levelId, int offset, LevelTypeFlags flags) const;
-    std::string GetNextLevel(const std::string& levelId, LevelTypeFlags flags) const;
-    std::string GetPreviousLevel(const std::string& levelId, LevelTypeFlags flags) const;
-    OrderedSet<std::string> GetNextLevelsUntil(const std::string& levelId, const std::string& untilId, int offset,
-                                               LevelTypeFlags flags) const;
-    /// From 1; -1 for no level.
-    int GetLevelNumber(const std::string& levelId, bool countOnlySameType = false) const;
-    std::string GetLevelByNumber(int number, LevelTypeFlags flags) const;
-    virtual std::string GetLevelVisibleNumber(const std::string& levelId) const;
-    std::string GetLevelVisibleNumbers(const Texts& levelIds) const;
-    static bool IsLevelBeforeLevel(const std::string& first, const std::string& second, bool onlyStoryLevel);
-    bool IsLevelWithoutMap(const std::string& levelId) const;
-    std::string GetLastStoryLevel() const;
-    std::string LastLevel() const { return GetLastStoryLevel(); }
+    // How far the player has come in the story; its order itself stands in StoryOrder
     std::string LastUnlockedLevel();
-
-    // Episodes and chapters
-    Texts GetEpisodeLevels(const std::string& episodeId) const;
-    std::string GetEpisodeIdFromLevelName(const std::string& levelId) const;
-    std::string GetLastEpisodeLevel(const std::string& episodeId) const;
     bool IsEpisodeFullyUnlocked(const std::string& episodeId);
     bool IsEpisodeUnlocked(const std::string& episodeId);
     bool IsEpisodeCompleted(const std::string& episodeId);
     void GetCrownsCountForEpisode(const std::string& episodeId, int& maxCrowns, int& currentCrowns);
     bool NextEpisodeAvaliable();
-    bool ChapterContainsEpisode(const std::string& chapterId, const std::string& episodeId) const;
-    std::string GetOffsetEpisode(const std::string& episodeId, int offset) const;
-    static int GetEpisodeNumberFromName(std::string_view episodeId);
-    static int GetChapterNumberFromName(std::string_view chapterId);
     const std::string& CurrentChapter();
     void SetCurrentChapter(const std::string& chapterId) { currentChapter = chapterId; }
-
-    // Locations
-    bool DoesEpisodeContainsLocation(const std::string& episodeId, const std::string& location) const;
-    bool DoesEpisodeContainsAnyLocation(const std::string& episodeId, const Texts& locations) const;
-    bool DoesEpisodeContainsLevel(const std::string& episodeId, const std::string& levelId) const;
-    Texts GetEpisodesOnLocation(const std::string& location) const { return GetEpisodesOnLocations({location}); }
-    Texts GetEpisodesOnLocations(const Texts& locations) const;
     std::string GetLastUnlockedEpisodeOnLocation(const std::string& location) {
         return GetLastUnlockedEpisodeOnLocations({location});
     }
@@ -187,12 +153,8 @@ public:
         return GetEarliestUnfinishedEpisodeOnLocations({location});
     }
     std::string GetEarliestUnfinishedEpisodeOnLocations(const Texts& locations);
-    std::string GetLocationNameByEpisodeID(const std::string& episodeId) const;
     Texts GetLevelsOnLocation(const std::string& location);
     std::string GetLastLevelUnlockedOnLocation(const std::string& location);
-    Texts GetEpisodeLocations(const std::string& episodeId) const;
-    static std::string GetLocationNameFromLevelName(const std::string& levelId);
-    static int GetLocationNumberFromLevelName(const std::string& levelId);
     const ROOT_LevelsSheet* GetLevelsSheetFromLevel(const std::string& levelId) const;
     void DiscoverLocations(const Texts& locations);
     bool IsLocationDiscovered(const std::string& location);

@@ -4,20 +4,20 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/CharacterSlotsSheet.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_AchievementsConfig.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IConfigManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/profile/Tables.h"
 
 namespace Root {
 namespace {

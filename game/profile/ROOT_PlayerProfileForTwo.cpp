@@ -1,14 +1,14 @@
 // ROOT_PlayerProfile: the slot that two players share.
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
-#include "game/mechanics/MechanicsConnector.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/profile/Tables.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 

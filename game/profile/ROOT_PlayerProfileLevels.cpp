@@ -3,20 +3,20 @@
 
 #include "engine/base/Enum.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelIds.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
 #include "game/data/TimelineType.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IPlayerProfile.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelRewardData.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/profile/Tables.h"
 
 namespace Root {
 namespace {
@@ -64,7 +64,7 @@ bool ROOT_PlayerProfile::IsLevelUnlocked(const std::string& levelId, const ROOT_
 }
 
 bool ROOT_PlayerProfile::IsLevelPlayable(const std::string& levelId) {
-    const MechanicsEnum genre = MechanicsConnector::GetMechanicType(tables::GenreOf(levelId));
+    const MechanicsEnum genre = MechanicsConnector::GetMechanicType(LevelIds::GenreOf(levelId));
     return genre == MechanicsEnum::NONE || MechanicsConnector::IsPlayable(genre) ||
            std::ranges::none_of(MechanicsConnector::AvailableMechanicsKeys(), MechanicsConnector::IsPlayable);
 }
@@ -89,7 +89,7 @@ bool ROOT_PlayerProfile::IsLevelAvailableInGame(const std::string& levelId) {
     if (!config || engine::text::Trim(config->lastLevel).empty()) return true;
     if (!IsLevelStory(levelId)) return false;
     // What is told after the last level belongs to it.
-    if (Managers::MainManager()->IsLevelWithoutGameplay(levelId)) {
+    if (LevelIds::IsLevelWithoutGameplay(levelId)) {
         const std::string previous = GetPreviousLevel(levelId, LevelTypeFlags::Story);
         if (!previous.empty() && IsLevelAvailableInGame(previous)) return true;
     }
@@ -137,7 +137,7 @@ void ROOT_PlayerProfile::SetUnlockAnimationPlayed(const std::string& levelId) {
 
 LevelRewardData ROOT_PlayerProfile::HandleScore(const std::string& levelId) {
     const MechanicsConnector::Model* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->PlayerProfile || Managers::MainManager()->IsLevelWithoutGameplay(levelId)) return {};
+    if (!genre || !genre->PlayerProfile || LevelIds::IsLevelWithoutGameplay(levelId)) return {};
     LevelRewardData rewards = genre->PlayerProfile->HandleScore(levelId);
     if (ROOT_EventManager* const events = Managers::EventManager())
         events->OnLevelRewardsHandling(&rewards, genre->LevelManager && genre->LevelManager->IsLevelCompleted());

@@ -8,11 +8,11 @@
 #include "engine/draw/Sprite.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIConfig.h"
@@ -63,8 +63,7 @@ void ROOT_PurchaseManager::Purchase(const std::string& source, const std::string
 void ROOT_PurchaseManager::OnNotEnoughPremiumCurrency() {
     NotEnoughPremiumCurrency.Raise();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (Managers::LevelLauncher()->IsDuringLevel() && genre && genre->LevelManager)
-        genre->LevelManager->PauseGame(false);
+    if (PlayedContent::Now().IsDuringLevel() && genre && genre->LevelManager) genre->LevelManager->PauseGame(false);
 }
 
 Sprite* ROOT_PurchaseManager::GetSpriteForResource(ROOT_ResourceId id) const {

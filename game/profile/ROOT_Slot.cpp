@@ -1,12 +1,13 @@
 #include "game/profile/ROOT_Slot.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/mechanics/MechanicsConnector.h"
+#include "game/data/Tables.h"
 #include "game/profile/SlotJsonConverter.h"
-#include "game/profile/Tables.h"
 
 namespace Root {
 
@@ -78,7 +79,7 @@ void ROOT_Slot::UpdateData() {
     for (const auto& [id, row] : story->Rows) {
         LevelData* const present = known.Find(id);
         LevelData& level = levelsDatas[id] = present ? std::move(*present) : NewLevel();
-        SetGenre(level, tables::GenreOf(id));
+        SetGenre(level, LevelIds::GenreOf(id));
         AddStars(level.RootData().stars, row.StarsCount);
     }
     for (auto& [id, data] : known)

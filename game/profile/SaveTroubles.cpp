@@ -1,9 +1,9 @@
 #include "game/profile/SaveTroubles.h"
 
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
@@ -13,10 +13,9 @@ namespace {
 /// None while a scene is told, or another question is open.
 ROOT_ConfirmationPopup* FreePopup() {
     const ROOT_UIManager* const ui = Managers::UIManager();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     ROOT_ConfirmationPopup* popup = nullptr;
     const bool isReadable = ui && ui->CurrentMenu && !ui->IsCurtainActive() && Managers::LangManager() &&
-                            !(launcher && launcher->IsPlayingCutscene());
+                            !PlayedContent::Now().IsPlayingCutscene();
     return isReadable && ui->TryGetUIElement(popup) && !popup->IsOpen ? popup : nullptr;
 }
 

@@ -4,13 +4,15 @@
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelIds.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_StoryTextPopup.h"
 #include "game/level/togglables/Togglable.h"
 #include "game/mechanics/BaseTimeline.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -33,9 +35,7 @@ ROOT_IngameMenu* GameplayMenu() {
 
 /// Of the present level; one without play only tells the story.
 bool HasGameplay() {
-    const ROOT_MainManager* const game = Managers::MainManager();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    return !game || !launcher || !game->IsLevelWithoutGameplay(launcher->LevelID);
+    return !LevelIds::IsLevelWithoutGameplay(PlayedContent::Now().LevelID);
 }
 
 void DestroyAllBubbles() {
@@ -165,7 +165,6 @@ void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
     if (!Managers::MainManager() || !Managers::PlayerProfile()) return;
     const int state = skipped ? CONSTANTS::CUTSCENE_SKIPPED : CONSTANTS::CUTSCENE_WATCHED;
     const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
-    const ROOT_MainManager& game = *Managers::MainManager();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
     if (MechanicsConnector::IsMechanicConnected() || !HasGameplay()) {
@@ -173,7 +172,7 @@ void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
         if (!IsCutscene() || !profile.TryGetRootLevelData(launcher.LevelID, data)) return;
         if ((IsIntro() ? data->introWatched : data->outroWatched) >= state) return;
         if (!skipped && IsCutsceneWithContent())
-            events.OnCutsceneWatchedFirstTime(launcher.LevelID, game.GetLevelType(launcher.LevelID, true));
+            events.OnCutsceneWatchedFirstTime(launcher.LevelID, LevelIds::GetLevelType(launcher.LevelID, true));
         profile.SetCutsceneAsWatched(launcher.LevelID, type, state, CurrentStepNumber);
         profile.Save();
         return;

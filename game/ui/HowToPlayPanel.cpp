@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 
 namespace Root {
 
@@ -18,8 +18,8 @@ void HowToPlayPanel::Init() {
 }
 
 void HowToPlayPanel::SpawnHints() {
-    if (!hintPrefab || !ROOT_MainManager::Config) return;
-    for (const HowToPlayHint& hint : ROOT_MainManager::Config->howToPlayHints) {
+    if (!hintPrefab || !tables::Config()) return;
+    for (const HowToPlayHint& hint : tables::Config()->howToPlayHints) {
         engine::Image& picture = *hintPrefab.Copy(hintsParent);
         picture.sprite = engine::Assets::Load<Sprite>(hint.sprite);
         picture.keepsAspect = true;

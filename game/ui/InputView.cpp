@@ -5,8 +5,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -106,8 +106,7 @@ void InputView::ReturnToPreviousView() {
 
 void InputView::SetPlayersHandlers() const {
     ROOT_InputManager& input = *Managers::InputManager();
-    const ROOT_MainManager* const game = Managers::MainManager();
-    const bool areTwo = game && game->GameplayType == GameplayType::Multiplayer;
+    const bool areTwo = IsGameForTwo();
     if (areTwo) input.SetMultiplayerInput();
     if (areTwo && Control == ControlType::Multiplayer) return input.ActivateAll();
     if (!areTwo && Control == ControlType::None) return input.DeactivateAll();

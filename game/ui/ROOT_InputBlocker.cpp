@@ -9,7 +9,7 @@
 #include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 
@@ -18,8 +18,7 @@ namespace {
 
 /// Whoever plays without a pointer can't point at what is let through.
 bool IsUseController() {
-    return ROOT_MainManager::Config && ROOT_MainManager::Config->useController &&
-           engine::Input::Main().press == engine::Press{};
+    return tables::Config() && tables::Config()->useController && engine::Input::Main().press == engine::Press{};
 }
 
 /// Where it lies now: a popup's button is still on its way when the popup opens.

@@ -11,6 +11,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/meta/ROOT_LanguagePopup.h"
@@ -118,7 +119,7 @@ Routine ROOT_MainMenu::AskForName() {
 
 void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
     using View = NewProfilePopupViewType;
-    if (ROOT_MainManager::Config->firstGameLaunchAction == FirstGameLaunchActionEnum::None)
+    if (tables::Config()->firstGameLaunchAction == FirstGameLaunchActionEnum::None)
         return Managers::PlayerProfile()->FirstLaunchFinished();
     if (ROOT_NewProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
         popup->Open(firstProfile ? View::CreateFirst : View::Create);

@@ -5,6 +5,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"

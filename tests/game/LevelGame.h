@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/core/MechanicsConnector.h"
 #include "game/flow/MapState.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {

@@ -3,12 +3,12 @@
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/LevelIds.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -34,7 +34,7 @@ Routine LevelClearState::Init() {
         co_return;
     }
     const bool isStoryStep =
-        !level.empty() && !launcher.IsCutsceneStandalone && Managers::MainManager()->IsLevelWithoutGameplay(level);
+        !level.empty() && !launcher.IsCutsceneStandalone && LevelIds::IsLevelWithoutGameplay(level);
     if (isStoryStep) {
         Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);  // also when it had no script that did so
         launcher.CompleteLevelWithoutGameplay();

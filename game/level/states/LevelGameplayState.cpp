@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
@@ -45,7 +46,7 @@ void LevelGameplayState::SetLevelTheme() {
         Report::InspectorWarning(
             "Theme for level {0} is not set up. Add default Theme for level's location, "
             "otherwise music won't play.",
-            Managers::LevelLauncher()->LevelID);
+            PlayedContent::Now().LevelID);
     themes.SetTheme(theme);
 }
 

@@ -3,10 +3,10 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/data/LevelIds.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IIngameMenu.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -34,7 +34,7 @@ Routine LevelInitState::Init() {
     launcher.EnableScoreAnimation(false);
     EndTransition(launcher);
     ROOT_InputManager& input = *Managers::InputManager();
-    const bool isWithoutGameplay = Managers::MainManager()->IsLevelWithoutGameplay(launcher.LevelID);
+    const bool isWithoutGameplay = LevelIds::IsLevelWithoutGameplay(launcher.LevelID);
     const bool completes = !launcher.IsCutsceneStandalone;
 
     if (!launcher.FromCutscenesViewer && Managers::PlayerProfile()->UseUpgrades()) {

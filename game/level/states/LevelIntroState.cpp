@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -35,7 +36,7 @@ void LevelIntroState::OnTransition() {
 }
 
 void LevelIntroState::Clear() {
-    Managers::EventManager()->OnCutsceneFinished(Managers::LevelLauncher()->ContentID);
+    Managers::EventManager()->OnCutsceneFinished(PlayedContent::Now().ContentID);
     Managers::LevelLauncher()->ClearCurrentTimeline();
 }
 

@@ -2,10 +2,11 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -55,7 +56,7 @@ void LevelOutroState::OnTransition() {
 }
 
 void LevelOutroState::Clear() {
-    Managers::EventManager()->OnCutsceneFinished(Managers::LevelLauncher()->ContentID);
+    Managers::EventManager()->OnCutsceneFinished(PlayedContent::Now().ContentID);
     Managers::LevelLauncher()->ClearCurrentTimeline();
 }
 

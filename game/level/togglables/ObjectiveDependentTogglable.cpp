@@ -3,9 +3,9 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
 
 namespace Root {
 
@@ -25,7 +25,7 @@ void ObjectiveDependentTogglable::Started() {
     for (const DependentTogglableBehaviour& behaviour : behaviours) {
         if (behaviour.influencedLevel.empty()) {
             warn(" has behaviour without specified influenced level!");
-        } else if (behaviour.influencedLevel == Managers::LevelLauncher()->LevelID) {
+        } else if (behaviour.influencedLevel == PlayedContent::Now().LevelID) {
             Managers::EventManager()->SideObjectiveComplete.Connect(
                 this, [this, behaviour](Subject<ROOT_Objective>, bool withSuccess) {
                     if (withSuccess == (behaviour.toggleMode == ToggleMode::ToggleOnSuccess))

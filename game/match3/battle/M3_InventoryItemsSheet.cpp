@@ -6,7 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 
@@ -16,10 +16,9 @@ using Root::Managers;
 
 void M3_InventoryItemsSheet::PrepareColumnsIndices(const Root::SheetRowAccessor& columnNames) {
     DictionaryBasedSheet::PrepareColumnsIndices(columnNames);
-    const Ref<Root::ROOT_MainManager> game = Managers::MainManager();
-    const Root::ROOT_MainSpreadSheet* const tables = game ? game->MainSpreadSheet() : nullptr;
-    if (!tables || !tables->charactersSheet) return;  // nobody chooses a character
-    const std::vector<std::string> classes = tables->charactersSheet->GetAllCharacterClasses();
+    const Root::ROOT_MainSpreadSheet* const main = Root::tables::Main();
+    if (!main || !main->charactersSheet) return;  // nobody chooses a character
+    const std::vector<std::string> classes = main->charactersSheet->GetAllCharacterClasses();
     for (int i = 0; i < columnNames.Count(); ++i) {
         const std::string_view name = columnNames.At(i).Raw();
         const auto own =

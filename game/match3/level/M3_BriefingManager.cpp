@@ -7,7 +7,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/LevelIds.h"
 #include "game/level/ExternalPanel.h"
 #include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_BriefingPopup.h"
@@ -34,7 +34,7 @@ M3_BriefingManager::Rewards M3_BriefingManager::PrepareAndSpawnMainRewards(const
                                                                            const std::string& levelId) {
     Rewards rewards;
     Root::ROOT_RewardPlaceholderPool* pool = nullptr;
-    if (Managers::MainManager()->IsLevelWithoutGameplay(levelId) ||
+    if (Root::LevelIds::IsLevelWithoutGameplay(levelId) ||
         !Managers::ConfigManager()->UIConfig->TryGetLevelRewardPool(CONSTANTS::STAR_ID, pool))
         return rewards;
     for (std::size_t i = 0; i < data.stars.size(); ++i) {

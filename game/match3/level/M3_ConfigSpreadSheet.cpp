@@ -7,8 +7,8 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_ObjectiveSheet.h"
 #include "game/data/SheetReader.h"
+#include "game/data/Tables.h"
 #include "game/data/TutorialsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
@@ -56,7 +56,7 @@ Routine M3_ConfigSpreadSheet::LoadDuelSheets(Ref<M3_MainConfig> config) {
     co_await opponents;
     co_await items;
     const bool areNeeded =
-        Root::ROOT_MainManager::Config->firstGameLaunchAction == Root::FirstGameLaunchActionEnum::ChooseCharacter;
+        Root::tables::Config()->firstGameLaunchAction == Root::FirstGameLaunchActionEnum::ChooseCharacter;
     const auto load = [areNeeded](const Root::SheetDataRequest& request, const std::string& name, auto& sheet) {
         const bool isThere = areNeeded || request.IsSuccess();
         if (isThere && !Root::SheetReader::TryLoad(request, sheet)) CouldntLoadSheetWarning(name);

@@ -2,12 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -25,7 +25,7 @@ void M3_DebugManager::Started() {
 
 void M3_DebugManager::OnForceComplete() {
     M3_Managers::LevelManager()->SkipGameplay();
-    Managers::PlayerProfile()->UnlockLevel(Managers::LevelLauncher()->LevelID);
+    Managers::PlayerProfile()->UnlockLevel(Root::PlayedContent::Now().LevelID);
 }
 
 void M3_DebugManager::ReloadGameplay(std::function<void()> onFinish) {

@@ -7,9 +7,9 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_HintManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
@@ -57,7 +57,7 @@ void M3_HintManager::TryShowAutomaticHints() {
 }
 
 void M3_HintManager::TryToggleOnDemandHints() {
-    if (!hintsEnabled || !Managers::LevelLauncher()->IsPlayingGameplay() ||
+    if (!hintsEnabled || !Root::PlayedContent::Now().IsPlayingGameplay() ||
         M3_Managers::PieceMovementManager()->IsBoardMoving)
         return;
     onDemandHintsEnabled ? HideHints() : ShowHints();
@@ -75,7 +75,7 @@ void M3_HintManager::OnPlayerPerformedAction() {
 
 bool M3_HintManager::IsPlayerResting() const {
     const M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
-    return HintsEnabled() && Managers::LevelLauncher()->IsPlayingGameplay() && !movements.IsBoardMoving &&
+    return HintsEnabled() && Root::PlayedContent::Now().IsPlayingGameplay() && !movements.IsBoardMoving &&
            !movements.CurrentSelectedPiece() && !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
 }
 

@@ -2,9 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/data/ROOT_LevelSettings.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ScoreManager.h"
@@ -21,7 +22,6 @@
 #include "game/mechanics/BoardBordersController.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/mechanics/LevelTables.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
@@ -90,7 +90,7 @@ void M3_LevelManager::Init(const Root::ROOT_LevelSheetData&) {
 }
 
 void M3_LevelManager::CheckIfIntroSheetMustBeReplaced(std::string& levelName) {
-    if (Managers::MainManager()->GameplayType == Root::GameplayType::Multiplayer) levelName = "Multiplayer";
+    if (Root::IsGameForTwo()) levelName = "Multiplayer";
 }
 
 bool M3_LevelManager::GameplaySheetValid() const {
@@ -139,15 +139,14 @@ void M3_LevelManager::StartMechanicGameplay() {
 void M3_LevelManager::PauseGame(bool unpause) {
     BaseLevelManager::PauseGame(unpause);
     Managers::TimeManager()->TimeScalePopup(!unpause);
-    Managers::InputManager()->ControlAllowed = unpause && Managers::LevelLauncher()->IsPlayingGameplay();
+    Managers::InputManager()->ControlAllowed = unpause && Root::PlayedContent::Now().IsPlayingGameplay();
     M3_Managers::PieceMovementManager()->TogglePlayerInput(unpause, InputBlock::Pause);
 }
 
 void M3_LevelManager::Pause() {
     BaseLevelManager::Pause();
     if (M3_IngameMenu* const menu = Menu()) menu->SaveLastSelectableObjectForActivePlayers();
-    if (Managers::MainManager()->GameplayType == Root::GameplayType::Multiplayer)
-        Managers::InputManager()->ToggleAllCursors(false, true);
+    if (Root::IsGameForTwo()) Managers::InputManager()->ToggleAllCursors(false, true);
 }
 
 void M3_LevelManager::Resume() {

@@ -5,13 +5,13 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/presentation/M3_UIManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
 
 namespace Match3 {

@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_LevelData.h"
@@ -12,7 +13,6 @@
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/profile/Tables.h"
 
 namespace Match3 {
 

@@ -5,7 +5,8 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_HintManager.h"
@@ -15,7 +16,6 @@
 #include "game/match3/presentation/M3_GoalUI.h"
 #include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/InputView.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
@@ -79,7 +79,7 @@ void M3_HUD::OfferButtons() const {
     Root::InputView* const view = input ? input->CurrentView() : nullptr;
     const auto* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
     if (!view || !genre) return;
-    const bool isPlayed = Managers::LevelLauncher()->GameplayIsActive && !genre->LevelManager->MinigameNested();
+    const bool isPlayed = Root::PlayedContent::Now().GameplayIsActive && !genre->LevelManager->MinigameNested();
     for (const Ref<engine::Button>& button : {hintButton, menuButton}) {
         auto* const selectable = button ? button->object->Get<Root::SelectableObject>() : nullptr;
         if (!selectable) continue;

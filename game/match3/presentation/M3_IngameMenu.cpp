@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_EventManager.h"
@@ -13,7 +14,6 @@
 #include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/mechanics/BoardBordersController.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_PlayerUIController.h"
 #include "game/ui/InputView.h"

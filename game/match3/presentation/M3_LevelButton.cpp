@@ -2,12 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/match3/level/M3_LevelData.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_MainManager.h"
 #include "game/match3/level/M3_Managers.h"
-#include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/widgets/AwardIcon.h"
@@ -22,7 +22,7 @@ void M3_LevelButton::PrepareLevelButtonView() {
     const Root::ROOT_LevelSheetData* level = nullptr;
     if (!Managers::PlayerProfile()->IsLevelStory(levelName)) {
         const auto& places = M3_Managers::MainManager()->LocationsLevels();
-        const auto* const levels = places.Find(Managers::ScenesManager()->GetSceneForContent(levelName));
+        const auto* const levels = places.Find(Root::LevelIds::GetSceneForContent(levelName));
         level = levels ? (*levels)->Rows.Find(levelName) : nullptr;
     }
     ShowBonuses(level);

@@ -3,13 +3,14 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelSettings.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/LevelTables.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
@@ -113,7 +114,7 @@ void MRG_LevelManager::StartMechanicGameplay() {
 void MRG_LevelManager::PauseGame(bool unpause) {
     BaseLevelManager::PauseGame(unpause);
     Managers::TimeManager()->TimeScalePopup(!unpause);
-    Managers::InputManager()->ControlAllowed = unpause && Managers::LevelLauncher()->IsPlayingGameplay();
+    Managers::InputManager()->ControlAllowed = unpause && Root::PlayedContent::Now().IsPlayingGameplay();
     const Ref<MRG_FlyingManager> flying = MRG_Managers::FlyingManager();
     if (!flying) return;
     unpause ? flying->StartNewObjectsFlying() : flying->StopNewObjectsFlying();

@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/merge/level/MRG_ConfigManager.h"
@@ -9,7 +10,6 @@
 #include "game/merge/level/MRG_EventManager.h"
 #include "game/merge/level/MRG_MainConfig.h"
 #include "game/merge/level/MRG_Managers.h"
-#include "game/platform/ROOT_ScenesManager.h"
 
 namespace Merge {
 
@@ -31,7 +31,7 @@ Routine MRG_MainManager::StartManagers() {
 }
 
 const Root::ROOT_LevelSheetData* MRG_MainManager::FindLevel(const std::string& levelId) const {
-    const auto* const levels = LocationsLevels().Find(Managers::ScenesManager()->GetSceneForContent(levelId));
+    const auto* const levels = LocationsLevels().Find(Root::LevelIds::GetSceneForContent(levelId));
     return levels ? (*levels)->Rows.Find(levelId) : nullptr;
 }
 

@@ -5,11 +5,11 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsSheet.h"
 #include "game/data/ROOT_ObjectiveSheet.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/level/MRG_ConfigManager.h"
@@ -31,7 +31,7 @@ MRG_LOCATED_AS(ObjectivesManager, MRG_ObjectivesManager)
 void MRG_ObjectivesManager::PrepareObjectivesForGameplay() {
     for (const Ref<Root::ROOT_Objective>& objective : std::exchange(objectives, {}))
         if (objective) objective->Destroy();  // from here on it counts nothing any more
-    AddObjectivesFromSheet(Managers::LevelLauncher()->LevelID);
+    AddObjectivesFromSheet(Root::PlayedContent::Now().LevelID);
     if (!GetObjective(ObjectiveOrderEnum::MAIN))
         Root::Report::InspectorError("There is no main objective for this level!");
     ShowOnHUD();
@@ -55,7 +55,7 @@ void MRG_ObjectivesManager::AddObjective(ObjectiveOrderEnum order, const std::st
     const Root::ROOT_ObjectiveSheetData* const words =
         tables && tables->ObjectiveSheet ? tables->ObjectiveSheet->GetObjectiveByName(kind) : nullptr;
     if (!objective) return;
-    const std::string& level = Managers::LevelLauncher()->LevelID;
+    const std::string& level = Root::PlayedContent::Now().LevelID;
     if (!words) {
         Root::Report::Error("Level {0} wants \"{1}\", which the table of the goals doesn't name.", level, kind);
         return objective->Destroy();

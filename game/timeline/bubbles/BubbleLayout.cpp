@@ -8,7 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/profile/Tables.h"
+#include "game/data/Tables.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 

@@ -6,14 +6,14 @@
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
@@ -36,8 +36,7 @@ std::string PrefabNameOf(const std::string& actor) {
 /// Of two players each has its own.
 std::vector<std::string> EquippedBy(const ROOT_Actor& actor, ROOT_PlayerInventoryManager& inventory) {
     const ROOT_MultiplayerManager* const players = Managers::MultiplayerManager();
-    if (!players || Managers::MainManager()->GameplayType != GameplayType::Multiplayer)
-        return inventory.GetEquippedItemsIds();
+    if (!players || !IsGameForTwo()) return inventory.GetEquippedItemsIds();
     const bool isSecond = actor.object->Name().find(CONSTANTS::PLAYER2_ACTOR_EXTENSION) != std::string::npos;
     inventory.SetCurrentSelectedPlayerIndex(isSecond ? 1 : 0);
     std::vector<std::string> items;

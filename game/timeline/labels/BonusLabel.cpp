@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/profile/Tables.h"
+#include "game/data/Tables.h"
 
 namespace Root {
 

@@ -6,7 +6,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/PlayedContent.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/timeline/walking/ROOT_Movement.h"
 
@@ -22,7 +22,7 @@ void Door::Update() {
     if (isOpen == IsSomebodyThere()) return;
     isOpen = !isOpen;
     FadeTo(*open, isOpen ? 1 : 0, seconds);
-    const bool isHeard = isOpen && Managers::LevelLauncher() && Managers::LevelLauncher()->IsPlayingGameplay();
+    const bool isHeard = isOpen && PlayedContent::Now().IsPlayingGameplay();
     if (isHeard) Managers::AudioManager()->OnPlayLevelSound(GameSoundMarker::CustomerWalk, object);
 }
 

@@ -6,8 +6,8 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/actors/ActorAnimation.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
@@ -53,8 +53,7 @@ void ROOT_Movement::GoTo(Parameters newOrder) {
     order = std::move(newOrder);
     if (order.animationName.starts_with('(')) order.animationName.insert(0, "walk");
     order.moveDirectlyToTarget = order.moveDirectlyToTarget || IsDiagonal(currentDirection);
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    if (!animationWithTrayName.empty() && launcher && launcher->IsPlayingGameplay())
+    if (!animationWithTrayName.empty() && PlayedContent::Now().IsPlayingGameplay())
         order.animationName = animationWithTrayName;
     PlayWalkAnimation();
 }

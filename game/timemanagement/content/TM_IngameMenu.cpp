@@ -2,10 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/content/TM_LastCustomer.h"
@@ -36,7 +36,7 @@ void TM_IngameMenu::StartGameplay(bool instant) {
     menu->SetVisibleHUD(true);
     Managers::EventManager()->OnHUDsInitialised();
     bool& isReloading = Managers::DebugManager()->IsReloading;
-    if (!isReloading && !Managers::LevelLauncher()->IsCutsceneStandalone)
+    if (!isReloading && !Root::PlayedContent::Now().IsCutsceneStandalone)
         menu->Start(menu->ShowStartGameplayText([] { return !Managers::UIManager()->IsCurtainActive(); }));
     isReloading = false;
 }

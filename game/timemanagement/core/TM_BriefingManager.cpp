@@ -8,7 +8,7 @@
 #include "game/core/Report.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/RewardPlaceHolder.h"
@@ -79,7 +79,7 @@ TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnBonusRewards(cons
 }
 
 void TM_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {
-    if (!Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet->Rows.Contains(levelId))
+    if (!Root::tables::Main()->storyLevelsSheet->Rows.Contains(levelId))
         return Root::Report::InspectorWarning("Level {0} not declared", levelId);
     popup.ToggleNoGameplayHeader(false);
     ShowSideGoal(popup, Template<TM_Objective>("Level/" + levelId).Get());  // the level itself isn't loaded yet

@@ -8,13 +8,14 @@
 #include "engine/scene/Search.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ObjectivesUI.h"
@@ -99,7 +100,7 @@ void TM_GameplayCore::OnStart() {
     TM_PlayerController::AddFloorTo(*this);
     Managers::InputManager()->SetView(*this);
     if (!currentSideObjective) ExtractSideObjective();
-    if (currentSideObjective && !Managers::LevelLauncher()->IsCutsceneStandalone) currentSideObjective->Init();
+    if (currentSideObjective && !Root::PlayedContent::Now().IsCutsceneStandalone) currentSideObjective->Init();
     newItemNotices.Show(items);
     for (Stageable* const thing : engine::FindAll<Stageable>(engine::Seek::All)) thing->Init();
     for (const Ref<TM_OrderTarget>& place : TM_Managers::LevelManager()->OrderTargets)
@@ -156,7 +157,7 @@ void TM_GameplayCore::Resume() {
 }
 
 float TM_GameplayCore::GameplayEndDelay() const {
-    return Managers::ScoreManager()->UseVFX() ? Root::ROOT_MainManager::Config->outroDelay : 0;
+    return Managers::ScoreManager()->UseVFX() ? Root::tables::Config()->outroDelay : 0;
 }
 
 void TM_GameplayCore::DebugLevelCompletion(const std::string& levelId) {
@@ -164,7 +165,7 @@ void TM_GameplayCore::DebugLevelCompletion(const std::string& levelId) {
     starsReached = 3;
     if (currentSideObjective) currentSideObjective->DebugSetSuccess();
     critterFound = true;
-    const auto& table = *Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet;
+    const auto& table = *Root::tables::Main()->storyLevelsSheet;
     const std::vector<int>* thresholds = nullptr;
     if (table.TryGetStarsThresholds(levelId, currentDifficulty, thresholds) && !thresholds->empty())
         Managers::ScoreManager()->AdjustScore(static_cast<std::uint32_t>(thresholds->back()));
@@ -291,7 +292,7 @@ void TM_GameplayCore::OnCritterClicked(Critter* tapped) {
     HideCritter(true);
     EarnBonus(BonusType::Critter, Managers::LangManager()->Item("critter_found"), Points(Names::CRITTER_BONUS), 1,
               currentCritter->object);
-    const auto tell = [level = Managers::LevelLauncher()->LevelID] {
+    const auto tell = [level = Root::PlayedContent::Now().LevelID] {
         TM_Managers::EventManager()->OnCritterFound(level);
     };
     TM_IngameMenu* const menu = Menu();

@@ -3,8 +3,8 @@
 #include "engine/base/Random.h"
 #include "engine/collide/Collider.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -108,7 +108,7 @@ void TM_LevelManager::TakeCustomerPoints() {
     if (!connector)
         Report::InspectorError(
             "Component of type {0} is missing on {1}! Global spawn and despawn points could not be set!",
-            "TimeManagement.TM_LocationConnector", Managers::LevelLauncher()->LevelSceneName);
+            "TimeManagement.TM_LocationConnector", Root::PlayedContent::Now().LevelSceneName);
 }
 
 /// Goods that the level doesn't have leave the scene.

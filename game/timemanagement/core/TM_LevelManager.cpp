@@ -6,8 +6,10 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -71,7 +73,7 @@ Routine TM_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
     int location = 0;
     std::string level;
     std::string flags;
-    Managers::LevelLauncher()->SplitLevelID(levelId, location, level, flags);
+    Root::LevelIds::SplitLevelID(levelId, location, level, flags);
     level += flags;
     co_await orders;
     co_await orderTargets;
@@ -180,7 +182,7 @@ void TM_LevelManager::SkipMechanicGameplay() {
 void TM_LevelManager::PauseGame(bool unpause) {
     BaseLevelManager::PauseGame(unpause);
     Managers::TimeManager()->TimeScaleGameplayPause(!unpause);
-    Managers::InputManager()->ControlAllowed = unpause && Managers::LevelLauncher()->IsPlayingGameplay();
+    Managers::InputManager()->ControlAllowed = unpause && Root::PlayedContent::Now().IsPlayingGameplay();
 }
 
 void TM_LevelManager::Pause() {

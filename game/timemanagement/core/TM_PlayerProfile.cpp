@@ -7,7 +7,7 @@
 #include "game/core/Managers.h"
 #include "game/core/MechanicsEnum.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -96,8 +96,7 @@ void TM_PlayerProfile::GiveVirtualCurrency(const Root::RewardsHandlingData& data
     std::uint32_t sum = 0;
     for (int star = 0; std::cmp_less(star, data.StarsReached); ++star) {
         int reward = 0;
-        if (Managers::MainManager()->MainSpreadSheet()->TryGetVirtualCurrencyRewardForIndex(data.LevelId, star,
-                                                                                            reward))
+        if (Root::tables::Main()->TryGetVirtualCurrencyRewardForIndex(data.LevelId, star, reward))
             sum += static_cast<std::uint32_t>(reward);
     }
     if (Managers::ResourcesManager()->TryEarningResource(

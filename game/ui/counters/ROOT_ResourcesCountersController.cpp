@@ -8,10 +8,10 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/PersistentReferences.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
@@ -165,7 +165,7 @@ void ROOT_ResourcesCountersController::RestoreDefaultOrder() {
 // In the usual places
 
 void ROOT_ResourcesCountersController::ShowResourcesInBase(Resources resources, Resources sideResources) {
-    if (Managers::MainManager()->GameplayType == GameplayType::Multiplayer)
+    if (IsGameForTwo())
         Hide();
     else
         Show();

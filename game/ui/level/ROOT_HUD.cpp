@@ -6,8 +6,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ObjectivesUI.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -66,7 +66,7 @@ void ROOT_HUD::SetObjectiveCompleted(ROOT_Objective& objective, bool success) {
 
 void ROOT_HUD::SetLevelLabel(engine::Text* label) {
     if (!label) return;
-    const std::string level = Managers::LevelLauncher() ? Managers::LevelLauncher()->LevelID : "";
+    const std::string level = PlayedContent::Now().LevelID;
     const ROOT_LangManager& texts = *Managers::LangManager();
     std::string name = texts["hud_level_name"];
     if (!level.empty() && !Managers::PlayerProfile()->IsLevelStory(level))

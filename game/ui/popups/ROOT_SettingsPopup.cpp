@@ -9,17 +9,19 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/PersistentReferences.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/BuildInfo.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/platform/FullScreenChoice.h"
 #include "game/platform/ROOT_AudioManager.h"
@@ -40,7 +42,7 @@ namespace Root {
 namespace {
 
 bool IsDuringLevel() {
-    return !Managers::LevelLauncher()->LevelID.empty();
+    return !PlayedContent::Now().LevelID.empty();
 }
 
 std::string Version() {
@@ -132,8 +134,7 @@ void ROOT_SettingsPopup::ConnectSettings() {
 void ROOT_SettingsPopup::Open() {
     constexpr double cooldown = 0.3;
     const bool wasJustClosed = engine::Time::RealNow() < closedAt + cooldown;
-    if (wasJustClosed || Managers::MainManager()->IsLoadingScene || Managers::LevelLauncher()->CutsceneRunning)
-        return;
+    if (wasJustClosed || Managers::MainManager()->IsLoadingScene || PlayedContent::Now().CutsceneRunning) return;
     if (IsOpen && IsHalfOpen) return ShowSettings();
     ShowDetails(nullptr);
     GoHome();  // where it isn't when it was closed without an animation
@@ -148,7 +149,7 @@ void ROOT_SettingsPopup::Open() {
 }
 
 void ROOT_SettingsPopup::Open(int controllerId) {
-    const bool areTwo = Managers::MainManager()->GameplayType == GameplayType::Multiplayer;
+    const bool areTwo = IsGameForTwo();
     if (!areTwo || controllerId == 0) Control = ControlType::Singleplayer;
     if (areTwo && controllerId == 1) Control = ControlType::PlayerTwo;
     Open();
@@ -210,9 +211,9 @@ void ROOT_SettingsPopup::GoHome() {
 
 void ROOT_SettingsPopup::ShowAllowedButtons() {
     const IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
-    const CutscenesSpreadSheet* const cutscenes = Managers::MainManager()->CutscenesSheet();
+    const CutscenesSpreadSheet* const cutscenes = tables::Cutscenes();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const std::string& level = Managers::LevelLauncher()->LevelID;
+    const std::string& level = PlayedContent::Now().LevelID;
     const bool isPlaying = IsDuringLevel();
     const bool isOnMap = Managers::MainManager()->IsDuringMap();
     const bool hasMap = !profile.IsLevelWithoutMap(level) || profile.IsLevelCompleted(level);
@@ -236,7 +237,7 @@ void ROOT_SettingsPopup::ShowSettings() {
     showTutorialsToggle->SetQuietly(profile.ShowTutorials());
     vibrationToggle->SetQuietly(VibrationPlayer::VibrationEnabled());
     fullscreenToggle->SetQuietly(FullScreenChoice::IsOn());
-    difficultyContent->SetActive(ROOT_MainManager::Config->firstGameLaunchAction !=
+    difficultyContent->SetActive(tables::Config()->firstGameLaunchAction !=
                                  FirstGameLaunchActionEnum::ChooseCharacter);
     for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
         difficultyToggles[i]->SetQuietly(profile.CurrentDifficulty() == static_cast<Difficulty>(i));
@@ -261,7 +262,7 @@ void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageI
 
 void ROOT_SettingsPopup::Change(engine::Toggle& toggle, bool on, const std::string& what,
                                 std::function<void(bool)> apply) const {
-    if (ROOT_MainManager::Config->hideConfirmationOnSettingsToggle) return apply(on);
+    if (tables::Config()->hideConfirmationOnSettingsToggle) return apply(on);
     toggle.SetQuietly(!on);
     Ask("ui_settings_change_title", (on ? "ui_turn_on_" : "ui_turn_off_") + what,
         [toggle = Ref(toggle), on, apply = std::move(apply)] {
@@ -326,7 +327,7 @@ void ROOT_SettingsPopup::OnConfirmMapButton(bool levelFinished) {
 void ROOT_SettingsPopup::OnRestartButtonClick() {
     if (TryKeepingTutorial()) return;
     Ask("ui_restart", "ui_try_again", [] {
-        Managers::LevelLauncher()->SkipIntro = Managers::LevelLauncher()->GameplayIsActive;
+        Managers::LevelLauncher()->SkipIntro = PlayedContent::Now().GameplayIsActive;
         Managers::LevelLauncher()->Restart();
     });
 }

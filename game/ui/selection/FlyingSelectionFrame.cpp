@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -34,7 +34,7 @@ void FlyingSelectionFrame::Created() {
 }
 
 void FlyingSelectionFrame::Init() {
-    object->SetActive(ROOT_MainManager::Config && ROOT_MainManager::Config->useController);
+    object->SetActive(tables::Config() && tables::Config()->useController);
 }
 
 void FlyingSelectionFrame::TurnFrameOff() {

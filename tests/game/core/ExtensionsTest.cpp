@@ -5,7 +5,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/ScrollView.h"
-#include "game/profile/LevelTypeFlags.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/scenery/ROOT_PulseRedirect.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "tests/engine/ui/Player.h"

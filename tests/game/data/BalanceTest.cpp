@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/data/BalanceSheet.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -11,7 +12,6 @@
 #include "game/mechanics/IConfigManager.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "tests/game/PlainGenre.h"
 
 namespace Root {

@@ -1,4 +1,4 @@
-#include "game/mechanics/MechanicsConnector.h"
+#include "game/core/MechanicsConnector.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {

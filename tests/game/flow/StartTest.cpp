@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
 #include "game/flow/BrokenGame.h"
 #include "game/profile/ROOT_BoostersManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -25,7 +26,7 @@ TEST_F(StartTest, ANewPlayerFindsTheWholeStoryAndNoMistakeInTheContent) {
     engine::World world;
     Start(world);
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
-    EXPECT_EQ(Managers::MainManager()->LevelsHierarchy()->Levels().size(), 30U);
+    EXPECT_EQ(tables::Hierarchy()->Levels().size(), 30U);
     EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_1");
 
     std::string log;

@@ -5,6 +5,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/Tables.h"
 #include "game/flow/CollectiblesState.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/MainStates.h"
@@ -55,9 +56,7 @@ protected:
         });
     }
     /// From all levels of the tea house, which have nothing to play then.
-    static void TakeTablesAway() {
-        Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].gameplayDocument = "none";
-    }
+    static void TakeTablesAway() { tables::Main()->locationsSheet->Rows["1_teahouse"].gameplayDocument = "none"; }
     void PressBack() {
         States().TransitionInformation.AddSingleReadInformation("escapeClicked", 1);
         States().OnTransition();

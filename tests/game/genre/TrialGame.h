@@ -1,8 +1,7 @@
 #pragma once
 
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "tests/game/Game.h"
 #include "tests/game/genre/Trial.h"

@@ -7,8 +7,10 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/Tables.h"
 #include "game/flow/MainStates.h"
 #include "game/flow/MapState.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
@@ -149,7 +151,7 @@ TEST_F(RoadTest, ALevelThatBeginsAgainSaysSoAndForgetsItsPoints) {
 }
 
 TEST_F(RoadTest, WithoutItsTableALevelLeadsBackToTheMap) {
-    Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].gameplayDocument = "gone";
+    Root::tables::Main()->locationsSheet->Rows["1_teahouse"].gameplayDocument = "gone";
     Managers::MainManager()->Play("1_1", Root::Difficulty::Easy, false);
     ReachMap();
     EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
@@ -157,7 +159,7 @@ TEST_F(RoadTest, WithoutItsTableALevelLeadsBackToTheMap) {
 }
 
 TEST_F(RoadTest, AStepOfTheStoryEarnsItsStarOnce) {
-    Managers::MainManager()->MainSpreadSheet()->locationsSheet->Rows["1_teahouse"].type = "NG";
+    Root::tables::Main()->locationsSheet->Rows["1_teahouse"].type = "NG";
     Managers::PlayerProfile()->GetLevelData("1_1")->levelType = "NG";
     const auto diamonds = [] { return Managers::ResourcesManager()->GetResourceValueByName("premium_currency"); };
     const auto before = diamonds();

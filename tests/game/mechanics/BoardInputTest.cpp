@@ -8,7 +8,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/mechanics/BoardPlayerController.h"
 #include "game/mechanics/ClickableNode.h"
 #include "game/platform/ROOT_ClickCallback.h"
@@ -43,8 +43,8 @@ class BoardInputTest : public testing::Test {
 protected:
     BoardInputTest() {
         engine::Assets::AddFolder("content");
-        Root::ROOT_MainManager::Config = Object::Create("config").Add<Root::ROOT_MainConfig>();
-        Root::ROOT_MainManager::Config->useController = true;
+        Root::LoadedTables::Config = Object::Create("config").Add<Root::ROOT_MainConfig>();
+        Root::tables::Config()->useController = true;
         input.playerColors.resize(1);
         input.SetSinglePlayerInput();
         board.Init();  // everything below it can be selected

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigameReward.h"
 #include "game/profile/LevelData.h"

@@ -6,12 +6,13 @@
 #include "engine/ui/Layouts.h"
 #include "engine/ui/PagingView.h"
 #include "engine/ui/Text.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_BriefingManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/MapWalker.h"
@@ -297,7 +298,7 @@ TEST_F(MapTest, TheTablesMayBeLoadedAnewUnderTheOpenMap) {
     Map().ResetMap();
     Wait(1);
     EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
-    EXPECT_EQ(Managers::MainManager()->MainSpreadSheet()->storyLevelsSheet->Rows.Find("2_3")->levelNumber, 8);
+    EXPECT_EQ(tables::Main()->storyLevelsSheet->Rows.Find("2_3")->levelNumber, 8);
 }
 
 TEST_F(MapTest, AClickOnALevelOpensItsBriefing) {

@@ -10,6 +10,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/meta/ROOT_LanguageSpriteSwapper.h"
@@ -126,7 +127,7 @@ TEST_F(PlayerScreensTest, SettingsAreKeptAndInALevelAskedFor) {
     EXPECT_EQ(engine::Preferences::GetInt(CONSTANTS::FULLSCREEN_KEY), 1);
     EXPECT_EQ(engine::Preferences::GetInt("VIBRATION"), 1);
 
-    ROOT_MainManager::Config->hideConfirmationOnSettingsToggle = false;
+    tables::Config()->hideConfirmationOnSettingsToggle = false;
     settings.showHintToggle->Set(false);
     EXPECT_TRUE(settings.showHintToggle->IsOn()) << "not before the answer";
     Answer(false);

@@ -4,15 +4,17 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/data/LevelIds.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/togglables/SimpleTogglable.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -32,14 +34,14 @@ using engine::Scenes;
 class PlacesTest : public testing::Test {
 protected:
     PlacesTest() {
-        ROOT_MainManager::Config = Object::Create("config").Add<ROOT_MainConfig>();
+        LoadedTables::Config = Object::Create("config").Add<ROOT_MainConfig>();
         CONSTANTS::SET_IF_DEBUG_MODE(true);
         Object::Create("log").Add<ROOT_DebugManager>();
         content.Write("Scenes/00_cutscenes", R"({ "children": [ { "name": "Quay" }, { "name": "Boat" } ] })");
         content.Write("Scenes/kitchen", R"({ "children": [ { "name": "Stove" } ] })");
     }
     ~PlacesTest() override {
-        ROOT_MainManager::Config = nullptr;
+        LoadedTables::Config = nullptr;
         CONSTANTS::LOADING_SCREEN_MIN_TIME = 0;
     }
 
@@ -93,7 +95,7 @@ TEST_F(PlacesTest, ALevelFindsItsPlaceInTheGameThenInItsGenre) {
                                               {MechanicsEnum::NONE, "pier_1", ""},
                                               {MechanicsEnum::NONE, "", ""}}) {
         MechanicsConnector::SetCurrentMechanic(genre);
-        EXPECT_EQ(scenes.GetSceneForContent(level), scene) << level;
+        EXPECT_EQ(LevelIds::GetSceneForContent(level), scene) << level;
     }
     MechanicsConnector::Clear();
 }

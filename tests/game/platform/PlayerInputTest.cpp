@@ -10,6 +10,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -36,8 +37,8 @@ class PlayerInputTest : public testing::Test {
 protected:
     PlayerInputTest() {
         engine::Assets::AddFolder("content");
-        ROOT_MainManager::Config = Make<ROOT_MainConfig>();
-        ROOT_MainManager::Config->useController = true;
+        LoadedTables::Config = Make<ROOT_MainConfig>();
+        tables::Config()->useController = true;
         input.playerColors.resize(2);
         input.SetSinglePlayerInput();
     }

@@ -1,5 +1,5 @@
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/TimelineType.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {

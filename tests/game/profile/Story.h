@@ -15,6 +15,7 @@
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_NavbarSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -32,7 +33,7 @@ protected:
         std::filesystem::remove_all(engine::Folders::Persistent());
         engine::Preferences::Load();
         initializer.SetEnabled(false);  // nothing of the start but its waits
-        ROOT_MainManager::Config = config;
+        LoadedTables::Config = config;
         main.mainSpreadSheet = std::make_shared<ROOT_MainSpreadSheet>("main");
         auto& locations = *(main.mainSpreadSheet->locationsSheet = std::make_shared<LocationsSheet>(true));
         for (const auto& [number, name, type] :
@@ -54,7 +55,7 @@ protected:
     }
     ~StoryTest() override {
         Managers::SetPlayerProfile(nullptr);
-        ROOT_MainManager::Config = nullptr;
+        LoadedTables::Config = nullptr;
     }
 
     void LoadLevels(const std::vector<std::string>& ids) {

@@ -15,6 +15,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/GameCutsceneState.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/platform/ROOT_AudioManager.h"

@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/SheetReader.h"
-#include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/data/Tables.h"
 #include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"
 #include "game/timemanagement/core/tables/TM_OrdersSheet.h"
 
@@ -20,7 +21,7 @@ Routine TM_AdditionalLocationSpreadSheet::LoadSheets() {
     int location = 0;
     std::string level;
     std::string flags;
-    Managers::LevelLauncher()->SplitLevelID(LatestLevel(), location, level, flags);
+    Root::LevelIds::SplitLevelID(LatestLevel(), location, level, flags);
     level += flags;
     const Root::SheetDataRequest orders = GetSheet("Orders");
     const Root::SheetDataRequest orderTargets = GetSheet("OrderTargets");
@@ -39,9 +40,9 @@ Routine TM_AdditionalLocationSpreadSheet::LoadSheets() {
 
 /// One of the game's own scenes stands in no row of levels.
 std::string TM_AdditionalLocationSpreadSheet::LatestLevel() const {
-    const Root::ROOT_LevelsHierarchy* const story = Managers::MainManager()->LevelsHierarchy();
+    const Root::ROOT_LevelsHierarchy* const story = Root::tables::Hierarchy();
     if (!story) return "";
-    const std::string& played = Managers::LevelLauncher()->LevelID;
+    const std::string& played = Root::PlayedContent::Now().LevelID;
     Root::ROOT_Level* level = nullptr;
     const bool isFound = played.empty()
                              ? story->TryGetLastUnlockedLevelOnLocation(Location(), level)

@@ -9,9 +9,9 @@
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -247,7 +247,7 @@ void TM_OrderTarget::SetDirty(bool dirty) {
 }
 
 void TM_OrderTarget::EarnScoreForCleaning() const {
-    if (!Root::Managers::LevelLauncher()->GameplayStarted) return;
+    if (!Root::PlayedContent::Now().GameplayStarted) return;
     const auto score =
         Root::Managers::BalanceManager()->GetValueUnsignedInt(TM_MasterValuesNames::SCORE_PER_CLEAN, 0);
     if (score == 0) return;

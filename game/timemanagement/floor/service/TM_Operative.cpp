@@ -9,11 +9,11 @@
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/data/Tables.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -262,8 +262,7 @@ void TM_Operative::Rest(OperativeTarget* home, const std::string& ambientAnimati
         ROOT_PathWalker::Idle(carries ? actor->ambientServingTrayAnimation : ambientAnimationName);
     }
     _idleRoutine.Stop();
-    const auto launcher = Root::Managers::LevelLauncher();
-    if (fidgets && launcher && launcher->IsPlayingGameplay()) Start(IdleRoutine(), _idleRoutine);
+    if (fidgets && Root::PlayedContent::Now().IsPlayingGameplay()) Start(IdleRoutine(), _idleRoutine);
     TM_Managers::EventManager()->OperativeIdle.Raise(this);
 }
 
@@ -314,7 +313,7 @@ void TM_Operative::CheckSeriesBonus(InteractionType type) {
                             Balance(Names::IN_A_ROW_BONUS_INCREMENT) * static_cast<float>(seriesLength - 1);
         TM_Managers::GameplayCore()->EarnBonus(
             BonusType::InARow, engine::Format(Root::Managers::LangManager()->Item("bonus_in_a_row"), seriesLength),
-            static_cast<std::uint32_t>(score), 1, object, Root::ROOT_MainManager::Config->InRowComboExtraOffset());
+            static_cast<std::uint32_t>(score), 1, object, Root::tables::Config()->InRowComboExtraOffset());
     }
     if (_schedule.empty()) StartSeriesTimer();
     TM_Managers::EventManager()->InteractionSeries.Raise(type, seriesLength);

@@ -11,7 +11,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelSettings.h"
 #include "game/data/SheetReader.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
@@ -35,7 +34,6 @@
 #include "game/match3/pieces/PiecesMergesConfig.h"
 #include "game/match3/pieces/SpecialPieces.h"
 #include "game/mechanics/BoardBordersController.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "tests/Mistakes.h"
 
 namespace Match3 {

@@ -1,11 +1,11 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "tests/game/WholeGame.h"
 
 namespace Match3 {

@@ -2,9 +2,9 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_ScoreManager.h"
-#include "game/mechanics/MechanicsConnector.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"

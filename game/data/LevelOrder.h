@@ -6,7 +6,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/Forward.h"
-#include "game/profile/LevelTypeFlags.h"
+#include "game/data/LevelTypeFlags.h"
 
 namespace Root {
 

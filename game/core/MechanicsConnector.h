@@ -9,7 +9,7 @@
 #include "engine/base/Signal.h"
 #include "game/Forward.h"
 #include "game/core/MechanicsEnum.h"
-#include "game/mechanics/MechanicsModel.h"
+#include "game/core/MechanicsModel.h"
 
 namespace engine {
 class Type;
@@ -17,6 +17,7 @@ class Type;
 
 namespace Root {
 
+class LocationsSheet;
 class MechanicLevelData;
 
 /// The names of a genre's own classes, which the game makes without knowing them.
@@ -83,6 +84,8 @@ public:
     /// A new record of what the genre keeps of a level; none for a genre without one.
     static bool TryCreateMechanicLevelData(std::string_view key, std::unique_ptr<MechanicLevelData>& data);
 
+    /// The places that a genre lists in a table of its own; none for most.
+    static const LocationsSheet* OwnLocations(MechanicsEnum mechanic);
     /// The key of the first genre that lists the location in its own table; empty for none.
     static std::string GetLocationType(const std::string& location);
     /// That of its first level in the story.

@@ -1,4 +1,4 @@
-#include "game/mechanics/MechanicsConnector.h"
+#include "game/core/MechanicsConnector.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -7,12 +7,12 @@
 #include "engine/data/Type.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/data/LevelIds.h"
 #include "game/data/LocationsSheet.h"
 #include "game/mechanics/IMainManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/profile/Tables.h"
 
 namespace Root {
 namespace {
@@ -148,12 +148,15 @@ bool MechanicsConnector::TryCreateMechanicLevelData(std::string_view key,
     return isRecord;
 }
 
+const LocationsSheet* MechanicsConnector::OwnLocations(MechanicsEnum mechanic) {
+    const Model* const model = PeekMechanicsModel(mechanic);
+    return model && model->ConfigSpreadsheet ? model->ConfigSpreadsheet->locationsSheet.get() : nullptr;
+}
+
 std::string MechanicsConnector::GetLocationType(const std::string& location) {
-    for (const auto& [mechanic, model] : Pool()) {
-        const auto* const tables = model->ConfigSpreadsheet.get();
-        if (tables && tables->locationsSheet && tables->locationsSheet->Rows.Contains(location))
+    for (const auto& [mechanic, model] : Pool())
+        if (const LocationsSheet* const own = OwnLocations(mechanic); own && own->Rows.Contains(location))
             return GetMechanicKey(mechanic);
-    }
     return "";
 }
 
@@ -161,7 +164,7 @@ MechanicsEnum MechanicsConnector::GetMechanicTypeByLocation(const std::string& l
     ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
     const std::vector<std::string> levels =
         profile ? profile->GetLevelsOnLocation(locationId) : std::vector<std::string>();
-    return levels.empty() ? MechanicsEnum::NONE : GetMechanicType(tables::GenreOf(levels.front()));
+    return levels.empty() ? MechanicsEnum::NONE : GetMechanicType(LevelIds::GenreOf(levels.front()));
 }
 
 void MechanicsConnector::Clear() {

@@ -1,12 +1,13 @@
-#include "game/profile/LevelOrder.h"
+#include "game/data/LevelOrder.h"
 
 #include <algorithm>
 #include <map>
 #include <memory>
 
 #include "engine/base/Text.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/profile/Tables.h"
+#include "game/data/Tables.h"
 
 namespace Root {
 namespace {
@@ -65,7 +66,7 @@ int LevelOrder::NumberInGenre(std::string_view levelId) const {
 
 void LevelOrder::CountGenres() const {
     std::map<std::pair<LevelTypeFlags, std::string>, int> counts;
-    for (const auto& [id, level] : levels) numbersInGenre.push_back(++counts[{level.kind, tables::GenreOf(id)}]);
+    for (const auto& [id, level] : levels) numbersInGenre.push_back(++counts[{level.kind, LevelIds::GenreOf(id)}]);
 }
 
 const std::string& LevelOrder::ByNumber(int number, LevelTypeFlags kind) const {
