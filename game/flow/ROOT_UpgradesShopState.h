@@ -2,7 +2,7 @@
 
 #include "game/Forward.h"
 #include "game/flow/StateWithView.h"
-#include "game/level/ROOT_UpgradesShopView.h"
+#include "game/level/upgrades/ROOT_UpgradesShopView.h"
 
 namespace Root {
 

@@ -118,8 +118,8 @@ bool BaseUpgradesConfig::TryGetUpgradeTypeIcon(const std::string& upgradeType,
     return false;
 }
 
-bool BaseUpgradesConfig::TryGetBackgroundForCurrentLocation(const BackgroundForLocation*& background) const {
-    const std::string location = CurrentLocation();
+bool BaseUpgradesConfig::TryGetBackgroundForLocation(const std::string& location,
+                                                     const BackgroundForLocation*& background) const {
     if (Find(backgroundsByLocation, location, background)) return true;
     Warn("There is no background for " + location +
          " location! Add it to Upgrades Config / Background For Location");

@@ -59,7 +59,7 @@ public:
     bool TryGetShopUpgradesForCurrentLocation(const UpgradesForLocation*& upgrades) const;
     bool TryGetShopUpgradesForLocation(const std::string& location, const UpgradesForLocation*& upgrades) const;
     bool TryGetUpgradeTypeIcon(const std::string& upgradeType, const Mechanics::UpgradeTypeIcons*& icon) const;
-    bool TryGetBackgroundForCurrentLocation(const BackgroundForLocation*& background) const;
+    bool TryGetBackgroundForLocation(const std::string& location, const BackgroundForLocation*& background) const;
 
 private:
     Routine Register();

@@ -4,6 +4,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/InputView.h"
 #include "game/ui/ROOT_ViewsManager.h"
 
 namespace Root {
@@ -32,10 +34,15 @@ void ROOT_View::Init(bool cameFromGameplay) {
 void ROOT_View::Show() {
     object->SetActive(true);
     OnShow();
+    InputView* const keys = object->Get<InputView>();
+    if (!keys) return;
+    keys->Init();
+    Managers::InputManager()->SetView(*keys);
 }
 
 void ROOT_View::Hide() {
     if (object->IsActiveSelf()) OnHide();
+    if (InputView* const keys = object->Get<InputView>()) keys->ReturnToPreviousView();
     object->SetActive(false);
 }
 

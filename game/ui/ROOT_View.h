@@ -6,7 +6,7 @@
 namespace Root {
 
 /// The full-screen picture of a state: the title, the map, the upgrades shop. The state prepares it in the dark and
-/// then shows it.
+/// then shows it. One with buttons of its own, and no menu beside it, has an InputView on its object.
 class ROOT_View : public Component {
     DESCRIBED(ROOT_View, Component)
 public:

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "engine/scene/Search.h"
+#include "engine/ui/Widget.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/flow/MapState.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
+#include "game/ui/level/ROOT_PreIntroHUD.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {
@@ -26,6 +29,9 @@ protected:
     }
     void AwaitPlay() {
         Await([] {
+            // Whoever has upgrades looks at the room first.
+            const auto* const room = engine::Find<ROOT_PreIntroHUD>();
+            if (room && room->playButton->IsInteractable()) room->playButton->Click();
             const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
             return Managers::LevelLauncher()->IsPlayingGameplay() && genre &&
                    genre->LevelManager->IsDuringGameplay();

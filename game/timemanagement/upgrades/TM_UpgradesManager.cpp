@@ -10,6 +10,7 @@
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_UpgradesSheet.h"
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/level/ROOT_UpgradesManager.h"
 #include "game/mechanics/BaseUpgradesConfig.h"
@@ -43,8 +44,8 @@ void SpawnParticleEffect(const Template<engine::Particles>& effect, const Object
 
 /// What is upgraded together: a kettle with its soup.
 std::vector<std::string> NamesInCompound(const std::string& itemName) {
-    const std::vector<const ROOT_UpgradeData*> stages = ROOT_UpgradesManager::ItemUpgradesByItemName(itemName);
-    if (stages.empty()) return {itemName};
+    ROOT_UpgradesManager::Upgrades stages;
+    if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(itemName, stages)) return {itemName};
     std::vector<std::string> names;
     for (const Root::ItemUpgradeData& part : stages.front()->itemUpgradeData) names.push_back(part.itemName);
     return names;
@@ -53,8 +54,8 @@ std::vector<std::string> NamesInCompound(const std::string& itemName) {
 /// As the stage looks that the player has chosen. One without a picture keeps the present one.
 void SetUpgradeForItem(Item& item) {
     const std::string& name = item.object->Name();
-    const std::vector<const ROOT_UpgradeData*> stages = ROOT_UpgradesManager::ItemUpgradesByItemName(name);
-    if (stages.empty()) return;
+    ROOT_UpgradesManager::Upgrades stages;
+    if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(name, stages)) return;
     const int stage =
         Managers::PlayerProfile()->GetUpgradeStageForUpgradeId(stages.front()->UpgradeIdWithoutStage());
     const auto chosen = std::ranges::find(stages, stage, &ROOT_UpgradeData::UpgradeStageFromId);
@@ -97,6 +98,13 @@ int TM_UpgradesManager::GetUsageCountForItem(const std::string& itemName) {
     for (const std::string& name : NamesInCompound(itemName))
         uses += Managers::PlayerProfile()->GetUsageCountForItem(name);
     return uses;
+}
+
+std::vector<Object*> TM_UpgradesManager::GetUpgradeTargetItems(const std::string& upgradeId) {
+    const auto* const row = ROOT_UpgradesManager::GetItemUpgradesSheetDataByUpgradeId(upgradeId);
+    Item* item = nullptr;
+    if (!row || !TM_Managers::GameplayCore()->TryGetItem(row->itemToUpgrade, item)) return {};
+    return {item->object};
 }
 
 void TM_UpgradesManager::InitUpgradesForCurrentLevel() {

@@ -17,6 +17,7 @@ public:
     /// With that of everything that is upgraded together with it.
     int GetUsageCountForItem(const std::string& itemName) override;
     int GetUsageCountForItem(const Object& item) override { return GetUsageCountForItem(item.Name()); }
+    std::vector<Object*> GetUpgradeTargetItems(const std::string& upgradeId) override;
 
 private:
     void InitUpgradesForCurrentLevel();

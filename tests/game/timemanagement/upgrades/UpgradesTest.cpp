@@ -1,7 +1,13 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Search.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_UpgradesManager.h"
+#include "game/level/upgrades/ROOT_ShopUpgrade.h"
+#include "game/level/upgrades/ROOT_UpgradesShopPopup.h"
+#include "game/level/upgrades/ROOT_UpgradesShopView.h"
 #include "game/mechanics/IUpgradesManager.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/ROOT_ViewsManager.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -21,7 +27,7 @@ protected:
 };
 
 TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
-    PlayLevel("1_2");
+    PlayLevel("1_3");
     EXPECT_FALSE(PictureOf("DecorPots"));
     const float hearts = Hearts();
     const float teaTime = WorkTime("green_tea");
@@ -32,7 +38,7 @@ TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
     Root::ROOT_Slot& owned = Managers::PlayerProfile()->SelectedSlot();
     owned.locationUpgrades.Add("decor_pots_1");
     Managers::PlayerProfile()->AddUpgradedItem("green_tea_upg", 1);
-    PlayLevel("1_2");
+    PlayLevel("1_3");
     EXPECT_TRUE(PictureOf("DecorPots"));
     EXPECT_FALSE(PictureOf("DecorPiano"));
     EXPECT_TRUE(owned.seenItems.Contains("decor_pots_1"));
@@ -40,6 +46,42 @@ TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
     EXPECT_FLOAT_EQ(WorkTime("green_tea"), teaTime * 0.6F);
     EXPECT_FLOAT_EQ(WorkTime("sesame_bun"), bunTime);
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+/// What the shop sells, and for how much, is the tables' affair; that it is paid once is the game's.
+TEST_F(UpgradesTest, TheShopSellsEachThingOnceAndSavesItWithItsPrice) {
+    PlayLevel("1_3");
+    Managers::LevelLauncher()->Exit();
+    ReachMap();
+    Root::ROOT_UpgradesShopView::OpenFor("1_teahouse");
+    Root::ROOT_UpgradesShopView* shop = nullptr;
+    ASSERT_TRUE(Managers::ViewsManager()->TryGetView(shop));
+    Await([&] { return shop->object->IsActive() && !Managers::MainManager()->StateManager->DuringSetOrPush; });
+
+    Root::ROOT_UpgradesShopPopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    const auto coins = [] { return Managers::ResourcesManager()->GetResourceValueByName("virtual_currency"); };
+    const auto take = [&](Root::ROOT_ShopUpgrade& thing) {
+        thing.item->Click();
+        Step();
+        const bool isForSale = popup->purchaseButton->object->IsActive();
+        popup->purchaseButton->Click();
+        popup->purchaseButton->Click();  // in a hurry
+        popup->Close(true);
+        return isForSale;
+    };
+    Root::ROOT_ShopUpgrade& pots = *shop->shopUpgrades[0];
+    const std::uint32_t before = coins();
+    EXPECT_TRUE(take(pots));
+    EXPECT_EQ(coins(), before - pots.Price);
+    EXPECT_FALSE(take(pots)) << "it is the player's";
+    EXPECT_FALSE(take(*shop->shopUpgrades[7])) << "too dear";
+    EXPECT_EQ(coins(), before - pots.Price);
+
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    EXPECT_TRUE(profile.IsLocationUpgradeBought("decor_pots_1"));
+    EXPECT_FALSE(profile.IsLocationUpgradeBought("decor_piano_1"));
+    EXPECT_EQ(Root::ROOT_UpgradesManager::ShopUpgradesBoughtCount("1_teahouse"), 1);
 }
 
 TEST_F(UpgradesTest, SoupCountsForItsKettle) {

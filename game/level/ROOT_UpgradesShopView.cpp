@@ -1,9 +1,0 @@
-#include "game/level/ROOT_UpgradesShopView.h"
-
-#include "engine/data/Describe.h"
-
-namespace Root {
-
-DESCRIBE(ROOT_UpgradesShopView) {}
-
-}  // namespace Root

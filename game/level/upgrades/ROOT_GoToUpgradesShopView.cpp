@@ -1,0 +1,47 @@
+#include "game/level/upgrades/ROOT_GoToUpgradesShopView.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/Tables.h"
+#include "game/level/upgrades/ROOT_UpgradesShopView.h"
+#include "game/meta/ROOT_MapController.h"
+#include "game/meta/ROOT_MapPage.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_GoToUpgradesShopView) {
+    FIELDS(locationName);
+    CALLS(ShowLocationUpgradesShop);
+}
+
+void ROOT_GoToUpgradesShopView::Enabled() {
+    const std::string& required = CONSTANTS::UPRADES_SHOP_BUTTON_MAP_REQUIRED_LEVEL;
+    object->SetActive(required.empty() || Managers::PlayerProfile()->IsLevelUnlocked(required));
+}
+
+bool ROOT_GoToUpgradesShopView::DoesLocationExist() const {
+    return tables::Main() && tables::Main()->locationsSheet &&
+           tables::Main()->locationsSheet->Rows.Contains(locationName);
+}
+
+void ROOT_GoToUpgradesShopView::ShowLocationUpgradesShop() {
+    if (!DoesLocationExist()) return Report::Error("Location {0} does not exist in the game", locationName);
+    const ROOT_MapController* const map = Managers::UIManager()->MapController();
+    const MapPageData* const page = map ? map->GetCurrentMapPageData() : nullptr;
+    if (page && !page->Levels.empty() && Managers::PlayerProfile()->IsLevelUnlocked(page->Levels.front()))
+        return ROOT_UpgradesShopView::OpenFor(locationName);
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (Managers::UIManager()->TryGetUIElement(popup))
+        popup->OpenSingle(
+            {.title = "ui_navbar_locked_header", .message = "ui_navbar_locked", .confirmLabel = "ui_ok"});
+}
+
+}  // namespace Root
