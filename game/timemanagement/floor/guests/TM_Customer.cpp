@@ -48,15 +48,14 @@ void TM_Customer::Init(float initialSatisfaction) {
     actor = object->Get<Root::ROOT_Actor>();
     SetSatisfaction(initialSatisfaction);
     mood = PrepareMood();
-    _hotelTimer =
-        Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::HOTEL_BUBBLE_TIMER, *object);
+    hotelWait.Init(
+        Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::HOTEL_BUBBLE_TIMER, *object));
     TM_Managers::OrderManager()->customers.push_back(this);
 }
 
 void TM_Customer::SetTimelineId(const std::string& timelineId) {
     TimelineId = timelineId;
-    if (Root::ROOT_Timeline* const script = TM_Managers::LevelManager()->GameplayTimeline())
-        script->onQueuedEventPlayed.Connect(this, &TM_Customer::CheckForQueuedOrder);
+    queuedOrders.ListenToScript();
 }
 
 Routine TM_Customer::CountDown(Ref<TM_Customer> guest, float seconds) {
@@ -132,11 +131,10 @@ void TM_Customer::ProceedToCheckout() {
     if (orderEvent && (orderEvent->IsFactory() || orderEvent->Renewable()))
         return PerformAction(Action::ForcedLeave);
     if (!TryGetNextOrder()) return StartStep(OrderTarget->ProceedToCheckout(), false);
-    TM_Order& next = *Orders[static_cast<std::size_t>(_currentOrderIndex)];
-    if (!IsQueuedOrder()) return PlayOrder(next, false);
+    if (!queuedOrders.IsNext()) return PlayNextOrder(false);
     satisfactionDropAllowed = false;
     NextAction = Action::Checkout;
-    WaitForQueuedOrder(FindPlaceFor(next));
+    queuedOrders.WaitAt(FindPlaceFor(*Orders[static_cast<std::size_t>(_currentOrderIndex)]));
 }
 
 /// Whoever orders again and again stays for the next round, here or elsewhere. All others leave.
@@ -205,6 +203,10 @@ TM_OrderTarget* TM_Customer::FindPlaceFor(const TM_Order& order) {
     return place;
 }
 
+void TM_Customer::PlayNextOrder(bool allowSatisfactionDrop) {
+    PlayOrder(*Orders[static_cast<std::size_t>(_currentOrderIndex)], allowSatisfactionDrop);
+}
+
 void TM_Customer::PlayOrder(TM_Order& order, bool allowSatisfactionDrop) {
     Order = order;
     IsWaitingForQueuedOrder = false;
@@ -216,7 +218,8 @@ void TM_Customer::PlayOrder(TM_Order& order, bool allowSatisfactionDrop) {
     if (place == OrderTarget) return place->Interact(*this, {});
     const bool isInHotel = place && place->type == TM_OrderTarget::OrderTargetType::HotelRoom;
     if (isInHotel) {
-        if (TM_OrderTargetChangingRoom::FreeHotelRooms().empty()) return void(Start(PlayOrderOnceARoomIsFree()));
+        if (TM_OrderTargetChangingRoom::FreeHotelRooms().empty())
+            return void(Start(hotelWait.PlayOrderOnceARoomIsFree()));
         HotelMechanic = true;
     }
     if (OrderTarget->cleanable && !OrderTarget->stayOccupied) {
@@ -234,59 +237,11 @@ void TM_Customer::PlayOrder(TM_Order& order, bool allowSatisfactionDrop) {
     GoToOrderPoint(place);
 }
 
-/// Here, as long as patience lasts.
-Routine TM_Customer::PlayOrderOnceARoomIsFree() {
-    while (TM_OrderTargetChangingRoom::FreeHotelRooms().empty()) {
-        satisfactionDropAllowed = true;
-        co_await NextFrame();
-    }
-    PlayOrder(*Order, false);
-}
-
 void TM_Customer::Pay(bool playPaySound) {
     TM_Managers::EventManager()->OnCustomerPaid(this);
     if (playPaySound) Root::Managers::AudioManager()->OnPlayLevelSound(GameSoundMarker::UseCash, object);
     TM_Managers::GameplayCore()->AddCustomerScore(*this, true);
     Paid = true;
-}
-
-// Orders that wait for a later row of the script
-
-bool TM_Customer::IsQueuedOrder() const {
-    return std::ranges::find(_queuedOrdersIndexes, _currentOrderIndex) != _queuedOrdersIndexes.end();
-}
-
-bool TM_Customer::IsQueuedOrderReleased() const {
-    const int* const last = TM_Managers::Timeline()->CustomerQueuedOrderPlayed.Find(TimelineId);
-    return last && *last >= _currentOrderIndex;
-}
-
-/// At the place where the order will be played, unless its row has come already.
-void TM_Customer::WaitForQueuedOrder(TM_OrderTarget* waitingTarget) {
-    if (IsQueuedOrderReleased()) return PlayOrder(*Orders[static_cast<std::size_t>(_currentOrderIndex)], false);
-    if (waitingTarget == CurrentTarget) return BeginWaitingForQueuedOrder();
-    if (OrderTarget && waitingTarget != OrderTarget) {
-        const Ref<TM_OrderTarget> left = std::exchange(OrderTarget, nullptr);
-        FollowersRelease();
-        left->StandUp(*this);
-        if (left->cleanable && !left->stayOccupied) left->SetDirty(true);
-        left->TryRelease();
-    }
-    GoToOrderPoint(waitingTarget);
-}
-
-void TM_Customer::BeginWaitingForQueuedOrder() {
-    IsWaitingForQueuedOrder = true;
-    Idle("");
-    if (auto* const place = dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get()))
-        Extensions::StartGameplayCoroutine(*this, place->Occupy());
-    CheckForQueuedOrder();
-}
-
-void TM_Customer::CheckForQueuedOrder() {
-    if (!IsWaitingForQueuedOrder || !IsQueuedOrderReleased()) return;
-    const bool isInQueue = !dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get());
-    PlayOrder(*Orders[static_cast<std::size_t>(_currentOrderIndex)], isInQueue);
 }
 
 // The way to a place
@@ -304,7 +259,7 @@ void TM_Customer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers
     if (!CurrentTarget && orderTarget->object->Get<TM_CheckoutRegister>())
         return PerformAction(Action::ForcedLeave);
 
-    if (!isRoomChosen) HandleHotelRooms(*orderTarget);
+    if (!isRoomChosen) hotelWait.OfferRooms(*orderTarget);
     if (!CurrentTarget && !IsWaitingForHotelRoom) {
         orderTarget->ClearQueueTarget();
         CurrentTarget = orderTarget->GetFreeQueueTarget(true);
@@ -353,7 +308,8 @@ void TM_Customer::WalkToCurrentTarget(bool withFollowers) {
 
 void TM_Customer::OnArrival() {
     if (!CurrentTarget) return PerformAction(Action::ForcedLeave);
-    if (IsQueuedOrder() && dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get())) return BeginWaitingForQueuedOrder();
+    if (queuedOrders.IsNext() && dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get()))
+        return queuedOrders.BeginWaiting();
     CurrentTarget->Interact(*this, {});
 }
 

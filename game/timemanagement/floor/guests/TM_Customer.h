@@ -6,6 +6,8 @@
 
 #include "game/timeline/bubbles/IBubbleDataProvider.h"
 #include "game/timemanagement/floor/guests/CustomerGroup.h"
+#include "game/timemanagement/floor/guests/HotelWait.h"
+#include "game/timemanagement/floor/guests/QueuedOrders.h"
 
 namespace Root {
 class Bubble;
@@ -78,7 +80,7 @@ public:
     virtual void Init(float initialSatisfaction);
     void SetTimelineId(const std::string& timelineId);
     /// Places of orders that a later row of the script sets free.
-    void SetQueuedOrdersIndexes(std::vector<int> indexes) { _queuedOrdersIndexes = std::move(indexes); }
+    void SetQueuedOrdersIndexes(std::vector<int> indexes) { queuedOrders.SetIndexes(std::move(indexes)); }
 
     // Steps
     /// The one in progress.
@@ -96,7 +98,10 @@ public:
     int OrdersLeft() const { return static_cast<int>(Orders.size()) - _currentOrderIndex; }
     /// Whether it orders again and again, at several places.
     bool GoesRound() const;
+    int CurrentOrderIndex() const { return _currentOrderIndex; }
     void PlayOrder(TM_Order& order, bool allowSatisfactionDrop);
+    /// The one whose turn it is.
+    void PlayNextOrder(bool allowSatisfactionDrop);
     /// There, or to wait for it.
     void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers = true, bool isRoomChosen = false);
     void Pay(bool playPaySound);
@@ -135,7 +140,7 @@ public:
     virtual void InstantLeave();
     void Despawn();
     void FollowersRelease();
-    void StopHotelTimer() { _hotelTimerRoutine.Stop(); }
+    void StopHotelTimer() { hotelWait.StopTimer(); }
 
     void Destroyed() override;
 
@@ -151,12 +156,6 @@ private:
     // Orders
     bool TryGetNextOrder();
     TM_OrderTarget* FindPlaceFor(const TM_Order& order);
-    Routine PlayOrderOnceARoomIsFree();
-    bool IsQueuedOrder() const;
-    bool IsQueuedOrderReleased() const;
-    void WaitForQueuedOrder(TM_OrderTarget* waitingTarget);
-    void BeginWaitingForQueuedOrder();
-    void CheckForQueuedOrder();
     void TakeOver(const TM_OrderTarget& orderTarget);
     void WalkToCurrentTarget(bool withFollowers);
     void OnArrival();
@@ -177,11 +176,8 @@ private:
     void GiveUpOrder();
     void Clear();
 
-    // Hotel rooms
-    void HandleHotelRooms(const TM_OrderTarget& wanted);
-    Routine HotelTimerRoutine();
-
-    std::vector<int> _queuedOrdersIndexes;
+    QueuedOrders queuedOrders{*this};
+    HotelWait hotelWait{*this};
     std::vector<Ref<TM_OrderTarget>> _occupiedTargets;  ///< it keeps them after it has gone on
     int _currentOrderIndex = 0;
     int _previousHearts = 0;
@@ -189,9 +185,6 @@ private:
     bool _isAllowedToLeave = true;
     Ref<TM_CustomerTarget> _despawnPoint;  ///< those of the place that it waits for
     Ref<TM_CustomerTarget> _forcedDespawnPoint;
-    Ref<Root::Bubble> _hotelBubble;
-    float _hotelTimer = 0;
-    Running _hotelTimerRoutine;
 };
 
 }  // namespace TimeManagement

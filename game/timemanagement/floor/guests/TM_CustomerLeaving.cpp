@@ -110,8 +110,7 @@ void TM_Customer::Despawn() {
     Clear();
     DepartingGuests::Remove(*this);
     Root::Managers::LevelLauncher()->SpawnedActors.Remove(object->Name());
-    if (Root::ROOT_Timeline* const script = TM_Managers::LevelManager()->GameplayTimeline())
-        script->onQueuedEventPlayed.Disconnect(this, &TM_Customer::CheckForQueuedOrder);
+    queuedOrders.StopListening();
     TM_Managers::Timeline()->TryRemovingLeavingCustomer(*this);
     Root::Managers::ObjectPoolManager()->AddObjectToPool(object, "Actors", GenericName);
 }
@@ -147,31 +146,6 @@ void TM_Customer::FollowersRelease() {
         place->StandUp(*follower);
         if (follower == Followers.back() && !place->stayOccupied) place->CallCustomerFromQueue();
     }
-}
-
-// Hotel rooms
-
-/// The player chooses the room, also when the one that was wanted is taken.
-void TM_Customer::HandleHotelRooms(const TM_OrderTarget& wanted) {
-    const auto rooms = TM_OrderTargetChangingRoom::FreeHotelRooms();
-    const TM_CustomerTarget* const next = CurrentTarget ? CurrentTarget.Get() : &wanted;
-    if (rooms.empty() || !dynamic_cast<const TM_OrderTargetChangingRoom*>(next)) return;
-    CurrentTarget = nullptr;
-    IsWaitingForHotelRoom = HotelMechanic = true;
-    for (const TM_OrderTargetChangingRoom* const room : rooms) room->ToggleOutline(true);
-    _hotelBubble = ShowBubble({.Argument = Ref<Sprite>(GuestBubbles::ExclamationMark()),
-                               .Type = Root::BubbleType::Fill,
-                               .TryToTakeFromPool = false});
-    if (_hotelBubble) _hotelBubble->SetMood(_hotelTimer);
-    satisfactionDropAllowed = true;
-    Start(HotelTimerRoutine(), _hotelTimerRoutine);
-}
-
-Routine TM_Customer::HotelTimerRoutine() {
-    for (; _hotelTimer > 0; co_await NextFrame()) _hotelTimer -= engine::Time::Delta();
-    Satisfaction = 0;
-    IsWaitingForHotelRoom = false;
-    TM_OrderTargetChangingRoom::HideOutlines();
 }
 
 }  // namespace TimeManagement

@@ -105,7 +105,7 @@ void TM_Customer::OnUpdate() {
     const bool hasWaitedTooLong = Satisfaction <= 0 || (IsWaitingWithFill() && SimpleServiceSatisfaction <= 0);
     const bool isServed = CurrentAction() == Action::Order && Order && Order->itemsLeft.empty();
     if (hasWaitedTooLong && _isAllowedToLeave && !isServed) return TimeOut();
-    if (HotelMechanic && _hotelBubble) _hotelBubble->SetMood(_hotelTimer);
+    if (HotelMechanic) hotelWait.ShowTime();
 }
 
 bool TM_Customer::IsWaitingWithFill() const {

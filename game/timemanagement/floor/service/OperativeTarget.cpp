@@ -71,15 +71,18 @@ TM_Customer* OperativeTarget::WaitingGuest() const {
     return guest && !guest->IsWaitingForHotelRoom ? guest : nullptr;
 }
 
-void OperativeTarget::OnBubbleCicked() {
+TM_Operative* OperativeTarget::WorkerFor(int player) const {
     const TM_LevelManager& level = *TM_Managers::LevelManager();
-    OperativeRole role = Role();
+    OperativeRole role = player == 0 ? Role() : OperativeRole::Helper1;
     const auto* const servicePoint = object->Get<TM_ServicePoint>();
     if (const auto* const place = object->Get<TM_OrderTarget>(); place && servicePoint)
         servicePoint->HasCustomOperativeForAnyItemInOrder(place->GetOrderItems(), role);
-    TM_Operative* worker = level.GetOperativeByRole(role);
-    if (!worker) worker = level.GetMainOperative();
-    if (worker) worker->AddTarget(*this);
+    TM_Operative* const worker = level.GetOperativeByRole(role);
+    return worker || player != 0 ? worker : level.GetMainOperative();
+}
+
+void OperativeTarget::OnBubbleCicked() {
+    if (TM_Operative* const worker = WorkerFor(0)) worker->AddTarget(*this);
 }
 
 TM_Operative* OperativeTarget::Welcome(Root::ROOT_PathWalker& walker) {

@@ -72,6 +72,9 @@ public:
 
     /// Whose tap it is now: a dirty place may be another worker's.
     OperativeRole Role() const;
+    /// Who comes when a player taps here. What its guest wants may name somebody else than the place does, and a
+    /// second player has a worker of their own.
+    TM_Operative* WorkerFor(int player) const;
     bool IsWorking() const { return working; }
     bool OverrideOnTargetAddedSound() const { return overrideOnTargetAddedSound && onTargetAddedSound; }
 

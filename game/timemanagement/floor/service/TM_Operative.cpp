@@ -146,7 +146,8 @@ void TM_Operative::GiveUpUnfitCompound(const OperativeTarget& place) {
 }
 
 void TM_Operative::GoTo(OperativeTarget& place) {
-    const auto giveUp = [this] {
+    const auto giveUp = [this, place = Ref(&place)] {
+        if (place) place->OnTargetRemoved();  // whoever waits there loses patience again
         EventFailed(true);
         CheckTargets();
     };

@@ -147,18 +147,7 @@ void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {
         if (cooker->CurrentState() != State::Idle) cooker->StopCooker();
     }
     if (LetGuestInto(place)) return;
-    if (TM_Operative* const worker = WorkerFor(place, player)) worker->AddTarget(place);
-}
-
-/// The place names its worker, and so may what its guest wants. A second player has a worker of their own.
-TM_Operative* TM_PlayerController::WorkerFor(const OperativeTarget& place, int player) {
-    const TM_LevelManager& level = *TM_Managers::LevelManager();
-    OperativeRole role = player == 0 ? place.Role() : OperativeRole::Helper1;
-    const auto* const servicePoint = place.object->Get<TM_ServicePoint>();
-    if (const auto* const target = place.object->Get<TM_OrderTarget>(); target && servicePoint)
-        servicePoint->HasCustomOperativeForAnyItemInOrder(target->GetOrderItems(), role);
-    TM_Operative* const worker = level.GetOperativeByRole(role);
-    return worker || player != 0 ? worker : level.GetMainOperative();
+    if (TM_Operative* const worker = place.WorkerFor(player)) worker->AddTarget(place);
 }
 
 }  // namespace TimeManagement

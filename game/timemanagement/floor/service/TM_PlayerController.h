@@ -11,7 +11,6 @@ class ROOT_PlayerUIController;
 namespace TimeManagement {
 
 class OperativeTarget;
-class TM_Operative;
 
 /// Turns taps on the floor into work: a tap on a place, or on the bubble over it, sends the right worker there. Who
 /// plays by keys or gamepad chooses the place first.
@@ -35,7 +34,6 @@ private:
     static void TryToProcessClickCallbacks(Root::ROOT_InputData& input);
     static void TapBubble(Object& tapped);
     static void TapPlace(OperativeTarget& place, int player);
-    static TM_Operative* WorkerFor(const OperativeTarget& place, int player);
 };
 
 }  // namespace TimeManagement
