@@ -22,6 +22,8 @@ public:
     static constexpr const char* HINT_MANAGER_IGNORE = "igh";
     static constexpr const char* IDLE_ANIMATION_IGNORE = "igi";
     static constexpr const char* CHOOSE_PLACE_RANDOMLY_ID = "rnd";
+    static constexpr const char* AFTER_SERVICE_TARGET_ID = "tgt";
+    static constexpr const char* IGNORE_CLICKS_ID = "igc";
     static constexpr const char* TIMELINE_PARAM_PLACE = "place";
 
     static constexpr int INVENTORY_MAX_SIZE = 7;

@@ -83,12 +83,14 @@ void TM_LevelManager::PrepareComponentsForGameplay() {
 void TM_LevelManager::PrepareOrderTargets() {
     for (const Ref<TM_OrderTarget>& place : OrderTargets) {
         if (!place) continue;
+        auto* const area = place->object->Get<engine::Collider>();
+        if (area) area->SetEnabled(true);
         place->Init();
         const std::string& name = place->object->Name();
         const bool isDisabled = orderTargetsSheet && orderTargetsSheet->IsDisabled(name);
         if (isDisabled) SwitchOff(place->object->Parent() ? *place->object->Parent() : *place->object);
         place->Locked = !isDisabled && orderTargetsSheet && orderTargetsSheet->IsLocked(name);
-        if (auto* const area = place->object->Get<engine::Collider>()) area->SetEnabled(!place->Locked);
+        if (area && place->Locked) area->SetEnabled(false);
     }
     for (TM_Stocker* const stocker : engine::FindAll<TM_Stocker>()) stocker->Init();
 }

@@ -4,6 +4,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Search.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -32,6 +33,7 @@
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
 #include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"
 #include "game/timemanagement/core/tables/TM_OrdersSheet.h"
+#include "game/timemanagement/floor/guests/OrderTargetSlot.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 #include "game/timemanagement/floor/service/Item.h"
@@ -126,6 +128,7 @@ std::vector<std::string> TM_LevelManager::AllUsedActors() const {
         if (TimelineEventORDER::IsOrder(row.EventName())) std::ranges::for_each(row.actors, addGroup);
         if (row.EventName() == "INIT_PC" && !row.actors.empty())
             add(TimelineEventINITPC::NameOf(row.actors.front()));
+        if (row.EventName() == "INIT_SC") std::ranges::for_each(row.actors, add);
     }
     return actors;
 }
@@ -232,7 +235,9 @@ void TM_LevelManager::Clear() {
     for (const Ref<Object>& thing : std::exchange(switchedOff, {}))
         if (thing) thing->SetActive(true);
     CollectItems();
+    for (OrderTargetSlot* const slot : engine::FindAll<OrderTargetSlot>(engine::Seek::All)) slot->Clear();
     operatives = {};
+    actionOperatives = {};
     SetShowTutorial(false);
     ItemMakers.clear();
     ItemCookers.clear();

@@ -8,6 +8,7 @@
 #include "engine/base/OrderedMap.h"
 #include "game/mechanics/BaseLevelManager.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/timemanagement/floor/service/ActionOperatives.h"
 #include "game/timemanagement/floor/service/ItemCatalogue.h"
 #include "game/timemanagement/floor/service/OperativeKinds.h"
 
@@ -52,6 +53,7 @@ public:
     std::vector<Ref<ItemCooker>> ItemCookers;
     std::vector<Ref<TM_ProgressPoint>> ProgressPoints;  ///< also those that can't be seen
     std::array<Ref<TM_Operative>, 4> operatives;        ///< by their role
+    ActionOperatives actionOperatives;                  ///< those who help with a single skill
     std::vector<Ref<Root::ROOT_PathWalker>> customersGoingToDespawn;
     Ref<Object> customersParent;
     OrderedSet<std::string> newItems;  ///< names of those that the level brings for the first time

@@ -3,14 +3,28 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_PlayerProfile.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/TM_ActionOperativeTarget.h"
 
 namespace TimeManagement {
 
 DESCRIBE(TM_OperativeActionManager) {}
 TM_LOCATED_AS(OperativeActionManager, TM_OperativeActionManager)
+
+void TM_OperativeActionManager::ActivateOperativeTargetAction(const TM_ActionOperativeTarget& target) const {
+    const auto* const place = target.object->Get<TM_OrderTarget>();
+    const bool givesHeart = target.operativeAction == TM_ActionOperativeTarget::OperativeAction::AddHeart;
+    if (!givesHeart || !place || !place->IsOccupied || !place->Customer) return;
+    if (place->Customer->CurrentHeartIsFull())
+        place->Customer->AddHeart();
+    else
+        place->Customer->RefillCurrentHeart();
+}
 
 void TM_OperativeActionManager::VisitOperativeTarget(const std::string& targetName, const std::string& levelId) {
     TM_LevelData* const level = TM_PlayerProfile::GetLevelData(levelId);

@@ -8,10 +8,15 @@
 
 namespace TimeManagement {
 
-/// Remembers for the player where workers have been in each level.
+class TM_ActionOperativeTarget;
+
+/// What those with a single skill bring about. It also remembers for the player where workers have been in each
+/// level.
 class TM_OperativeActionManager : public Component {
     DESCRIBED(TM_OperativeActionManager, Component)
 public:
+    /// Whose work beside a guest's place is done: the guest feels better.
+    void ActivateOperativeTargetAction(const TM_ActionOperativeTarget& target) const;
     virtual void VisitOperativeTarget(const std::string& targetName, const std::string& levelId);
     virtual std::vector<std::string> GetVisitedOperativeTargetNames(const std::string& levelId) const;
 };

@@ -6,26 +6,34 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_MainConfig.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/events/TimelineEventDummy.h"
+#include "game/timemanagement/core/TM_CONSTANTS.h"
+#include "game/timemanagement/core/TM_ClickableActor.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/core/events/TimelineEventCLICKABLEACTOR.h"
 #include "game/timemanagement/core/events/TimelineEventCRITTER.h"
 #include "game/timemanagement/core/events/TimelineEventENDLEVEL.h"
+#include "game/timemanagement/core/events/TimelineEventINITAO.h"
 #include "game/timemanagement/core/events/TimelineEventINITPC.h"
+#include "game/timemanagement/core/events/TimelineEventINITSC.h"
 #include "game/timemanagement/core/events/TimelineEventINVENTORY.h"
 #include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/core/events/TimelineEventSIMPLESERVICE.h"
 #include "game/timemanagement/core/events/TimelineEventSTATE.h"
 #include "game/timemanagement/core/events/TimelineEventSTOCKER.h"
 #include "game/timemanagement/floor/guests/Follower.h"
-#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
@@ -86,6 +94,16 @@ void TM_Timeline::DestroyLeavingCustomers() {
         if (customer) customer->object->Destroy();
 }
 
+void TM_Timeline::AddClickableActor(TM_ClickableActor& actor) {
+    clickableActors.emplace_back(&actor);
+}
+
+void TM_Timeline::ClearAfterGameplaySkip() {
+    DestroyLeavingCustomers();
+    for (const Ref<TM_ClickableActor>& actor : std::exchange(clickableActors, {}))
+        if (actor) actor->Destroy();
+}
+
 // The end of a script
 
 void TM_Timeline::OnAllEventsFinished() {
@@ -117,8 +135,10 @@ void TM_Timeline::OnFinish() {
 }
 
 void TM_Timeline::SkipToBreak() {
-    for (const Ref<Object>& leftover : std::exchange(leftovers, {}))
-        if (auto* const customer = leftover ? leftover->Get<TM_Customer>() : nullptr) customer->Despawn();
+    for (const Ref<Object>& leftover : std::exchange(leftovers, {})) {
+        auto* const customer = leftover ? leftover->Get<TM_Customer>() : nullptr;
+        if (customer && !dynamic_cast<TM_StoryCustomer*>(customer)) customer->Despawn();
+    }
 }
 
 void TM_Timeline::OnClear(bool cleanNow) {
@@ -154,10 +174,15 @@ std::unique_ptr<Root::TimelineEvent> TM_Timeline::CreateEvent(Root::ROOT_Timelin
         CheckContinuation(timeline);
         return std::make_unique<Root::TimelineEventDummy>();
     }
-    static constexpr std::array<std::pair<std::string_view, Maker>, 8> makers{{
+    static constexpr std::array<std::pair<std::string_view, Maker>, 13> makers{{
         {TimelineEventORDER::NAME, &TM_Timeline::MakeOrder},
         {TimelineEventORDER::TABLE_NAME, &TM_Timeline::MakeOrderTable},
+        {TimelineEventSIMPLESERVICE::NAME, &TM_Timeline::MakeSimpleService},
         {"INIT_PC", &TM_Timeline::MakeWorker},
+        {"INIT_AO", &TM_Timeline::MakeActionWorker},
+        {"INIT_SC", &TM_Timeline::MakeStoryCustomer},
+        {"CLICKABLE_ACTOR", &TM_Timeline::MakeClickableActor},
+        {"TRY_REACH_TARGET", &TM_Timeline::MakeReachTarget},
         {"INVENTORY", &TM_Timeline::MakeInventory},
         {"CRITTER", &TM_Timeline::MakeCritter},
         {"STATE", &TM_Timeline::MakeState},
@@ -188,6 +213,33 @@ TM_Timeline::Made TM_Timeline::MakeOrder(const Root::ROOT_Timeline&, const Root:
         First(row.actors), {}, Joined(row.places), {row.args.begin(), row.args.end()}, row.timelineActor};
     if (row.actors.size() > 1) order.followers.assign(row.actors.begin() + 1, row.actors.end());
     return std::make_unique<TimelineEventORDER>(std::move(order));
+}
+
+TM_Timeline::Made TM_Timeline::MakeSimpleService(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    TimelineEventORDER::Row order{First(row.actors), {}, First(row.places), {row.args.begin(), row.args.end()}, {}};
+    if (row.actors.size() > 1) order.followers.assign(row.actors.begin() + 1, row.actors.end());
+    return std::make_unique<TimelineEventSIMPLESERVICE>(std::move(order));
+}
+
+TM_Timeline::Made TM_Timeline::MakeActionWorker(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    return std::make_unique<TimelineEventINITAO>(First(row.actors), First(row.places));
+}
+
+TM_Timeline::Made TM_Timeline::MakeStoryCustomer(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    return std::make_unique<TimelineEventINITSC>(row.actors, First(row.places));
+}
+
+/// With a gamepad a player might hit somebody on the way by mistake.
+TM_Timeline::Made TM_Timeline::MakeClickableActor(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    const bool mayIgnoreClicks = std::ranges::find(row.args, TM_CONSTANTS::IGNORE_CLICKS_ID) != row.args.end();
+    return std::make_unique<TimelineEventCLICKABLEACTOR>(
+        First(row.actors), First(row.places),
+        mayIgnoreClicks && Managers::ConfigManager()->MainConfig->useController);
+}
+
+TM_Timeline::Made TM_Timeline::MakeReachTarget(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
+    return std::make_unique<TimelineEventTRYREACHTARGET>(row.actors, row.places,
+                                                         row.args.empty() ? "" : row.args.back());
 }
 
 /// Nothing in its row says who comes: whatever it is meant for, nobody does.

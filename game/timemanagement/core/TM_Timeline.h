@@ -8,8 +8,8 @@
 
 namespace TimeManagement {
 
+class TM_ClickableActor;
 class TM_Customer;
-class TimelineEventORDER;
 
 /// What guests and workers add to the scripts of levels: who comes when, and wants what. The level isn't over
 /// before all of these guests have gone.
@@ -30,7 +30,9 @@ public:
     /// Those on their way out.
     void TryAddLeavingCustomer(TM_Customer& customer);
     void TryRemovingLeavingCustomer(TM_Customer& customer) { std::erase(leavingCustomers, &customer); }
-    void ClearAfterGameplaySkip() { DestroyLeavingCustomers(); }
+    void ClearAfterGameplaySkip();
+    /// Whom a tap sends home, for as long as there is play.
+    void AddClickableActor(TM_ClickableActor& actor);
 
     // The script's calls
     bool Finished() const override { return finished; }
@@ -53,6 +55,11 @@ private:
     static void CheckContinuation(const Root::ROOT_Timeline& timeline);
     static Made MakeOrder(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
     static Made MakeOrderTable(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeSimpleService(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeActionWorker(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeStoryCustomer(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeClickableActor(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
+    static Made MakeReachTarget(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
     static Made MakeWorker(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
     static Made MakeInventory(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
     static Made MakeCritter(const Root::ROOT_Timeline& timeline, const Root::TimelineSheetData& row);
@@ -62,6 +69,7 @@ private:
 
     Customers activeCustomers;
     Customers leavingCustomers;
+    std::vector<Ref<TM_ClickableActor>> clickableActors;
     std::vector<Ref<Object>> leftovers;  ///< company of guests, who would stay behind
     bool finished = false;
 };

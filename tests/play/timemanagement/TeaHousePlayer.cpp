@@ -21,10 +21,11 @@
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
-#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetSimple.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/ItemMaker.h"
+#include "game/timemanagement/floor/service/TM_KeySetter.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
@@ -193,6 +194,7 @@ std::vector<TeaHousePlayer::Idea> TeaHousePlayer::Ideas(const TM_Operative& work
     ThinkOfChores(worker, ideas);
     ThinkOfCooking(worker, ideas);
     ThinkOfPayments(worker, ideas);
+    ThinkOfVisitors(worker, ideas);
     if (&worker == Level().GetMainOperative()) ThinkOfGuests(worker, ideas);
     return ideas;
 }
@@ -276,6 +278,7 @@ bool TeaHousePlayer::AddSource(Item* wish, const TM_Operative& worker, Way& way)
     for (const Ref<ItemMaker>& maker : *makers) {
         OperativeTarget* const place = maker ? maker->OperativeTarget() : nullptr;
         if (!place || !BelongsTo(worker, *place)) continue;
+        if (maker->Stocker() && maker->Stocker()->Count() == 0) continue;
         Item* const input = maker->GetRecipeForOutputItem(wish, false)->input;
         if (input && !AddSource(input, worker, way)) continue;
         way.push_back({place, input ? way.back().place : nullptr});
@@ -298,6 +301,25 @@ void TeaHousePlayer::Straighten(Way& way, const TM_Operative& worker) {
         if (!best || SecondsFor(sorted, worker) < SecondsFor(*best, worker)) best = sorted;
     }
     if (best) way = *best;
+}
+
+/// Who wants something done on the spot, and who waits for a place that has yet to be made.
+void TeaHousePlayer::ThinkOfVisitors(const TM_Operative& worker, std::vector<Idea>& ideas) const {
+    for (const TM_OrderTargetSimple* const service : engine::FindAll<TM_OrderTargetSimple>()) {
+        const TM_Customer* const guest = service->Customer;
+        TM_ServicePoint* const place = service->ServicePoint();
+        const bool isWaiting = guest && guest->CurrentAction() == Action::Order && !service->Served;
+        if (isWaiting && !IsPlanned(*place) && BelongsTo(worker, *place)) ideas.push_back({3, {{place}}});
+    }
+    for (const TM_KeySetter* const hook : engine::FindAll<TM_KeySetter>()) {
+        auto* const place = hook->object->Get<OperativeTarget>();
+        const auto waitsForIt = [hook](const Ref<TM_Customer>& guest) {
+            return guest && !guest->OrderTarget && guest->Key == hook->Key() && guest->Bubble();
+        };
+        if (hook->SuccessAvailable() && !IsPlanned(*place) &&
+            std::ranges::any_of(TM_Managers::OrderManager()->customers, waitsForIt))
+            ideas.push_back({3, {{place}}});
+    }
 }
 
 /// The more at once, the better: who plans waits for those who will come soon.

@@ -60,6 +60,7 @@ private:
     // What there is to do
     std::vector<Idea> Ideas(const TM_Operative& worker);
     void ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>& ideas) const;
+    void ThinkOfVisitors(const TM_Operative& worker, std::vector<Idea>& ideas) const;
     void ThinkOfPayments(const TM_Operative& worker, std::vector<Idea>& ideas) const;
     void ThinkOfCooking(const TM_Operative& worker, std::vector<Idea>& ideas);
     void ThinkOfChores(const TM_Operative& worker, std::vector<Idea>& ideas) const;

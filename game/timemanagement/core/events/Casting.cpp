@@ -10,6 +10,7 @@
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/mechanics/ROOT_OperativeSpawnPoint.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
@@ -19,6 +20,7 @@
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_CustomerTarget.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
@@ -56,6 +58,21 @@ Object* Casting::IdleInScene(const std::string& name) {
     const bool isIdle =
         person && !person->Get<TM_Customer>() && !person->Get<Follower>() && !person->Get<TM_Operative>();
     return isIdle ? person : nullptr;
+}
+
+TM_StoryCustomer* Casting::StoryCustomer(const std::string& name) {
+    const Object* const person = InScene(name);
+    return person ? person->Get<TM_StoryCustomer>() : nullptr;
+}
+
+bool Casting::TryGetSpawnNode(const std::string& actor, Node*& node, std::string& problem) {
+    const std::string name = "Spawn_" + actor;
+    const Object* const place = engine::FindObject(name);
+    const auto* const spawn = place ? place->Get<Root::ROOT_OperativeSpawnPoint>() : nullptr;
+    if (!place) problem = "Could not find " + name + " gameObject in the scene";
+    if (place && !spawn) problem = name + " gameObject doesnt have a SpawnPoint component";
+    node = spawn ? spawn->spawn.Get() : nullptr;
+    return spawn;
 }
 
 Object* Casting::Make(const std::string& name) {

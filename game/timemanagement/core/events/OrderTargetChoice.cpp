@@ -9,7 +9,9 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetBoat.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetSimple.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetTable.h"
 #include "game/timemanagement/floor/service/Item.h"
 
@@ -30,6 +32,11 @@ Places AllOf(const Test& suits) {
 template <class Place>
 Places AllOf(Type type) {
     return AllOf<Place>([type](Type other) { return other == type; });
+}
+
+template <class Place>
+Places AllOf() {
+    return AllOf<Place>([](Type) { return true; });
 }
 
 /// The nearest to the door first.
@@ -61,6 +68,8 @@ Places OrderTargetChoice::GetTargetsInCategory(const std::string& category) {
     if (category == "HOTEL") return AllOf<TM_OrderTargetChangingRoom>(Type::HotelRoom);
     if (category == "FUNERAL") return AllOf<TM_OrderTargetChangingRoom>(Type::Funeral);
     if (category == "MEASURE_SPOT") return AllOf<TM_OrderTarget>(Type::MeasureSpot);
+    if (category == "BOAT") return AllOf<TM_OrderTargetBoat>();
+    if (category == "SIMPLE_SERVICE") return AllOf<TM_OrderTargetSimple>();
     if (category == "CASH") return LinesOfDesk();
     return {};
 }

@@ -4,7 +4,6 @@
 
 #include "engine/scene/Search.h"
 #include "game/core/FUNCTIONS.h"
-#include "game/mechanics/ROOT_OperativeSpawnPoint.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -52,13 +51,10 @@ bool TimelineEventINITPC::TryPrepareForPlay() {
 }
 
 void TimelineEventINITPC::Employ(Object& person, Ref<TM_Operative>& slot, int role) const {
-    const std::string spawnName = "Spawn_" + actor;
-    const Object* const spawnObject = engine::FindObject(spawnName);
-    const auto* const spawn = spawnObject ? spawnObject->Get<Root::ROOT_OperativeSpawnPoint>() : nullptr;
-    if (!spawn)
-        return LogTimelineError(spawnObject ? spawnName + " gameObject doesnt have a SpawnPoint component"
-                                            : "Could not find " + spawnName + " gameObject in the scene");
-    auto& worker = Casting::Give<TM_Operative>(person, engine::FindObject("Operatives"), spawn->spawn);
+    Casting::Node* node = nullptr;
+    std::string problem;
+    if (!Casting::TryGetSpawnNode(actor, node, problem)) return LogTimelineError(problem);
+    auto& worker = Casting::Give<TM_Operative>(person, engine::FindObject("Operatives"), node);
     worker.ignoreIdleAnimation = ignoreIdleAnimation;
     worker.RoleType = static_cast<OperativeRole>(role);
     worker.Init();

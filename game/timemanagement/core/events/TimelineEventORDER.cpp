@@ -23,9 +23,11 @@
 #include "game/timemanagement/core/TM_Timeline.h"
 #include "game/timemanagement/core/events/Casting.h"
 #include "game/timemanagement/core/events/OrderTargetChoice.h"
+#include "game/timemanagement/core/events/TimelineEventSIMPLESERVICE.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetOccupiable.h"
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/Item.h"
 
 namespace TimeManagement {
@@ -44,6 +46,10 @@ float RenewDelay() {
 }
 
 }  // namespace
+
+bool TimelineEventORDER::IsOrder(std::string_view eventName) {
+    return eventName == NAME || eventName == TABLE_NAME || eventName == TimelineEventSIMPLESERVICE::NAME;
+}
 
 TimelineEventORDER::TimelineEventORDER(Row row)
     : CustomerTimelineId(std::move(row.customerTimelineId)),
@@ -126,7 +132,7 @@ bool TimelineEventORDER::PrepareQueuedOrder() {
 }
 
 bool TimelineEventORDER::PrepareCustomer() {
-    customer = SpawnCustomer();
+    customer = FindCustomer();
     if (!customer) return false;
     TM_Managers::Timeline()->TryAddActiveCustomer(*customer);
     const auto success = static_cast<std::size_t>(successCount);
@@ -160,17 +166,29 @@ bool TimelineEventORDER::PrepareCustomer() {
     return true;
 }
 
+/// Somebody of the story who takes orders, or somebody new.
+TM_Customer* TimelineEventORDER::FindCustomer() {
+    TM_Customer* guest = Casting::StoryCustomer(actor);
+    if (guest && guest->orderEvent) {
+        LogTimelineWarning("Customer: " + actor + " got new Order event before previous one was finished");
+        guest->orderEvent->RemoveCustomerFromActiveList();
+    }
+    if (!guest) guest = SpawnCustomer();
+    if (!guest) return nullptr;
+    guest->orderEvent = this;
+    guest->GenericName = actor;
+    guest->ignoreHint = places.params.Contains(TM_CONSTANTS::HINT_MANAGER_IGNORE);
+    guest->SetQueuedOrdersIndexes(queuedOrdersIndexes);
+    guest->SetTimelineId(CustomerTimelineId);
+    return guest;
+}
+
 /// None for somebody whom nobody knows, which was said when the script was read.
-TM_Customer* TimelineEventORDER::SpawnCustomer() {
+TM_Customer* TimelineEventORDER::SpawnCustomer() const {
     Object* person = Casting::IdleInScene(actor);
     if (!person) person = Casting::Make(actor);
     if (!person) return nullptr;
     TM_Customer& guest = Casting::Give<TM_Customer>(*person, TM_Managers::LevelManager()->customersParent, nullptr);
-    guest.orderEvent = this;
-    guest.GenericName = actor;
-    guest.ignoreHint = places.params.Contains(TM_CONSTANTS::HINT_MANAGER_IGNORE);
-    guest.SetQueuedOrdersIndexes(queuedOrdersIndexes);
-    guest.SetTimelineId(CustomerTimelineId);
     TM_Managers::Timeline()->SpawnedCustomers.push_back(&guest);
     return &guest;
 }

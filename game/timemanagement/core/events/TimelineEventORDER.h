@@ -38,7 +38,7 @@ public:
     static constexpr const char* NAME = "ORDER";
     static constexpr const char* TABLE_NAME = "ORDERTABLE";
     /// Whether rows with this event bring guests, and can go on in the rows below.
-    static bool IsOrder(std::string_view eventName) { return eventName == NAME || eventName == TABLE_NAME; }
+    static bool IsOrder(std::string_view eventName);
 
     const std::string CustomerTimelineId;
     bool HasMultiplePlaces = false;
@@ -75,13 +75,18 @@ protected:
     bool TryPrepareForPlay() override;
     void Play() override;
 
+    TM_Customer& Guest() const { return *customer; }
+    TM_OrderTarget* OrderTarget() const { return orderTarget; }
+    const OrderPlaces& Places() const { return places; }
+
 private:
     void TakeLaterRows();
     void Extend(const Root::TimelineSheetData& row, bool isQueued);
     std::vector<Words> OrderSequence() const;
     bool PrepareQueuedOrder();
     bool PrepareCustomer();
-    TM_Customer* SpawnCustomer();
+    TM_Customer* FindCustomer();
+    TM_Customer* SpawnCustomer() const;
     void MakeOrders();
     void GiveUpCustomer();
     void CheckSideObjectiveOrderFailed(TM_Order* order);

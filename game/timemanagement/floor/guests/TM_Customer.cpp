@@ -113,10 +113,10 @@ void TM_Customer::PerformNextAction() {
     }
 }
 
-void TM_Customer::StartStep(Routine step, bool allowSatisfactionDrop) {
+void TM_Customer::StartStep(Routine next, bool allowSatisfactionDrop) {
     satisfactionDropAllowed = allowSatisfactionDrop;
     NextAction = Shifted(NextAction, 1);
-    if (object->IsActive()) Extensions::StartGameplayCoroutine(*this, std::move(step));
+    if (object->IsActive()) Extensions::TryStartGameplayCoroutine(*this, std::move(next), step);
 }
 
 void TM_Customer::TakePlace() {
@@ -169,7 +169,7 @@ Routine TM_Customer::DelayedRenewableOrder(Action delayedAction, Ref<TM_OrderTar
     co_await Seconds(Root::Managers::BalanceManager()->GetValueForObject(
         TM_MasterValuesNames::SIMPLE_SERVICE_RENEW_DELAY, placeName));
     if (!orderEvent || !orderEvent->Renewable()) {
-        co_await Leave(false);
+        co_await CancelDelayedRenewableOrder();
         co_return;
     }
     const Ref<TM_OrderTarget> place = newOrderTarget ? newOrderTarget : OrderTarget;
@@ -182,7 +182,22 @@ Routine TM_Customer::DelayedRenewableOrder(Action delayedAction, Ref<TM_OrderTar
     NextAction = delayedAction;
 }
 
+Routine TM_Customer::CancelDelayedRenewableOrder() {
+    return Leave(false);
+}
+
 // Orders
+
+const char* TM_Customer::EatTimeName() const {
+    return TM_MasterValuesNames::CUSTOMER_EAT_TIME;
+}
+
+void TM_Customer::ForgetOrders() {
+    Order = nullptr;
+    Orders.clear();
+    _currentOrderIndex = 0;
+    Paid = false;
+}
 
 bool TM_Customer::GoesRound() const {
     return orderEvent && orderEvent->HasMultiplePlaces && (orderEvent->Renewable() || orderEvent->IsFactory());

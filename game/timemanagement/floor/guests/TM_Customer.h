@@ -103,8 +103,10 @@ public:
     /// The one whose turn it is.
     void PlayNextOrder(bool allowSatisfactionDrop);
     /// There, or to wait for it.
-    void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers = true, bool isRoomChosen = false);
+    virtual void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers = true, bool isRoomChosen = false);
     void Pay(bool playPaySound);
+    /// Of the balance value that says how long it eats.
+    virtual const char* EatTimeName() const;
 
     // Patience
     int Hearts() const;
@@ -144,14 +146,26 @@ public:
 
     void Destroyed() override;
 
-private:
+protected:
     // Steps
-    void StartStep(Routine step, bool allowSatisfactionDrop);
+    void StartStep(Routine next, bool allowSatisfactionDrop);
     void TakePlace();
-    void ProceedToCheckout();
-    void EndVisit();
     bool OrdersAgainAt(const TM_OrderTarget* newPlace) const;
     Routine DelayedRenewableOrder(Action delayedAction, Ref<TM_OrderTarget> newOrderTarget);
+    /// There is no next round any more.
+    virtual Routine CancelDelayedRenewableOrder();
+    Routine Leave(bool forcedLeave);
+
+    void GiveUpOrder();
+    void ForgetOrders();
+    Mood PrepareMood() const;
+
+    Running step;  ///< the one in progress
+
+private:
+    // Steps
+    void ProceedToCheckout();
+    void EndVisit();
 
     // Orders
     bool TryGetNextOrder();
@@ -165,15 +179,12 @@ private:
     Root::BubbleSpeaker* SpeakerOfPlace() const;
     void DropSatisfaction();
     void ShowHearts();
-    Mood PrepareMood() const;
     void TimeOut();
 
     // The way out
-    Routine Leave(bool forcedLeave);
     TM_CustomerTarget* GetDespawnPoint(bool forcedLeave) const;
     void GoToDespawnPoint(TM_CustomerTarget* target);
     void ReleasePlaces(bool forcedLeave);
-    void GiveUpOrder();
     void Clear();
 
     QueuedOrders queuedOrders{*this};

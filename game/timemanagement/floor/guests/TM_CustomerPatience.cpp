@@ -103,13 +103,14 @@ void TM_Customer::OnUpdate() {
         UpdateAnimationWithMood(newMood);
     }
     const bool hasWaitedTooLong = Satisfaction <= 0 || (IsWaitingWithFill() && SimpleServiceSatisfaction <= 0);
-    const bool isServed = CurrentAction() == Action::Order && Order && Order->itemsLeft.empty();
+    const bool isServed = CurrentAction() == Action::Order && OrderTarget && OrderTarget->HasServed(*this);
     if (hasWaitedTooLong && _isAllowedToLeave && !isServed) return TimeOut();
     if (HotelMechanic) hotelWait.ShowTime();
 }
 
 bool TM_Customer::IsWaitingWithFill() const {
-    return CurrentAction() == Action::Order && Order && Order->bubbleType == Root::BubbleType::Fill;
+    return CurrentAction() == Action::Order && Order &&
+           (Order->bubbleType == Root::BubbleType::Fill || (OrderTarget && OrderTarget->HasOwnPatience()));
 }
 
 /// For a place everybody waits gladly at first.

@@ -204,9 +204,11 @@ void TM_Order::EarnBonuses(TM_Operative& operative) const {
     const TM_OrderTarget* const place = Customer->OrderTarget;
     if (!place) return;
     const Root::ROOT_BalanceManager& balance = *Root::Managers::BalanceManager();
-    const auto earn = [place](BonusType type, const char* textId, std::uint32_t score) {
-        TM_Managers::GameplayCore()->EarnBonus(type, Root::Managers::LangManager()->Item(textId), score, 1,
-                                               place->object, 0);
+    Object* const source =
+        place->bubblePointForBonusLabels ? place->bubblePointForBonusLabels.Get() : place->object;
+    const auto earn = [source](BonusType type, const char* textId, std::uint32_t score) {
+        TM_Managers::GameplayCore()->EarnBonus(type, Root::Managers::LangManager()->Item(textId), score, 1, source,
+                                               0);
     };
     if (_giveFullOrderBonus)
         earn(BonusType::FullOrder, "bonus_full_order",

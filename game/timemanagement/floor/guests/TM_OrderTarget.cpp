@@ -26,11 +26,13 @@
 #include "game/timemanagement/core/TM_UIManager.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
+#include "game/timemanagement/floor/guests/OrderTerminal.h"
 #include "game/timemanagement/floor/guests/ServedGoods.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetVariantSwitch.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 
@@ -45,12 +47,13 @@ DESCRIBE(TM_OrderTarget) {
            animateFlyingItemOnClean, cleaningItems, dirtySpriteRenderer, spriteSwapForDirty, dirtySprite,
            cleanSprite, useBubblePoint, useDirtyBubblePoint, dirtyBubblePoint);
     FIELDS(thinkDelay, beforeThinkAnimation, thinkAnimation, orderAnimation, consumeAnimation,
-           afterConsumeAnimation, afterConsumeWalkAnimation, useAfterConsumeAnimation, consumeEvenIfNotOccupiable,
+           afterConsumeAnimation, afterConsumeWalkAnimation, storyCustomerNotServedAnimation,
+           afterActionOperativeWorkAnimation, terminal, useAfterConsumeAnimation, consumeEvenIfNotOccupiable,
            stayConsumingOnFinish, renewableThinking, useCustomerMoodForAnimations, giveInARowBonus,
            giveQuickServiceBonus, dontPlayCashMachineSound, orderIgnoreAvailableRooms, customConsumeTimePairs,
            autoServeFlyingTarget, followerTargetsAfterRelease, actionObjects, onWalkInActions,
            objectsActivatedOnServe, servedGoods);
-    FIELDS(IsOccupied, IsDirty, Locked);
+    FIELDS(bubblePointForBonusLabels, IsOccupied, IsDirty, Locked);
 }
 
 void TM_OrderTarget::Created() {
@@ -60,7 +63,7 @@ void TM_OrderTarget::Created() {
 
 void TM_OrderTarget::Init() {
     Customer = VirtualCustomer = nullptr;
-    IsOccupied = IsBeingCleaned = Locked = Served = StayedConsuming = false;
+    IsOccupied = IsBeingCleaned = Locked = Served = StayedConsuming = customerIsUnderOperativesAction = false;
     std::vector<const TM_QueueTarget*> way;
     CutCircles(way);
     if (queueDestination) {
@@ -96,9 +99,10 @@ float TM_OrderTarget::BalanceValue(std::string_view parameterName) const {
 
 // Holding it
 
-/// At the desk guests always wait in one of its lines.
+/// At the desk guests always wait in one of its lines, and a place that others are made of serves nobody itself.
 bool TM_OrderTarget::CanBeTaken() const {
-    return !IsReserved() && !NeedsCleaning() && !object->Get<TM_CheckoutRegister>();
+    return !IsReserved() && !NeedsCleaning() && !object->Get<TM_CheckoutRegister>() &&
+           !object->Get<TM_OrderTargetVariantSwitch>();
 }
 
 void TM_OrderTarget::Reserve(TM_Customer& customer) {
@@ -134,7 +138,8 @@ void TM_OrderTarget::Release(TM_Customer* keeper) {
 }
 
 void TM_OrderTarget::CallCustomerFromQueue() {
-    if (!Locked && !IsReserved() && Queue) Queue->ShiftCustomers(*this);
+    if (!Locked && !IsReserved() && Queue && !object->Get<TM_OrderTargetVariantSwitch>())
+        Queue->ShiftCustomers(*this);
 }
 
 void TM_OrderTarget::ClearIfFilled() {

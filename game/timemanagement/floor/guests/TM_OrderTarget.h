@@ -20,6 +20,7 @@ class BubbleSpeaker;
 
 namespace TimeManagement {
 
+class OrderTerminal;
 class ServedGoods;
 class TM_ServicePoint;
 
@@ -84,15 +85,19 @@ public:
     std::string consumeAnimation;
     std::string afterConsumeAnimation = "ambient";
     std::string afterConsumeWalkAnimation;
+    std::string storyCustomerNotServedAnimation = "ambient";    ///< of somebody of the story
+    std::string afterActionOperativeWorkAnimation = "ambient";  ///< of whoever is being cheered up
     bool useAfterConsumeAnimation = false;
     bool consumeEvenIfNotOccupiable = false;  ///< they take their time also where nobody sits
     bool stayConsumingOnFinish = false;
     bool renewableThinking = false;  ///< somebody of the story thinks again before each further order
     bool useCustomerMoodForAnimations = true;
+    Ref<Object> bubblePointForBonusLabels;  ///< where they would cover nobody's face, if not over the guest
     bool giveInARowBonus = true;
     bool giveQuickServiceBonus = true;
     bool dontPlayCashMachineSound = false;
     bool orderIgnoreAvailableRooms = false;
+    Ref<OrderTerminal> terminal;  ///< guests who know what they want ring there
     std::vector<CustomConsumeTimePair> customConsumeTimePairs;
     Ref<Object> autoServeFlyingTarget;
     std::vector<Ref<Root::ROOT_PathTarget>> followerTargetsAfterRelease;  ///< a hotel guest's company waits there
@@ -111,6 +116,7 @@ public:
     bool Locked = false;  ///< in this level nobody comes here from a queue
     bool Served = false;  ///< what was wanted here is done, though its guest stays
     bool StayedConsuming = false;
+    bool customerIsUnderOperativesAction = false;
 
     void Created() override;
     /// When a level is made ready; also later, for one that comes with play.
@@ -141,12 +147,22 @@ public:
     virtual Routine Occupy();
     virtual Routine Think();
     virtual Routine Order();
+    /// The same for somebody of the story.
+    virtual Routine TimeoutOrder();
     virtual Routine Consume();
     virtual Routine ProceedToCheckout();
     Routine Checkout(Ref<TM_Customer> customer);
     virtual void DisplayConsumeEffects(bool /*show*/) {}
     /// Its guest and all company play it, with the guest's mood if the place wants that.
     void GroupPlay(const std::string& animationName, bool followersWaitForStopWalking = false) const;
+    /// Nothing is missing of what was ordered here.
+    virtual bool HasServed(const TM_Customer& customer) const;
+    /// A bar runs out for its guest, and the hearts stay as they are.
+    virtual bool HasOwnPatience() const { return false; }
+    void OnRenewableThinking() { HandleActionObjects(ActionObject::ActionType::StoryCustomerRelease); }
+    // Somebody cheers its guest up, who then goes on as before.
+    void OnActionTargetPostPlay();
+    void OnActionTargetPostPlayFinish(const std::string& animationBefore);
 
     // Dirt
     bool NeedsCleaning() const { return cleanable && IsDirty; }
@@ -168,7 +184,11 @@ protected:
     void ShowThoughtBubble() const;
     /// When it has been eaten up, some look back on it for a while.
     Routine LingerAfterConsuming();
+    /// Its guest orders, or rings first.
+    void FinishThinking(TM_Customer& customer);
     float BalanceValue(std::string_view parameterName) const;
+
+    Ref<TM_ServicePoint> servicePoint;
 
 private:
     void Release(TM_Customer* keeper);
@@ -180,7 +200,6 @@ private:
     void EarnScoreForCleaning() const;
     void ResetObjectsSetByItems() const;
 
-    Ref<TM_ServicePoint> servicePoint;
     Ref<Root::BubbleSpeaker> bubbleSpeaker;
 };
 

@@ -84,7 +84,7 @@ Routine TM_OrderTargetOccupiable::Think() {
     GroupPlay(thinkAnimation);
     ShowThoughtBubble();
     co_await TM_Customer::CountDown(customer, customer->thinkingTime);
-    customer->PerformNextAction();
+    FinishThinking(*customer);
 }
 
 Routine TM_OrderTargetOccupiable::Consume() {
@@ -94,7 +94,7 @@ Routine TM_OrderTargetOccupiable::Consume() {
     TM_Managers::EventManager()->OnCustomerConsume(customer);
     customer->HideBubble();
     customer->GroupConsume(consumeAnimation);
-    co_await Seconds(BalanceValue(TM_MasterValuesNames::CUSTOMER_EAT_TIME));
+    co_await Seconds(BalanceValue(customer->EatTimeName()));
     co_await LingerAfterConsuming();
     DisplayConsumeEffects(false);
     customer->PerformNextAction();

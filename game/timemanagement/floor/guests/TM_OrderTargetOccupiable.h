@@ -31,9 +31,9 @@ public:
 
 protected:
     void GoToCheckoutPoint() override;
+    virtual void SitDown(std::size_t chairIndex, Root::ROOT_PathWalker& walker);
 
 private:
-    void SitDown(std::size_t chairIndex, Root::ROOT_PathWalker& walker);
     int OccupantsCount() const;
 
     std::vector<Ref<Root::ROOT_Chair>> _occupiedChairs;  ///< in the order in which they were taken

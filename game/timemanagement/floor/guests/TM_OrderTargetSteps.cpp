@@ -14,6 +14,7 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
+#include "game/timemanagement/floor/guests/OrderTerminal.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -68,7 +69,14 @@ Routine TM_OrderTarget::Think() {
         TM_MasterValuesNames::CUSTOMER_THINK_TIME, object->Name());
     co_await TM_Customer::CountDown(
         customer, hasOwnTime ? BalanceValue(TM_MasterValuesNames::CUSTOMER_THINK_TIME) : customer->thinkingTime);
-    customer->PerformNextAction();
+    FinishThinking(*customer);
+}
+
+void TM_OrderTarget::FinishThinking(TM_Customer& customer) {
+    if (terminal)
+        terminal->RegisterOrderTarget(*this);
+    else
+        customer.PerformNextAction();
 }
 
 void TM_OrderTarget::ShowThoughtBubble() const {
@@ -94,6 +102,23 @@ Routine TM_OrderTarget::Order() {
     customer->PerformNextAction();
 }
 
+Routine TM_OrderTarget::TimeoutOrder() {
+    const Ref<TM_Customer> customer = Customer;
+    const Ref<TM_Order> order = customer->Order;
+    HandleActionObjects(ActionObject::ActionType::Order);
+    order->DisplayOrderBubble();
+    GroupPlay(orderAnimation);
+    while (order && !order->Complete) co_await NextFrame();
+    if (order && order->Success)
+        customer->PerformNextAction();
+    else
+        customer->PerformAction(Action::Leave);
+}
+
+bool TM_OrderTarget::HasServed(const TM_Customer& customer) const {
+    return customer.Order && customer.Order->itemsLeft.empty();
+}
+
 Routine TM_OrderTarget::Consume() {
     const Ref<TM_Customer> customer = Customer;
     HandleActionObjects(ActionObject::ActionType::Consume);
@@ -102,7 +127,7 @@ Routine TM_OrderTarget::Consume() {
     if (consumeEvenIfNotOccupiable) {
         customer->HideBubble();
         float seconds = std::exchange(customer->NextCustomConsumeTime, 0.0F);
-        if (seconds == 0) seconds = BalanceValue(TM_MasterValuesNames::CUSTOMER_EAT_TIME);
+        if (seconds == 0) seconds = BalanceValue(customer->EatTimeName());
         customer->GroupConsume(consumeAnimation);
         co_await TM_Customer::CountDown(customer, seconds);
         co_await LingerAfterConsuming();
@@ -114,6 +139,23 @@ Routine TM_OrderTarget::LingerAfterConsuming() {
     if (!useAfterConsumeAnimation) co_return;
     if (Customer) Customer->GroupPlayAnimation(afterConsumeAnimation, {.hardcodedMood = true});
     co_await TM_Customer::CountDown(Customer, BalanceValue(TM_MasterValuesNames::AFTER_CONSUME_ANIMATION_TIME));
+}
+
+// Somebody cheers its guest up
+
+void TM_OrderTarget::OnActionTargetPostPlay() {
+    customerIsUnderOperativesAction = true;
+    if (Customer)
+        Customer->GroupPlayAnimation(afterActionOperativeWorkAnimation,
+                                     {.hardcodedMood = true, .setLastPlayedAnimation = false});
+}
+
+void TM_OrderTarget::OnActionTargetPostPlayFinish(const std::string& animationBefore) {
+    customerIsUnderOperativesAction = false;
+    if (!Customer) return;
+    if (Customer->LastPlayedAnimationName == afterActionOperativeWorkAnimation)
+        Customer->LastPlayedAnimationName = animationBefore;
+    Customer->PlayLastPlayedAnimation();
 }
 
 // Paying
@@ -175,6 +217,7 @@ Routine TM_OrderTarget::Checkout(Ref<TM_Customer> customer) {
 Routine TM_OrderTarget::ShowCheckoutBubbleAfterCheck() {
     constexpr float early = 0.05F;
     co_await TM_Customer::CountDown(Customer, SecondsToCheckBubble() - early);
+    while (customerIsUnderOperativesAction) co_await NextFrame();
     ShowCheckoutBubble();
 }
 

@@ -15,9 +15,11 @@
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemFlight.h"
+#include "game/timemanagement/floor/service/TM_KeySetter.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 
@@ -108,12 +110,24 @@ void CleaningPoint::MakeClean() {
     TM_Managers::GameplayCore()->SetCleaningFlag();
     orderTarget->SetDirty(false);
     orderTarget->IsBeingCleaned = false;
-    if (!orderTarget->IsReserved()) orderTarget->CallCustomerFromQueue();
+    if (!orderTarget->IsReserved() && !orderTarget->key) orderTarget->CallCustomerFromQueue();
+}
+
+void CleaningPoint::ReturnKey() {
+    if (!orderTarget || !orderTarget->key) return;
+    TM_KeySetter::ReturnKey(*orderTarget->key, object->transform.WorldPosition());
+    std::erase(TM_Managers::OrderManager()->orderPoints, orderTarget);
+    for (const Ref<TM_Operative>& worker : TM_Managers::LevelManager()->operatives)
+        if (worker) worker->DeleteTargetFromSchedule(this);
+    object->SetActive(false);
+    object->Destroy();
+    TM_Managers::EventManager()->ServicePointDespawned.Raise(dynamic_cast<TM_ServicePoint*>(this));
 }
 
 void CleaningPoint::OnCleanFinish(InteractionType bonusType) {
     if (operative) operative->CheckSeriesBonus(bonusType);
     EndVisit();
+    ReturnKey();
     if (destroyAfterClean) object->Destroy();
 }
 

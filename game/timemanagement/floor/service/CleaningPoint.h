@@ -44,6 +44,8 @@ private:
     Routine Clean(Ref<TM_Operative> worker);
     void FlyCleaningItem(Item& item);
     void MakeClean();
+    /// A place that was made for its key goes with it.
+    void ReturnKey();
     void OnCleanFinish(InteractionType bonusType);
     void EndVisit();
 

@@ -3,11 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Enum.h"
+#include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
@@ -32,16 +36,47 @@ float Share(float part, float whole) {
     return whole > 0 ? std::min(part / whole, 1.0F) : 0;
 }
 
+void Toggle(const Object* thing) {
+    auto* const area = thing ? thing->Get<engine::Collider>() : nullptr;
+    if (area) area->SetEnabled(!area->IsEnabled());
+}
+
 }  // namespace
 
 DESCRIBE(ItemCooker) {
-    FIELDS(cookerRecipes, unburnable, showRawItem, vibrationStrength, items, timerDisplay, timerRing,
-           holdOperativeForCooking, useItemGhostWhileCooking);
+    FIELDS(cookerRecipes, unburnable, showRawItem, vibrationStrength, items, useTimerDisplay, timerDisplay,
+           timerRing, timeSlider, hideTriggerOnCook, useColliderSwap, holdOperativeForCooking,
+           useItemGhostWhileCooking);
 }
 
 void ItemCooker::Init() {
     ItemMaker::Init();
+    FindDial();
+    RemoveMakersOfLooks();
     ResetCooker();
+}
+
+void ItemCooker::FindDial() {
+    const auto& parts = object->Children();
+    if (useTimerDisplay && !timerDisplay && !parts.empty() && !parts.front()->Get<Good>())
+        timerDisplay = parts.front();
+    if (timerDisplay && !timerRing && !timerDisplay->Children().empty())
+        timerArrow = timerDisplay->Children().front();
+}
+
+/// What is only seen on the way can't be fetched.
+void ItemCooker::RemoveMakersOfLooks() const {
+    const auto check = [](const Ref<Good>& look) {
+        auto* const maker = look ? look->object->Get<ItemMaker>() : nullptr;
+        if (!maker) return;
+        Root::Report::InspectorWarning("Remove component ItemMaker from item {0}", look->object->Name());
+        maker->Destroy();
+    };
+    for (const TM_CookerRecipe& recipe : cookerRecipes) {
+        check(recipe.raw);
+        check(recipe.burned);
+        std::ranges::for_each(recipe.stages, check);
+    }
 }
 
 void ItemCooker::ResetCooker() {
@@ -50,7 +85,24 @@ void ItemCooker::ResetCooker() {
     currentRecipe = nullptr;
     stopped = false;
     if (timerDisplay) timerDisplay->SetActive(false);
+    if (areCollidersSwapped) SwapColliders();
+    ToggleTrigger(true);
+    ShowSlider(1);
     ShowItem(nullptr);
+    ShowState();
+}
+
+void ItemCooker::ToggleTrigger(bool value) const {
+    if (!hideTriggerOnCook || !TriggerOfCurrentCooker) return;
+    if (auto* const picture = TriggerOfCurrentCooker->Get<engine::SpriteRenderer>()) picture->SetEnabled(value);
+    if (auto* const area = TriggerOfCurrentCooker->Get<engine::Collider>()) area->SetEnabled(value);
+}
+
+void ItemCooker::SwapColliders() {
+    if (!useColliderSwap) return;
+    areCollidersSwapped = !areCollidersSwapped;
+    Toggle(object);
+    Toggle(TriggerOfCurrentCooker);
 }
 
 Good* ItemCooker::GetCookedItem() const {
@@ -128,13 +180,15 @@ void ItemCooker::PutIn(TM_Operative& worker) {
 /// The good itself knows how it is handed out.
 void ItemCooker::TakeOut(TM_Operative& worker) {
     Good& cooked = *GetCookedItem();
-    cooking.Stop();
     if (auto* const station = cooked.object->Get<ItemMaker>()) {
+        if (cooked.Type == Good::ItemType::Virtual) worker.SetVirtualItem(&cooked);
         station->SetActions(&worker, nullptr, nullptr);
+        if (!station->SuccessAvailable()) return;  // nobody wants it yet
         station->PerformMakerActions();
     } else {
         AddItemToInventory(cooked, nullptr);
     }
+    cooking.Stop();
     ResetCooker();
     TM_Managers::EventManager()->CookerItemPicked.Raise(this, &cooked);
 }
@@ -153,10 +207,14 @@ ItemCooker::State ItemCooker::StateAt(float time, const Times& times) const {
 }
 
 Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe) {
-    const Times times{Balance(TM_MasterValuesNames::COOKER_RAW_TIME),
+    const Times times{Balance(timeSlider ? TM_MasterValuesNames::COOKER_PROGRESS_BAR_TIME
+                                         : TM_MasterValuesNames::COOKER_RAW_TIME),
                       Balance(TM_MasterValuesNames::COOKER_DONE_TIME),
                       Balance(TM_MasterValuesNames::COOKER_BURNED_TIME)};
     currentRecipe = &recipe;
+    if (!worker) worker = WorkerOfRole();
+    ToggleTrigger(false);
+    SwapColliders();
     if (timerDisplay) timerDisplay->SetActive(true);
     EnterState(State::Cooking, recipe, times);
     if (worker && holdOperativeForCooking) worker->targetLock = true;  // before the next place of the plan
@@ -167,15 +225,35 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
         const State now = StateAt(time, times);
         if (worker && holdOperativeForCooking) worker->targetLock = now == State::Cooking;
         if (currentState == State::Done && !unburnable) Tick();
+        if (GetCookedItem() && FlyOut(worker)) co_return;
         if (now == currentState) continue;
         EnterState(now, recipe, times);
         if (now == State::Idle) co_return ResetCooker();
-        if (now == State::Done && worker && holdOperativeForCooking) ReleaseWorker(*worker);
+        if (now == State::Done && worker && holdOperativeForCooking && !IsAutoServed()) ReleaseWorker(*worker);
     }
+}
+
+bool ItemCooker::IsAutoServed() const {
+    return currentRecipe && currentRecipe->output && currentRecipe->output->Type == Good::ItemType::AutoServe;
+}
+
+/// It flies to whoever wants it, unless somebody comes for it.
+bool ItemCooker::FlyOut(TM_Operative* worker) {
+    if (!IsAutoServed() || !worker || worker->HasTargetInSchedule(operativeTarget)) return false;
+    operative = worker;
+    TakeOut(*worker);
+    return currentState == State::Idle;
+}
+
+TM_Operative* ItemCooker::WorkerOfRole() const {
+    const TM_LevelManager& level = *TM_Managers::LevelManager();
+    TM_Operative* const own = operativeTarget ? level.GetOperativeByRole(operativeTarget->operativeRole) : nullptr;
+    return own ? own : level.GetMainOperative();
 }
 
 void ItemCooker::EnterState(State state, const TM_CookerRecipe& recipe, const Times& times) {
     currentState = state;
+    ShowState();
     TM_Managers::EventManager()->CookerChangeState.Raise(this, state, &recipe);
     untilTick = 0;
     if (state == State::BeforeBurned) Extensions::DoPulse(object, 0.67F * times.done, vibrationStrength);
@@ -209,7 +287,30 @@ void ItemCooker::ShowCooking(float time, const Times& times, const TM_CookerReci
     ShowItem(stage == 0 ? raw : recipe.stages[stage - 1]);
 }
 
+/// For its animation.
+void ItemCooker::ShowState() const {
+    auto* const animator = object->Get<Animator>();
+    if (!animator) return;
+    for (const std::string_view name : engine::EnumNames<State>())
+        animator->SetFlag(std::string(name), name == engine::NameOf(currentState));
+}
+
+float ItemCooker::Times::RotationAt(float time) const {
+    constexpr float third = -120;
+    if (time <= raw) return third * Share(time, raw);
+    if (time <= raw + done) return third * (1 + Share(time - raw, done));
+    return third * (2 + Share(time - raw - done, burned));
+}
+
+void ItemCooker::ShowSlider(float share) const {
+    if (!timeSlider) return;
+    timeSlider->object->SetActive(share < 1);
+    timeSlider->Set(share);
+}
+
 void ItemCooker::ShowTime(float time, const Times& times) const {
+    ShowSlider(Share(time, times.raw));
+    if (timerArrow) timerArrow->transform.SetRotation(times.RotationAt(time));
     if (timerDisplay) timerDisplay->SetActive(currentState != State::Burned);
     if (!timerRing) return;
     constexpr Color warning{0.89F, 0.25F, 0.22F};

@@ -4,7 +4,8 @@
 
 namespace engine {
 class Image;
-}
+class Slider;
+}  // namespace engine
 
 namespace TimeManagement {
 
@@ -19,9 +20,13 @@ public:
     bool unburnable = false;
     bool showRawItem = true;
     int vibrationStrength = 3;
-    std::vector<Ref<Good>> items;          ///< its pictures, of which one is seen at most
-    Ref<Object> timerDisplay;              ///< a dial, seen while it cooks
-    Ref<engine::Image> timerRing;          ///< fills up until it is done, and runs out until it burns
+    std::vector<Ref<Good>> items;  ///< its pictures, of which one is seen at most
+    bool useTimerDisplay = true;
+    Ref<Object> timerDisplay;        ///< a dial, seen while it cooks; its first child unless another one is named
+    Ref<engine::Image> timerRing;    ///< fills up until it is done, and runs out until it burns
+    Ref<engine::Slider> timeSlider;  ///< a bar for the cooking alone, which then has a time of its own
+    bool hideTriggerOnCook = false;  ///< the station that feeds it is out of sight meanwhile
+    bool useColliderSwap = false;    ///< it is tapped while it cooks, and the feeding station while it doesn't
     bool holdOperativeForCooking = false;  ///< whoever began stays until it is done
     bool useItemGhostWhileCooking = false;
 
@@ -59,6 +64,8 @@ private:
         float burned;
         /// When it begins to smell.
         float Warning() const { return raw + done - 0.67F * done; }
+        /// Of the dial's arrow: a third of a round for each of them.
+        float RotationAt(float time) const;
     };
 
     float Balance(const char* name) const;
@@ -70,6 +77,16 @@ private:
     void EnterState(State state, const TM_CookerRecipe& recipe, const Times& times);
     void ShowCooking(float time, const Times& times, const TM_CookerRecipe& recipe) const;
     void ShowTime(float time, const Times& times) const;
+    void ShowSlider(float share) const;
+    void ShowState() const;
+    void FindDial();
+    void RemoveMakersOfLooks() const;
+    void ToggleTrigger(bool value) const;
+    void SwapColliders();
+    bool IsAutoServed() const;
+    bool FlyOut(TM_Operative* worker);
+    /// For a cooker that was started by itself.
+    TM_Operative* WorkerOfRole() const;
     void ShowItem(const Good* item) const;
     void Tick();
     void ReleaseWorker(TM_Operative& worker);
@@ -77,7 +94,9 @@ private:
     State currentState = State::Idle;
     const TM_CookerRecipe* currentRecipe = nullptr;  ///< one of its own, which never change
     bool stopped = false;
+    bool areCollidersSwapped = false;
     float untilTick = 0;
+    Ref<Object> timerArrow;
     Running cooking;
 };
 

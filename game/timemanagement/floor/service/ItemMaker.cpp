@@ -153,7 +153,7 @@ ItemMaker::MakerAction ItemMaker::FeedCooker(ItemCooker& cooker, Good* input, Go
 
 ItemMaker::MakerAction ItemMaker::Restock(TM_Stocker& filled, Good* input, Good& output) {
     const bool isBubbleShown = operative->CurrentCompound.IsBubbleShown();
-    if (filled.Count() < filled.MaxCount()) {
+    if (filled.IsEmptiedByWork() ? filled.Count() > 0 : filled.Count() < filled.MaxCount()) {
         Root::Managers::PlayerProfile()->AddItemUsage(object->Name());
         return [this, isBubbleShown, filled = Ref(&filled), input = Ref(input), output = Ref(&output)] {
             if (isBubbleShown) FinishCompound(Item(), input, *output, nullptr, true);

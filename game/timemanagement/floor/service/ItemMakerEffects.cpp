@@ -170,13 +170,18 @@ void ItemMakerEffects::OnFlyServeActionCallback(TM_Customer& customer, Good& ite
 
 void ItemMakerEffects::RestockStocker(TM_Stocker& filled, Good& item) {
     const int before = filled.Count();
-    const float amount =
-        Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::RESTOCKER_INCREMENT, *object);
-    filled.Increment(static_cast<int>(amount));
+    if (filled.IsEmptiedByWork()) return filled.Decrement(RestockAmount(filled), false);
+    filled.Increment(RestockAmount(filled));
     Start(SpawnRestockerFlyingItems(&filled, &item, filled.Count() - before));
     if (filled.autoScheduleRestock && !operative->HasyAnyTargetInSchedule() && filled.Count() < filled.MaxCount() &&
         operativeTarget)
         operative->AddTarget(*operativeTarget, {.addAsFirst = true});
+}
+
+int ItemMakerEffects::RestockAmount(const TM_Stocker& filled) const {
+    if (filled.IsEmptiedByWork()) return filled.incrementValue;
+    return static_cast<int>(
+        Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::RESTOCKER_INCREMENT, *object));
 }
 
 Routine ItemMakerEffects::SpawnRestockerFlyingItems(Ref<TM_Stocker> filled, Ref<Good> item, int count) {

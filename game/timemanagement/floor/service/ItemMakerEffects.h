@@ -55,6 +55,7 @@ protected:
     Ref<TimeManagement::OperativeTarget> operativeTarget;
 
 private:
+    int RestockAmount(const TM_Stocker& filled) const;
     void OnFlyServeActionCallback(TM_Customer& customer, TimeManagement::Item& item);
     Routine SpawnRestockerFlyingItems(Ref<TM_Stocker> filled, Ref<TimeManagement::Item> item, int count);
     static Routine BlinkForTime(Ref<TimeManagement::OperativeTarget> restocker, float seconds);

@@ -93,6 +93,7 @@ public:
 
 protected:
     virtual Routine UnlockNextTarget();
+    void Disappear() const;
     /// Who has come to work; none while somebody else works here.
     TM_Operative* Welcome(Root::ROOT_PathWalker& walker);
     void ToggleObjectsToHide(bool value) const;
@@ -108,7 +109,6 @@ private:
     TM_Customer* WaitingGuest() const;
     Routine StandStill(Callback onFinish);
     float WorkTime(bool isRefusal) const;
-    void Disappear() const;
 
     Ref<TM_InteractableObject> currentInteractableObject;
 };

@@ -16,15 +16,19 @@
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/Critter.h"
+#include "game/timemanagement/core/TM_ClickableActor.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetSimple.h"
+#include "game/timemanagement/floor/service/ActionOperative.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/SelectablePlace.h"
+#include "game/timemanagement/floor/service/TM_ActionOperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/ui/InputView.h"
@@ -39,6 +43,24 @@ using Root::ActionButtonEventType;
 DESCRIBE(TM_PlayerController) {}
 
 namespace {
+
+ActionOperatives& Team() {
+    return TM_Managers::LevelManager()->actionOperatives;
+}
+
+const Root::BubbleSpeaker* SpeakerOf(const Object& tapped) {
+    const auto* const bubble = tapped.Get<Root::Bubble>();
+    return bubble ? bubble->Speaker() : nullptr;
+}
+
+/// Some simple services are meant by every tap that reaches them.
+Object* Preferred(Vector2 point) {
+    for (const TM_OrderTargetSimple* const service : engine::FindAll<TM_OrderTargetSimple>()) {
+        const auto* const area = service->forceClickPriority ? service->object->Get<engine::Collider>() : nullptr;
+        if (area && area->IsEnabled() && area->Contains(point)) return service->object;
+    }
+    return nullptr;
+}
 
 /// A free room is given to whoever waits for one.
 bool LetGuestInto(const OperativeTarget& place) {
@@ -85,6 +107,8 @@ void TM_PlayerController::AddFloorTo(Root::InputView& view) {
     };
     for (const OperativeTarget* const place : engine::FindAll<OperativeTarget>()) addPlace(*place->object);
     for (const Critter* const critter : engine::FindAll<Critter>()) addPlace(*critter->object);
+    for (const auto* const home : engine::FindAll<TM_ActionOperativeTarget>())
+        if (Team().GetActionOperativeByRole(home->operativeRole)) addPlace(*home->object);
     const auto addButton = [&add](Object& thing) {
         Root::SelectableObject::Provide<Root::SelectableButton>(thing);
         add(thing);
@@ -96,10 +120,12 @@ void TM_PlayerController::AddFloorTo(Root::InputView& view) {
 
 void TM_PlayerController::TryToProcessClickCallbacks(Root::ROOT_InputData& input) {
     if (Root::Managers::UIManager()->IsCurtainActive() || IsForInterface()) return;
-    Object* tapped = nullptr;
-    Root::ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, tapped);
+    Object* tapped = Preferred(input.MousePosition);
+    if (!tapped) Root::ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, tapped);
     TM_Managers::EventManager()->ProcessClickCallbacks.Raise(input, tapped);
-    if (tapped) CallMouseEvent(*tapped, input.ActionButtonEventType, input.InputPlayer);
+    if (tapped) return CallMouseEvent(*tapped, input.ActionButtonEventType, input.InputPlayer);
+    const bool isTap = input.ActionButtonEventType == ActionButtonEventType::ButtonDown;
+    if (isTap && Team().ActionOperativeTargeted) Team().OnActionOperativeTargetNotClicked();
 }
 
 /// What lies above the floor keeps it from being tapped. Bubbles belong to it.
@@ -108,15 +134,46 @@ bool TM_PlayerController::IsForInterface() {
     return over && !over->GetAbove<Root::Bubble>();
 }
 
+/// Whoever was picked to go somewhere is free again when the tap meant something else.
 void TM_PlayerController::CallMouseEvent(Object& tapped, ActionButtonEventType event, int player) {
-    if (event == ActionButtonEventType::ButtonDown) {
-        TapBubble(tapped);
-        const bool mayAct = Root::Managers::InputManager()->ControlAllowed;
-        if (auto* const place = tapped.Get<OperativeTarget>(); place && mayAct) return TapPlace(*place, player);
-        if (auto* const critter = tapped.Get<Critter>(); critter && mayAct)
-            return TM_Managers::GameplayCore()->OnCritterClicked(critter);
+    const bool isTap = event == ActionButtonEventType::ButtonDown;
+    const bool wasPicked = isTap && Team().ActionOperativeTargeted;
+    const bool isTaken = isTap && TapFloor(tapped, player);
+    if (wasPicked && Team().ActionOperativeTargeted) Team().OnActionOperativeTargetNotClicked();
+    if (!isTaken) Root::ROOT_PlayerController::CallMouseEvent(tapped, event);
+}
+
+/// Whether the tap was for something of the floor.
+bool TM_PlayerController::TapFloor(Object& tapped, int player) {
+    const Root::BubbleSpeaker* const speaker = SpeakerOf(tapped);
+    if (speaker) TapBubble(*speaker->object);
+    if (!Root::Managers::InputManager()->ControlAllowed) return false;
+    if (auto* const place = tapped.Get<OperativeTarget>()) {
+        if (!SendHelperTo(tapped)) TapPlace(*place, player);
+        return true;
     }
-    Root::ROOT_PlayerController::CallMouseEvent(tapped, event);
+    if (auto* const home = tapped.Get<TM_ActionOperativeTarget>(); home && !Team().ActionOperativeTargeted) {
+        if (ActionOperative* const helper = Team().GetActionOperativeByRole(home->operativeRole))
+            home->Interact(*helper);
+        return true;
+    }
+    if (auto* const critter = tapped.Get<Critter>()) {
+        TM_Managers::GameplayCore()->OnCritterClicked(critter);
+        return true;
+    }
+    auto* walker = speaker ? speaker->object->Get<TM_ClickableActor>() : nullptr;
+    if (!walker) walker = tapped.Get<TM_ClickableActor>();
+    if (walker) walker->OnClick();
+    return walker;
+}
+
+/// Whoever the player has picked goes to the guest there, unless somebody is there already.
+bool TM_PlayerController::SendHelperTo(const Object& place) {
+    auto* const spot = place.Get<TM_ActionOperativeTarget>();
+    if (!spot || spot->IsBusy || !Team().ActionOperativeTargeted) return false;
+    ActionOperative* const helper = Team().GetActionOperativeByRole(spot->operativeRole);
+    if (helper) spot->Interact(*helper);
+    return helper;
 }
 
 void TM_PlayerController::OnTutorialClickForced(Object& target, int player) {
@@ -129,14 +186,11 @@ void TM_PlayerController::OnAutoplayTargetFound(Object& target, int player) {
 }
 
 /// It stands for the place of whoever speaks.
-void TM_PlayerController::TapBubble(Object& tapped) {
-    const auto* const bubble = tapped.Get<Root::Bubble>();
-    const Root::BubbleSpeaker* const speaker = bubble ? bubble->Speaker() : nullptr;
-    if (!speaker) return;
-    auto* place = speaker->object->Get<OperativeTarget>();
-    const auto* const guest = speaker->object->Get<TM_Customer>();
+void TM_PlayerController::TapBubble(const Object& speaker) {
+    auto* place = speaker.Get<OperativeTarget>();
+    const auto* const guest = speaker.Get<TM_Customer>();
     if (!place && guest && guest->OrderTarget) place = guest->OrderTarget->object->Get<OperativeTarget>();
-    if (place) place->OnBubbleCicked();
+    if (place && !SendHelperTo(*place->object)) place->OnBubbleCicked();
 }
 
 void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {

@@ -32,7 +32,9 @@ private:
     static bool IsForInterface();
     static void UseSelected(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input);
     static void TryToProcessClickCallbacks(Root::ROOT_InputData& input);
-    static void TapBubble(Object& tapped);
+    static bool TapFloor(Object& tapped, int player);
+    static bool SendHelperTo(const Object& place);
+    static void TapBubble(const Object& speaker);
     static void TapPlace(OperativeTarget& place, int player);
 };
 

@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Slider.h"
 #include "game/core/Extensions.h"
@@ -17,19 +18,23 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
+#include "game/timemanagement/floor/service/TM_InteractableObject.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/goals/StageObjectives.h"
 
 namespace TimeManagement {
 
 DESCRIBE(TM_ProgressPoint) {
     NEEDS(progressBar);
-    FIELDS(progressSpeed);
+    FIELDS(progressSpeed, interruptTarget, interruptProgressValues);
 }
 
 void TM_ProgressPoint::Init() {
     work.Stop();
     working = false;
     SetProgress(0);
+    stagesShown = 0;
+    interruptions = 0;
     HideBar();
     if (stageable) stageable->Init();
     Toggle(false);
@@ -54,7 +59,7 @@ Routine TM_ProgressPoint::ShowBubble() {
 void TM_ProgressPoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish) {
     Root::BubbleSpeaker::HideBubble(object->Get<Root::BubbleSpeaker>());
     TM_Operative* const worker = Welcome(walker);
-    if (!worker || progress >= 1) return Finish(onFinish);
+    if (!worker || progress >= 1 || !engine::Find<SideObjectiveFillNProgressBars>()) return Finish(onFinish);
     progressBar->object->SetActive(true);
     PlayInteractionAnimation(*worker, interactionAnimation.empty() ? "work" : interactionAnimation);
     Extensions::TryStartGameplayCoroutine(*this, Work(worker, std::move(onFinish)), work);
@@ -71,11 +76,13 @@ Routine TM_ProgressPoint::Work(Ref<TM_Operative> worker, Callback onFinish) {
         SetProgress(progress + speed * engine::Time::Delta());
         ShowStage();
         TM_Managers::EventManager()->ProgressPointValueChange.Raise(this);
+        if (IsInterrupted(*worker)) break;
         co_await NextFrame();
     }
     ToggleObjectsToHide(true);
     LetHelpersPlay(&OperativeHelper::postInteractionAnimation, "ambient");
     working = false;
+    if (auto* const used = object->Get<TM_InteractableObject>(); used && worker) used->OnActionEnd(*worker->object);
     Finish(onFinish);
     if (progress >= 1) OnFullProgress();
 }
@@ -94,17 +101,25 @@ void TM_ProgressPoint::SetProgress(float value) {
     progressBar->Set(progress);
 }
 
-/// The first one is for what nobody has begun, the last one for what is done.
-void TM_ProgressPoint::ShowStage() const {
+/// The first one is for what nobody has begun, the last one for what is done. Those between share the time.
+void TM_ProgressPoint::ShowStage() {
     if (!stageable || progress >= 1) return;
-    const auto between = static_cast<int>(stageable->stages.size()) - 2;
-    const int stage = 1 + static_cast<int>(progress * static_cast<float>(between));
-    if (between > 0 && stage != stageable->StageIndex()) stageable->SetStage(stage);
+    const int between = std::max(static_cast<int>(stageable->stages.size()) - 2, 1);
+    for (; static_cast<float>(stagesShown) <= progress * static_cast<float>(between); ++stagesShown)
+        stageable->Interact();
+}
+
+bool TM_ProgressPoint::IsInterrupted(TM_Operative& worker) {
+    if (interruptions >= interruptProgressValues.size() || progress < interruptProgressValues[interruptions])
+        return false;
+    ++interruptions;
+    if (interruptTarget) worker.AddTarget(*interruptTarget);
+    return true;
 }
 
 void TM_ProgressPoint::OnFullProgress() {
     HideBar();
-    if (stageable) stageable->SetStage(static_cast<int>(stageable->stages.size()) - 1);
+    if (stageable) stageable->Interact();
     TM_Managers::EventManager()->ProgressPointComplete.Raise(this);
 }
 

@@ -19,6 +19,8 @@ class TM_ProgressPoint : public OperativeTarget {
 public:
     float progressSpeed = 0.1F;  ///< of the bar, a second
     Ref<engine::Slider> progressBar;
+    Ref<OperativeTarget> interruptTarget;        ///< where the worker is called to meanwhile; none for a rest
+    std::vector<float> interruptProgressValues;  ///< when, each larger than the one before
 
     /// Hidden, with nothing done yet.
     void Init();
@@ -33,10 +35,14 @@ private:
     Routine Work(Ref<TM_Operative> worker, Callback onFinish);
     void LetHelpersPlay(std::string OperativeHelper::*animation, const char* usual) const;
     void SetProgress(float value);
-    void ShowStage() const;
+    void ShowStage();
+    /// Whether the worker stops here.
+    bool IsInterrupted(TM_Operative& worker);
     void OnFullProgress();
 
     float progress = 0;
+    int stagesShown = 0;
+    std::size_t interruptions = 0;
     Running work;
 };
 

@@ -26,6 +26,7 @@
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemFlight.h"
+#include "game/timemanagement/floor/service/ServiceCondition.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -81,7 +82,9 @@ void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
     if (!worker) return Finish(onFinish);
     customer = orderTarget->Customer;
     using Action = TM_Customer::Action;
-    if (!customer || orderTarget->Served)
+    if (!CheckIfConditionsMet())
+        Refuse(*worker, std::move(onFinish));
+    else if (!customer || orderTarget->Served)
         CleanOrRefuse(*worker, std::move(onFinish));
     else if (customer->NextAction == Action::Leave)
         TakeMoney(*worker, std::move(onFinish));
@@ -91,6 +94,10 @@ void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
         Refuse(*worker, std::move(onFinish));
     if (giveInARowBonus) worker->CheckInteractionSeries(interactionType);
     worker->SetVirtualItem(nullptr);
+}
+
+bool TM_ServicePoint::CheckIfConditionsMet() const {
+    return std::ranges::all_of(object->GetAll<ServiceCondition>(), &ServiceCondition::CheckIfMet);
 }
 
 void TM_ServicePoint::ServeOrRefuse(TM_Operative& worker, Callback onFinish) {
@@ -165,12 +172,20 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
         co_return;
     }
     worker->HideBubble();
-    TM_Managers::EventManager()->StartOrderService.Raise(worker);
-    Extensions::StartGameplayCoroutine(*this, ServeRoutine(worker));
+    Serve(*worker);
     if (stageable) stageable->Interact();
     HandlePostInteractionTarget(InteractionType::Default, false);
     co_await NextFrame();
     Finish(onFinish);
+}
+
+void TM_ServicePoint::Serve(TM_Operative& worker) {
+    TM_Managers::EventManager()->StartOrderService.Raise(&worker);
+    Extensions::StartGameplayCoroutine(*this, ServeRoutine(&worker));
+}
+
+std::string TM_ServicePoint::TextOf(const std::string& line) const {
+    return Root::Managers::LangManager()->Item(line);
 }
 
 TM_ServicePoint::Dialogue* TM_ServicePoint::ChooseDialogue() {
@@ -195,7 +210,7 @@ Routine TM_ServicePoint::Talk(Ref<TM_Operative> worker, Dialogue& dialogue) {
             Root::BubbleSpeaker::HideBubble(speakers[1 - turn]);
             Root::ROOT_BubbleShowData line;
             line.BubbleSpeaker = speakers[turn];
-            line.Argument = Root::Managers::LangManager()->Item((*texts[turn])[said[turn]++]);
+            line.Argument = TextOf((*texts[turn])[said[turn]++]);
             Root::Managers::UIManager()->BubbleCanvas()->ShowBubble(line);
         }
         co_await Seconds(seconds);

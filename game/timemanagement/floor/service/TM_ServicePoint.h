@@ -50,7 +50,16 @@ public:
     /// Nobody waits for the goods that still fly.
     void StopServiceAnimation();
 
+protected:
+    virtual Routine Serving(Ref<TM_Operative> worker, Callback onFinish);
+    Dialogue* ChooseDialogue();
+    Routine Talk(Ref<TM_Operative> worker, Dialogue& dialogue);
+    virtual std::string TextOf(const std::string& line) const;
+    /// The guest gets what the worker has for it.
+    void Serve(TM_Operative& worker);
+
 private:
+    bool CheckIfConditionsMet() const;
     void ServeOrRefuse(TM_Operative& worker, Callback onFinish);
     void TakeMoney(TM_Operative& worker, Callback onFinish);
     void CleanOrRefuse(TM_Operative& worker, Callback onFinish);
@@ -58,9 +67,6 @@ private:
     Routine NoNo(Ref<TM_Operative> worker, Callback onFinish);
     Routine GoToCheckout(Ref<TM_Operative> worker, Callback onFinish);
 
-    Routine Serving(Ref<TM_Operative> worker, Callback onFinish);
-    Dialogue* ChooseDialogue();
-    Routine Talk(Ref<TM_Operative> worker, Dialogue& dialogue);
     Routine ServeRoutine(Ref<TM_Operative> worker);
     void ServeCustomer(TM_Operative& worker, const std::vector<Ref<Item>>& items);
     void AnimateService(TM_Operative& worker, const std::vector<Ref<Item>>& items);

@@ -9,10 +9,12 @@
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemMaker.h"
+#include "game/timemanagement/floor/service/StockerCounter.h"
 
 namespace TimeManagement {
 
@@ -31,13 +33,31 @@ void TM_Stocker::Created() {
             "Initial count for stocker: {0}, must be smaller than max count. Value changed to {1} (max count)",
             object->Name(), maxCount);
     initialCount = std::clamp(initialCount, 0, std::max(maxCount, 0));
+    CheckEmptyStockerObject();
+}
+
+void TM_Stocker::CheckEmptyStockerObject() const {
+    if (!emptyStockerObject)
+        return Root::Report::InspectorWarning("{0} has no emptyStockerObject assigned in TM_Stocker component.",
+                                              object->Name());
+    const std::string& name = emptyStockerObject->Name();
+    if (!emptyStockerObject->Get<engine::SpriteRenderer>())
+        Root::Report::InspectorWarning("{0} has no SpriteRenderer component", name);
+    if (!emptyStockerObject->Get<Item>()) Root::Report::InspectorWarning("{0} has no Item component.", name);
 }
 
 void TM_Stocker::Init() {
     const auto value = [this](const char* name) {
         return static_cast<int>(Root::Managers::BalanceManager()->GetValueForObject(name, *object));
     };
-    if (!restockers.empty() && restockers.front()) maxCount = value(TM_MasterValuesNames::RESTOCK_EXTRA_CAPACITY);
+    if (!restockers.empty() && restockers.front())
+        maxCount = value(TM_MasterValuesNames::RESTOCK_EXTRA_CAPACITY);
+    else
+        Root::Report::Log(
+            "There is no restocker listed for stocker {0}. That will not allow to use RESTOCK_EXTRA_CAPACITY "
+            "master "
+            "value",
+            object->Name());
     count = std::min(maxCount, value(TM_MasterValuesNames::STOCKER_INITIAL_COUNT));
     RefreshDisplay();
 }
@@ -75,10 +95,25 @@ void TM_Stocker::OnStockerCompoundFailed() {
 }
 
 void TM_Stocker::RefreshDisplay() {
-    if (spriteRenderer) spriteRenderer->SetEnabled(visibleWhenEmpty || count > 0);
+    const auto* const counter = object->GetBelow<StockerCounter>();
+    if (spriteRenderer)
+        spriteRenderer->SetEnabled((visibleWhenEmpty || count > 0) && !(counter && counter->IfShowsImages()));
+    if (counter) counter->Refresh(count);
     if (emptyStockerObject) emptyStockerObject->SetActive(count == 0);
     for (std::size_t i = 0; i < pieces.size(); ++i)
         if (pieces[i]) pieces[i]->SetActive(std::cmp_less(i, count));
+}
+
+std::vector<Item*> TM_Stocker::Items() const {
+    const auto* const maker = object->Get<ItemMaker>();
+    return maker ? maker->GetAllOutputs() : std::vector<Item*>();
+}
+
+ItemMaker* TM_Stocker::TryGetRestockingItemMaker() const {
+    const auto* const item = object->Get<Item>();
+    for (const Ref<ItemMaker>& maker : TM_Managers::LevelManager()->ItemMakers)
+        if (maker && maker->object != object && maker->GetRecipeForOutputItem(item, false)) return maker;
+    return nullptr;
 }
 
 }  // namespace TimeManagement

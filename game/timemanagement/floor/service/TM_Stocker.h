@@ -13,6 +13,7 @@ namespace TimeManagement {
 
 class Item;
 class ItemMaker;
+class StockerCounter;
 
 /// Counts and shows what a station has left. Each take uses one; restockers fill it up again.
 class TM_Stocker : public Component {
@@ -36,17 +37,25 @@ public:
     int Count() const { return count; }
     int MaxCount() const { return maxCount; }
     Item* EmptyStockerItem() const;
-    void Increment(int amount);
+    virtual void Increment(int amount);
     void Increment() { Increment(incrementValue); }
     /// What can be restored comes back when the worker's compound fails.
-    void Decrement(int amount, bool canBeRestored);
+    virtual void Decrement(int amount, bool canBeRestored);
+    /// Who works for it takes something away.
+    virtual bool IsEmptiedByWork() const { return false; }
     /// As a level's script says.
     void SetCounter(int value);
     void OnStockerCompoundFailed();
     void ResetUsedForCompoundCounter() { usedForCurrentCompound = 0; }
     void RefreshDisplay();
+    /// What it is a stock of.
+    std::vector<Item*> Items() const;
+    /// The first station that fills it up; none when it has to do without.
+    ItemMaker* TryGetRestockingItemMaker() const;
 
 private:
+    void CheckEmptyStockerObject() const;
+
     Ref<engine::SpriteRenderer> spriteRenderer;
     int count = 0;
     int usedForCurrentCompound = 0;

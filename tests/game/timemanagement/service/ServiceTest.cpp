@@ -32,7 +32,7 @@
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
-#include "tests/game/LevelGame.h"
+#include "tests/game/timemanagement/FloorGame.h"
 
 namespace TimeManagement {
 namespace {
@@ -41,56 +41,7 @@ using Root::Managers;
 using testing::ElementsAre;
 using State = ItemCooker::State;
 
-/// Workers in the tea house itself, with its stations and guests.
-class ServiceTest : public Root::LevelGame {
-protected:
-    void Begin(const char* level) {
-        PlayLevel(level);
-        Await([] {
-            const TM_Operative* const worker = TM_Managers::LevelManager()->GetMainOperative();
-            return worker && worker->InventorySize > 0;
-        });
-    }
-    template <class T>
-    static T& At(const char* name) {
-        return engine::FindObject(name)->Need<T>();
-    }
-    static TM_Operative& Marit() { return *TM_Managers::LevelManager()->GetMainOperative(); }
-    static TM_Operative& Jorn() { return *TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1); }
-    static void Tap(const char* place) {
-        TM_PlayerController::CallMouseEvent(*engine::FindObject(place), Root::ActionButtonEventType::ButtonDown, 0);
-    }
-    static void Balance(const char* name, float value) {
-        Managers::BalanceManager()->AddTemporaryModifier("r" + std::to_string(value), name, "");
-    }
-    /// What lies in the tray, and after it what is promised.
-    static std::vector<std::string> Tray(const TM_Operative& worker = Marit()) {
-        std::vector<std::string> names;
-        for (int slot = 0; const Item* const item = worker.GetItemData(slot).item; ++slot)
-            names.push_back(item->object->Name());
-        return names;
-    }
-    void AwaitRest(const TM_Operative& worker = Marit()) {
-        Await([&] { return !worker.IsBusy; });
-    }
-    void Do(std::initializer_list<const char*> places) {
-        for (const char* const place : places) Tap(place);
-        AwaitRest();
-    }
-    void NoteWhereMaritComes() {
-        Managers::EventManager()->PathWalkerReachedTarget.Connect(
-            &Marit(), [this](Root::ROOT_PathWalker* walker, Root::ROOT_PathTarget* place) {
-                if (walker == &Marit()) reached.push_back(place->object->Name());
-            });
-    }
-    TM_Customer& AwaitOrderAt(const char* place) {
-        const TM_OrderTarget& target = At<TM_OrderTarget>(place);
-        Await([&] { return target.Customer && target.Customer->CurrentAction() == TM_Customer::Action::Order; });
-        return *target.Customer;
-    }
-
-    std::vector<std::string> reached;
-};
+using ServiceTest = FloorGame;
 
 TEST_F(ServiceTest, OnePlanIsWorkedInTheOrderOfTheTaps) {
     Begin("1_5");
@@ -164,7 +115,7 @@ TEST_F(ServiceTest, PiesBurnUnlessSomebodyIsOnTheWay) {
 }
 
 TEST_F(ServiceTest, JornWipesTablesFetchesForMaritAndFillsLampsMeanwhile) {
-    Begin("1_9");
+    Begin("1_10");
     const auto& speaker = At<Root::BubbleSpeaker>("Table1");
     const Ref<Object> overGuest = speaker.bubblePointTransform;
     At<TM_OrderTarget>("Table1").SetDirty(true);
@@ -363,6 +314,11 @@ TEST_F(ServiceTest, NobodyIsForgotten) {
     AwaitRest();
     EXPECT_FALSE(Marit().HasyAnyTargetInSchedule());
     EXPECT_TRUE(guest.satisfactionDropAllowed);
+    // No way leads there
+    const Ref<Root::ROOT_MovementGraphNode> before = std::exchange(At<OperativeTarget>("Sofa").node, nullptr);
+    Do({"Sofa"});
+    EXPECT_TRUE(guest.satisfactionDropAllowed);
+    At<OperativeTarget>("Sofa").node = before;
     // Nobody shakes the head here
     At<OperativeTarget>("Sofa").noAnimationDisabler = true;
     Do({"Sofa"});

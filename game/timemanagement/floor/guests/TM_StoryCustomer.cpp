@@ -1,0 +1,139 @@
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timemanagement/core/TM_CONSTANTS.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+
+namespace TimeManagement {
+
+DESCRIBE(TM_StoryCustomer) {}
+
+void TM_StoryCustomer::Init() {
+    IsActive = true;
+    NextAction = Action::Occupy;
+    actor = object->Get<Root::ROOT_Actor>();
+    SetSatisfaction(maxSatisfaction);
+    SimpleServiceSatisfaction = maxSatisfaction;
+}
+
+void TM_StoryCustomer::Init(float) {
+    StopRoutines();
+    if (Order && !Order->Complete) Order->CompleteOrder(false);
+    ForgetOrders();
+    mood = PrepareMood();
+    auto& guests = TM_Managers::OrderManager()->customers;
+    if (std::ranges::find(guests, Ref<TM_Customer>(this)) == guests.end()) guests.push_back(this);
+    Init();
+}
+
+// Steps
+
+void TM_StoryCustomer::PerformNextAction() {
+    step.Stop();
+    if (!OrderTarget || NextAction >= Action::Checkout) return EndVisit();
+    switch (NextAction) {
+        case Action::Occupy: TakePlace(); return StartStep(OrderTarget->Occupy(), false);
+        case Action::Think: return StartStep(OrderTarget->Think(), false);
+        case Action::Order: Order->Activate(); return StartStep(OrderTarget->TimeoutOrder(), true);
+        case Action::Consume: return StartStep(OrderTarget->Consume(), false);
+        default: return StartStep(OrderTarget->ProceedToCheckout(), false);
+    }
+}
+
+/// They order again, leave for good, or go back to what they were doing.
+void TM_StoryCustomer::EndVisit() {
+    satisfactionDropAllowed = false;
+    const bool goesOn = orderEvent && !orderEvent->RelatedSideObjectiveFailed;
+    const bool isRenewable = goesOn && orderEvent->Renewable();
+    const bool thinksAgain = OrderTarget && OrderTarget->renewableThinking;
+    TM_OrderTarget* const newPlace =
+        goesOn && orderEvent->HasMultiplePlaces ? orderEvent->GetOrderTargetBySuccessCount() : nullptr;
+    PlayAfterVisit();
+    if (isRenewable && OrderTarget) OrderTarget->OnRenewableThinking();
+    if (goesOn && OrdersAgainAt(newPlace))
+        return StartStep(DelayedRenewableOrder(thinksAgain ? Action::Think : Action::Order, newPlace), false);
+    if (isRenewable) orderEvent->RespawnRenewable();
+    if (isRenewable || (goesOn && orderEvent->IsFactory())) return StartStep(Leave(true), false);
+    StartStep(FinishOrder(), false);
+}
+
+/// Disappointment looks as the place says; everything else has the mood that the place allows.
+void TM_StoryCustomer::PlayAfterVisit() const {
+    auto& self = const_cast<TM_StoryCustomer&>(*this);
+    if (!OrderTarget) return self.PlayAnimation(TM_CONSTANTS::ANIMATION_AMBIENT);
+    const bool wasServed = Order && Order->Complete && Order->Success;
+    if (!wasServed)
+        return self.GroupPlayAnimation(OrderTarget->storyCustomerNotServedAnimation,
+                                       {.hardcodedMood = OrderTarget->useCustomerMoodForAnimations});
+    if (OrderTarget->stayConsumingOnFinish && !OrderTarget->StayedConsuming)
+        return OrderTarget->DisplayConsumeEffects(true);
+    self.GroupPlayAnimation(OrderTarget->afterConsumeAnimation,
+                            {.hardcodedMood = !OrderTarget->useCustomerMoodForAnimations});
+}
+
+Routine TM_StoryCustomer::FinishOrder() {
+    co_await NextFrame();
+    HideBubble();
+    if (orderEvent) orderEvent->RemoveCustomerFromActiveList();
+    std::erase(TM_Managers::OrderManager()->customers, this);
+    orderEvent = nullptr;
+    NextAction = Action::Occupy;
+    SetSatisfaction(maxSatisfaction);
+    keptPlace = std::exchange(OrderTarget, nullptr);
+}
+
+/// Nobody else gets their place before they have left it.
+void TM_StoryCustomer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers, bool isRoomChosen) {
+    const Ref<TM_OrderTarget> left = std::exchange(keptPlace, nullptr);
+    if (left && left != orderTarget && left->IsHeldBy(*this)) left->ForceRelease();
+    TM_Customer::GoToOrderPoint(orderTarget, withFollowers, isRoomChosen);
+}
+
+void TM_StoryCustomer::InstantLeave() {
+    if (orderEvent) orderEvent->RemoveCustomerFromActiveList();
+    HideBubble();
+    StopRoutines();
+    FollowersRelease();
+    if (OrderTarget && OrderTarget->IsHeldBy(*this)) OrderTarget->TryRelease();
+    GiveUpOrder();
+    OrderTarget = nullptr;
+    orderEvent = nullptr;
+    NextAction = Action::Occupy;
+}
+
+// Patience
+
+const char* TM_StoryCustomer::EatTimeName() const {
+    return TM_MasterValuesNames::STORY_CUSTOMER_EAT_TIME;
+}
+
+void TM_StoryCustomer::OnUpdate() {
+    if (satisfactionDropAllowed) LosePatience();
+    ManageMovement();
+}
+
+void TM_StoryCustomer::LosePatience() {
+    const float speed = Root::Managers::BalanceManager()->GetValueForObject(
+        TM_MasterValuesNames::SIMPLE_SATISFACTION_DROP_SPEED, *object);
+    SetSatisfaction(Satisfaction - speed * engine::Time::Delta());
+    SimpleServiceSatisfaction = Satisfaction;
+    UpdateBubbleMoodValue();
+    if (Satisfaction > 0 || !Order || Order->Complete) return;
+    Order->CompleteOrder(false);
+    PerformAction(Action::ForcedLeave);
+}
+
+}  // namespace TimeManagement

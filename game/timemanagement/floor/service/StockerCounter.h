@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+
+namespace TimeManagement {
+
+/// Shows how much a station has left: by a number, or by a picture for each count.
+class StockerCounter : public Component {
+    DESCRIBED(StockerCounter, Component)
+public:
+    bool useImages = false;
+    std::vector<Ref<Object>> images;  ///< the first one for nothing left
+
+    bool IfShowsImages() const { return useImages && !images.empty(); }
+    void Refresh(int count) const;
+
+private:
+    void ShowNumber(int count) const;
+};
+
+}  // namespace TimeManagement

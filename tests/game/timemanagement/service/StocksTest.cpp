@@ -1,0 +1,104 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/Object.h"
+#include "game/timemanagement/floor/service/CompoundHelper.h"
+#include "game/timemanagement/floor/service/ItemCooker.h"
+#include "game/timemanagement/floor/service/ServiceCondition.h"
+#include "game/timemanagement/floor/service/TM_AutoStocker.h"
+#include "tests/game/timemanagement/FloorGame.h"
+
+namespace TimeManagement {
+namespace {
+
+using testing::ElementsAre;
+
+/// What stations have left, and what they are good for.
+class StocksTest : public FloorGame {
+protected:
+    template <class Things>
+    static std::vector<std::string> Names(const Things& things) {
+        std::vector<std::string> names;
+        for (const auto* const thing : things) names.push_back(NameOf(*thing));
+        return names;
+    }
+
+private:
+    static std::string NameOf(const Object& thing) { return thing.Name(); }
+    static std::string NameOf(const Component& thing) { return thing.object->Name(); }
+};
+
+TEST_F(StocksTest, ABowlFillsItselfOnceItIsEmpty) {
+    Begin("1_7");
+    auto& bowl = At<TM_AutoStocker>("sugar");
+    EXPECT_EQ(bowl.Count(), 2);
+    Do({"sugar", "sugar", "sugar"});
+    EXPECT_THAT(Tray(), ElementsAre("sugar", "sugar"));
+    EXPECT_TRUE(bowl.emptyStockerObject->IsActive());
+    Await([&] { return bowl.Count() == 3; });
+    EXPECT_FALSE(bowl.emptyStockerObject->IsActive());
+
+    using enum TM_AutoStocker::AutoRestockType;
+    struct Case {
+        TM_AutoStocker::AutoRestockType type;
+        int before;
+        int after;
+    };
+    for (const auto& [type, before, after] :
+         {Case{None, 0, 0}, Case{WhenNotFull, 1, 3}, Case{WhenEmpty, 1, 1}, Case{WhenEmptyAndNotInTray, 0, 0},
+          Case{WhenEmptyAndNotInTrayAndNeverDelivered, 0, 0}, Case{Destock, 3, 0}}) {
+        bowl.autoRestockType = type;
+        bowl.autoRestockDelay = 0.2F;
+        bowl.SetCounter(before);
+        Step(60);
+        EXPECT_EQ(bowl.Count(), after) << static_cast<int>(type);
+    }
+}
+
+TEST_F(StocksTest, ServiceMayDependOnThem) {
+    Begin("1_7");
+    auto& bowl = At<TM_AutoStocker>("sugar");
+    bowl.autoRestockType = TM_AutoStocker::AutoRestockType::None;
+    auto& condition = engine::FindObject("Table1")->Add<ServiceConditionStocker>();
+    condition.stocker = bowl;
+    condition.targetCount = 1;
+    // For 0, 1 and 3 of 3, by the kinds' order
+    constexpr const char* expected[] = {"+--", "--+", "-+-", "--+", "+--", "-++", "++-", "+-+", "++-", "-++"};
+    for (int kind = 0; kind < 10; ++kind) {
+        condition.conditionType = static_cast<ServiceConditionStocker::ConditionType>(kind);
+        std::string met;
+        for (const int count : {0, 1, 3}) {
+            bowl.SetCounter(count);
+            met += condition.CheckIfMet() ? '+' : '-';
+        }
+        EXPECT_EQ(met, expected[kind]) << kind;
+    }
+}
+
+TEST_F(StocksTest, RecipesLeadFromStationToStation) {
+    Begin("1_10");
+    Item& tea = At<Item>("green_tea");
+    Item& lanternTea = At<Item>("lantern_tea");
+    EXPECT_EQ(CompoundHelper::GetAnyFirstItemInCompound(&lanternTea), &tea);
+    EXPECT_THAT(Names(CompoundHelper::GetItemsForFinalCompound(&lanternTea)),
+                ElementsAre("lantern_tea", "green_tea"));
+    EXPECT_THAT(Names(CompoundHelper::GetProductionItemsForAnyCompound(&tea)), ElementsAre("lantern_tea"));
+    EXPECT_THAT(Names(CompoundHelper::GetFinalServedItems(*tea.object)), ElementsAre("lantern_tea"));
+    EXPECT_THAT(Names(CompoundHelper::GetOperativeTargetItemMakers(lanternTea)),
+                ElementsAre("lantern_tea", "green_tea"));
+    EXPECT_THAT(Names(CompoundHelper::GetOperativeTargetItemMakers(At<Item>("soup_bowl"))),
+                ElementsAre("soup_kettle"));
+    EXPECT_THAT(Names(CompoundHelper::GetAllItemsInCompoundByCompoundItem(*engine::FindObject("soup_kettle"))),
+                testing::IsSupersetOf({"soup_kettle", "soup_in_kettle"}));
+    EXPECT_EQ(CompoundHelper::TryGetComponentFromCompoundItems<ItemCooker>(
+                  CompoundHelper::GetOperativeTargetItemMakers(lanternTea)),
+              nullptr);
+
+    // Where recipes lead round, the walks end all the same
+    tea.object->Need<ItemMaker>().recipes = {{.input = lanternTea, .output = tea}};
+    EXPECT_TRUE(CompoundHelper::GetAnyFirstItemInCompound(&tea));
+    EXPECT_FALSE(CompoundHelper::GetItemsForFinalCompound(&tea).empty());
+    CompoundHelper::GetProductionItemsForAnyCompound(&tea);
+}
+
+}  // namespace
+}  // namespace TimeManagement
