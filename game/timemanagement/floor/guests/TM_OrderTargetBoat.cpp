@@ -71,7 +71,6 @@ std::vector<Root::ROOT_PathWalker*> TM_OrderTargetBoat::Passengers() const {
 
 void TM_OrderTargetBoat::SitDown(std::size_t chairIndex, Root::ROOT_PathWalker& walker) {
     TM_OrderTargetOccupiable::SitDown(chairIndex, walker);
-    if (Customer) Customer->AllowToLeave(false);
     if (chairs.empty()) return;
     const Ref<Root::ROOT_Chair>& chair = chairs[std::min(chairIndex, chairs.size() - 1)];
     walker.object->transform.SetWorldPosition(chair->object->transform.WorldPosition());
@@ -99,6 +98,7 @@ Routine TM_OrderTargetBoat::Consume() {
     HandleActionObjects(ActionObject::ActionType::Consume);
     TM_Managers::EventManager()->OnCustomerConsume(customer);
     customer->HideBubble();
+    customer->AllowToLeave(false);  // until they are back
     customer->PlayAnimation("row");
     const Vector3 start = Hull().transform.WorldPosition();
     for (OrderTargetSlot* const slot : engine::FindAll<OrderTargetSlot>()) slot->Leave(*this);
