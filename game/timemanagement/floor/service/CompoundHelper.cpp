@@ -161,8 +161,8 @@ void CompoundHelper::FindServedItemsInRecipes(Object& station, const Items& outp
 
 CompoundHelper::Objects CompoundHelper::GetAllItemsInCompoundFromUpgradeData(Object& tapped) {
     if (!Root::Managers::UpgradesManager()) return {};
-    const auto stages = Root::ROOT_UpgradesManager::ItemUpgradesByItemName(tapped.Name());
-    if (stages.empty()) return {&tapped};
+    Root::ROOT_UpgradesManager::Upgrades stages;
+    if (!Root::ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(tapped.Name(), stages)) return {&tapped};
     Objects group;
     for (const Root::ItemUpgradeData& part : stages.front()->itemUpgradeData)
         if (Item* item = nullptr; TM_Managers::GameplayCore()->TryGetItem(part.itemName, item))
