@@ -10,6 +10,7 @@
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ServicesConfig.h"
+#include "game/level/achievements/ROOT_AchievementsConfig.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ThemeConfig.h"
 #include "game/ui/ROOT_UIConfig.h"
@@ -34,6 +35,8 @@ void ROOT_ConfigManager::Init() {
     UIConfig = engine::Find<ROOT_UIConfig>();
     if (UIConfig) UIConfig->Init();
     ServicesConfig = engine::Find<Root::ServicesConfig>();
+    if (AchievementsConfig && CONSTANTS::IF_ENABLE_ACHIEVEMENTS) AchievementsConfig->Init();
+    if (StoryAchievementsConfig) StoryAchievementsConfig->Init();
     DebugLogConfig = engine::Find<Root::DebugLogConfig>();
     if (ROOT_CameraConfig* cameras = engine::Find<ROOT_CameraConfig>()) cameras->Init();
     if (ThemeConfig* themes = engine::Find<ThemeConfig>()) themes->Init();

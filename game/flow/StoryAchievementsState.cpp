@@ -5,8 +5,8 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/MapReturn.h"
 #include "game/flow/MapState.h"
-#include "game/level/ROOT_StoryAchievementSceneController.h"
-#include "game/level/StoryAchievementsMenu.h"
+#include "game/level/achievements/ROOT_StoryAchievementSceneController.h"
+#include "game/level/achievements/StoryAchievementsMenu.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 

@@ -16,6 +16,12 @@ void ROOT_AchievementSlotData::ChangeStageStatus(int stageIndex, ROOT_Achievemen
         StagesStatus[static_cast<std::size_t>(stageIndex)] = static_cast<int>(status);
 }
 
+ROOT_AchievementStageStatusEnum ROOT_AchievementSlotData::StatusOf(int stageIndex) const {
+    return stageIndex >= 0 && stageIndex < std::ssize(StagesStatus)
+               ? static_cast<ROOT_AchievementStageStatusEnum>(StagesStatus[static_cast<std::size_t>(stageIndex)])
+               : ROOT_AchievementStageStatusEnum::NotUnlocked;
+}
+
 bool ROOT_AchievementSlotData::HasStageWith(ROOT_AchievementStageStatusEnum status) const {
     return std::ranges::find(StagesStatus, static_cast<int>(status)) != StagesStatus.end();
 }

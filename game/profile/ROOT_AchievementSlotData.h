@@ -20,6 +20,8 @@ struct ROOT_AchievementSlotData {
 
     /// An index that no stage has changes nothing.
     void ChangeStageStatus(int stageIndex, ROOT_AchievementStageStatusEnum status);
+    /// One that no stage has is not unlocked.
+    ROOT_AchievementStageStatusEnum StatusOf(int stageIndex) const;
     bool HasStageWith(ROOT_AchievementStageStatusEnum status) const;
 };
 

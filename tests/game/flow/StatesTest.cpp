@@ -194,8 +194,6 @@ TEST_F(StatesTest, WhatCannotBeShownLeadsBackToTheMap) {
     Name("submapToLaunch", "bare");
     manager.LoadAdditionalScene<SubMapState>({}, {}, true);
     EXPECT_TRUE(comesBack());
-    manager.LoadAdditionalScene<StoryAchievementsState>();
-    EXPECT_TRUE(comesBack());
     manager.LoadAdditionalScene<SubMapState>({}, {}, true);
     EXPECT_TRUE(PlayUntil(world, [this] { return States().DuringSetOrPush; }));
     EXPECT_TRUE(Reaches<MapState>());

@@ -2,7 +2,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/ROOT_CharactersSheet.h"
-#include "game/level/ROOT_AchievementsConfig.h"
+#include "game/level/achievements/ROOT_StoryAchievement.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
 #include "game/profile/ROOT_BoostersManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
@@ -79,10 +79,10 @@ TEST_F(SlotTest, KeepsTheProgressOfAchievements) {
     own.Achievements = {&tea};
     story.Achievements = {&fish};
     tea.AchievementID = "tea";
-    tea.stages = {{5}, {10}, {20}};
+    tea.stages = {{.goal = 5}, {.goal = 10}, {.goal = 20}};
     tea.Progress = 12;
     fish.AchievementID = "fish";
-    fish.stages = {{1}};
+    fish.stages = {{.goal = 1}};
     Profile().SetAchievementProgress(&tea, 12);
     Profile().SetAchievementProgress(&fish, 0);
     Profile().SetAchievementProgress(&tea, 13);

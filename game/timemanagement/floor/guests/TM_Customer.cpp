@@ -125,6 +125,7 @@ void TM_Customer::TakePlace() {
     Key = nullptr;
     const bool isNew = std::ranges::find(_occupiedTargets, OrderTarget) == _occupiedTargets.end();
     if (OrderTarget->stayOccupied && isNew) _occupiedTargets.push_back(OrderTarget);
+    VisitedTargetsTypes.push_back(static_cast<int>(OrderTarget->type));
 }
 
 void TM_Customer::ProceedToCheckout() {

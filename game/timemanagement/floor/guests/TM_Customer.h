@@ -66,6 +66,7 @@ public:
     Ref<TM_CustomerTarget> CurrentTarget;           ///< it goes there, or is there
     Ref<TM_OrderTarget> OrderTarget;                ///< the same, unless it is a spot to wait
     std::vector<Ref<TM_OrderTarget>> DirtyTargets;  ///< get dirty when it goes to pay
+    std::vector<int> VisitedTargetsTypes;           ///< the kinds of all places that it has had, in order
     bool IsWaitingForQueuedOrder = false;
     bool IsWaitingForHotelRoom = false;
     bool HotelMechanic = false;

@@ -1,9 +1,0 @@
-#include "game/level/ROOT_AchievementsPopup.h"
-
-#include "engine/data/Describe.h"
-
-namespace Root {
-
-DESCRIBE(ROOT_AchievementsPopup) {}
-
-}  // namespace Root

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "game/ui/popups/ROOT_Popup.h"
+
+namespace Root {
+
+class ROOT_Achievement;
+class ROOT_AchievementsPopupRow;
+
+/// Slides in over whatever is on the screen when an achievement reaches a stage. Several are told one after
+/// another.
+class ROOT_AchievementsMessagePopup : public ROOT_Popup {
+    DESCRIBED(ROOT_AchievementsMessagePopup, ROOT_Popup)
+public:
+    Ref<ROOT_AchievementsPopupRow> achievementRow;
+
+    bool Interactive() const override { return false; }
+    bool TryHandlingEscape() override { return false; }
+
+    /// The next one to be told, under its own title.
+    void InitRow(std::string rowTitle, ROOT_Achievement& achievement);
+    void Open(bool showOnTop);
+    void Open() override;
+    void OnOpenAnimationFinish() override;
+    void OnPopupClosed() override;
+
+private:
+    struct Message {
+        std::string title;
+        Ref<ROOT_Achievement> achievement;
+    };
+    std::deque<Message> waiting;
+    bool isOnTop = true;
+};
+
+}  // namespace Root

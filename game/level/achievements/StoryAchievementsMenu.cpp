@@ -1,0 +1,22 @@
+#include "game/level/achievements/StoryAchievementsMenu.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/flow/ROOT_MainManager.h"
+
+namespace Root {
+
+DESCRIBE(StoryAchievementsMenu) {}
+
+void StoryAchievementsMenu::Init() {
+    ROOT_CoinsLabelMenu::Init();
+    UpdateCoinsCountFromSave();
+}
+
+void StoryAchievementsMenu::OnBackButtonClick() {
+    Managers::MainManager()->PopWithFadeOut(0.5F, {}, [menu = Ref(this)] {
+        if (menu) menu->BackActionFinished();
+    });
+}
+
+}  // namespace Root
