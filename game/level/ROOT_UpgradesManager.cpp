@@ -15,6 +15,7 @@
 #include "game/data/ROOT_UpgradesSheet.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/level/upgrades/ROOT_UpgradeNotificationPopup.h"
 #include "game/mechanics/BaseUpgradesConfig.h"
@@ -400,14 +401,22 @@ void ROOT_UpgradesManager::MarkAsSeen(const std::string& idWithoutStage,
     notifications.Toggle(idWithoutStage, UpgradeNotificationType::FirstSeen, false);
 }
 
+void ROOT_UpgradesManager::ClearUpgradeNotifications() {
+    popupsInTurn.Stop();
+    notifications.Clear();
+}
+
 void ROOT_UpgradesManager::ShowUpgradePopups(const Upgrades& upgrades) {
-    if (!upgrades.empty()) Start(ShowPopupsInTurn({upgrades.begin(), upgrades.end()}));
+    if (!upgrades.empty()) Start(ShowPopupsInTurn({upgrades.begin(), upgrades.end()}), popupsInTurn);
 }
 
 Routine ROOT_UpgradesManager::ShowPopupsInTurn(std::vector<Ref<ROOT_UpgradeData>> upgrades) {
     ROOT_UpgradeNotificationPopup* found = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(found)) co_return;
     const Ref<ROOT_UpgradeNotificationPopup> popup = found;
+    co_await Until([] {
+        return Managers::LevelLauncher()->IsDuringPreLevelIntroState() && !Managers::UIManager()->IsCurtainActive();
+    });
     for (const Ref<ROOT_UpgradeData>& upgrade : upgrades) {
         if (popup && popup->IsOpen) co_await Until([popup] { return !popup || !popup->IsOpen; });
         if (popup && upgrade) popup->Open(*upgrade);

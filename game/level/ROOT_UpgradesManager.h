@@ -105,8 +105,9 @@ public:
     void MarkAsSeen(const std::string& idWithoutStage, const std::vector<std::string>& itemNames);
     void RefreshAllNotifications(UpgradeNotificationType type);
     void ClearNotifications() { notifications.Clear(); }
-    void ClearUpgradeNotifications() { notifications.Clear(); }
-    /// One after another, each when the one before is closed.
+    /// The player goes on to the level.
+    void ClearUpgradeNotifications();
+    /// One after another, each when the one before is closed, as soon as the player sees the room.
     void ShowUpgradePopups(const Upgrades& upgrades);
 
 private:
@@ -120,6 +121,7 @@ private:
     void AddUpgradesModifiersToBalanceSystem();
 
     UpgradeNotifications notifications;
+    Running popupsInTurn;
 };
 
 }  // namespace Root

@@ -1,26 +1,38 @@
 #include "game/timemanagement/upgrades/TM_UpgradesManager.h"
 
 #include <algorithm>
+#include <limits>
 
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_UpgradesSheet.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/flow/ROOT_UpgradesShopState.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/level/ROOT_UpgradesManager.h"
+#include "game/level/upgrades/ROOT_UpgradesPopup.h"
 #include "game/mechanics/BaseUpgradesConfig.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/ROOT_InputData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/CompoundHelper.h"
 #include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ItemCooker.h"
+#include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace TimeManagement {
 
@@ -42,15 +54,6 @@ void SpawnParticleEffect(const Template<engine::Particles>& effect, const Object
     particles->object->transform.SetWorldPosition(position + Vector2(0, above));
 }
 
-/// What is upgraded together: a kettle with its soup.
-std::vector<std::string> NamesInCompound(const std::string& itemName) {
-    ROOT_UpgradesManager::Upgrades stages;
-    if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(itemName, stages)) return {itemName};
-    std::vector<std::string> names;
-    for (const Root::ItemUpgradeData& part : stages.front()->itemUpgradeData) names.push_back(part.itemName);
-    return names;
-}
-
 /// As the stage looks that the player has chosen. One without a picture keeps the present one.
 void SetUpgradeForItem(Item& item) {
     const std::string& name = item.object->Name();
@@ -65,8 +68,26 @@ void SetUpgradeForItem(Item& item) {
     if (Sprite* const look = (*chosen)->LookOf(name)->sprite) item.ChangeItemSprite(look);
 }
 
-void SetUpgradeForItem(const std::string& name) {
-    if (Item* item = nullptr; TM_Managers::GameplayCore()->TryGetItem(name, item)) SetUpgradeForItem(*item);
+/// A cooker shows its good, which has the badge.
+bool IsCooker(const Item& item) {
+    return item.object->Get<ItemCooker>();
+}
+
+/// The stage that the player doesn't know yet; none when there is nothing new.
+ROOT_UpgradeData* NewStageOf(const Item& item) {
+    const std::string& name = item.object->Name();
+    ROOT_UpgradesManager::Upgrades stages;
+    if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(name, stages)) return nullptr;
+    const std::string id = stages.front()->UpgradeIdWithoutStage();
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string* const seen = profile.SelectedSlot().seenItems.Find(name);
+    const int known =
+        seen ? static_cast<int>(engine::text::ToInteger(*seen).value_or(std::numeric_limits<int>::max()))
+             : profile.GetUpgradeStageForUpgradeId(id);
+    const int highest = ROOT_UpgradesManager::GetMaxAvailableLevel(id);
+    if (highest <= known) return nullptr;
+    const auto stage = std::ranges::find(stages, highest, &ROOT_UpgradeData::UpgradeStageFromId);
+    return stage == stages.end() ? nullptr : *stage;
 }
 
 /// What was bought is celebrated when it is first seen.
@@ -75,7 +96,10 @@ void Celebrate(const Root::ItemUpgradeData& look, const std::string& upgradeId, 
     if (profile.SelectedSlot().seenItems.Contains(upgradeId)) return;
     profile.AddSeenItem(upgradeId, "");
     if (look.audioClip) Managers::AudioManager()->PlaySound(look.audioClip);
-    SpawnParticleEffect(look.visualEffect, decoration);
+    if (look.visualEffect)
+        SpawnParticleEffect(look.visualEffect, decoration);
+    else
+        Managers::UpgradesManager()->CreateDefaultLocationUpgradeNotify(decoration);
 }
 
 }  // namespace
@@ -88,29 +112,129 @@ void TM_UpgradesManager::Init() {
     floor.CleanStarted.Connect(this, [](const TM_OrderTarget* place) {
         if (place->CleaningItem) Managers::PlayerProfile()->AddItemUsage(place->CleaningItem->object->Name());
     });
+    floor.ProcessClickCallbacks.Connect(this, &TM_UpgradesManager::HandleUpgradesPopup);
     Root::ROOT_EventManager& events = *Managers::EventManager();
     events.LevelStarted.Connect(this, &TM_UpgradesManager::InitUpgradesForCurrentLevel);
     events.ChangeUpgradeStage.Connect(this, &TM_UpgradesManager::OnChangeUpgradeStage);
 }
 
 int TM_UpgradesManager::GetUsageCountForItem(const std::string& itemName) {
+    Item* item = nullptr;
+    return TM_Managers::GameplayCore()->TryGetItem(itemName, item) ? GetUsageCountForItem(*item->object) : 0;
+}
+
+/// All that belongs together counts. What is only refilled counts by what it refills.
+int TM_UpgradesManager::GetUsageCountForItem(const Object& item) {
+    const CompoundHelper::Objects group =
+        CompoundHelper::GetAllItemsInCompoundFromUpgradeData(const_cast<Object&>(item));
+    const auto usesOf = [](const Object* one) {
+        return Managers::PlayerProfile()->GetUsageCountForItem(one->Name());
+    };
+    for (const Object* const one : group) {
+        const auto* const maker = group.size() > 1 ? one->Get<ItemMaker>() : nullptr;
+        if (!maker || !maker->IsRestocker()) continue;
+        for (const Object* const other : group)
+            if (const Item* const good = other == one ? nullptr : other->Get<Item>();
+                good && maker->IsRestockerFor(*good))
+                return usesOf(other);
+    }
     int uses = 0;
-    for (const std::string& name : NamesInCompound(itemName))
-        uses += Managers::PlayerProfile()->GetUsageCountForItem(name);
+    for (const Object* const one : group) uses += usesOf(one);
     return uses;
 }
 
 std::vector<Object*> TM_UpgradesManager::GetUpgradeTargetItems(const std::string& upgradeId) {
     const auto* const row = ROOT_UpgradesManager::GetItemUpgradesSheetDataByUpgradeId(upgradeId);
-    Item* item = nullptr;
-    if (!row || !TM_Managers::GameplayCore()->TryGetItem(row->itemToUpgrade, item)) return {};
-    return {item->object};
+    if (row && !row->itemToUpgrade.empty()) {
+        if (Item* item = nullptr; TM_Managers::GameplayCore()->TryGetItem(row->itemToUpgrade, item))
+            return {item->object};
+        if (!engine::FindObject(row->itemToUpgrade, engine::Seek::All))
+            Root::Report::Error("Item to upgrade <color=red>{0}</color> does not exist on scene!",
+                                row->itemToUpgrade);
+    }
+    ROOT_UpgradesManager::Upgrades stages;
+    const std::string id = ROOT_UpgradesManager::GetUpgradeIdWithoutStageByUpgradeId(upgradeId);
+    if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByUpgradeIdWithoutStage(id, stages)) return {};
+    const auto stage = std::ranges::find(stages, upgradeId, &ROOT_UpgradeData::upgradeId);
+    if (stage == stages.end()) return {};
+
+    std::vector<Object*> targets;
+    Object* firstMaker = nullptr;
+    for (const Root::ItemUpgradeData& part : (*stage)->itemUpgradeData) {
+        Item* item = nullptr;
+        if (!TM_Managers::GameplayCore()->TryGetItem(part.itemName, item)) continue;
+        if (IsCooker(*item)) targets.push_back(item->object);
+        if (!firstMaker && item->object->Get<ItemMaker>()) firstMaker = item->object;
+    }
+    if (firstMaker)
+        std::ranges::copy(CompoundHelper::GetFinalServedItems(*firstMaker), std::back_inserter(targets));
+    return targets;
+}
+
+bool TM_UpgradesManager::TryGetItemUpgradesDataByUpgradeIdForLocation(const std::string& location,
+                                                                      const std::string& upgradeId,
+                                                                      std::vector<ROOT_UpgradeData*>& upgrades) {
+    ROOT_UpgradesManager::TryGetItemUpgradesDataListByLocationId(location, upgrades);
+    std::erase_if(upgrades, [&](const ROOT_UpgradeData* one) {
+        return one->upgradeId != upgradeId && one->UpgradeIdWithoutStage() != upgradeId;
+    });
+    return !upgrades.empty();
 }
 
 void TM_UpgradesManager::InitUpgradesForCurrentLevel() {
     if (!Root::MechanicsConnector::IsThisMechanicConnected(MechanicKey)) return;
+    if (!Managers::PlayerProfile()->UseUpgrades() || Root::PlayedContent::Now().IsCutsceneStandalone) return;
+    Managers::UpgradesManager()->ClearNotifications();
     for (Item* const item : engine::FindAll<Item>()) SetUpgradeForItem(*item);
     SetUpgradesForLocation();
+    SetFirstSeenUpgradesNotificationForItems();
+    Managers::UpgradesManager()->RefreshAllNotifications(Root::UpgradeNotificationType::HigherAvailable);
+}
+
+void TM_UpgradesManager::SetFirstSeenUpgradesNotificationForItems() {
+    ROOT_UpgradesManager::Upgrades fresh;
+    for (const Item* const item : engine::FindAll<Item>()) {
+        ROOT_UpgradeData* const stage = IsCooker(*item) ? nullptr : NewStageOf(*item);
+        if (!stage) continue;
+        Managers::UpgradesManager()->CreateFirstSeenUpgradeNotify(*item->object, item->object->Name());
+        const bool wasTold = Managers::PlayerProfile()->SelectedSlot().upgradePopupShown.Contains(stage->upgradeId);
+        if (!wasTold && std::ranges::find(fresh, stage) == fresh.end()) fresh.push_back(stage);
+    }
+    Managers::UpgradesManager()->ShowUpgradePopups(fresh);
+}
+
+// Before the level
+
+std::vector<Object*> TM_UpgradesManager::AnimateCurrentUpgradeItemsByClickedItem(Object& clicked) {
+    const auto* const maker = clicked.Get<ItemMaker>();
+    if (!maker) return {};
+    const CompoundHelper::Items outputs = maker->GetAllOutputs();
+    const Item* const first =
+        outputs.empty() ? nullptr : CompoundHelper::GetAnyFirstItemInCompound(outputs.front());
+    std::vector<Object*> group =
+        CompoundHelper::GetAllItemsInCompoundByCompoundItem(first ? *first->object : clicked);
+    if (std::ranges::find(group, &clicked) == group.end()) group.push_back(&clicked);
+    for (const Object* const one : group)
+        if (auto* const place = one->IsActive() ? one->Get<OperativeTarget>() : nullptr) place->StartBlinking();
+    return group;
+}
+
+void TM_UpgradesManager::StopAnimateCurrentUpgradeItems(const std::vector<Object*>& items) {
+    for (const Object* const one : items)
+        if (auto* const place = one->Get<OperativeTarget>()) place->StopBlinking();
+}
+
+/// A tap on a station shows its stages; one on it again, or beside, puts them away.
+void TM_UpgradesManager::HandleUpgradesPopup(const Root::ROOT_InputData& input, Object* tapped) {
+    Root::ROOT_UpgradesPopup* popup = nullptr;
+    const bool isTap = input.ActionButtonEventType == Root::ActionButtonEventType::ButtonUp;
+    if (!isTap || !Managers::LevelLauncher()->IsDuringPreLevelIntroState() ||
+        Managers::MainManager()->IsDuring<Root::ROOT_UpgradesShopState>() ||
+        !Managers::UIManager()->TryGetUIElement(popup))
+        return;
+    const bool isStation = tapped && tapped->Get<ItemMaker>();
+    if (popup->IsOpen && (!isStation || popup->ClickedItem == tapped)) return popup->Close();
+    if (isStation) popup->Open(*tapped);
 }
 
 /// Things stand in the scene without a picture until they are bought.
@@ -133,8 +257,13 @@ void TM_UpgradesManager::SetUpgradesForLocation() {
 
 void TM_UpgradesManager::OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName,
                                               const std::string&) {
-    if (oldStage == newStage) return;
-    for (const std::string& name : NamesInCompound(itemName)) SetUpgradeForItem(name);
+    Item* changed = nullptr;
+    if (oldStage == newStage || !TM_Managers::GameplayCore()->TryGetItem(itemName, changed)) return;
+    for (Object* const one : CompoundHelper::GetAllItemsInCompoundFromUpgradeData(*changed->object))
+        if (Item* const item = one->Get<Item>()) SetUpgradeForItem(*item);
+    const Mechanics::BaseUpgradesConfig& config = *ROOT_UpgradesManager::CurrentMechanicUpgradesConfig();
+    if (config.upgradeChangeAudioClip) Managers::AudioManager()->PlaySound(config.upgradeChangeAudioClip);
+    SpawnParticleEffect(config.upgradeChangeVFX, *changed->object);
 }
 
 }  // namespace TimeManagement

@@ -5,10 +5,14 @@
 #include "engine/scene/Object.h"
 #include "game/mechanics/BaseUpgradesManager.h"
 
+namespace Root {
+struct ROOT_InputData;
+}
+
 namespace TimeManagement {
 
 /// Counts how often each good is used, since that makes its next stage available, and shows in the scene which
-/// stages and which decorations the player has.
+/// stages and which decorations the player has. Before a level a tap on a station shows what it can become.
 class TM_UpgradesManager : public Mechanics::BaseUpgradesManager {
     DESCRIBED(TM_UpgradesManager, Mechanics::BaseUpgradesManager)
 public:
@@ -16,10 +20,16 @@ public:
     void SetUpgradesForLocation() override;
     /// With that of everything that is upgraded together with it.
     int GetUsageCountForItem(const std::string& itemName) override;
-    int GetUsageCountForItem(const Object& item) override { return GetUsageCountForItem(item.Name()); }
+    int GetUsageCountForItem(const Object& item) override;
     std::vector<Object*> GetUpgradeTargetItems(const std::string& upgradeId) override;
+    bool TryGetItemUpgradesDataByUpgradeIdForLocation(const std::string& location, const std::string& upgradeId,
+                                                      std::vector<Root::ROOT_UpgradeData*>& upgrades) override;
+    void SetFirstSeenUpgradesNotificationForItems() override;
+    std::vector<Object*> AnimateCurrentUpgradeItemsByClickedItem(Object& clicked) override;
+    void StopAnimateCurrentUpgradeItems(const std::vector<Object*>& items) override;
 
 private:
+    void HandleUpgradesPopup(const Root::ROOT_InputData& input, Object* tapped);
     void InitUpgradesForCurrentLevel();
     void OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName, const std::string&);
 };

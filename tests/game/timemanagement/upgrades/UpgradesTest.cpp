@@ -1,5 +1,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Search.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/ROOT_UpgradesManager.h"
 #include "game/level/upgrades/ROOT_ShopUpgrade.h"
@@ -82,6 +83,28 @@ TEST_F(UpgradesTest, TheShopSellsEachThingOnceAndSavesItWithItsPrice) {
     EXPECT_TRUE(profile.IsLocationUpgradeBought("decor_pots_1"));
     EXPECT_FALSE(profile.IsLocationUpgradeBought("decor_piano_1"));
     EXPECT_EQ(Root::ROOT_UpgradesManager::ShopUpgradesBoughtCount("1_teahouse"), 1);
+}
+
+TEST_F(UpgradesTest, WhatIsUsedOftenCanBecomeMore) {
+    using Upgrades = Root::ROOT_UpgradesManager;
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    profile.SelectedSlot().itemUsage["green_tea"] = 60;
+    profile.SelectedSlot().itemUsage["sesame_bun"] = 14;
+    PlayLevel("1_3");
+    EXPECT_EQ(Upgrades::GetMaxAvailableLevel("green_tea_upg"), 2) << "60 cups are enough for the second stage";
+    EXPECT_EQ(Upgrades::GetMaxAvailableLevel("sesame_bun_upg"), 0);
+    EXPECT_EQ(Upgrades::GetMaxAvailableLevel("tea_upg"), -1) << "a part of an id is none";
+    const Sprite* const asMade = PictureOf("green_tea");
+
+    std::vector<bool> news;
+    Managers::EventManager()->UpgradeItemOnLocation.Connect(
+        [&](const std::string&, bool isNew) { news.push_back(isNew); });
+    for (const int stage : {2, 1, 2, 0})
+        Upgrades::ChooseStage("green_tea_upg", stage, {"green_tea"}, "green_tea_upg_" + std::to_string(stage));
+    EXPECT_THAT(news, testing::ElementsAre(true, false, false, false));
+    EXPECT_EQ(PictureOf("green_tea"), asMade);
+    EXPECT_EQ(profile.GetHighestStageForUpgradedItem("green_tea_upg"), 2) << "it stays as quick";
+    EXPECT_EQ(Upgrades::ItemsUpgradedToStageCount("1_teahouse", 1), 1);
 }
 
 TEST_F(UpgradesTest, SoupCountsForItsKettle) {
