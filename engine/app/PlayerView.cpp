@@ -10,6 +10,7 @@
 #include "engine/draw/Group.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/CameraPicture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Widget.h"
 
@@ -58,15 +59,18 @@ Rect AreaOf(const Object& object) {
     return all;
 }
 
-/// In the world, the point of the object that a player would touch.
+/// In the world, the point of the object that a player would touch, on the screen or in a picture there.
 std::optional<Vector2> MiddleOf(const Object& object) {
-    const Rect area = Clipped(object, AreaOf(object)).Intersection(Camera::ScreenView());
+    const Rect whole = Clipped(object, AreaOf(object));
+    const CameraPicture* const picture = CameraPicture::Of(whole.Center());
+    const Rect area = whole.Intersection(picture ? picture->camera->View() : Camera::ScreenView());
     if (area.IsEmpty()) return std::nullopt;
     const Collider* const collider = object.transform.IsRect() ? nullptr : object.GetBelow<Collider>();
     return collider ? collider->Nearest(area.Center()) : area.Center();
 }
 
 Vector2 ToScreen(Vector2 world) {
+    if (const CameraPicture* const picture = CameraPicture::Of(world)) world = picture->ToScreen(world);
     const Rect view = Camera::ScreenView();
     return (world - view.min) * Vector2{Screen::Size().x / view.Width(), Screen::Size().y / view.Height()};
 }
@@ -105,13 +109,20 @@ const Object& ScreenOf(const Object& object) {
     return *screen;
 }
 
+/// The topmost part of the interface over a point of the world. A picture doesn't cover what it shows.
+const Object* InterfaceOver(Vector2 point) {
+    const CameraPicture* const picture = CameraPicture::Of(point);
+    const Object* const hit = Pointers::At(ToScreen(point));
+    return picture && hit == picture->object ? nullptr : hit;
+}
+
 /// Who takes a touch at that point of the world in the object's place.
 std::string Cover(const Object& object, Vector2 point, PlayerView::Touch touch) {
     const auto hears = [touch](const Object& one) {
         return touch == PlayerView::Touch::Drag ? one.Get<DragListener>() != nullptr
                                                 : one.Get<PressListener>() != nullptr;
     };
-    if (const Object* const hit = Pointers::At(ToScreen(point))) {
+    if (const Object* const hit = InterfaceOver(point)) {
         const Object* const listener = FirstAround(*hit, hears);
         const bool isMeant = hit->IsBelow(object) || (listener && object.IsBelow(*listener));
         return isMeant ? "" : "lies under " + hit->ReferenceName();
@@ -133,8 +144,8 @@ bool PlayerView::IsSeen(const Object& object) {
 }
 
 bool PlayerView::IsCovered(const Object& object) {
-    const std::optional<Vector2> point = PointOn(object);
-    const Object* const hit = point ? Pointers::At(*point) : nullptr;
+    const std::optional<Vector2> middle = object.IsActive() ? MiddleOf(object) : std::nullopt;
+    const Object* const hit = middle ? InterfaceOver(*middle) : nullptr;
     return hit && !hit->IsBelow(object) && &ScreenOf(*hit) != &ScreenOf(object);
 }
 

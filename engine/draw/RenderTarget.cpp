@@ -7,6 +7,7 @@
 namespace engine {
 
 RenderTarget::RenderTarget(int width, int height) : picture(width, height) {
+    if (!Screen::IsOpen()) return;
     glGenFramebuffers(1, &name);
     glBindFramebuffer(GL_FRAMEBUFFER, name);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture.Name(), 0);

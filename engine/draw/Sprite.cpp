@@ -53,9 +53,8 @@ std::unique_ptr<Sprite> Sprite::FromPixels(Bitmap pixels) {
 std::unique_ptr<Sprite> Sprite::FromCamera(int width, int height) {
     auto sprite = std::make_unique<Sprite>();
     sprite->SetSize({static_cast<float>(width), static_cast<float>(height)});
-    if (!Screen::IsOpen()) return sprite;
     sprite->target = std::make_unique<RenderTarget>(width, height);
-    sprite->part = sprite->target->Part();
+    if (Screen::IsOpen()) sprite->part = sprite->target->Part();
     return sprite;
 }
 

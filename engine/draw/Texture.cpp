@@ -9,6 +9,7 @@
 namespace engine {
 
 Texture::Texture(int width, int height) : width(width), height(height) {
+    if (!Screen::IsOpen()) return;  // only its measures are asked for then
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

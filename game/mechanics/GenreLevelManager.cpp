@@ -1,5 +1,7 @@
 #include "game/mechanics/GenreLevelManager.h"
 
+#include <algorithm>
+#include <ranges>
 #include <utility>
 
 #include "engine/data/Describe.h"
@@ -22,7 +24,7 @@
 #include "game/mechanics/BaseGameplayCore.h"
 #include "game/mechanics/BaseLocationConnector.h"
 #include "game/minigames/ROOT_Minigame.h"
-#include "game/minigames/ROOT_MinigameReward.h"
+#include "game/minigames/rewards/ROOT_MinigameReward.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
@@ -57,7 +59,7 @@ Routine GenreLevelManager::Begin() {
 
 void GenreLevelManager::UpdateData() {
     LevelID = Root::PlayedContent::Now().LevelID;
-    nestedMinigame = nullptr;
+    nestedMinigames.clear();
 }
 
 void GenreLevelManager::RememberAsPlayed() const {
@@ -119,18 +121,18 @@ void GenreLevelManager::FinishGameplay() {
 
 void GenreLevelManager::OnUpdate() {
     const float seconds = engine::Time::Delta();
-    if (nestedMinigame) return nestedMinigame->OnUpdate(seconds);
+    if (NestedMinigame()) return NestedMinigame()->OnUpdate(seconds);
     if (core && core->IsRunning && !core->IsPaused()) core->OnUpdate(seconds * core->LocalTimeScale);
 }
 
 void GenreLevelManager::OnLateUpdate() {
-    if (nestedMinigame) return nestedMinigame->OnLateUpdate();
+    if (NestedMinigame()) return NestedMinigame()->OnLateUpdate();
     if (core && !core->IsPaused()) core->OnLateUpdate();
 }
 
 void GenreLevelManager::PauseGame(bool unpause) {
-    if (nestedMinigame)
-        return unpause ? nestedMinigame->ResumeMinigame(false) : nestedMinigame->PauseMinigame(false);
+    if (Root::ROOT_Minigame* const minigame = NestedMinigame())
+        return unpause ? minigame->ResumeMinigame(false) : minigame->PauseMinigame(false);
     unpause ? Resume() : Pause();
 }
 
@@ -144,33 +146,39 @@ void GenreLevelManager::Resume() {
     core->Resume();
 }
 
+Root::ROOT_Minigame* GenreLevelManager::NestedMinigame() const {
+    for (const Ref<Root::ROOT_Minigame>& minigame : std::views::reverse(nestedMinigames))
+        if (minigame) return minigame;
+    return nullptr;
+}
+
 bool GenreLevelManager::MinigameInterrupted() const {
-    return nestedMinigame && nestedMinigame->Interrupted;
+    return NestedMinigame() && NestedMinigame()->Interrupted;
 }
 
 void GenreLevelManager::NestGameplay(Root::ROOT_Minigame* minigame) {
-    if (!minigame || minigame == nestedMinigame) return;
-    nestedMinigame = minigame;
-    minigame->OnStart([self = Ref(this)] {
-        if (self) self->OnNestedMinigameFinished();
+    if (!minigame || std::ranges::find(nestedMinigames, Ref(minigame)) != nestedMinigames.end()) return;
+    nestedMinigames.emplace_back(minigame);
+    minigame->OnStart([self = Ref(this), run = Ref(minigame)] {
+        if (self) self->OnNestedMinigameFinished(run);
     });
 }
 
-void GenreLevelManager::OnNestedMinigameFinished() {
+void GenreLevelManager::OnNestedMinigameFinished(const Ref<Root::ROOT_Minigame>& minigame) {
     OnFinishNestedGameplay();
-    if (nestedMinigame && nestedMinigame->Reward && !nestedMinigame->Interrupted)
-        nestedMinigame->Reward->TryToGain();
-    nestedMinigame = nullptr;
-    Resume();
+    if (minigame && minigame->Reward && !minigame->Interrupted) minigame->Reward->TryToGain();
+    std::erase(nestedMinigames, minigame);
+    if (!NestedMinigame()) Resume();
 }
 
 void GenreLevelManager::OnMinigameStarted(Root::ROOT_Minigame* minigame) {
-    nestedMinigame = minigame;
+    if (std::ranges::find(nestedMinigames, Ref(minigame)) == nestedMinigames.end())
+        nestedMinigames.emplace_back(minigame);
 }
 
-void GenreLevelManager::OnMinigameFinished() {
-    nestedMinigame = nullptr;
-    if (minigameStarts.empty()) return;
+void GenreLevelManager::OnMinigameFinished(Root::ROOT_Minigame* minigame) {
+    std::erase(nestedMinigames, Ref(minigame));
+    if (NestedMinigame() || minigameStarts.empty()) return;
     const std::function<void()> start = std::move(minigameStarts.front());
     minigameStarts.pop_front();
     if (start) start();
@@ -179,7 +187,8 @@ void GenreLevelManager::OnMinigameFinished() {
 /// Those that wait for its end don't start any more.
 void GenreLevelManager::InterruptNestedMinigame() {
     minigameStarts.clear();
-    if (nestedMinigame) nestedMinigame->OnMinigameFinish(true);
+    for (const Ref<Root::ROOT_Minigame>& minigame : std::views::reverse(std::vector(nestedMinigames)))
+        if (minigame) minigame->OnMinigameFinish(true);
 }
 
 void GenreLevelManager::CompleteLevel(const std::string& levelName, bool forceComplete) {
@@ -192,12 +201,12 @@ void GenreLevelManager::CompleteLevel(const std::string& levelName, bool forceCo
 }
 
 void GenreLevelManager::ClearGameplays() {
-    if (nestedMinigame) nestedMinigame->Clear();
+    if (NestedMinigame()) NestedMinigame()->Clear();
     core->Clear();
 }
 
 void GenreLevelManager::Restart() {
-    if (const Ref<Root::ROOT_Minigame> minigame = nestedMinigame) {
+    if (const Ref<Root::ROOT_Minigame> minigame = NestedMinigame()) {
         InterruptNestedMinigame();
         minigame->Clear();
     } else {

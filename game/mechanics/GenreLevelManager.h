@@ -52,7 +52,8 @@ public:
 
     // A minigame inside the level
     void NestGameplay(Root::ROOT_Minigame* minigame) final;
-    Root::ROOT_Minigame* NestedMinigame() const { return nestedMinigame; }
+    /// The one that is played; it may have been started within another one, which waits.
+    Root::ROOT_Minigame* NestedMinigame() const;
     bool MinigameNested() const final { return NestedMinigame(); }
     bool MinigameInterrupted() const final;
     /// For a minigame that has to wait for the end of the present one.
@@ -88,13 +89,13 @@ private:
     Routine LoadLevelModifiersSheet(std::string levelId, std::string gameplayDocumentId);
     static Routine GoBackToMap();
     void InterruptNestedMinigame();
-    void OnNestedMinigameFinished();
+    void OnNestedMinigameFinished(const Ref<Root::ROOT_Minigame>& minigame);
     void OnMinigameStarted(Root::ROOT_Minigame* minigame);
-    void OnMinigameFinished();
+    void OnMinigameFinished(Root::ROOT_Minigame* minigame);
 
     Ref<BaseGameplayCore> core;
     Ref<BaseLocationConnector> locationConnector;
-    Ref<Root::ROOT_Minigame> nestedMinigame;
+    std::vector<Ref<Root::ROOT_Minigame>> nestedMinigames;  ///< the innermost last
     std::deque<std::function<void()>> minigameStarts;
     std::shared_ptr<Root::ROOT_LevelModifiersSheet> levelModifiersSheet;
     bool showTutorial = false;

@@ -8,12 +8,14 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/CameraPicture.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -139,6 +141,11 @@ void ROOT_CameraManager::ApplyNewLocalConfig(bool forced) {
 
 Camera* ROOT_CameraManager::MainCamera() {
     return Camera::Main();
+}
+
+Camera* ROOT_CameraManager::GetMinigamePopupCamera(const ROOT_MinigamePopup* popup) {
+    const bool hasCamera = popup && popup->type == ROOT_MinigamePopup::PopupType::Popup1024x768;
+    return hasCamera ? popup->picture->camera.Get() : nullptr;
 }
 
 engine::Rect ROOT_CameraManager::GetCameraBoundaries(const Camera& camera, float padding) {

@@ -11,6 +11,7 @@ namespace Root {
 
 struct AspectRatioSettings;
 class ROOT_CameraConfig;
+class ROOT_MinigamePopup;
 
 /// Fits the view to the shape of the screen, for each kind of screen in its own way, and moves it. Scripts add a
 /// place and a zoom of their own. Without a configuration every screen has the base view.
@@ -48,6 +49,8 @@ public:
     void AddLocationCameraConfig(ROOT_CameraConfig& config);
 
     static Camera* MainCamera();
+    /// That which looks at what a minigame's popup shows; none for popups without a picture.
+    static Camera* GetMinigamePopupCamera(const ROOT_MinigamePopup* popup);
     /// What a camera shows, without a border of this width.
     static engine::Rect GetCameraBoundaries(const Camera& camera, float padding = 0);
     void ClampToBoundaries(Object& clamped, const Camera& camera, float padding, float outsidePercent = 0) const;

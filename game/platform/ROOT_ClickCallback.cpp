@@ -41,6 +41,7 @@ void ROOT_ClickCallback::Click(ActionButtonEventType eventType, Vector2 position
     const Signal<>* const actions = isInteractable ? ActionsOf(eventType) : nullptr;
     if (!actions) return;
     const Ref<ROOT_ClickCallback> self(this);
+    eventPosition = position;
     if (eventType == ActionButtonEventType::ButtonDown) {
         onButtonDownPosition = position;
         callback.Raise();

@@ -21,6 +21,7 @@ public:
     engine::Event<> callback;   ///< each press
     bool isInteractable = true;
     bool StaticOnButtonUp = false;  ///< a release counts only where the press was
+    Vector2 eventPosition;          ///< of the last touch: pixels of the screen, or a place in a minigame
 
     /// It ends with its owner, or by the answer.
     engine::Subscription AddAction(ActionButtonEventType eventType, engine::Referable* owner, Action action);

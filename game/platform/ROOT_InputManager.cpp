@@ -13,6 +13,7 @@
 #include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_PlayerUIController.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_InputBlocker.h"
@@ -287,6 +288,18 @@ bool ROOT_InputManager::IsBelowBlocker(const Object& screen) const {
     if (!inputBlocker || !inputBlocker->Blocking) return TutorialBlockActive;
     const bool liesBeside = screen.Parent() == inputBlocker->object->Parent();
     return !liesBeside || screen.Index() < inputBlocker->object->Index();
+}
+
+void ROOT_InputManager::PassInput(ROOT_MinigamePopup& popup) {
+    popupWithInput = popup;
+}
+
+ROOT_MinigamePopup* ROOT_InputManager::PopupWithInput() const {
+    return popupWithInput;
+}
+
+void ROOT_InputManager::ReleaseInput(const ROOT_MinigamePopup& popup) {
+    if (popupWithInput == &popup) popupWithInput = nullptr;
 }
 
 // Hints

@@ -19,6 +19,7 @@ namespace Root {
 class FlyingSelectionFrame;
 class InputView;
 class ROOT_InputBlocker;
+class ROOT_MinigamePopup;
 class ROOT_PlayerUIController;
 class SelectableObject;
 
@@ -116,6 +117,11 @@ public:
     /// Whether a tutorial keeps the players from this screen. A question may lie above the blocker.
     bool IsBelowBlocker(const Object& screen) const;
 
+    // A minigame's popup takes what the players touch in its picture.
+    void PassInput(ROOT_MinigamePopup& popup);
+    void ReleaseInput(const ROOT_MinigamePopup& popup);
+    ROOT_MinigamePopup* PopupWithInput() const;
+
     // Hints
     /// In the player's colour, or in the given one.
     Object* ShowHint(int playerId, ActionButtonType button, const Color* color = nullptr) const;
@@ -154,6 +160,7 @@ private:
     std::vector<PlayerThings> things;
     Ref<InputView> currentView;
     std::deque<Ref<InputView>> viewStack;  ///< the latest last
+    Ref<ROOT_MinigamePopup> popupWithInput;
     bool inputServedUI = false;
 };
 

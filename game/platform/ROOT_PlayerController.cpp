@@ -133,11 +133,16 @@ void ROOT_PlayerController::CallMouseEvent(const Object& target, ActionButtonEve
 }
 
 void ROOT_PlayerController::ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType) {
+    ClickOnCallback(callback, eventType, engine::Input::Main().position);
+}
+
+void ROOT_PlayerController::ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType,
+                                            Vector2 position) {
     const ROOT_InputBlocker* const blocker = Managers::InputManager()->inputBlocker;
     const bool isBlocked = blocker && blocker->object->IsActive();
     ROOT_ClickCallback* const heard = isBlocked ? blocker->GetCallbackByCaller(callback) : &callback;
     if (heard)
-        heard->Click(eventType, engine::Input::Main().position);
+        heard->Click(eventType, position);
     else if (eventType == ActionButtonEventType::ButtonDown && blocker->Button())
         blocker->Button()->Click();
 }

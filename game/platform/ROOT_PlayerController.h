@@ -45,6 +45,7 @@ public:
     static void CallMouseEvent(const Object& target, ActionButtonEventType eventType);
     /// While input is blocked only what is let through hears of it; a press on anything else is one on the blocker.
     static void ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType);
+    static void ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType, Vector2 position);
     /// While a tutorial has the input, the selected button's buttons go on, or the right one.
     static bool TryInterpretTutorialSelectableButton(ROOT_InputData& input);
 

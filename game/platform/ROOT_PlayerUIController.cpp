@@ -2,14 +2,18 @@
 
 #include <algorithm>
 
+#include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/CameraPicture.h"
+#include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/mechanics/IPlayerController.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_InputBlocker.h"
@@ -222,12 +226,24 @@ void ROOT_PlayerUIController::ProcessClicks(const ROOT_InputData& input, Vector2
                                             ActionButtonEventType eventType) {
     if (engine::Input::Of("Show Cursor", InputPlayer).wentUp) View().HandleRightBumper();
     if (engine::Input::Of("Activate Map", InputPlayer).wentUp) View().HandleLeftBumper();
-    if (!input.MouseButtonClicked || Managers::UIManager()->IsInputBlockedByOpenedPopups()) return;
+    if (!input.MouseButtonClicked) return;
+    if (const ROOT_MinigamePopup* const minigame = Managers::InputManager()->PopupWithInput())
+        return ProcessInputInPopup(*minigame, pointer, eventType);
+    if (Managers::UIManager()->IsInputBlockedByOpenedPopups()) return;
     const ROOT_InputBlocker* const blocker = Managers::InputManager()->inputBlocker;
     if (!ROOT_InputManager::IsControllerOverUi() || (blocker && blocker->Blocking))
         TryToProcessClickCallbacks(pointer, eventType);
     else if (eventType == ActionButtonEventType::ButtonDown)
         Managers::InputManager()->ControllerDownOverUI.Raise();
+}
+
+/// A minigame has the pointer from the press to the release, also where that leaves its picture.
+void ROOT_PlayerUIController::ProcessInputInPopup(const ROOT_MinigamePopup& popup, Vector2 pointer,
+                                                  ActionButtonEventType eventType) {
+    const engine::CameraPicture& picture = *popup.picture;
+    if (eventType == ActionButtonEventType::ButtonDown)
+        isInPicture = engine::Pointers::At(engine::Input::Main().position) == picture.object;
+    if (isInPicture) popup.Touch(eventType, picture.camera->View().Nearest(picture.FromScreen(pointer)));
 }
 
 }  // namespace Root

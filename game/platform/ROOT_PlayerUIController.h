@@ -5,6 +5,8 @@
 
 namespace Root {
 
+class ROOT_MinigamePopup;
+
 /// What a player does outside of levels: moves the selection through the present view, presses what is selected,
 /// and clicks things of the world. Who takes the pointer sees no selection until the next press of a key or a
 /// gamepad's button.
@@ -47,10 +49,12 @@ private:
 
     void ReplaceWhatHasGone();
     void ProcessClicks(const ROOT_InputData& input, Vector2 pointer, ActionButtonEventType eventType);
+    void ProcessInputInPopup(const ROOT_MinigamePopup& popup, Vector2 pointer, ActionButtonEventType eventType);
 
     float currRepeatTime = 0;
     float nextRepeatTime = firstRepeatTime;
     bool isPointing = true;
+    bool isInPicture = false;  ///< the pointer went down on a minigame
 };
 
 }  // namespace Root

@@ -4,6 +4,8 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
+#include "game/core/Managers.h"
+#include "game/minigames/ROOT_MinigameManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
@@ -14,6 +16,7 @@
 #include "game/timeline/events/TimelineEventCUTSCENETEXT.h"
 #include "game/timeline/events/TimelineEventDummy.h"
 #include "game/timeline/events/TimelineEventFADE.h"
+#include "game/timeline/events/TimelineEventMINIGAME.h"
 #include "game/timeline/events/TimelineEventOBJECTIVE.h"
 #include "game/timeline/events/TimelineEventSOUND.h"
 #include "game/timeline/events/TimelineEventSPAWN.h"
@@ -160,6 +163,23 @@ Made MakeToggle(TimelineEventFactory& factory, TimelineSheetData& row) {
     return std::make_unique<TimelineEventTOGGLE>(row.actors.front(), AllOf(row.args));
 }
 
+Made MakeMinigame(TimelineEventFactory& factory, TimelineSheetData& row) {
+    const std::string name = TakeFirst(row.args);
+    const ROOT_MinigameManager* const minigames = Managers::MinigameManager();
+    ROOT_Minigame* minigame = nullptr;
+    if (name.empty()) {
+        factory.Warning(row.ev + " missing arg, skipping");
+        return nullptr;
+    }
+    if (!minigames || !minigames->TryGetMinigame(name, minigame)) {
+        factory.Warning(row.ev + " cannot find minigame: " + name + ", skipping");
+        return nullptr;
+    }
+    ROOT_Minigame::MinigameParameters parameters{
+        .actors = row.actors, .animaName = First(row.places), .closable = row.ev == "POPUP", .withSlider = false};
+    return std::make_unique<TimelineEventMINIGAME>(*minigame, std::move(parameters));
+}
+
 // What is seen and heard
 
 Made MakeCamera(TimelineEventFactory& factory, TimelineSheetData& row) {
@@ -245,6 +265,9 @@ const std::array keywords{
     TimelineKeyword("DETACH", MakeAttach),
     TimelineKeyword("SCENE", MakeScene),
     TimelineKeyword("TOGGLE", MakeToggle),
+    TimelineKeyword("MINIGAME", MakeMinigame),
+    TimelineKeyword("QTE", MakeMinigame),
+    TimelineKeyword("POPUP", MakeMinigame),
     TimelineKeyword("CAMERA", MakeCamera),
     TimelineKeyword("FADEIN", MakeFade),
     TimelineKeyword("FADEOUT", MakeFade),

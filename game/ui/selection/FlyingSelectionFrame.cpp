@@ -1,6 +1,5 @@
 #include "game/ui/selection/FlyingSelectionFrame.h"
 
-#include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
@@ -17,8 +16,9 @@ namespace {
 /// The target's place in the world, as it lies now.
 engine::Rect BoundsOf(const SelectableObject& target) {
     if (target.FrameTargetRect) return target.FrameTargetRect->transform.WorldBounds();
-    if (target.FrameTarget()) return target.FrameTarget()->WorldBounds();
-    return {target.GetCenter(), target.GetCenter()};
+    const std::vector<Vector2> corners = target.GetCorners();
+    return corners.empty() ? engine::Rect{target.GetCenter(), target.GetCenter()}
+                           : engine::Rect{corners[0], corners[2]};
 }
 
 }  // namespace

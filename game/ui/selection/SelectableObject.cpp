@@ -7,6 +7,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/CameraPicture.h"
 #include "engine/ui/PagingView.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/ScrollView.h"
@@ -16,6 +17,16 @@
 #include "game/platform/ROOT_AudioManager.h"
 
 namespace Root {
+
+namespace {
+
+/// Where players see a place of the world, also in a minigame's picture.
+Vector2 Seen(Vector2 place) {
+    const engine::CameraPicture* const picture = engine::CameraPicture::Of(place);
+    return picture ? picture->ToScreen(place) : place;
+}
+
+}  // namespace
 
 DESCRIBE(SelectableObject) {
     FIELDS(FrameTargetRect, DontRequireVisibility, AutoSelect, DontRequireSelect, CanBeSelectedCustom,
@@ -43,7 +54,8 @@ bool SelectableObject::CheckIfActive() const {
 bool SelectableObject::IsVisible() const {
     if (!renderer) return true;
     const engine::Rect seen = Camera::ScreenView();
-    const engine::Rect bounds = renderer->WorldBounds();
+    const engine::Rect place = renderer->WorldBounds();
+    const engine::Rect bounds{Seen(place.min), Seen(place.max)};
     return bounds.min.x < seen.max.x && bounds.max.x > seen.min.x && bounds.min.y < seen.max.y &&
            bounds.max.y > seen.min.y;
 }
@@ -96,8 +108,8 @@ engine::Collider* SelectableObject::FrameTarget() const {
 
 Vector2 SelectableObject::GetCenter() const {
     if (FrameTargetRect) return FrameTargetRect->transform.ToWorld(FrameTargetRect->transform.LocalRect().Center());
-    if (frameTarget) return frameTarget->WorldBounds().Center();
-    return object->transform.WorldPosition();
+    if (frameTarget) return Seen(frameTarget->WorldBounds().Center());
+    return Seen(object->transform.WorldPosition());
 }
 
 std::vector<Vector2> SelectableObject::GetCorners() const {
@@ -106,7 +118,8 @@ std::vector<Vector2> SelectableObject::GetCorners() const {
         return {corners.begin(), corners.end()};
     }
     if (!frameTarget) return {};
-    const engine::Rect bounds = frameTarget->WorldBounds();
+    const engine::Rect place = frameTarget->WorldBounds();
+    const engine::Rect bounds{Seen(place.min), Seen(place.max)};
     return {bounds.min, {bounds.min.x, bounds.max.y}, bounds.max, {bounds.max.x, bounds.min.y}};
 }
 

@@ -3,7 +3,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/minigames/ROOT_Minigame.h"
-#include "game/minigames/ROOT_MinigameReward.h"
+#include "game/minigames/rewards/ROOT_MinigameReward.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "tests/game/genre/TrialGame.h"
@@ -14,9 +14,19 @@ struct TrialReward : Root::ROOT_MinigameReward {
     DESCRIBED(TrialReward, Root::ROOT_MinigameReward)
 public:
     int gained = 0;
-    void TryToGain() override { ++gained; }
+
+protected:
+    void Gain() override { ++gained; }
 };
 DESCRIBE(TrialReward) {}
+
+struct TrialPuzzle : Root::ROOT_Minigame {
+    DESCRIBED(TrialPuzzle, Root::ROOT_Minigame)
+public:
+    std::string Name() const override { return "TrialPuzzle"; }
+    bool WithoutPopup() const override { return true; }
+};
+DESCRIBE(TrialPuzzle) {}
 
 namespace {
 
@@ -27,7 +37,7 @@ class LevelManagerTest : public TrialGame {
 protected:
     static Root::ROOT_Minigame& MakeMinigame() {
         Object& object = Object::Create("Puzzle");
-        auto& minigame = object.Add<Root::ROOT_Minigame>();
+        auto& minigame = object.Add<TrialPuzzle>();
         minigame.Reward = object.Add<TrialReward>();
         return minigame;
     }

@@ -18,6 +18,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_SummaryManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -61,6 +62,7 @@ protected:
         constexpr int patience = 60 * 90;  // the credits are long
         for (int quiet = 0; quiet < patience && !test(); ++quiet) {
             world.Step();
+            if (auto* const minigame = engine::Find<Root::ROOT_Minigame>()) minigame->OnCloseMiniGameByX();
             if (!Said()) continue;
             Step(30);
             if (const Root::Bubble* const bubble = Said()) LookAt(*bubble);

@@ -145,9 +145,9 @@ TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
         }
         EXPECT_FALSE(stage.script) << "somebody is stuck";
         for (const std::string& line : stage.mistakes.lines)
-            EXPECT_THAT(line, testing::AnyOf(testing::HasSubstr("MINIGAME can't be played yet"),
-                                             testing::HasSubstr("event log"), testing::HasSubstr("in UiManager!"),
-                                             testing::HasSubstr("in UIManager!")));
+            EXPECT_THAT(line,
+                        testing::AnyOf(testing::HasSubstr("cannot find minigame"), testing::HasSubstr("event log"),
+                                       testing::HasSubstr("in UiManager!"), testing::HasSubstr("in UIManager!")));
     }
 }
 

@@ -1,0 +1,60 @@
+#include "engine/ui/CameraPicture.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/data/Describe.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+
+namespace engine {
+
+DESCRIBE(CameraPicture) {
+    NEEDS(camera);
+}
+
+void CameraPicture::Enabled() {
+    Paint();
+    Screen::Resized().Connect(this, &CameraPicture::Paint);
+}
+
+void CameraPicture::Disabled() {
+    Screen::Resized().Disconnect(this, &CameraPicture::Paint);
+    camera->SetTarget(nullptr);
+    object->Need<Image>().sprite = nullptr;
+    picture = nullptr;
+}
+
+/// Anew, for the present size of the screen.
+void CameraPicture::Paint() {
+    const float pixels = std::min(Screen::Size().x / Canvas::LeastWidth, Screen::Size().y / Canvas::Height);
+    const Vector2 size = object->transform.Size() * pixels;
+    auto finer = Sprite::FromCamera(std::max(1, static_cast<int>(std::ceil(size.x))),
+                                    std::max(1, static_cast<int>(std::ceil(size.y))));
+    camera->SetTarget(finer->Target());
+    object->Need<Image>().sprite = finer.get();
+    picture = std::move(finer);
+}
+
+Vector2 CameraPicture::ToScreen(Vector2 seen) const {
+    const Rect shape = object->transform.LocalRect();
+    return object->transform.ToWorld(shape.min + shape.Size() * camera->WorldToViewport(seen));
+}
+
+Vector2 CameraPicture::FromScreen(Vector2 shown) const {
+    const Rect shape = object->transform.LocalRect();
+    const Vector2 inside = object->transform.FromWorld(shown) - shape.min;
+    return camera->ViewportToWorld({inside.x / shape.Width(), inside.y / shape.Height()});
+}
+
+const CameraPicture* CameraPicture::Of(Vector2 seen) {
+    if (Camera::ScreenView().Contains(seen)) return nullptr;
+    for (const CameraPicture* const one : FindAll<CameraPicture>())
+        if (one->camera->IsActive() && one->camera->View().Contains(seen)) return one;
+    return nullptr;
+}
+
+}  // namespace engine

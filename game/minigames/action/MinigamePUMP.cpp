@@ -1,0 +1,48 @@
+#include "game/minigames/action/MinigamePUMP.h"
+
+#include "engine/base/Math.h"
+#include "engine/data/Describe.h"
+#include "game/core/Extensions.h"
+#include "game/core/Report.h"
+
+namespace Root {
+
+DESCRIBE(MinigamePUMP) {
+    FIELDS(fillObject, fillPercentPerPush, textInstructionsObject, dropPercentPerSecond, fill);
+}
+
+bool MinigamePUMP::CanBePlayed() {
+    if (!fillObject) Report::InspectorError("{0}: there is nothing to fill!", object->Name());
+    return fillObject;
+}
+
+void MinigamePUMP::OnStart(Action onFinish) {
+    if (targetScale == Vector2{}) targetScale = fillObject->transform.Scale();
+    fill = 0;
+    SetFillScale(0);
+    if (textInstructionsObject) textInstructionsObject->SetActive(true);
+    ROOT_Minigame::OnStart(std::move(onFinish));
+}
+
+void MinigamePUMP::OnInternalUpdate(float seconds) {
+    if (!IsWon()) SetFillScale(-dropPercentPerSecond / 100 * seconds);
+}
+
+void MinigamePUMP::OnButtonDown(MinigameElementButton&) {
+    if (IsWon()) return;
+    SetFillScale(fillPercentPerPush / 100);
+    if (textInstructionsObject) Extensions::DoPulse(textInstructionsObject);
+    if (fill >= 1) FinishWithDelay();
+}
+
+void MinigamePUMP::SetFillScale(float delta) {
+    fill = engine::Clamp01(fill + delta);
+    fillObject->transform.SetScale(targetScale * fill);
+}
+
+void MinigamePUMP::FinishWithDelay(Action afterDelayAction) {
+    if (textInstructionsObject) textInstructionsObject->SetActive(false);
+    ROOT_Minigame::FinishWithDelay(std::move(afterDelayAction));
+}
+
+}  // namespace Root

@@ -1,0 +1,80 @@
+#include "game/minigames/action/MinigameSORTITEMS.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/motion/Tween.h"
+#include "game/core/Report.h"
+
+namespace Root {
+namespace {
+
+constexpr float flightSeconds = 0.4F;
+
+}  // namespace
+
+DESCRIBE(MinigameSORTITEMS) {
+    FIELDS(elementButtons, slots, inputLocked);
+}
+
+bool MinigameSORTITEMS::CanBePlayed() {
+    std::erase(elementButtons, nullptr);
+    std::erase(slots, nullptr);
+    const bool hasAll = !elementButtons.empty() && slots.size() >= elementButtons.size();
+    if (!hasAll) Report::InspectorError("{0}: each thing needs a slot!", object->Name());
+    return hasAll;
+}
+
+/// Where things lie is taken down once: an earlier run may have left them in their places.
+void MinigameSORTITEMS::OnStart(Action onFinish) {
+    if (elements.empty())
+        for (const Ref<MinigameElementButton>& button : elementButtons)
+            elements.push_back({button->object->transform.WorldPosition()});
+    for (std::size_t i = 0; i < elements.size(); ++i) {
+        elements[i].placed = false;
+        engine::KillTweens(*elementButtons[i]->object);
+        elementButtons[i]->object->transform.SetWorldPosition(elements[i].originPosition);
+    }
+    inputLocked = false;
+    ROOT_Minigame::OnStart(std::move(onFinish));
+    ToggleRestartPad(true);
+}
+
+void MinigameSORTITEMS::OnMinigameRestart() {
+    if (IsWon()) return;
+    ResetGame();
+    ROOT_Minigame::OnMinigameRestart();
+}
+
+void MinigameSORTITEMS::OnButtonUp(MinigameElementButton& button) {
+    const auto found = std::ranges::find(elementButtons, Ref(button));
+    if (inputLocked || IsWon() || found == elementButtons.end()) return;
+    const auto index = static_cast<std::size_t>(found - elementButtons.begin());
+    if (std::exchange(elements[index].placed, true)) return;
+    inputLocked = true;
+    OnClick(button.object);
+    const Vector3 target = slots[index]->transform.WorldPosition();
+    button.object->transform.SetWorldPosition(Vector3{button.object->transform.WorldPosition(), target.z - 0.01F});
+    engine::MoveTo(*button.object, target, flightSeconds).Unscaled().Then(this, &MinigameSORTITEMS::CheckButtons);
+}
+
+/// None may hang behind a gap.
+void MinigameSORTITEMS::CheckButtons() {
+    const auto firstMissing = std::ranges::find(elements, false, &Element::placed);
+    if (std::any_of(firstMissing, elements.end(), [](const Element& one) { return one.placed; }))
+        return ResetGame();
+    inputLocked = false;
+    if (firstMissing == elements.end()) FinishWithDelay();
+}
+
+void MinigameSORTITEMS::ResetGame() {
+    inputLocked = true;
+    for (std::size_t i = 0; i < elements.size(); ++i) {
+        elements[i].placed = false;
+        engine::MoveTo(*elementButtons[i]->object, elements[i].originPosition, flightSeconds)
+            .Unscaled()
+            .Then(this, [this] { inputLocked = false; });
+    }
+}
+
+}  // namespace Root

@@ -1,0 +1,20 @@
+#include "game/minigames/elements/MinigameElement.h"
+
+#include "engine/data/Describe.h"
+#include "game/minigames/ROOT_Minigame.h"
+#include "game/platform/ROOT_ClickCallback.h"
+
+namespace Root {
+
+DESCRIBE(MinigameElement) {}
+
+void MinigameElement::Init() {
+    ClickCallback = object->Get<ROOT_ClickCallback>();
+    if (ClickCallback) ClickCallback->isInteractable = true;
+}
+
+ROOT_Minigame* MinigameElement::GetMinigame(const Object& from) {
+    return from.GetAbove<ROOT_Minigame>();
+}
+
+}  // namespace Root

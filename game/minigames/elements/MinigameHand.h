@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/base/Vector.h"
+#include "game/Forward.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Root {
+
+class ROOT_MinigamePopup;
+
+/// A finger for players without a pointer, in minigames where things are carried or drawn: directions move it over
+/// the picture that it stands on, and the button for yes presses it down.
+class MinigameHand : public SelectableObject {
+    DESCRIBED(MinigameHand, SelectableObject)
+public:
+    Ref<Object> hand;  ///< what is seen of it
+
+    bool IsActive() const override;
+    bool CheckIfActive() const override { return IsActive(); }
+    bool TryHandleDirection(AxisDirection direction, AxisDirection previous,
+                            ActionButtonEventType eventType) override;
+    bool TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) override;
+    void OnHover(int playerId) override;
+    void OnDeselect(int playerId) override;
+    void LateUpdate() override;
+    Vector2 Place() const { return place; }
+    /// Back to the middle, for a new run.
+    void Enabled() override { place = {}; }
+
+private:
+    Ref<ROOT_MinigamePopup> Popup() const;
+
+    Vector2 place;         ///< from the middle of the minigame
+    float movingTime = 0;  ///< it becomes quicker
+    bool isPressed = false;
+};
+
+}  // namespace Root
