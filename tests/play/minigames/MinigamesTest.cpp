@@ -17,7 +17,10 @@
 #include "game/minigames/trace/ROOT_TraceSpline.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/minigames/MinigameGame.h"
 #include "tests/play/minigames/MinigamePlayer.h"
@@ -50,7 +53,7 @@ void HoldOnHarke(MinigamePlayer& player, ROOT_Minigame& minigame) {
     }
 }
 
-[[maybe_unused]] void FenjasClues(MinigamePlayer& player, ROOT_Minigame& minigame) {
+void FenjasClues(MinigamePlayer& player, ROOT_Minigame& minigame) {
     for (const auto& target : dynamic_cast<TM_MinigameGoTo&>(minigame).targets) {
         player.Tap(*target.button->object);
         for (int frames = 0; frames < 900 && target.button->object->IsActive(); ++frames) player.Wait();
@@ -153,19 +156,14 @@ void PumpTheBuoy(MinigamePlayer& player, ROOT_Minigame& minigame) {
 }
 
 const std::array all{
-    Played{"SetTheTable", SetTheTable},
-    Played{"HoldOnHarke", HoldOnHarke, false},
-    Played{"LampOil", LampOil},
+    Played{"SetTheTable", SetTheTable},        Played{"FenjasClues", FenjasClues, false},
+    Played{"HoldOnHarke", HoldOnHarke, false}, Played{"LampOil", LampOil},
 
-    Played{"NailTheStep", NailTheStep, false},
-    Played{"StoveLogs", StoveLogs},
+    Played{"NailTheStep", NailTheStep, false}, Played{"StoveLogs", StoveLogs},
 
-    Played{"HarkesCatch", HarkesCatch},
-    Played{"FreeTheFerry", FreeTheFerry},
-    Played{"SawThePlank", SawThePlank, false},
-    Played{"VarnishTheHull", VarnishTheHull},
-    Played{"SewTheSail", SewTheSail},
-    Played{"PumpTheBuoy", PumpTheBuoy, false},
+    Played{"HarkesCatch", HarkesCatch},        Played{"FreeTheFerry", FreeTheFerry},
+    Played{"SawThePlank", SawThePlank, false}, Played{"VarnishTheHull", VarnishTheHull},
+    Played{"SewTheSail", SewTheSail},          Played{"PumpTheBuoy", PumpTheBuoy, false},
 };
 
 class MinigamesTest : public MinigameGame, public testing::WithParamInterface<Played> {
@@ -175,6 +173,7 @@ protected:
         for (const auto& [spot, node] : {std::pair{"SillSpot", "P21"}, {"FlapSpot", "S21"}, {"ShelfSpot", "J21"}})
             if (const Object* const place = minigame->object->FindBelow(spot))
                 place->Need<ROOT_PathTarget>().node = engine::FindObject(node)->Get<ROOT_MovementGraphNode>();
+        Await([] { return TimeManagement::TM_Managers::LevelManager()->GetMainOperative() != nullptr; });
     }
 };
 
