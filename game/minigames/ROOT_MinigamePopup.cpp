@@ -21,6 +21,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
 namespace {
@@ -184,7 +185,15 @@ void ROOT_MinigamePopup::Toggle(const Ref<engine::Button>& button, bool on) {
     if (button) button->object->SetActive(on);
 }
 
+/// Directions belong to the pads then, and don't lead to the way out: that has a key of its own.
 void ROOT_MinigamePopup::TogglePads(bool on) const {
+    using Buttons = std::vector<ActionButtonType>;
+    for (const Ref<engine::Button>& button : closeButtons)
+        if (auto* const way = button ? button->object->Get<SelectableButton>() : nullptr) {
+            way->DontRequireSelect = on;
+            way->interactionButtons = on ? Buttons{ActionButtonType::ButtonDown}
+                                         : Buttons{ActionButtonType::ButtonRight, ActionButtonType::ButtonDown};
+        }
     for (const Ref<engine::Button>& pad : {upButton, downButton, leftButton, rightButton}) Toggle(pad, on);
 }
 

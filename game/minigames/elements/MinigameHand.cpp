@@ -7,8 +7,11 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/CameraPicture.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Widget.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
+#include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
 namespace {
@@ -16,6 +19,7 @@ namespace {
 constexpr float slow = 2;   // units a second
 constexpr float quick = 9;  // after a while
 constexpr float speedingTime = 0.5F;
+constexpr Vector2 frame{0, 1};  // as much of it can be reached, half of it on either side
 
 /// They go by the clock, from the top.
 Vector2 WayOf(AxisDirection direction) {
@@ -43,16 +47,30 @@ bool MinigameHand::TryHandleDirection(AxisDirection direction, AxisDirection pre
     movingTime = previous != AxisDirection::None ? movingTime + engine::Time::UnscaledDelta() : 0;
     const float speed = engine::Lerp(slow, quick, std::min(movingTime / speedingTime, 1.0F));
     const Vector2 wanted = place + WayOf(direction) * (speed * engine::Time::UnscaledDelta());
-    const engine::Rect room = engine::Rect::Around({}, Popup()->picture->camera->View().Size());
+    const engine::Rect room = engine::Rect::Around({}, Popup()->picture->camera->View().Size() + frame);
     const Vector2 before = std::exchange(place, room.Nearest(wanted));
     return isPressed || Distance(before, place) > 0;
 }
 
 bool MinigameHand::TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) {
     if (button != ActionButtonType::ButtonRight) return false;
+    engine::Button* const other = isPressed ? nullptr : ButtonBelow();
+    if (other && eventType == ActionButtonEventType::ButtonDown) SelectableButton::Press(*other);
+    if (other) return true;
     isPressed = eventType != ActionButtonEventType::ButtonUp;
-    Popup()->Touch(eventType, Popup()->picture->camera->Center() + place);
+    const engine::Rect view = Popup()->picture->camera->View();
+    Popup()->Touch(eventType, view.Nearest(view.Center() + place));
     return true;
+}
+
+Vector2 MinigameHand::Shown() const {
+    const engine::CameraPicture& picture = *Popup()->picture;
+    return picture.ToScreen(picture.camera->Center() + place);
+}
+
+engine::Button* MinigameHand::ButtonBelow() const {
+    const Object* const hit = engine::Pointers::At(Camera::Main()->WorldToScreen(Shown()));
+    return hit && hit != object ? hit->GetAbove<engine::Button>() : nullptr;
 }
 
 void MinigameHand::OnHover(int playerId) {
@@ -66,8 +84,7 @@ void MinigameHand::OnDeselect(int playerId) {
 }
 
 void MinigameHand::LateUpdate() {
-    const engine::CameraPicture& picture = *Popup()->picture;
-    if (hand->IsActive()) hand->transform.SetWorldPosition(picture.ToScreen(picture.camera->Center() + place));
+    if (hand->IsActive()) hand->transform.SetWorldPosition(Shown());
 }
 
 }  // namespace Root

@@ -4,12 +4,16 @@
 #include "game/Forward.h"
 #include "game/ui/selection/SelectableObject.h"
 
+namespace engine {
+class Button;
+}  // namespace engine
+
 namespace Root {
 
 class ROOT_MinigamePopup;
 
 /// A finger for players without a pointer, in minigames where things are carried or drawn: directions move it over
-/// the picture that it stands on, and the button for yes presses it down.
+/// the picture that it stands on and the frame's buttons, and the button for yes presses it down.
 class MinigameHand : public SelectableObject {
     DESCRIBED(MinigameHand, SelectableObject)
 public:
@@ -29,6 +33,10 @@ public:
 
 private:
     Ref<ROOT_MinigamePopup> Popup() const;
+    /// On the screen's part of the world.
+    Vector2 Shown() const;
+    /// One of the frame's, that it lies on.
+    engine::Button* ButtonBelow() const;
 
     Vector2 place;         ///< from the middle of the minigame
     float movingTime = 0;  ///< it becomes quicker

@@ -10,6 +10,7 @@
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -20,6 +21,7 @@
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
@@ -122,11 +124,11 @@ Routine TM_MinigameGoTo::Say(Worker worker, std::string textId) {
     if (bubble) bubble->Hide();
 }
 
-/// In the corner of the popup, where others count what is found.
+/// On the bar of the level's goal.
 void TM_MinigameGoTo::ShowProgress() const {
-    if (!MinigamePopup || !displayProgress) return;
-    MinigamePopup->SetCounterActive(true);
-    MinigamePopup->SetCounterText(fmt::format("{}/{}", _reachedTargets, targets.size()));
+    const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
+    if (!displayProgress || !menu || !menu->Objectives()) return;
+    menu->Objectives()->SetProgress(static_cast<float>(_reachedTargets) / static_cast<float>(targets.size()));
 }
 
 /// The level stands still, and with it its guests: their walkers are frozen.

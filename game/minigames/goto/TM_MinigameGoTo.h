@@ -34,7 +34,7 @@ public:
     std::string movementAnimationName = "walk";
     float movementSpeed = 2;
     std::string OnFinishAnimationName = "ambient";
-    bool displayProgress = false;
+    bool displayProgress = false;  ///< on the bar of the level's goal
 
     std::string Name() const override { return "TM_MinigameGoTo"; }
     bool IsInPicture() const override { return false; }

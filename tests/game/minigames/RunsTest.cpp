@@ -63,6 +63,14 @@ TEST_F(MinigameRunsTest, WhoeverHasWonKeepsIt) {
     EXPECT_EQ(Managers::ScoreManager()->Score(), 45U);
 }
 
+TEST_F(MinigameRunsTest, ItEndsAlsoWhileTheLevelsTimeStandsStill) {
+    Begin();
+    engine::Time::SetScale(0);
+    Win();
+    AwaitEnd();
+    EXPECT_EQ(won, 1);
+}
+
 TEST_F(MinigameRunsTest, LeavingItEarnsNothingAndTheLevelGoesOn) {
     Begin();
     minigame->MinigamePopup->Close();
