@@ -69,7 +69,7 @@ void TM_MinigameGoTo::OnButtonDown(MinigameElementButton& button) {
                        Arrive(index, worker);
                    }),
                    goesOn([this, worker] { Release(worker); }), useStorySpeed,
-                   fmt::format("{}(spd:{})", movementAnimationName, movementSpeed));
+                   fmt::format("{}(spd={})", movementAnimationName, movementSpeed));
 }
 
 void TM_MinigameGoTo::Release(const Worker& worker) {

@@ -5,6 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
+#include "game/minigames/MinigameLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -77,6 +78,7 @@ void TM_LevelManager::PrepareComponentsForGameplay() {
     itemCatalogue.AddItemMakers(ItemMakers);
     itemCatalogue.AddItemCookers(ItemCookers);
     checkoutRegister = engine::Find<TM_CheckoutRegister>();
+    for (const auto* const minigame : engine::FindAll<Root::MinigameLauncher>()) minigame->Init();
 }
 
 /// As they are at the beginning of a run, with those that the level does without out of the way.

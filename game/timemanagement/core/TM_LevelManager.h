@@ -47,7 +47,6 @@ public:
     /// What the level gave for the first time, for the summary and the map.
     static Common::CurrentLevelScoreAnimationData currentLevelScoreAnimationData;
 
-    bool MinigameIsBeingServed = false;  ///< an order's minigame is played
     std::vector<Ref<TM_OrderTarget>> OrderTargets;
     std::vector<Ref<ItemMaker>> ItemMakers;
     std::vector<Ref<ItemCooker>> ItemCookers;

@@ -44,11 +44,11 @@ private:
         for (const Ref<TM_Operative>& worker : level.operatives)
             if (worker) frames += longestVisit * static_cast<int>(worker->Schedule().size());
         const auto isBusy = [](const Ref<TM_Operative>& worker) { return worker && worker->IsBusy; };
-        for (; level.IsDuringGameplay() && std::ranges::any_of(level.operatives, isBusy); --frames) {
+        for (; level.IsDuringGameplay() && std::ranges::any_of(level.operatives, isBusy); hand.Wait(1)) {
+            if (!level.MinigameNested()) --frames;
             ASSERT_GT(frames, 0) << "a worker is busy for ever";
-            hand.Wait(1);
         }
-        if (level.IsDuringGameplay() && level.GetMainOperative()) ExpectToBeHeard();
+        if (level.IsDuringGameplay() && level.GetMainOperative() && !level.MinigameNested()) ExpectToBeHeard();
     }
     /// Unless the curtain still hides the floor, or the evening ends just now.
     void ExpectToBeHeard() {

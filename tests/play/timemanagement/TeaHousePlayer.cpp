@@ -9,6 +9,7 @@
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/minigames/elements/MinigameElementButton.h"
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/content/InventoryView.h"
@@ -158,6 +159,7 @@ TeaHousePlayer::TeaHousePlayer(engine::World& world, const Kind& usual, std::uin
 }
 
 void TeaHousePlayer::Act() {
+    if (LookForClues()) return;
     LookForAnimal();
     const TM_Operative* const main = Level().GetMainOperative();
     const bool isCovered = Root::Managers::UIManager()->IsCurtainActive();
@@ -249,6 +251,7 @@ std::optional<TeaHousePlayer::Way> TeaHousePlayer::WayTo(const Guests& guests, c
     std::size_t fetched = 0;
     Way way;
     for (Item* const wish : wishes) {
+        if (wish->IsDoneOnTheSpot()) continue;
         if (const auto held = std::ranges::find(carried, wish); held != carried.end()) {
             carried.erase(held);
             continue;
@@ -435,6 +438,16 @@ void TeaHousePlayer::LookForAnimal() {
         hand.Tap(
             Camera::Main()->WorldToScreen((*peeping)->object->Get<engine::Collider>()->WorldBounds().Center()));
     }
+}
+
+bool TeaHousePlayer::LookForClues() {
+    if (!Level().MinigameNested()) return false;
+    const auto clues = engine::FindAll<Root::MinigameElementButton>();
+    if (clues.empty() || Level().GetMainOperative()->targetLock)
+        hand.Wait(1);
+    else
+        hand.Tap(Camera::Main()->WorldToScreen(clues.front()->object->transform.WorldPosition()));
+    return true;
 }
 
 }  // namespace TimeManagement

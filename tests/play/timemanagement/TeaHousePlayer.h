@@ -74,6 +74,8 @@ private:
     void Tap(const OperativeTarget& place);
     bool ThrowAwayUseless(const TM_Operative& worker);
     void LookForAnimal();
+    /// What a guest has asked for, while the evening waits.
+    bool LookForClues();
 
     engine::Hand hand;
     engine::Random chance;

@@ -20,7 +20,7 @@ void ServedGoods::Add(const std::vector<Ref<Item>>& items) {
     for (const Ref<Item>& item : items) {
         const auto free = std::ranges::find_if(spots, [](const auto& spot) { return spot && !spot->sprite; });
         if (free == spots.end()) return;
-        if (!item) continue;
+        if (!item || item->IsDoneOnTheSpot()) continue;
         (*free)->sprite = item->InventorySprite();
         TakeFromTray(*item, *(*free)->object);
     }

@@ -8,6 +8,7 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/minigames/MinigameLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
@@ -21,6 +22,7 @@
 #include "game/timemanagement/core/events/TimelineEventORDER.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
@@ -118,7 +120,10 @@ void TM_Order::DisplayOrderBubble() const {
 bool TM_Order::CanBeServed(TM_Operative& operative) const {
     const bool hasSomething =
         itemsLeft.empty() ? operative.RoleType == OperativeRole::Main : !GetItemsToServe(operative).empty();
-    if (!hasSomething || Customer->HasItemNeededForOrder) return false;
+    if (!hasSomething || Customer->HasItemNeededForOrder || OrderHasMinigame) return false;
+    const TM_LevelManager& level = *TM_Managers::LevelManager();
+    const auto isPlayed = [](const Ref<Item>& wish) { return wish->IsMinigame(); };
+    if (level.MinigameNested() && std::ranges::any_of(GetItemsToServe(operative), isPlayed)) return false;
     const TM_OrderTarget* const place = Customer->OrderTarget;
     const bool needsNoRoom = !TM_OrderTargetChangingRoom::HasHotelRooms() || Customer->HotelMechanic ||
                              dynamic_cast<const TM_OrderTargetChangingRoom*>(place) ||
@@ -148,7 +153,11 @@ Routine TM_Order::Serve(Ref<TM_Operative> operative, Items itemsToServe) {
         _giveFullOrderBonus = IsFullOrder && itemsLeft.size() > 1;
     }
     for (const Ref<Item>& item : itemsToServe)
-        if (item) Take(*item);
+        if (item && !TryToPlay(*item, operative)) Take(*item);
+    if (OrderHasMinigame) {  // how it ends decides
+        if (Customer) Customer->HasItemNeededForOrder = false;
+        co_return;
+    }
     if (!itemsLeft.empty())
         co_await TM_Customer::CountDown(Customer, Balance(TM_MasterValuesNames::ORDER_BUBBLE_CHECK_TIME) - early);
     HandleServiceResult();
@@ -165,8 +174,58 @@ void TM_Order::Take(Item& item) {
         if (own.itemName == item.object->Name()) Customer->NextCustomConsumeTime = own.customConsumeTime;
 }
 
+// Wishes that are played
+
+bool TM_Order::TryToPlay(Item& wish, TM_Operative* operative) {
+    auto* const minigame = wish.IsMinigame() ? wish.object->Get<Root::MinigameLauncher>() : nullptr;
+    if (minigame && operative) PlayMinigame(*minigame, &wish, *operative);
+    return minigame && operative;
+}
+
+/// After the one that is being played, if there is one. Nobody loses a wish that can't be played.
+void TM_Order::PlayMinigame(Root::MinigameLauncher& minigame, Item* wish, TM_Operative& operative) {
+    OrderHasMinigame = true;
+    TM_LevelManager& level = *TM_Managers::LevelManager();
+    const auto end = [self = shared_from_this(), wish = Ref(wish), worker = Ref(&operative)](bool success) {
+        return [self, wish, worker, success] { self->FinishMinigame(wish, worker, success); };
+    };
+    const auto begin = [this, &level, minigame = Ref(&minigame), worker = Ref(&operative), end] {
+        if (minigame && worker) minigame->OnActionStart(*worker->object, end(true), end(false));
+        if (OrderHasMinigame && !level.MinigameNested()) end(true)();
+    };
+    if (level.MinigameNested())
+        level.AddMinigameStartIntoQueue(begin);
+    else
+        begin();
+}
+
+void TM_Order::FinishMinigame(Item* wish, TM_Operative* operative, bool success) {
+    OrderHasMinigame = false;
+    if (Complete || !Customer) return;
+    if (!success) return LoseCustomer();
+    const Items won = wish ? Items{wish} : Items(itemsLeft);
+    for (const Ref<Item>& item : won)
+        if (item) Take(*item);
+    if (IsFullOrder && Customer->CurrentHeartIsFull())
+        Customer->IncreaseSatisfaction();
+    else
+        Customer->RefillCurrentHeart();
+    HandleServiceResult();
+    TM_Managers::EventManager()->OnOrderService(operative, this, won);
+}
+
+/// Somebody of the story stays, and so does who orders again.
+void TM_Order::LoseCustomer() {
+    const bool ordersAgain = Customer->orderEvent && Customer->orderEvent->Renewable();
+    CompleteOrder(false);
+    if (ordersAgain) itemsLeft.clear();
+    if (ordersAgain || dynamic_cast<TM_StoryCustomer*>(Customer.Get())) return;
+    if (Customer->OrderTarget && Customer->OrderTarget->cleanable) Customer->OrderTarget->SetDirty(true);
+    Customer->PerformAction(TM_Customer::Action::ForcedLeave);
+}
+
 void TM_Order::AutoServeItem(TM_Operative* operative, Item& item) {
-    if (Complete) return;
+    if (Complete || TryToPlay(item, operative)) return;
     const auto self = shared_from_this();
     Take(item);
     if (Customer->Bubble()) Customer->Bubble()->BlockMaskUpdate = true;

@@ -8,6 +8,10 @@
 #include "game/Forward.h"
 #include "game/timeline/bubbles/BubbleKinds.h"
 
+namespace Root {
+class MinigameLauncher;
+}
+
 namespace TimeManagement {
 
 class Item;
@@ -37,7 +41,8 @@ public:
     bool Active = false;
     bool Complete = false;
     bool Success = false;
-    bool IsFullOrder = false;  ///< all came at once
+    bool IsFullOrder = false;       ///< all came at once
+    bool OrderHasMinigame = false;  ///< one of its wishes is being played
 
     TM_Order(TM_Customer& customer, std::string orderTargetCategory, std::string orderKeyName,
              Root::BubbleType bubbleType);
@@ -71,11 +76,17 @@ public:
     /// Ends the order, or shows what is still missing.
     void HandleServiceResult();
     void CompleteOrder(bool success);
+    /// A wish that is played, or without one the game of the place, which stands for all of them. Who loses it
+    /// loses the guest.
+    void PlayMinigame(Root::MinigameLauncher& minigame, Item* wish, TM_Operative& operative);
     /// A goal of the level was missed by it.
     void FailOrder() { Complete = false; }
 
 private:
     void Take(Item& item);
+    bool TryToPlay(Item& wish, TM_Operative* operative);
+    void FinishMinigame(Item* wish, TM_Operative* operative, bool success);
+    void LoseCustomer();
     void GiveHearts(const Items& servedItems) const;
     void EarnBonuses(TM_Operative& operative) const;
 

@@ -6,6 +6,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/minigames/MinigameLauncher.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/content/InventoryView.h"
@@ -75,6 +76,8 @@ Routine CleaningPoint::Clean(Ref<TM_Operative> worker) {
     if (float factor = 1; TryGetCleaningItemModifier(item, factor)) seconds *= factor;
     if (item) {
         FlyCleaningItem(*item);
+        auto* const minigame = item->IsMinigame() ? item->object->Get<Root::MinigameLauncher>() : nullptr;
+        if (minigame) minigame->OnActionStart(*worker->object, {}, {});
         worker->RemoveInventoryItem(item, -1);
     }
     const InteractionType bonusType = item ? InteractionType::Service : InteractionType::Cleaning;

@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/minigames/MinigameLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
@@ -18,6 +19,7 @@
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_RestockReward.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 
 namespace TimeManagement {
@@ -69,8 +71,15 @@ void ItemMaker::OnActionStart(Object& source, Action, Action) {
     SetActions(source.Get<TM_Operative>(), nullptr, nullptr);
 }
 
-void ItemMaker::OnActionEnd(Object&) {
-    PerformMakerActions();
+/// A store that is filled by playing gives what was won.
+void ItemMaker::OnActionEnd(Object& source) {
+    auto* const minigame = RestockReward() ? object->Get<Root::MinigameLauncher>() : nullptr;
+    if (!minigame || makerActions.empty()) return PerformMakerActions();
+    minigame->OnActionStart(source,
+                            [self = Ref(this)] {
+                                if (self) self->PerformMakerActions();
+                            },
+                            {});
 }
 
 void ItemMaker::PerformMakerActions() {

@@ -7,6 +7,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/minigames/MinigameLauncher.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -26,6 +27,7 @@
 #include "game/timemanagement/floor/service/ItemMaker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_RestockReward.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -178,7 +180,13 @@ void ItemMakerEffects::RestockStocker(TM_Stocker& filled, Good& item) {
         operative->AddTarget(*operativeTarget, {.addAsFirst = true});
 }
 
+const TM_RestockReward* ItemMakerEffects::RestockReward() const {
+    const auto* const minigame = object->Get<Root::MinigameLauncher>();
+    return minigame ? dynamic_cast<const TM_RestockReward*>(minigame->Reward()) : nullptr;
+}
+
 int ItemMakerEffects::RestockAmount(const TM_Stocker& filled) const {
+    if (const TM_RestockReward* const won = RestockReward()) return won->Stars();
     if (filled.IsEmptiedByWork()) return filled.incrementValue;
     return static_cast<int>(
         Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::RESTOCKER_INCREMENT, *object));

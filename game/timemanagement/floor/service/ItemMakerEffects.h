@@ -14,6 +14,7 @@ class ItemCooker;
 class OperativeTarget;
 class TM_Customer;
 class TM_Operative;
+class TM_RestockReward;
 class TM_Stocker;
 
 /// What working at a station brings about: a good flies into the worker's hands or to a guest, something compound
@@ -49,6 +50,8 @@ protected:
     TM_Operative& Carrier() const;
     bool HasRoom() const;
     void ReportFullInventory() const;
+    /// None for a station that is worked at without a minigame.
+    const TM_RestockReward* RestockReward() const;
 
     Ref<TM_Stocker> stocker;
     Ref<TM_Operative> operative;

@@ -132,7 +132,10 @@ void TM_Operative::StartNextVisit() {
     IsBusy = true;
     StopSeriesTimer();
     GiveUpUnfitCompound(*place);
-    GoTo(*place);
+    const auto* const point = dynamic_cast<const TM_ServicePoint*>(place);
+    if (!point || !point->IsServedFromAfar()) return GoTo(*place);
+    ClearScheduleFromCurrentTarget();
+    place->Interact(*this, FinishVisit());
 }
 
 /// What the worker has begun is no use at a station that doesn't go on with it.

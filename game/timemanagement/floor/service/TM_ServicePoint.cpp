@@ -8,6 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/minigames/MinigameLauncher.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -40,7 +41,7 @@ DESCRIBE(TM_ServicePoint::Dialogue) {
 }
 DESCRIBE(TM_ServicePoint) {
     FIELDS(dialogues, hideBubbleImmediately, autoBill, workAnimation, customerBeingServedAnimation, giveInARowBonus,
-           customItemsForOperatives);
+           customItemsForOperatives, handleMinigamesRemotely);
 }
 
 TM_Customer* TM_ServicePoint::Customer() const {
@@ -64,6 +65,11 @@ bool TM_ServicePoint::HasCustomOperativeForAnyItemInOrder(const std::vector<Ref<
 
 bool TM_ServicePoint::TakesMoney() const {
     return !autoBill || (orderTarget && orderTarget->paymentType == TM_OrderTarget::PaymentType::Here);
+}
+
+bool TM_ServicePoint::IsServedFromAfar() const {
+    const TM_Customer* const guest = handleMinigamesRemotely && orderTarget ? orderTarget->Customer.Get() : nullptr;
+    return guest && guest->Order && std::ranges::any_of(guest->Order->itemsLeft, &Item::IsMinigame);
 }
 
 OperativeTarget* TM_ServicePoint::GetTarget() {
@@ -109,7 +115,7 @@ void TM_ServicePoint::ServeOrRefuse(TM_Operative& worker, Callback onFinish) {
     }
     customer->HasItemNeededForOrder = order.CheckIfOperativeHasItemsNeededForOrder(worker);
     interactionType = InteractionType::Service;
-    PlayInteractionAnimation(worker, workAnimation);
+    if (!IsServedFromAfar()) PlayInteractionAnimation(worker, workAnimation);
     Root::Managers::AudioManager()->OnPlayLevelSound(GameSoundMarker::CustomerServe, object);
     Extensions::StartGameplayCoroutine(*this, Serving(&worker, std::move(onFinish)));
 }
@@ -172,7 +178,13 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
         co_return;
     }
     worker->HideBubble();
-    Serve(*worker);
+    const Ref<TM_Order> order = customer ? customer->Order : nullptr;
+    auto* const minigame = object->Get<Root::MinigameLauncher>();
+    if (minigame && order)
+        order->PlayMinigame(*minigame, nullptr, *worker);
+    else
+        Serve(*worker);
+    while (order && order->OrderHasMinigame) co_await NextFrame();
     if (stageable) stageable->Interact();
     HandlePostInteractionTarget(InteractionType::Default, false);
     co_await NextFrame();

@@ -36,6 +36,7 @@ public:
     std::string customerBeingServedAnimation = "ambient";
     bool giveInARowBonus = true;
     std::vector<ItemOperativePair> customItemsForOperatives;
+    bool handleMinigamesRemotely = false;  ///< nobody has to come for them
 
     bool ServiceAnimating = false;  ///< served goods are on their way
 
@@ -44,6 +45,8 @@ public:
 
     /// Otherwise guests pay at the desk.
     bool TakesMoney() const;
+    /// The worker stays where it is.
+    bool IsServedFromAfar() const;
     TM_Customer* Customer() const;
     void SetCustomer(TM_Customer* newCustomer);
     bool HasCustomOperativeForAnyItemInOrder(const std::vector<Ref<Item>>& orderItems, OperativeRole& role) const;

@@ -47,10 +47,8 @@ TEST_F(VisitorsTest, ANewspaperIsHandedOverOnTheSpot) {
     TM_Managers::EventManager()->SimpleServiceComplete.Connect(
         &Marit(), [&](auto, auto, bool success) { ends.push_back(success); });
     TM_Customer& fenja = AwaitOrderAt("NewsRack");
-    const float hearts = 3;
     EXPECT_EQ(fenja.Satisfaction, TM_Customer::maxSatisfaction) << "what she brought along is put aside";
     EXPECT_EQ(fenja.Bubble()->Type(), Root::BubbleType::Fill);
-    EXPECT_GT(hearts, 0);
     Tap("NewsRack");
     Await([&] { return Place("NewsRack").Served; });
     Await([&] { return !ends.empty(); });
