@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/Search.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/timeline/actors/Lookalike.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
@@ -54,6 +55,7 @@ TEST_F(VisitsTest, WhoOrdersAtTwoPlacesPaysOnce) {
     ServeAt("Sofa", "child");
     const Ref<TM_Customer> fenja = Place("Sofa").Customer;
     ServeAt("Table2", "child");
+    engine::Find<Root::ROOT_Minigame>()->OnMinigameFinish(false);  // she wishes for a game
     EXPECT_EQ(Place("Table2").Customer, fenja);
     EXPECT_NE(Place("Sofa").Customer, fenja);
     Await([&] { return fenja->CurrentAction() == Action::Checkout; });
