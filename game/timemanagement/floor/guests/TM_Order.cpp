@@ -190,6 +190,8 @@ void TM_Order::PlayMinigame(Root::MinigameLauncher& minigame, Item* wish, TM_Ope
         return [self, wish, worker, success] { self->FinishMinigame(wish, worker, success); };
     };
     const auto begin = [this, &level, minigame = Ref(&minigame), worker = Ref(&operative), end] {
+        if (Complete) return;  // an earlier one was lost
+        OrderHasMinigame = true;
         if (minigame && worker) minigame->OnActionStart(*worker->object, end(true), end(false));
         if (OrderHasMinigame && !level.MinigameNested()) end(true)();
     };

@@ -25,12 +25,12 @@ protected:
         launcher.singleMinigame = minigame;
         launcher.reward = reward;
     }
-    void Play(bool isWon) {
+    void Play(bool isWon, bool isLast = true) {
         Await([this] { return minigame->IsRunning(); });
         EXPECT_TRUE(TM_Managers::GameplayCore()->IsPaused());
         minigame->OnMinigameFinish(!isWon);
         Step(30);
-        EXPECT_FALSE(TM_Managers::GameplayCore()->IsPaused());
+        EXPECT_EQ(TM_Managers::GameplayCore()->IsPaused(), !isLast);
     }
 
     Ref<Root::ROOT_Minigame> minigame;
@@ -65,6 +65,19 @@ TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
 
 INSTANTIATE_TEST_SUITE_P(All, WishedGameTest,
                          testing::Combine(testing::Values(From::Wish, From::Place, From::Afar), testing::Bool()));
+
+TEST_F(WishesTest, OneGameComesAfterAnother) {
+    Begin("1_3");
+    const std::shared_ptr<TM_Order> order = AwaitOrderAt("Table1").Orders.front();
+    auto& wish = At<Item>("clues");
+    order->itemsLeft = {&wish, &wish};
+    PrepareGame(*wish.object, wish.object->Add<Root::ROOT_CoinReward>());
+    Tap("Table1");
+    Play(true, false);
+    EXPECT_FALSE(order->Complete);
+    Play(true);
+    EXPECT_TRUE(order->Success);
+}
 
 TEST_F(WishesTest, StarsFillAStore) {
     Begin("1_6");
