@@ -13,7 +13,8 @@ constexpr const char* help = R"(options:
   --cache DIR    keep what can be made again there, such as painted pictures
   --size WxH     the window's size in pixels
   --seed N       chance: the same number gives the same run
-  --level ID     start with this level, with --debug; "1_4:hard" also says how hard it is
+  --level ID     start with this level, with --debug; "1_4:hard" also says how hard it is, and "1_4:known" that
+                 the player needs no lessons
   --scene NAME   start with this scene
   --content DIR  read content from there; may stand more than once, an earlier one wins
   --debug        developers' keys, and a line for each mistake in the tables

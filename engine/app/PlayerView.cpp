@@ -116,6 +116,12 @@ const Object* InterfaceOver(Vector2 point) {
     return picture && hit == picture->object ? nullptr : hit;
 }
 
+/// What lies over the object lets it have its touches.
+bool IsHandedOn(const Object& hit, const Object& object) {
+    const auto* const veil = hit.GetAbove<TouchVeil>();
+    return veil && veil->HandsOnTo(object);
+}
+
 /// Who takes a touch at that point of the world in the object's place.
 std::string Cover(const Object& object, Vector2 point, PlayerView::Touch touch) {
     const auto hears = [touch](const Object& one) {
@@ -124,7 +130,8 @@ std::string Cover(const Object& object, Vector2 point, PlayerView::Touch touch) 
     };
     if (const Object* const hit = InterfaceOver(point)) {
         const Object* const listener = FirstAround(*hit, hears);
-        const bool isMeant = hit->IsBelow(object) || (listener && object.IsBelow(*listener));
+        const bool isMeant =
+            hit->IsBelow(object) || (listener && object.IsBelow(*listener)) || IsHandedOn(*hit, object);
         return isMeant ? "" : "lies under " + hit->ReferenceName();
     }
     if (FirstAround(object, hears)) return "lets every touch through";
@@ -146,7 +153,7 @@ bool PlayerView::IsSeen(const Object& object) {
 bool PlayerView::IsCovered(const Object& object) {
     const std::optional<Vector2> middle = object.IsActive() ? MiddleOf(object) : std::nullopt;
     const Object* const hit = middle ? InterfaceOver(*middle) : nullptr;
-    return hit && !hit->IsBelow(object) && &ScreenOf(*hit) != &ScreenOf(object);
+    return hit && !hit->IsBelow(object) && &ScreenOf(*hit) != &ScreenOf(object) && !IsHandedOn(*hit, object);
 }
 
 std::optional<Vector2> PlayerView::PointOn(const Object& object) {

@@ -79,6 +79,13 @@ public:
     virtual void Composed(const std::string&) {}  ///< what isn't a word yet; empty when it has become one
 };
 
+/// A sheet over others that hands on the touches of some of them, so that players can use these all the same.
+class TouchVeil {
+public:
+    virtual ~TouchVeil() = default;
+    virtual bool HandsOnTo(const Object& below) const = 0;
+};
+
 /// Brings pointers and what is typed to the interface, before anything updates in a frame: a click has run by
 /// then. One object is selected at a time: the widget that was pressed last, or what code selects. Nothing here
 /// moves the selection by keys.

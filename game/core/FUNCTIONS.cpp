@@ -196,7 +196,7 @@ FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongArch(const Vector3& source, 
 void FUNCTIONS::EscapeContent(int) {
     const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
     ROOT_MainManager* const game = Managers::MainManager();
-    if (game && !(tutorials && tutorials->TutorialActive)) game->EscapeContent();
+    if (game && !(tutorials && tutorials->TutorialActive())) game->EscapeContent();
 }
 
 PlatformTypeEnum FUNCTIONS::GetPlatformType() {

@@ -11,6 +11,7 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/events/TimelineEvent.h"
+#include "game/tutorial/ROOT_Tutorial.h"
 
 namespace Root {
 
@@ -41,6 +42,9 @@ std::string AsText(const Object* object) {
 }
 std::string AsText(const TimelineEvent* event) {
     return event ? text::Replace(engine::ClassName(typeid(*event)), "::", ".") : "";
+}
+std::string AsText(const ROOT_Tutorial* tutorial) {
+    return tutorial->ID();
 }
 template <class T>
 std::string AsText(const Subject<T>& subject) {
@@ -74,6 +78,7 @@ constexpr std::index_sequence<> none;
 
 void ROOT_EventManager::Init() {
     using enum LogType;
+    Log(TutorialEventFinished, Gameplay, "Tutorial event finished.", "TutorialId");
     Log(GameplayStarted, Gameplay, "GameplayStarted", "LevelID");
     Log(GameplayFinished, Gameplay, "GameplayFinished", "LevelID");
     Log(CutsceneStarted, Gameplay, "CutsceneStarted", "ContentID");

@@ -14,6 +14,10 @@
 #include "game/core/Subject.h"
 #include "game/profile/ROOT_ResourcesIds.h"
 
+namespace TutorialSystemPrototype {
+class TutorialPackageSO;
+}  // namespace TutorialSystemPrototype
+
 namespace Root {
 
 class Button;
@@ -37,7 +41,6 @@ class ROOT_View;
 class SelectableMap;
 class State;
 class TimelineEvent;
-class TutorialPackageSO;
 
 /// Declares an event with its arguments, and the operation that raises it.
 #define HUB_EVENT(Name, ...) HUB_EVENT_RAISED_BY(On##Name, Name, __VA_ARGS__)
@@ -240,7 +243,7 @@ public:
     HUB_EVENT(AutoplayTargetFound, Object*)
     HUB_EVENT(TutorialClickForced, Object*)
     HUB_EVENT(TutorialPackageTriggered, std::string)
-    HUB_EVENT(TutorialPackageFinished, TutorialPackageSO*)
+    HUB_EVENT(TutorialPackageFinished, TutorialSystemPrototype::TutorialPackageSO*)
     HUB_EVENT(UserOptToWatchAd, std::function<void()>, std::string)
     HUB_EVENT(NavbarScoreAnimationEnd, std::string)
     HUB_EVENT(NavbarSideLevelButtonOpened, std::string)

@@ -1,9 +1,11 @@
 // ROOT_MainManager: from the first frame to the first screen.
 #include "game/flow/ROOT_MainManager.h"
 
+#include <span>
 #include <stdexcept>
 
 #include "engine/app/App.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Object.h"
@@ -68,14 +70,16 @@ void ROOT_MainManager::Created() {
     engine::App::Paused().Connect(this, [hasFocus](bool isPaused) { hasFocus(!isPaused); });
 }
 
-/// "1_4", or "1_4:hard".
+/// "1_4", "1_4:hard" or "1_4:hard:known".
 void ROOT_MainManager::TakeLevel(const std::string& wish) {
-    const std::size_t end = std::min(wish.find(':'), wish.size());
-    DebugData.Level = wish.substr(0, end);
-    if (end == wish.size()) return;
-    const auto difficulty = engine::EnumFrom<Difficulty>(wish.substr(end + 1), true);
-    if (!difficulty) engine::Log::Error("{}: there is easy, medium and hard", wish);
-    DebugData.Difficulty = difficulty.value_or(Difficulty::Easy);
+    const auto words = engine::text::Split(wish, ':');
+    DebugData.Level = words.front();
+    for (const std::string_view word : std::span(words).subspan(1)) {
+        if (word == ROOT_TutorialManager::KnownToPlayer) continue;
+        const auto difficulty = engine::EnumFrom<Difficulty>(word, true);
+        if (!difficulty) engine::Log::Error("{}: there is easy, medium and hard", wish);
+        DebugData.Difficulty = difficulty.value_or(Difficulty::Easy);
+    }
 }
 
 void ROOT_MainManager::Started() {

@@ -2,6 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/MechanicsModel.h"
+#include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/ROOT_Tutorial.h"
 
 namespace Mechanics {
 
@@ -9,13 +11,14 @@ DESCRIBE(BaseTutorialManager) {}
 
 void BaseTutorialManager::Started() {
     Model().TutorialManager = this;
-    Init();
-    PrepareTutorialPhaseTypes();
 }
 
-const engine::Type* BaseTutorialManager::GetTutorialPhaseType(const engine::Type& phaseAsset) const {
-    const engine::Type* const* const found = tutorialPhaseTypes.Find(&phaseAsset);
-    return found ? *found : nullptr;
+std::shared_ptr<Root::ROOT_Tutorial> BaseTutorialManager::GetTutorialInstanceByID(std::string_view) {
+    return nullptr;
+}
+
+bool BaseTutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
+    return use.AwaitClick();
 }
 
 }  // namespace Mechanics

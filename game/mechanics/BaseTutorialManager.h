@@ -1,30 +1,22 @@
 #pragma once
 
-#include "engine/base/OrderedMap.h"
 #include "game/mechanics/ITutorialManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {
 
-/// The base of what a genre adds to the tutorials.
+/// The base of what a genre adds to the lessons: by itself, nothing.
 class BaseTutorialManager : public MechanicComponent, public ITutorialManager {
     DESCRIBED(BaseTutorialManager, MechanicComponent)
 public:
     void Started() override;
 
-    bool TryGetTutorialCondition(const std::string&, Root::TutorialCondition*& condition) override {
-        condition = nullptr;
-        return false;
-    }
-    const engine::Type* GetTutorialPhaseType(const engine::Type& phaseAsset) const override;
-
-protected:
-    virtual void Init() = 0;
-    /// Fills the map below.
-    virtual void PrepareTutorialPhaseTypes() = 0;
-
-    /// The genre's own phases: the class that runs one, by the class of its asset.
-    OrderedMap<const engine::Type*, const engine::Type*> tutorialPhaseTypes;
+    Root::ROOT_TutorialTriggerEvent::Listen TutorialTrigger(std::string_view) const override { return nullptr; }
+    std::shared_ptr<Root::ROOT_Tutorial> GetTutorialInstanceByID(std::string_view) override;
+    Root::TutorialCondition::Test TutorialConditionTest(std::string_view) const override { return nullptr; }
+    bool HandleObjectAction(const Root::AwaitedUse& use) override;
+    void HandleObjectClear(Object&) override {}
+    IBoardHand* BoardHand() override { return nullptr; }
 };
 
 }  // namespace Mechanics

@@ -201,8 +201,9 @@ void BoardPlayerController::OnTutorialButtonDown(Input& input) {
     if (input.ButtonType != ActionButtonType::None) {
         if (cursorDown) return;
         faceButtonDown = input.ButtonType;
-        if (ROOT_PlayerController::TryInterpretTutorialSelectableButton(input) &&
-            !TryCallMouseEventOnRightButtonClick(input))
+        const bool isHeard = ROOT_PlayerController::TryInterpretTutorialSelectableButton(input);
+        if (!isHeard || !Managers::InputManager()->IsDuringTutorial()) return;
+        if (!TryCallMouseEventOnRightButtonClick(input))
             View().ProcessDirectionInputForDontRequireSelectButtons(input.AxisDirection, input.PreviousDirection,
                                                                     input.ActionButtonEventType);
         return;

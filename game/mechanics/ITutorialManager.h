@@ -1,35 +1,36 @@
 #pragma once
 
-#include <functional>
-#include <string>
+#include <memory>
+#include <string_view>
 
 #include "game/Forward.h"
-
-namespace engine {
-class Type;
-}  // namespace engine
+#include "game/tutorial/ROOT_TutorialTriggerEvent.h"
 
 namespace Root {
 class ROOT_Tutorial;
-class ROOT_TutorialTriggerEventManager;
-class TutorialCondition;
+struct AwaitedUse;
 }  // namespace Root
 
 namespace Mechanics {
 
-/// What a genre adds to the tutorials: its own conditions, triggers and kinds.
+class IBoardHand;
+
+/// What a genre adds to the lessons. Where it has nothing of its own, it answers none, and the game's own serves.
 class ITutorialManager {
 public:
     virtual ~ITutorialManager() = default;
-    using ObjectHandler = std::function<void(Root::ROOT_Tutorial&, Object&)>;
 
-    virtual ObjectHandler ObjectActionHandler() const = 0;
-    virtual ObjectHandler ObjectClearHandler() const = 0;
-    virtual Root::ROOT_TutorialTriggerEventManager* TriggerEventManager() const = 0;
-    virtual Root::ROOT_Tutorial* GetTutorialInstanceByID(const std::string& tutorialId) = 0;
-    virtual bool TryGetTutorialCondition(const std::string& text, Root::TutorialCondition*& condition) = 0;
-    /// The class that runs a phase, by the class of the phase's asset.
-    virtual const engine::Type* GetTutorialPhaseType(const engine::Type& phaseAsset) const = 0;
+    // By the words of its table
+    virtual Root::ROOT_TutorialTriggerEvent::Listen TutorialTrigger(std::string_view name) const = 0;
+    virtual std::shared_ptr<Root::ROOT_Tutorial> GetTutorialInstanceByID(std::string_view kind) = 0;
+    virtual Root::TutorialCondition::Test TutorialConditionTest(std::string_view word) const = 0;
+
+    /// A lesson waits until the thing is used, and lets nothing else through. False for what nobody can use.
+    virtual bool HandleObjectAction(const Root::AwaitedUse& use) = 0;
+    /// It waits no longer.
+    virtual void HandleObjectClear(Object& object) = 0;
+    /// Of genres with a board.
+    virtual IBoardHand* BoardHand() = 0;
 };
 
 }  // namespace Mechanics

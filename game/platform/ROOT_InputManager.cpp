@@ -13,8 +13,11 @@
 #include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_PlayerUIController.h"
+#include "game/timeline/events/TimelineEvent.h"
+#include "game/tutorial/AwaitedUse.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_LoadingDim.h"
@@ -280,14 +283,53 @@ void ROOT_InputManager::HideInputBlocker() {
     if (inputBlocker) inputBlocker->StopBlocking();
 }
 
+void ROOT_InputManager::SetTutorialBlocker(TimelineEvent& event, Object* object) {
+    tutorialEvent = event;
+    tutorialObject = object;
+    const auto goOn = [this] { FinishTutorialEvent(); };
+    if (object && AwaitedUse{*object, event, goOn}.Await()) return;
+    inputBlocker->Show();
+    inputBlocker->Button()->clicked.Connect(&event, goOn);
+}
+
+void ROOT_InputManager::ClearTutorialBlockers() {
+    if (std::exchange(tutorialEvent, nullptr)) HideInputBlocker();
+    tutorialObject = nullptr;
+}
+
+void ROOT_InputManager::ClearTutorialBlocking() {
+    ClearTutorialBlockers();
+    TutorialBlockActive = false;
+}
+
+bool ROOT_InputManager::TryGetTutorialBlockingEvent(TimelineEvent*& event, Object*& object) const {
+    event = tutorialEvent;
+    object = event ? tutorialObject.Get() : nullptr;
+    return event;
+}
+
+void ROOT_InputManager::FinishTutorialEvent() {
+    const Ref<TimelineEvent> event = tutorialEvent;
+    ClearTutorialBlockers();
+    if (event) event->Finish();
+}
+
+void ROOT_InputManager::ForceTutorialClick() {
+    const Ref<Object> object = tutorialObject;
+    FinishTutorialEvent();
+    if (object) Managers::EventManager()->OnTutorialClickForced(object);
+}
+
 bool ROOT_InputManager::IsDuringTutorial() const {
     return TutorialBlockActive || (inputBlocker && inputBlocker->Blocking);
 }
 
 bool ROOT_InputManager::IsBelowBlocker(const Object& screen) const {
-    if (!inputBlocker || !inputBlocker->Blocking) return TutorialBlockActive;
-    const bool liesBeside = screen.Parent() == inputBlocker->object->Parent();
-    return !liesBeside || screen.Index() < inputBlocker->object->Index();
+    if (!inputBlocker) return TutorialBlockActive;
+    const Object* part = &screen;  // the one of the blocker's canvas, if it lies there
+    while (part && part->Parent() != inputBlocker->object->Parent()) part = part->Parent();
+    const bool isAbove = part && part->Index() > inputBlocker->object->Index();
+    return !isAbove && IsDuringTutorial();
 }
 
 void ROOT_InputManager::PassInput(ROOT_MinigamePopup& popup) {

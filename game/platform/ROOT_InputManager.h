@@ -22,6 +22,7 @@ class ROOT_InputBlocker;
 class ROOT_MinigamePopup;
 class ROOT_PlayerUIController;
 class SelectableObject;
+class TimelineEvent;
 
 /// The hints of one player's buttons, which go to what each button does.
 class ControllerHintSet : public Component {
@@ -112,7 +113,13 @@ public:
     void SetInputServedUI(Object*) { inputServedUI = true; }
 
     bool TutorialBlockActive = false;  ///< a tutorial has the input
-    void ClearTutorialBlocking() { TutorialBlockActive = false; }
+    void ClearTutorialBlocking();
+    /// A scene waits until the player uses this object; without one, for a tap anywhere.
+    void SetTutorialBlocker(TimelineEvent& event, Object* object);
+    void ClearTutorialBlockers();
+    bool TryGetTutorialBlockingEvent(TimelineEvent*& event, Object*& object) const;
+    /// In the player's place.
+    void ForceTutorialClick();
     bool IsDuringTutorial() const;
     /// Whether a tutorial keeps the players from this screen. A question may lie above the blocker.
     bool IsBelowBlocker(const Object& screen) const;
@@ -149,6 +156,7 @@ private:
     };
 
     void SetPlayers(std::size_t count);
+    void FinishTutorialEvent();
     void OnSetView(InputView* view);
     bool IsGoingOn() const;
     void PutBelowPopups(InputView& view);
@@ -162,6 +170,8 @@ private:
     std::deque<Ref<InputView>> viewStack;  ///< the latest last
     Ref<ROOT_MinigamePopup> popupWithInput;
     bool inputServedUI = false;
+    Ref<TimelineEvent> tutorialEvent;  ///< that waits for the player
+    Ref<Object> tutorialObject;
 };
 
 }  // namespace Root

@@ -19,7 +19,7 @@ namespace {
 constexpr std::string_view continuation = "...";
 
 /// Scripts speak of them already, and nobody plays them yet.
-constexpr std::array<std::string_view, 3> later{"ACHIEVEMENT", "TUTORIAL", "TUTORIAL_HINT"};
+constexpr std::array<std::string_view, 1> later{"ACHIEVEMENT"};
 
 engine::OrderedMap<std::string, TimelineEventFactory::Maker>& Keywords() {
     static engine::OrderedMap<std::string, TimelineEventFactory::Maker> keywords;

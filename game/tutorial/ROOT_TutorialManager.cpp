@@ -1,11 +1,196 @@
 #include "game/tutorial/ROOT_TutorialManager.h"
 
+#include <algorithm>
+#include <map>
+#include <utility>
+
+#include "engine/app/App.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PersistentReferences.h"
+#include "game/core/PlayedContent.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/Tables.h"
+#include "game/data/TutorialsSheet.h"
+#include "game/mechanics/IPlayerController.h"
+#include "game/mechanics/ITutorialManager.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/tutorial/kinds/PopupTutorials.h"
+#include "game/tutorial/kinds/ScreenTutorials.h"
+#include "game/tutorial/kinds/SilentTutorials.h"
+#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/ROOT_Spotlight.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_HUD.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
 LOCATED_AS(TutorialManager, ROOT_TutorialManager)
-DESCRIBE(ROOT_TutorialManager) {}
+DESCRIBE(ROOT_TutorialManager) {
+    FIELDS(AllowTutorials, TutorialChainActive);
+    CALLS(ToggleTutorials);
+    fields.AddAnswer<&ROOT_TutorialManager::TutorialActive>("TutorialActive");
+}
+
+namespace {
+
+ROOT_InputBlocker& Blocker() {
+    return *Managers::InputManager()->inputBlocker;
+}
+
+template <class Kind>
+std::shared_ptr<ROOT_Tutorial> MakeKind() {
+    return std::make_shared<Kind>();
+}
+
+}  // namespace
+
+void ROOT_TutorialManager::Init() {
+    AllowTutorials = !engine::text::Contains(engine::App::Options().level, ':', KnownToPlayer);
+    CreateTutorialSpotlight();
+    // Who asks in a lesson wants an answer while everything else is blocked.
+    Managers::UIManager()->UITutorialBubbleCanvas()->object->SetIndex(Blocker().object->Index());
+    ROOT_EventManager& events = *Managers::EventManager();
+    events.TutorialEventFinished.Connect(this, &ROOT_TutorialManager::OnTutorialEventFinished);
+    events.LevelFinished.Connect(this, &ROOT_TutorialManager::ForceFinishCurrentTutorial);
+    events.LevelStateClear.Connect(this, &ROOT_TutorialManager::ForceFinishCurrentTutorial);
+}
+
+void ROOT_TutorialManager::CreateTutorialSpotlight() {
+    SpotlightObject =
+        Managers::UIManager()->spotlightPrefab.Copy(PersistentReferences::Canvases()->spotlightsCanvas);
+    if (!SpotlightObject) return Report::InspectorError("Prefab for spotlight is missing in UIManager!");
+    SpotlightObject->object->SetName("TutorialSpotlight");
+    SpotlightObject->Init(300, true);
+    SpotlightObject->PutOut();
+}
+
+// The lessons
+
+void ROOT_TutorialManager::ResetTutorials() {
+    if (DuringTutorial()) Refresh();
+    tutorials.clear();
+    if (!tables::Main() || !tables::Main()->tutorialsSheet) return;
+    InitTutorials(*tables::Main()->tutorialsSheet, nullptr);
+    for (const MechanicsEnum genre : MechanicsConnector::AvailableMechanicsKeys()) {
+        const Mechanics::MechanicsModel& model = *MechanicsConnector::GetMechanicsModel(genre);
+        if (model.ConfigSpreadsheet && model.ConfigSpreadsheet->tutorialsSheet)
+            InitTutorials(*model.ConfigSpreadsheet->tutorialsSheet, model.TutorialManager);
+    }
+}
+
+void ROOT_TutorialManager::InitTutorials(const TutorialsSheet& sheet, Mechanics::ITutorialManager* genre) {
+    for (const auto& [id, row] : sheet.Rows) {
+        TutorialData data = TutorialData::FromRow(row, genre);
+        ROOT_TutorialTriggerEvent::Listen listen = genre ? genre->TutorialTrigger(data.TriggerName) : nullptr;
+        if (!listen) listen = ROOT_TutorialTriggerEvent::Find(data.TriggerName);
+        if (!listen) {
+            Report::SheetWarning(sheet.SheetName, "Couldn't find trigger event instance by name", row.triggerEvent);
+            continue;
+        }
+        std::shared_ptr<ROOT_Tutorial> tutorial = genre ? genre->GetTutorialInstanceByID(data.Kind) : nullptr;
+        if (!tutorial) tutorial = GetTutorialInstanceByID(data.Kind);
+        if (!tutorial) {
+            Report::SheetError(sheet.SheetName, "There is no such kind of tutorial", row.tutorialId);
+            continue;
+        }
+        tutorials.push_back(tutorial);
+        tutorial->Init(std::move(data), listen);
+    }
+}
+
+std::shared_ptr<ROOT_Tutorial> ROOT_TutorialManager::GetTutorialInstanceByID(std::string_view kind) {
+    static const std::map<std::string_view, std::shared_ptr<ROOT_Tutorial> (*)()> kinds{
+        {"tut_ShowBubble", MakeKind<ROOT_Tutorial>},
+        {"tut_PointOnElement", MakeKind<ROOT_Tutorial>},
+        {"tut_ShowUIElement", MakeKind<TutorialShowUIElement>},
+        {"tut_PointOnExactElement", MakeKind<TutorialPointOnExactElement>},
+        {"tut_ShowMarker", MakeKind<TutorialWithAssignedObjects>},
+        {"tut_ShowOnPopup", MakeKind<ROOT_TutorialShowOnPopup>},
+        {"tut_ClosePopup", MakeKind<ROOT_ClosePopupTriggerAction>},
+        {"tut_ShowPopup", MakeKind<ROOT_TutorialShowPopup>},
+        {"tut_ShowGameObject", MakeKind<TutorialShowGameObject>},
+        {"tut_TutorialDummy", MakeKind<TutorialDummy>},
+        {"tut_TutorialButtonBlock", MakeKind<TutorialButtonBlocker>}};
+    const auto found = kinds.find(kind);
+    return found == kinds.end() ? nullptr : found->second();
+}
+
+void ROOT_TutorialManager::Refresh() {
+    const bool wasWaiting = activation.IsRunning();
+    activation.Stop();
+    if (const Ref<ROOT_Tutorial> current = CurrentTutorial) current->CloseTutorial();
+    if (std::exchange(TutorialChainActive, false) || wasWaiting) FreeInput();
+    for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials) tutorial->Refresh();
+}
+
+// One of them
+
+bool ROOT_TutorialManager::MayTeach() const {
+    const auto* const packages = engine::Find<TutorialSystemPrototype::TutorialManager>();
+    return AllowTutorials && Managers::PlayerProfile()->ShowTutorials() && !IsGameForTwo() && !TutorialActive() &&
+           !(packages && packages->TutorialActive());
+}
+
+void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
+    if (!MayTeach()) return;
+    TutorialChainActive |= tutorial.HasAction(ROOT_Tutorial::START_TUTORIAL_CHAIN_ACTION);
+    Blocker().Show();
+    if (tutorial.HasAction(ROOT_Tutorial::ALLOW_ONLY_SETTINGS_BEFORE_TUTORIAL)) AllowOnlySettings();
+    Start(WaitAndActivate(tutorial), activation);
+}
+
+/// Game time: a pause holds it up.
+Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial) {
+    if (tutorial->TriggerDelay() > 0) co_await Seconds(tutorial->TriggerDelay());
+    CurrentTutorial = tutorial;
+    tutorial->Activate();
+}
+
+void ROOT_TutorialManager::TutorialClosed(const ROOT_Tutorial& tutorial) {
+    if (CurrentTutorial == &tutorial) CurrentTutorial = nullptr;
+    if (!TutorialChainActive) FreeInput();
+}
+
+void ROOT_TutorialManager::FreeInput() {
+    if (!Blocker().Blocking) return;
+    Blocker().Hide();
+    if (auto* const player = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerController))
+        player->Clear();
+}
+
+void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial) {
+    Managers::PlayerProfile()->AddSeenTutorial(tutorial->ID());
+    Managers::PlayerProfile()->Save();
+    if (!tutorial->HasAction(ROOT_Tutorial::FINISH_TUTORIAL_CHAIN_ACTION)) return;
+    TutorialChainActive = false;
+    FreeInput();
+}
+
+/// What it points at may go by itself: then it waits for its next moment.
+void ROOT_TutorialManager::Update() {
+    if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) Refresh();
+}
+
+bool ROOT_TutorialManager::IsSeen(const ROOT_Tutorial& tutorial) {
+    const auto& seen = Managers::PlayerProfile()->SeenTutorials();
+    return std::ranges::find(seen, tutorial.ID()) != seen.end();
+}
+
+void ROOT_TutorialManager::AllowOnlySettings() {
+    const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
+    const ROOT_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
+    if (hud && hud->menuButton) Blocker().Show(*hud->menuButton);
+}
 
 }  // namespace Root

@@ -1,21 +1,73 @@
 #pragma once
 
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 
+namespace Mechanics {
+class ITutorialManager;
+}  // namespace Mechanics
+
 namespace Root {
 
-/// Runs the tutorials that tables describe. There are none yet.
+class ROOT_Spotlight;
+class ROOT_Tutorial;
+class TutorialsSheet;
+
+/// Teaches new players by the lessons that stand in tables: one for the whole game, and one for each genre. A
+/// lesson waits for its moment; then input is blocked, and after its delay it begins. Only one runs at a time:
+/// another whose moment comes meanwhile waits for the next such moment.
+///
+/// Whoever has done a lesson doesn't see it again, and nobody sees any without wanting to: the settings ask.
 class ROOT_TutorialManager : public Component {
     DESCRIBED(ROOT_TutorialManager, Component)
 public:
-    void Init() {}
-    void ResetTutorials() {}
-    void ForceFinishCurrentTutorial() {}
-    /// All of them, as after the start of a level.
-    void Refresh() {}
+    /// Scripts say so behind the level that they begin with: "1_4:known".
+    static constexpr std::string_view KnownToPlayer = "known";
+
+    Ref<ROOT_Spotlight> SpotlightObject;  ///< shared by all lessons, also those of packages
+    Ref<ROOT_Tutorial> CurrentTutorial;
+    bool AllowTutorials = true;
+    /// From one lesson to another that ends it, the player can only follow.
+    bool TutorialChainActive = false;
+
+    void Init();
+    /// Makes all lessons anew, for the present player and language.
+    void ResetTutorials();
+    /// A level starts over, and with it all lessons that weren't done.
+    void Refresh();
+    /// The one that runs goes, and comes back at its next moment.
+    void ForceFinishCurrentTutorial() { Refresh(); }
+    void ToggleTutorials(bool on) { AllowTutorials = on; }
+
+    /// The player wants lessons, and isn't busy with one, be it from a table or a package.
+    bool MayTeach() const;
     /// One is shown, or about to be.
-    bool DuringTutorial() const { return false; }
+    bool TutorialActive() const { return CurrentTutorial || activation.IsRunning(); }
+    bool DuringTutorial() const { return TutorialActive() || TutorialChainActive; }
+
+    // For lessons
+    void OnActivateTutorialEvent(ROOT_Tutorial& tutorial);
+    void TutorialClosed(const ROOT_Tutorial& tutorial);
+    static bool IsSeen(const ROOT_Tutorial& tutorial);
+    static void AllowOnlySettings();
+
+    void Update() override;
+
+private:
+    void InitTutorials(const TutorialsSheet& sheet, Mechanics::ITutorialManager* genre);
+    static std::shared_ptr<ROOT_Tutorial> GetTutorialInstanceByID(std::string_view kind);
+    Routine WaitAndActivate(Ref<ROOT_Tutorial> tutorial);
+    void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
+    void CreateTutorialSpotlight();
+    static void FreeInput();
+
+    std::vector<std::shared_ptr<ROOT_Tutorial>> tutorials;
+    Running activation;
 };
 
 }  // namespace Root

@@ -1,18 +1,66 @@
 #pragma once
 
+#include <memory>
+#include <string>
+#include <vector>
+
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/core/IManager.h"
+
+namespace Root {
+class Bubble;
+}  // namespace Root
 
 namespace TutorialSystemPrototype {
 
-/// Runs the tutorials that designers write as packages. There are none yet.
-class TutorialManager : public Component {
+class TutorialActionSO;
+class TutorialCursor;
+class TutorialPackageSO;
+class TutorialPhaseSO;
+
+/// Teaches by the packages in content/Tutorial/Packages, one at a time, phase by phase. While one runs, players can
+/// only do what it asks for. Who has a package behind them, played or declined, doesn't see it again; one that is
+/// broken off with its level comes back.
+class TutorialManager : public Component, public Root::IManager {
     DESCRIBED(TutorialManager, Component)
 public:
-    bool TutorialActive = false;
+    static Ref<TutorialManager> Instance();
 
-    void ForceFinishCurrentTutorialPackage() {}
-    void SkipAllTutorialPhases() {}
+    void Created() override { Start(QueueForInit()); }
+    void Init() override;
+    /// For the present player: listens for the moments of those packages that are still to come.
+    void RefreshPackages();
+    bool TutorialActive() const { return currentPackage; }
+    /// At once, whatever its conditions say. One that runs is over.
+    void StartTutorial(TutorialPackageSO& package);
+    /// The player knows it: the rest of the package doesn't come.
+    void SkipAllTutorialPhases();
+    void ForceFinishCurrentTutorialPackage() { SkipAllTutorialPhases(); }
+
+    // For actions
+    /// The bubble goes with its phase.
+    void Keep(Root::Bubble* bubble);
+    /// One that nobody uses; none without its template.
+    TutorialCursor* TakeCursor();
+
+private:
+    Routine QueueForInit();
+    void OnTutorialPackageTriggered(const std::string& id);
+    Routine Run(Ref<TutorialPackageSO> package);
+    Routine Run(Ref<TutorialPhaseSO> phase);
+    static Routine Run(std::vector<Ref<TutorialActionSO>> actions);
+    void Complete();
+    void BreakOff();
+    void Clear();
+    void HideAll();
+
+    std::vector<Ref<TutorialPackageSO>> tutorialPackages;
+    std::unique_ptr<engine::Referable> ears;  ///< for the moments of packages
+    Ref<TutorialPackageSO> currentPackage;
+    Running running;
+    std::vector<Ref<Root::Bubble>> bubbles;
+    std::vector<Ref<TutorialCursor>> cursors;
 };
 
 }  // namespace TutorialSystemPrototype

@@ -103,6 +103,13 @@ bool ROOT_InputBlocker::IsDetachedButton(const engine::Button& asked) const {
     return std::ranges::any_of(detached, [&asked](const auto& one) { return one.Button.Get() == &asked; });
 }
 
+bool ROOT_InputBlocker::HandsOnTo(const Object& below) const {
+    return ExceptionGameObject == &below || std::ranges::any_of(detached, [&below](const DetachedButtonData& one) {
+               return (one.Button && one.Button->object == &below) ||
+                      (one.ClickCallback && one.ClickCallback->object == &below);
+           });
+}
+
 bool ROOT_InputBlocker::IsKeptAbove(const Object& object) {
     const Object* const above = Managers::InputManager()->buttonsAboveButtonBlockerParent;
     return above && above->Parent() && object.IsBelow(*above->Parent());
@@ -121,17 +128,18 @@ void ROOT_InputBlocker::Update() {
     const auto under = std::ranges::find_if(
         detached, [pointer](const DetachedButtonData& one) { return BoundsOf(one).Contains(pointer); });
     const bool isUnder = under != detached.end();
+    const bool isHeld = button && button->State() == engine::WidgetState::Pressed;
+    const bool isInHand = !isUnder && isHeld && isOverException && current.ClickCallback;
     if (isUnder)
         current = *under;
-    else
+    else if (!isInHand)
         current = IsUseController() && !detached.empty() ? detached.front() : DetachedButtonData{};
     if (isUnder && current.Button)
         engine::Pointers::Select(current.Button->object);
     else if (isOverException)
         engine::Pointers::Select(nullptr);
-    isOverException = isUnder;
+    isOverException = isUnder || isInHand;
 
-    const bool isHeld = button && button->State() == engine::WidgetState::Pressed;
     if (!current.ClickCallback || !isHeld || !MayPass()) return;
     const Vector2 at = engine::Input::Main().position;
     current.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);

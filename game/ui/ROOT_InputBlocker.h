@@ -26,7 +26,7 @@ public:
 
 /// An invisible sheet over the game that takes all clicks: during transitions, and while a tutorial asks for one
 /// thing. That one thing gets them all the same.
-class ROOT_InputBlocker : public Component {
+class ROOT_InputBlocker : public Component, public engine::TouchVeil {
     DESCRIBED(ROOT_InputBlocker, Component)
 public:
     bool Blocking = false;
@@ -48,6 +48,7 @@ public:
     void CallExceptionAction() const;
     void CallDetachedButtonAction() { Click(); }
     bool IsDetachedButton(const engine::Button& button) const;
+    bool HandsOnTo(const Object& below) const override;
     /// The caller itself if it may pass, else what takes the click in its place.
     engine::Button* GetButtonByCaller(engine::Button& caller) const;
     ROOT_ClickCallback* GetCallbackByCaller(ROOT_ClickCallback& caller) const;

@@ -1,5 +1,6 @@
 #include "game/ui/ROOT_Spotlight.h"
 
+#include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
@@ -17,10 +18,17 @@ void TellMissing(const char* component, const Object& light) {
                             "' component from gameobject: " + light.Name());
 }
 
+/// Of what can be touched of it, since many things stand on their place.
+Vector2 MiddleOf(const Object& thing) {
+    if (thing.transform.IsRect()) return thing.transform.WorldBounds().Center();
+    const auto* const area = thing.Get<engine::Collider>();
+    return area ? area->WorldBounds().Center() : Vector2(thing.transform.WorldPosition());
+}
+
 }  // namespace
 
 DESCRIBE(ROOT_Spotlight) {
-    FIELDS(searchlight, searchlightAnimator, circleSearchlight, squareSearchlight);
+    FIELDS(searchlight, searchlightAnimator, circleSearchlight, squareSearchlight, shade);
 }
 
 void ROOT_Spotlight::Init(float radius, bool toggleAnimator) {
@@ -55,22 +63,51 @@ void ROOT_Spotlight::DeactivateSearchlights() {
 }
 
 void ROOT_Spotlight::SwitchSearchlightsType(SearchLightType type, bool enableAnimation) {
-    for (const Ref<Object>& light : availableSearchlights) {
-        if (!light) continue;
-        engine::Image* const image = light->Get<engine::Image>();
-        if (!image) {
-            TellMissing("Image", *light);
-            continue;
-        }
-        image->sprite = type == SearchLightType::Square ? squareSearchlight : circleSearchlight;
-        Animator* const animator = light->Get<Animator>();
-        if (!animator) {
-            TellMissing("Animator", *light);
-            continue;
-        }
-        animator->SetEnabled(enableAnimation);
-        if (!enableAnimation) light->transform.SetScale(1);
+    Sprite* const picture = type == SearchLightType::Square ? squareSearchlight : circleSearchlight;
+    for (const Ref<Object>& light : availableSearchlights)
+        if (light) SetType(*light, picture, enableAnimation);
+}
+
+void ROOT_Spotlight::SetType(Object& light, Sprite* picture, bool enableAnimation) {
+    engine::Image* const image = light.Get<engine::Image>();
+    if (!image) return TellMissing("Image", light);
+    image->sprite = picture;
+    Animator* const animator = light.Get<Animator>();
+    if (!animator) return TellMissing("Animator", light);
+    animator->SetEnabled(enableAnimation);
+    if (!enableAnimation) light.transform.SetScale(1);
+}
+
+// Lit things
+
+void ROOT_Spotlight::Light(Object& thing, const Look& look) {
+    Object* light = nullptr;
+    if (!TryGetUnusedSearchlight(light)) return;
+    const bool isRound = look.type == SearchLightType::Circle;
+    SetType(*light, isRound ? circleSearchlight : squareSearchlight, look.pulses);
+    light->transform.SetSize(look.size);
+    light->SetActive(true);
+    litThings.push_back({light, thing, look.offset, isRound});
+    SetActive(true);
+    LateUpdate();
+}
+
+void ROOT_Spotlight::PutOut() {
+    litThings.clear();
+    DeactivateSearchlights();
+    SetActive(false);
+}
+
+void ROOT_Spotlight::LateUpdate() {
+    std::vector<SpotlightShade::Hole> lit;
+    for (const LitThing& one : litThings) {
+        if (!one.light) continue;
+        if (one.thing) one.light->transform.SetWorldPosition(MiddleOf(*one.thing) + one.offset);
+        if (!shade) continue;
+        const Vector2 place = shade->object->transform.FromWorld(one.light->transform.WorldPosition());
+        lit.push_back({place, one.light->transform.Size(), one.isRound});
     }
+    if (shade) holes.CutInto(*shade, lit);
 }
 
 void ROOT_Spotlight::SetOnTop(bool setLast) {

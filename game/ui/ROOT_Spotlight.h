@@ -4,11 +4,12 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/ui/SpotlightShade.h"
 
 namespace Root {
 
-/// Darkens the screen around what a tutorial points at. It keeps lights of two shapes, which tutorials take, switch
-/// on and lay over things; those that are off are free.
+/// Darkens the screen around what a tutorial points at. It keeps lights of two shapes, which tutorials lay over
+/// things and which stay with them; those that are off are free.
 class ROOT_Spotlight : public Component {
     DESCRIBED(ROOT_Spotlight, Component)
 public:
@@ -18,6 +19,18 @@ public:
     Ref<Animator> searchlightAnimator;
     Ref<Sprite> circleSearchlight;
     Ref<Sprite> squareSearchlight;
+    Ref<engine::Image> shade;  ///< the dark sheet over the whole screen; it gets a hole for each light
+
+    struct Look {
+        SearchLightType type = SearchLightType::Circle;
+        Vector2 size{300, 300};
+        Vector2 offset;  ///< in units, from the middle of the thing
+        bool pulses = true;
+    };
+    /// One more light, which goes along when the thing moves.
+    void Light(Object& thing, const Look& look);
+    void PutOut();
+    void LateUpdate() override;
 
     void Init(float radius, bool toggleAnimator);
     /// So many at least.
@@ -36,7 +49,18 @@ public:
     void SetActive(bool on);
 
 private:
+    struct LitThing {
+        Ref<Object> light;
+        Ref<Object> thing;
+        Vector2 offset;
+        bool isRound;
+    };
+
+    static void SetType(Object& light, Sprite* picture, bool enableAnimation);
+
     std::vector<Ref<Object>> availableSearchlights;
+    std::vector<LitThing> litThings;
+    SpotlightShade holes;
     Ref<Object> defaultParent;
 };
 

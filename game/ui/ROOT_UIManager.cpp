@@ -16,10 +16,12 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
+#include "game/tutorial/packages/TutorialCursor.h"
 #include "game/ui/Menu.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_MainMenu.h"
+#include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
@@ -46,8 +48,9 @@ LOCATED_AS(UIManager, ROOT_UIManager)
 DESCRIBE(ROOT_UIManager) {
     FIELDS(dimPrefab, curtainPrefab, loadingDimPrefab, flyingCanvasPrefab, flyingCanvasOnTopPrefab,
            bubbleCanvasPrefab, tutorialBubbleCanvasPrefab, scoreLabelCanvasPrefab, cutscenesTextPrefab,
-           creditsParentPrefab, creditsLinePrefab, sheetCurtainPrefab, versionLabelPrefab, newItemPopupPrefab,
-           newestUpgradeNotifyPrefab, UIObjectsLoaded, Initialized, CurrentMenu);
+           spotlightPrefab, tutorialCursorPrefab, creditsParentPrefab, creditsLinePrefab, sheetCurtainPrefab,
+           versionLabelPrefab, newItemPopupPrefab, newestUpgradeNotifyPrefab, UIObjectsLoaded, Initialized,
+           CurrentMenu);
 }
 
 void ROOT_UIManager::Created() {

@@ -12,10 +12,15 @@
 #include "game/ui/popups/OpenedPopups.h"
 #include "game/ui/popups/WaitingPopups.h"
 
+namespace TutorialSystemPrototype {
+class TutorialCursor;
+}  // namespace TutorialSystemPrototype
+
 namespace Root {
 
 class BubbleCanvas;
 class Menu;
+class ROOT_Spotlight;
 class ROOT_FlyingCanvas;
 class ROOT_IngameMenu;
 class ROOT_MapController;
@@ -50,6 +55,8 @@ public:
     Template<Root::BubbleCanvas> tutorialBubbleCanvasPrefab;
     Template<Root::ScoreLabelCanvas> scoreLabelCanvasPrefab;
     Template<Object> cutscenesTextPrefab;
+    Template<ROOT_Spotlight> spotlightPrefab;  ///< of lessons, like the next one
+    Template<TutorialSystemPrototype::TutorialCursor> tutorialCursorPrefab;
     Template<Object> creditsParentPrefab;
     Template<Object> creditsLinePrefab;
     Template<SkinableText> versionLabelPrefab;  ///< beside the pause; none for no label

@@ -14,7 +14,11 @@ namespace Root {
 /// The game itself in one of its levels, of whatever genre.
 class LevelGame : public WholeGame {
 protected:
-    LevelGame() { GoToTitle(); }
+    /// Whoever plays knows how: lessons are for those tests that want them.
+    LevelGame() {
+        GoToTitle();
+        Managers::PlayerProfile()->SetShowTutorials(false);
+    }
     ~LevelGame() override { MechanicsConnector::Clear(); }
 
     template <class Test>

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/match3/battle/M3_CharacterType.h"
 
 namespace Match3 {
 
@@ -9,6 +10,7 @@ namespace Match3 {
 class M3_Character : public Component {
     DESCRIBED(M3_Character, Component)
 public:
+    M3_CharacterType Type = M3_CharacterType::None;
     bool IsAIcontrolled = false;
 };
 

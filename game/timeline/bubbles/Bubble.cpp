@@ -35,6 +35,10 @@ BubbleCanvas* Bubble::Canvas() const {
     return object->GetAbove<BubbleCanvas>();
 }
 
+bool Bubble::LiesAboveScreens() const {
+    return isActive && (type == BubbleType::TutorialQuestion || type == BubbleType::TutorialQuestionNoTip);
+}
+
 // Its life
 
 void Bubble::Activate() {

@@ -75,6 +75,9 @@ public:
     std::function<void()> OpenAnimationFinishCallback;
     std::function<void()> BubbleHiddenCallback;  ///< once, when it begins to hide
 
+    /// A question has the players' keys, whatever lies below.
+    bool LiesAboveScreens() const override;
+
     // Its life
     void Activate();
     /// It shrinks away, and can be used again then.

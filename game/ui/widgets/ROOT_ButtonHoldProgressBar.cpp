@@ -54,7 +54,7 @@ void ROOT_ButtonHoldProgressBar::Update() {
 
 void ROOT_ButtonHoldProgressBar::HideUnlessTaught() {
     const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
-    if (!tutorials || !tutorials->TutorialActive) SetActive(false);
+    if (!tutorials || !tutorials->TutorialActive()) SetActive(false);
 }
 
 }  // namespace Root

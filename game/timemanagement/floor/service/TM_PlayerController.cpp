@@ -32,6 +32,7 @@
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/ui/InputView.h"
+#include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/selection/SelectableWidgets.h"
@@ -78,10 +79,31 @@ void TM_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     const auto& players = Root::Managers::InputManager()->CurrentPlayerControllers();
     Root::ROOT_PlayerUIController& player = *players.at(static_cast<std::size_t>(input.InputPlayer));
     player.HandlePointer(input);
+    if (Root::Managers::InputManager()->inputBlocker->Blocking) return InterpretLesson(input);
     if (input.MouseButtonClicked)
         TryToProcessClickCallbacks(input);
     else
         UseSelected(player, input);
+}
+
+/// It waits for a tap on one thing, or on the bubble over it; by keys any press will do.
+void TM_PlayerController::InterpretLesson(Root::ROOT_InputData& input) {
+    const Ref<Root::ROOT_InputBlocker> blocker = Root::Managers::InputManager()->inputBlocker;
+    const Ref<Object> wanted = blocker->ExceptionGameObject;
+    const bool isPress = input.ActionButtonEventType == ActionButtonEventType::ButtonDown;
+    if (!isPress || (!wanted && input.MouseButtonClicked)) return input.SavePrevInput();
+    if (!wanted) return (void)Root::ROOT_PlayerController::TryInterpretTutorialSelectableButton(input);
+    if (input.MouseButtonClicked) {
+        const auto* const area = wanted->Get<engine::Collider>();
+        Object* tapped = nullptr;
+        Root::ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, tapped);
+        const OperativeTarget* const place = tapped ? PlaceOf(*tapped) : nullptr;
+        const bool isMeant = tapped == wanted || (place && place->object == wanted) ||
+                             (area && area->WorldBounds().Contains(input.MousePosition));
+        if (!isMeant) return;
+    }
+    CallMouseEvent(*wanted, ActionButtonEventType::ButtonDown, input.InputPlayer);
+    blocker->CallExceptionAction();
 }
 
 /// Directions choose a place, and a button taps it.
@@ -146,7 +168,8 @@ void TM_PlayerController::CallMouseEvent(Object& tapped, ActionButtonEventType e
 /// Whether the tap was for something of the floor.
 bool TM_PlayerController::TapFloor(Object& tapped, int player) {
     const Root::BubbleSpeaker* const speaker = SpeakerOf(tapped);
-    if (speaker) TapBubble(*speaker->object);
+    OperativeTarget* const meant = speaker ? PlaceOf(tapped) : nullptr;
+    if (meant && !SendHelperTo(*meant->object)) meant->OnBubbleCicked();
     if (!Root::Managers::InputManager()->ControlAllowed) return false;
     if (auto* const place = tapped.Get<OperativeTarget>()) {
         if (!SendHelperTo(tapped)) TapPlace(*place, player);
@@ -185,12 +208,12 @@ void TM_PlayerController::OnAutoplayTargetFound(Object& target, int player) {
     CallMouseEvent(target, ActionButtonEventType::ButtonUp, player);
 }
 
-/// It stands for the place of whoever speaks.
-void TM_PlayerController::TapBubble(const Object& speaker) {
-    auto* place = speaker.Get<OperativeTarget>();
-    const auto* const guest = speaker.Get<TM_Customer>();
-    if (!place && guest && guest->OrderTarget) place = guest->OrderTarget->object->Get<OperativeTarget>();
-    if (place && !SendHelperTo(*place->object)) place->OnBubbleCicked();
+OperativeTarget* TM_PlayerController::PlaceOf(const Object& tapped) {
+    const Root::BubbleSpeaker* const speaker = SpeakerOf(tapped);
+    const Object& meant = speaker ? *speaker->object : tapped;
+    const auto* const guest = meant.Get<TM_Customer>();
+    auto* const place = meant.Get<OperativeTarget>();
+    return !place && guest && guest->OrderTarget ? guest->OrderTarget->object->Get<OperativeTarget>() : place;
 }
 
 void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {

@@ -19,6 +19,8 @@ class TM_PlayerController : public Mechanics::BasePlayerController {
 public:
     /// A tap on this object, by a player, a tutorial or the game's own player.
     static void CallMouseEvent(Object& tapped, Root::ActionButtonEventType event, int player);
+    /// The place that a tap on this means: itself, or for a bubble that of whoever speaks. None for neither.
+    static OperativeTarget* PlaceOf(const Object& tapped);
     /// Everything that can be chosen there, and the tray.
     static void AddFloorTo(Root::InputView& view);
     void OnTutorialClickForced(Object& target, int player) override;
@@ -34,7 +36,7 @@ private:
     static void TryToProcessClickCallbacks(Root::ROOT_InputData& input);
     static bool TapFloor(Object& tapped, int player);
     static bool SendHelperTo(const Object& place);
-    static void TapBubble(const Object& speaker);
+    static void InterpretLesson(Root::ROOT_InputData& input);
     static void TapPlace(OperativeTarget& place, int player);
 };
 

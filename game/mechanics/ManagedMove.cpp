@@ -1,0 +1,36 @@
+#include "game/mechanics/ManagedMove.h"
+
+#include <utility>
+
+#include "engine/input/Input.h"
+#include "game/core/Managers.h"
+#include "game/mechanics/ClickableNode.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_InputBlocker.h"
+
+namespace Mechanics {
+
+ManagedMove::ManagedMove(IBoardHand& hand, ClickableNode& thing, const Cell& target, std::function<void()> done)
+    : hand(hand), thing(thing), target(target), done(std::move(done)) {
+    Root::Managers::InputManager()->inputBlocker->Show(*thing.clickCallback);
+    hand.SetManaged(thing, true);
+    thing.TutorialPointerDown.Connect(&ears, [&thing] { thing.OnPointerDown(); });
+    thing.TutorialPointerUp.Connect(&ears, [this] { OnDrop(); });
+}
+
+ManagedMove::~ManagedMove() {
+    if (hand && thing) hand->SetManaged(*thing, false);
+}
+
+void ManagedMove::OnDrop() {
+    const bool isByKey = engine::Input::Main().press == engine::Press();
+    if (isByKey)
+        hand->Carry(*thing, target);
+    else if (!hand->TryDrop(*thing, target))
+        return;
+    const std::function<void()> call = done;  // it ends this
+    call();
+}
+
+}  // namespace Mechanics

@@ -1,0 +1,78 @@
+#include "game/merge/level/MRG_TutorialManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/mechanics/BoardTutorialMoveItemOnBoard.h"
+#include "game/merge/board/MRG_BoardManager.h"
+#include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/level/MRG_EventManager.h"
+#include "game/merge/level/MRG_Managers.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/tutorial/AwaitedUse.h"
+#include "game/ui/ROOT_InputBlocker.h"
+
+namespace Merge {
+
+using Mechanics::Cell;
+using Trigger = Root::ROOT_TutorialTriggerEvent;
+
+DESCRIBE(MRG_TutorialManager) {}
+
+Trigger::Listen MRG_TutorialManager::TutorialTrigger(std::string_view name) const {
+    if (name != "FlyingObjectShown") return nullptr;
+    return [](Trigger& trigger) {
+        trigger.Hear(MRG_Managers::EventManager()->FlyingObjectShown, [&trigger](const MRG_NodeData* item) {
+            const std::string wanted = trigger.Param("itemId");
+            return wanted.empty() || (item->MergePieceData() && item->MergePieceData()->id == wanted);
+        });
+    };
+}
+
+std::shared_ptr<Root::ROOT_Tutorial> MRG_TutorialManager::GetTutorialInstanceByID(std::string_view kind) {
+    return kind == "tut_MoveItemOnBoard" ? std::make_shared<Mechanics::BoardTutorialMoveItemOnBoard>(*this)
+                                         : nullptr;
+}
+
+/// To use a thing may take a while: until it has opened, flown to its place or become coins.
+bool MRG_TutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
+    auto* const visual = use.object.Get<MRG_ClickableNode>();
+    MRG_NodeData* const item = visual ? visual->ParentNode() : nullptr;
+    if (!item || item->objectType == MRG_ObjectTypeEnum::Empty) return BaseTutorialManager::HandleObjectAction(use);
+    item->OnCatchBySpotlight();
+    Root::Managers::InputManager()->inputBlocker->Show(*visual->clickCallback);
+    visual->IsMoveManagedByTutorial = true;
+    item->InteractableItemActionEnd.Connect(&use.listener, use.done);
+    return true;
+}
+
+void MRG_TutorialManager::HandleObjectClear(Object& object) {
+    if (auto* const visual = object.Get<MRG_ClickableNode>()) visual->IsMoveManagedByTutorial = false;
+}
+
+// Carrying
+
+Object* MRG_TutorialManager::ThingAt(const Cell& cell) const {
+    MRG_NodeData* place = nullptr;
+    MRG_Managers::BoardManager()->TryGetBackgroundNode(cell, place);
+    return place && place->clickableNode ? place->clickableNode->object : nullptr;
+}
+
+void MRG_TutorialManager::SetManaged(Mechanics::ClickableNode& thing, bool isManaged) {
+    thing.IsActionManagedByTutorial = isManaged;
+}
+
+bool MRG_TutorialManager::TryDrop(Mechanics::ClickableNode& thing, const Cell& target) {
+    auto& visual = dynamic_cast<MRG_ClickableNode&>(thing);
+    const bool isRight = MRG_Managers::BoardManager()->GetPointFromPosition(visual.AnchoredPosition()) == target;
+    isRight ? thing.OnPointerUp() : visual.ParentNode()->DropBack();
+    return isRight;
+}
+
+void MRG_TutorialManager::Carry(Mechanics::ClickableNode& thing, const Cell& target) {
+    MRG_NodeData& item = *dynamic_cast<MRG_ClickableNode&>(thing).ParentNode();
+    item.EndDraggingByCursor();
+    thing.SetDefaultOrderInLayer();
+    item.PointerUpOnNodeMove(target);
+}
+
+}  // namespace Merge

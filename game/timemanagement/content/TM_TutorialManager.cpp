@@ -1,0 +1,36 @@
+#include "game/timemanagement/content/TM_TutorialManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/timemanagement/content/FloorTutorialTriggers.h"
+#include "game/timemanagement/core/Critter.h"
+#include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/kinds/TutorialWithAssignedObjects.h"
+#include "game/ui/ROOT_InputBlocker.h"
+
+namespace TimeManagement {
+
+DESCRIBE(TM_TutorialManager) {}
+
+Root::ROOT_TutorialTriggerEvent::Listen TM_TutorialManager::TutorialTrigger(std::string_view name) const {
+    return FindFloorTutorialTrigger(name);
+}
+
+std::shared_ptr<Root::ROOT_Tutorial> TM_TutorialManager::GetTutorialInstanceByID(std::string_view kind) {
+    return kind == "tut_ShowElementOnOrder" ? std::make_shared<Root::TutorialWithAssignedObjects>() : nullptr;
+}
+
+bool TM_TutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
+    OperativeTarget* const place = TM_PlayerController::PlaceOf(use.object);
+    if (!place && !use.object.Get<Critter>()) return BaseTutorialManager::HandleObjectAction(use);
+    const auto finish = [listener = Ref(use.listener), done = use.done] {
+        if (listener) done();
+    };
+    Root::Managers::InputManager()->inputBlocker->Show(place ? *place->object : use.object, finish);
+    return true;
+}
+
+}  // namespace TimeManagement

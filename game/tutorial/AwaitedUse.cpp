@@ -1,0 +1,44 @@
+#include "game/tutorial/AwaitedUse.h"
+
+#include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/mechanics/ITutorialManager.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_InputBlocker.h"
+
+namespace Root {
+namespace {
+
+Mechanics::ITutorialManager* Genre() {
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::TutorialManager);
+}
+
+}  // namespace
+
+bool AwaitedUse::Await() const {
+    return Genre() ? Genre()->HandleObjectAction(*this) : AwaitClick();
+}
+
+void AwaitedUse::Forget(Object& object) {
+    if (Genre()) Genre()->HandleObjectClear(object);
+}
+
+bool AwaitedUse::AwaitClick() const {
+    ROOT_InputBlocker& blocker = *Managers::InputManager()->inputBlocker;
+    if (auto* const button = object.Get<engine::Button>()) {
+        button->clicked.Connect(&listener, done);
+        blocker.Show(*button);
+        return true;
+    }
+    auto* const area = object.Get<ROOT_ClickCallback>();
+    if (!area) return false;
+    area->AddAction(isDoubleClick ? ActionButtonEventType::ButtonDoubleClick : ActionButtonEventType::ButtonUp,
+                    &listener, done);
+    blocker.Show(*area);
+    return true;
+}
+
+}  // namespace Root

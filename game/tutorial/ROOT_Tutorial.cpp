@@ -1,0 +1,167 @@
+#include "game/tutorial/ROOT_Tutorial.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Text.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Search.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
+#include "game/level/ROOT_HintManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/ROOT_TutorialManager.h"
+#include "game/tutorial/TutorialSpeech.h"
+#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/ROOT_Spotlight.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Root {
+namespace {
+
+ROOT_InputBlocker& Blocker() {
+    return *Managers::InputManager()->inputBlocker;
+}
+
+ROOT_TutorialContinuePopup* ContinuePopup() {
+    ROOT_TutorialContinuePopup* popup = nullptr;
+    Managers::UIManager()->TryGetUIElement(popup);
+    return popup;
+}
+
+}  // namespace
+
+bool ROOT_Tutorial::HasLostItsObject() const {
+    return std::ranges::any_of(objectsToSelect, [](const Ref<Object>& one) { return !one || !one->IsActive(); });
+}
+
+// Its moment
+
+void ROOT_Tutorial::Init(TutorialData newData, ROOT_TutorialTriggerEvent::Listen listen) {
+    data = std::move(newData);
+    trigger.Init(
+        listen, data, [this] { HandleAction(); }, AssignObject());
+    Refresh();
+}
+
+float ROOT_Tutorial::TriggerDelay() const {
+    return engine::text::ToFloat(data.TriggerParam("delay")).value_or(0);
+}
+
+void ROOT_Tutorial::Refresh() {
+    UnsubscribeFromEvents();
+    if (!ROOT_TutorialManager::IsSeen(*this)) trigger.AssignEvent();
+}
+
+bool ROOT_Tutorial::MayBegin() const {
+    return !ROOT_TutorialManager::IsSeen(*this) && std::ranges::all_of(data.Conditions, &TutorialCondition::Check);
+}
+
+void ROOT_Tutorial::HandleAction() {
+    if (MayBegin()) Managers::TutorialManager()->OnActivateTutorialEvent(*this);
+}
+
+// Its beginning
+
+void ROOT_Tutorial::Activate() {
+    SetTutorialBubbles();
+    DisableHintAndSetTime();
+    objectsToSelect = LightObjects();
+    if (!HasAnythingToSee()) return FinishCurrentEvent();  // nobody would know what to wait for
+    if (objectsToSelect.empty() || HasAction(SKIP_CLICK_ACTION)) return InitiateClickToContinueTutorial();
+    for (const Ref<Object>& object : std::vector(objectsToSelect)) HandleObjectAction(*object);
+}
+
+void ROOT_Tutorial::DisableHintAndSetTime() const {
+    if (ROOT_HintManager* const hints = Managers::HintManager()) hints->DisableCurrentHint();
+    Managers::TimeManager()->TimeScaleTutorial(HasAction(BLOCK_TIMELINE_ACTION));
+}
+
+void ROOT_Tutorial::SetTutorialBubbles() {
+    for (const TutorialBubble& said : data.Bubbles)
+        if (Bubble* const bubble = TutorialSpeech::Say(said)) tutorialBubbles.emplace_back(bubble);
+}
+
+std::vector<Ref<Object>> ROOT_Tutorial::LightObjects() {
+    std::vector<Ref<Object>> found;
+    for (const TutorialObjectToSpotlight& wanted : data.ObjectsToSpotlight) {
+        Object* const object = GetObjectToSelect(wanted.ObjectToSelect);
+        if (!object) {
+            Report::Error("Couldn't find object on the scene by the name - {0}", wanted.ObjectToSelect);
+            continue;
+        }
+        found.emplace_back(object);
+        if (HasAction(NO_POINTER_ACTION)) continue;
+        Managers::InputManager()->SetSelectableObject(object->Get<SelectableObject>());
+        Light(*object, {wanted.SpotlightXOffset, wanted.SpotlightYOffset},
+              wanted.SpotlightsRadius > 0 ? wanted.SpotlightsRadius : DefaultSpotlightRadius());
+    }
+    if (!found.empty()) LightMore();
+    return found;
+}
+
+void ROOT_Tutorial::Light(Object& object, Vector2 offset, float radius) {
+    if (ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject)
+        spotlight->Light(object, {.size = {radius, radius}, .offset = offset});
+}
+
+Object* ROOT_Tutorial::GetObjectToSelect(const std::string& name) {
+    return engine::FindObject(name);
+}
+
+void ROOT_Tutorial::HandleObjectAction(Object& object) {
+    const AwaitedUse use{object, Shown(), [this] { FinishCurrentEvent(); }, HasAction(DOUBLE_CLICK_ACTION)};
+    if (!use.Await()) InitiateClickToContinueTutorial();
+}
+
+void ROOT_Tutorial::InitiateClickToContinueTutorial() {
+    Managers::InputManager()->TutorialBlockActive = true;
+    if (ROOT_TutorialContinuePopup* const popup = ContinuePopup()) popup->Open();
+    Blocker().Show();
+    Blocker().Button()->clicked.Connect(&Shown(), [this] { OnClickAnywhere(); });
+}
+
+/// A tap that was meant for something else doesn't count.
+void ROOT_Tutorial::OnClickAnywhere() {
+    const bool isTooEarly =
+        !tutorialBubbles.empty() && tutorialBubbles.front() && tutorialBubbles.front()->IsOpening();
+    if (!isTooEarly) FinishCurrentEvent();
+}
+
+// Its end
+
+void ROOT_Tutorial::FinishCurrentEvent() {
+    UnsubscribeFromEvents();
+    CloseTutorial();
+    BlockAfterwards();
+    Managers::EventManager()->OnTutorialEventFinished(this);
+}
+
+void ROOT_Tutorial::BlockAfterwards() const {
+    if (HasAction(ALLOW_ONLY_SETTINGS_AFTER_TUTORIAL))
+        ROOT_TutorialManager::AllowOnlySettings();
+    else if (HasAction(BLOCK_MOVEMENT_ACTION))
+        Blocker().Show();
+}
+
+void ROOT_Tutorial::CloseTutorial() {
+    for (const Ref<Bubble>& bubble : std::exchange(tutorialBubbles, {}))
+        if (bubble) bubble->Remove();
+    if (ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject) spotlight->PutOut();
+    if (ROOT_TutorialContinuePopup* const popup = ContinuePopup(); popup && popup->IsOpen) popup->Close();
+    shown = std::make_unique<engine::Referable>();
+    for (const Ref<Object>& object : std::exchange(objectsToSelect, {}))
+        if (object) AwaitedUse::Forget(*object);
+    Managers::InputManager()->TutorialBlockActive = false;
+    Managers::TimeManager()->TimeScaleTutorial(false);
+    Managers::TutorialManager()->TutorialClosed(*this);
+}
+
+}  // namespace Root

@@ -1,0 +1,104 @@
+#include "game/tutorial/packages/TutorialActionSO.h"
+
+#include <memory>
+#include <optional>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/tutorial/ROOT_TutorialManager.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/tutorial/TutorialSpeech.h"
+#include "game/tutorial/packages/TutorialCursor.h"
+#include "game/tutorial/packages/TutorialPackageSO.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace TutorialSystemPrototype {
+
+using Root::Managers;
+
+DESCRIBE(TutorialActionSO) {}
+DESCRIBE(PauseGameSO) {
+    FIELDS(toggle);
+}
+DESCRIBE(StartTutorialPackageSO) {
+    FIELDS(tutorialPackage);
+}
+DESCRIBE(ShowBubbleSO) {
+    FIELDS(bubbleMessageLangKey, bubbleSpeakerID, characterSprite);
+}
+DESCRIBE(ShowSkipTutorialBubble) {}
+DESCRIBE(BaseShowSpotlightSO) {
+    FIELDS(searchLightType, adjustSpotlightSizeToTarget, usePulseAnimation);
+}
+DESCRIBE(SearchlightSettings) {
+    FIELDS(objectTargetName, parentObjectTargetName, positionOffset, size);
+}
+DESCRIBE(ShowSpotlightSO) {
+    FIELDS(searchlights);
+}
+DESCRIBE(ShowTutorialCursorSO) {
+    FIELDS(cursorSprite, targetObjectsData, loopMovement);
+}
+
+void PauseGameSO::Invoke() const {
+    Managers::TimeManager()->TimeScaleTutorial(toggle);
+}
+
+void StartTutorialPackageSO::Invoke() const {
+    if (tutorialPackage) TutorialManager::Instance()->StartTutorial(*tutorialPackage);
+}
+
+// Words
+
+void ShowBubbleSO::Invoke() const {
+    TutorialManager::Instance()->Keep(
+        Root::TutorialSpeech::Say(bubbleSpeakerID, bubbleMessageLangKey, characterSprite));
+}
+
+/// Without anybody to ask, the answer is no.
+Routine ShowSkipTutorialBubble::Run() const {
+    Root::BubbleSpeaker* const speaker = Root::TutorialSpeech::FindSpeaker(bubbleSpeakerID);
+    if (!speaker) co_return;
+    const std::string& question = bubbleMessageLangKey.empty() ? "tutorial_if_show_question" : bubbleMessageLangKey;
+    const auto answer = std::make_shared<std::optional<bool>>();
+    const Ref<Root::Bubble> bubble = Managers::UIManager()->UITutorialBubbleCanvas()->ShowTutorialQuestion(
+        Managers::LangManager()->Item(question), [answer] { *answer = true; }, [answer] { *answer = false; },
+        speaker, Root::BubbleType::TutorialQuestionNoTip);
+    TutorialManager::Instance()->Keep(bubble);
+    co_await Until([answer, bubble] { return answer->has_value() || !bubble || !bubble->IsActive(); });
+    if (bubble) bubble->Hide();
+    if (answer->value_or(false)) TutorialManager::Instance()->SkipAllTutorialPhases();
+}
+
+// Light
+
+void BaseShowSpotlightSO::Light(Object& target, float size, Vector2 offset) const {
+    Root::ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject;
+    if (!spotlight) return;
+    const bool isFitted = adjustSpotlightSizeToTarget && target.transform.IsRect();
+    const auto* const canvas = spotlight->object->GetAbove<engine::Canvas>();
+    const Vector2 fitted =
+        isFitted && canvas ? target.transform.WorldBounds().Size() / canvas->UnitsPerPixel() : Vector2{size, size};
+    spotlight->Light(target, {searchLightType, fitted, offset, usePulseAnimation});
+}
+
+void ShowSpotlightSO::Invoke() const {
+    for (const SearchlightSettings& one : searchlights)
+        if (Object* const target = TutorialHelper::FindTarget(one)) Light(*target, one.size, one.positionOffset);
+}
+
+void ShowTutorialCursorSO::Invoke() const {
+    std::vector<Ref<Object>> targets;
+    for (const TutorialObjectTargetData& one : targetObjectsData)
+        if (Object* const target = TutorialHelper::FindTarget(one)) targets.emplace_back(target);
+    if (TutorialCursor* const cursor = TutorialManager::Instance()->TakeCursor())
+        cursor->Init(std::move(targets), cursorSprite, loopMovement);
+}
+
+}  // namespace TutorialSystemPrototype

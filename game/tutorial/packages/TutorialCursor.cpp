@@ -1,0 +1,39 @@
+#include "game/tutorial/packages/TutorialCursor.h"
+
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Object.h"
+
+namespace TutorialSystemPrototype {
+
+DESCRIBE(TutorialCursor) {}
+
+void TutorialCursor::Init(std::vector<Ref<Object>> targets, Sprite* picture, bool loop) {
+    if (targets.size() < 2) return;
+    targetObjects = std::move(targets);
+    loopMovement = loop;
+    if (picture) object->Need<engine::SpriteRenderer>().sprite = picture;
+    object->SetActive(true);
+    MoveBetweenObjects();
+}
+
+/// Things move too: each way leads to where its end is when it begins. A pause doesn't stop the hand.
+void TutorialCursor::MoveBetweenObjects() {
+    constexpr float seconds = 1.5F;
+    Stop();
+    object->transform.SetWorldPosition(Vector2(targetObjects.front()->transform.WorldPosition()));
+    engine::Sequence way(this);
+    for (std::size_t i = 1; i < targetObjects.size(); ++i)
+        way.Add(engine::MoveTo(*object, targetObjects[i]->transform.WorldPosition(), seconds)
+                    .With(engine::Ease::Linear));
+    moveSequence = way.Start().Unscaled().Repeat(loopMovement ? -1 : 1);
+}
+
+void TutorialCursor::Stop() {
+    moveSequence.Kill();
+    engine::KillTweens(*object);
+}
+
+}  // namespace TutorialSystemPrototype

@@ -1,0 +1,165 @@
+#include "game/tutorial/packages/TutorialPhaseTypeSO.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/Report.h"
+#include "game/mechanics/ClickableNode.h"
+#include "game/mechanics/ITutorialManager.h"
+#include "game/mechanics/ManagedMove.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/packages/TutorialHelper.h"
+#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
+
+namespace TutorialSystemPrototype {
+
+using Root::ActionButtonEventType;
+using Root::Managers;
+using Root::Report;
+using Task = TutorialPhaseTypeSO::Task;
+
+DESCRIBE(TutorialPhaseTypeSO) {}
+DESCRIBE(ClickToContinueSO) {}
+DESCRIBE(ClickObjectToContinueSO) {
+    FIELDS(objectTargetName, parentObjectTargetName);
+}
+DESCRIBE(HoldObjectToContinueSO) {
+    FIELDS(holdTime);
+}
+DESCRIBE(DoubleClickObjectOnBoardToContinueSO) {}
+DESCRIBE(MoveObjectOnBoardToContinueSO) {
+    FIELDS(targetPosition);
+}
+
+namespace {
+
+Root::ROOT_InputBlocker& Blocker() {
+    return *Managers::InputManager()->inputBlocker;
+}
+
+Mechanics::IBoardHand* Hand() {
+    auto* const genre = Root::MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::TutorialManager);
+    return genre ? genre->BoardHand() : nullptr;
+}
+
+/// None, after a report, for an object without one.
+template <class Part>
+Part* PartOf(const Object* target) {
+    Part* const part = target ? target->Get<Part>() : nullptr;
+    if (target && !part)
+        Report::Error("Could not find component: {0} in GameObject: {1}!", Part::ClassType().Name(),
+                      target->Name());
+    return part;
+}
+
+class ClickAnywhere : public Task {
+public:
+    explicit ClickAnywhere(const TutorialPhaseTypeSO::Done& done) {
+        Managers::UIManager()->OpenPopup<Root::ROOT_TutorialContinuePopup>();
+        Blocker().Button()->clicked.Connect(this, done);
+    }
+    ~ClickAnywhere() override {
+        Root::ROOT_TutorialContinuePopup* popup = nullptr;
+        if (Managers::UIManager() && Managers::UIManager()->TryGetUIElement(popup)) popup->Close();
+    }
+};
+
+class Use : public Task {
+public:
+    explicit Use(Object& thing) : Task(&thing), thing(thing) {}
+    ~Use() override {
+        if (thing) Root::AwaitedUse::Forget(*thing);
+    }
+
+private:
+    Ref<Object> thing;
+};
+
+class Hold : public Task {
+public:
+    Hold(Root::ROOT_ClickCallback& area, float seconds, const TutorialPhaseTypeSO::Done& done) : Task(area.object) {
+        Blocker().Show(area);
+        area.AddAction(ActionButtonEventType::ButtonDown, this, [this, area = Ref(area), seconds, done] {
+            if (!timer.IsRunning()) timer = Extensions::DelayedInvoke(*area, seconds, done);
+        });
+        area.AddAction(ActionButtonEventType::ButtonUp, this, [this] { timer.Stop(); });
+    }
+    ~Hold() override { timer.Stop(); }
+
+private:
+    Running timer;
+};
+
+class DoubleClick : public Task {
+public:
+    DoubleClick(Mechanics::IBoardHand& hand, Mechanics::ClickableNode& thing, const TutorialPhaseTypeSO::Done& done)
+        : Task(thing.object), hand(hand), thing(thing) {
+        Blocker().Show(*thing.clickCallback);
+        hand.SetManaged(thing, true);
+        thing.TutorialPointerDoubleClick.Connect(this, [&thing, done] {
+            thing.OnPointerDoubleClick();
+            done();
+        });
+    }
+    ~DoubleClick() override {
+        if (hand && thing) hand->SetManaged(*thing, false);
+    }
+
+private:
+    Ref<Mechanics::IBoardHand> hand;
+    Ref<Mechanics::ClickableNode> thing;
+};
+
+class Move : public Task {
+public:
+    Move(Mechanics::IBoardHand& hand, Mechanics::ClickableNode& thing, const Mechanics::Cell& target,
+         const TutorialPhaseTypeSO::Done& done)
+        : Task(thing.object), move(hand, thing, target, done) {}
+
+private:
+    Mechanics::ManagedMove move;
+};
+
+}  // namespace
+
+std::unique_ptr<Task> ClickToContinueSO::Begin(const Done& done) const {
+    return std::make_unique<ClickAnywhere>(done);
+}
+
+Object* ClickObjectToContinueSO::Target() const {
+    return TutorialHelper::FindTarget({objectTargetName, parentObjectTargetName});
+}
+
+std::unique_ptr<Task> ClickObjectToContinueSO::Begin(const Done& done) const {
+    Object* const target = Target();
+    if (!target) return nullptr;
+    auto use = std::make_unique<Use>(*target);
+    if (Root::AwaitedUse{*target, *use, done}.Await()) return use;
+    Report::Error("Nobody can tap {0}", target->Name());
+    return nullptr;
+}
+
+std::unique_ptr<Task> HoldObjectToContinueSO::Begin(const Done& done) const {
+    auto* const area = PartOf<Root::ROOT_ClickCallback>(Target());
+    return area ? std::make_unique<Hold>(*area, holdTime, done) : nullptr;
+}
+
+std::unique_ptr<Task> DoubleClickObjectOnBoardToContinueSO::Begin(const Done& done) const {
+    auto* const thing = PartOf<Mechanics::ClickableNode>(Target());
+    return thing && Hand() ? std::make_unique<DoubleClick>(*Hand(), *thing, done) : nullptr;
+}
+
+std::unique_ptr<Task> MoveObjectOnBoardToContinueSO::Begin(const Done& done) const {
+    auto* const thing = PartOf<Mechanics::ClickableNode>(Target());
+    const Mechanics::Cell target{static_cast<int>(targetPosition.x), static_cast<int>(targetPosition.y)};
+    return thing && Hand() ? std::make_unique<Move>(*Hand(), *thing, target, done) : nullptr;
+}
+
+}  // namespace TutorialSystemPrototype

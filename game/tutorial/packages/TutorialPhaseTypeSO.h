@@ -1,0 +1,76 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/base/Vector.h"
+#include "engine/data/Asset.h"
+#include "game/Forward.h"
+
+namespace TutorialSystemPrototype {
+
+/// What the player has to do for a phase to end.
+class TutorialPhaseTypeSO : public engine::DataAsset {
+    DESCRIBED(TutorialPhaseTypeSO, engine::DataAsset)
+public:
+    /// The player's task, for as long as it is set. When it goes, everything is as before.
+    class Task : public engine::Referable {
+    public:
+        explicit Task(Object* thing = nullptr) : thing(thing) {}
+        /// What it is about has gone: nobody can do it any more.
+        bool IsLost() const { return thing.IsLost(); }
+
+    private:
+        Ref<Object> thing;
+    };
+    using Done = std::function<void()>;
+
+    /// None, after a report, for what can't be done here.
+    virtual std::unique_ptr<Task> Begin(const Done& done) const = 0;
+};
+
+/// A tap anywhere.
+class ClickToContinueSO : public TutorialPhaseTypeSO {
+    DESCRIBED(ClickToContinueSO, TutorialPhaseTypeSO)
+public:
+    std::unique_ptr<Task> Begin(const Done& done) const override;
+};
+
+/// A tap on one thing.
+class ClickObjectToContinueSO : public TutorialPhaseTypeSO {
+    DESCRIBED(ClickObjectToContinueSO, TutorialPhaseTypeSO)
+public:
+    std::string objectTargetName;
+    std::string parentObjectTargetName;  ///< in which to look for it; empty for everywhere
+    std::unique_ptr<Task> Begin(const Done& done) const override;
+
+protected:
+    /// None, after a report, without one.
+    Object* Target() const;
+};
+
+/// The same, held for some time.
+class HoldObjectToContinueSO : public ClickObjectToContinueSO {
+    DESCRIBED(HoldObjectToContinueSO, ClickObjectToContinueSO)
+public:
+    float holdTime = 0;  ///< in seconds of game time
+    std::unique_ptr<Task> Begin(const Done& done) const override;
+};
+
+/// Two taps on something that lies on a board.
+class DoubleClickObjectOnBoardToContinueSO : public ClickObjectToContinueSO {
+    DESCRIBED(DoubleClickObjectOnBoardToContinueSO, ClickObjectToContinueSO)
+public:
+    std::unique_ptr<Task> Begin(const Done& done) const override;
+};
+
+/// To carry it to a certain cell.
+class MoveObjectOnBoardToContinueSO : public ClickObjectToContinueSO {
+    DESCRIBED(MoveObjectOnBoardToContinueSO, ClickObjectToContinueSO)
+public:
+    Vector2 targetPosition;  ///< column and row
+    std::unique_ptr<Task> Begin(const Done& done) const override;
+};
+
+}  // namespace TutorialSystemPrototype

@@ -1,0 +1,107 @@
+#include "engine/app/App.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "tests/game/tutorial/LessonGame.h"
+
+namespace Root {
+namespace {
+
+using testing::IsEmpty;
+
+/// The first lessons of each kind of level, which teach the game.
+class FirstLessonsTest : public LessonGame {
+protected:
+    void Follow(const std::vector<std::string>& lessons) {
+        for (const std::string& id : lessons) {
+            SCOPED_TRACE(id);
+            Await([&] { return Lessons().CurrentTutorial && Lessons().CurrentTutorial->ID() == id; });
+            if (HasFatalFailure()) return;
+            DoWhatIsLit();
+            EXPECT_TRUE(HasSeen(id));
+        }
+        ExpectFreedom("the last lesson");
+    }
+};
+
+TEST_F(FirstLessonsTest, InTheTeaHouseAGuestIsServedAndPays) {
+    PlayLevel("1_1");
+    Follow({"tm_1_1_tea", "tm_1_1_serve", "tm_1_1_pay"});
+    EXPECT_THAT(mistakes.lines, IsEmpty());
+}
+
+TEST_F(FirstLessonsTest, InTheBoatyardAThingIsMerged) {
+    PlayLevel("3_1");
+    Follow({"merge_3_1_merge", "merge_3_1_coins"});
+    EXPECT_THAT(mistakes.lines, IsEmpty());
+}
+
+TEST_F(FirstLessonsTest, AreFollowedByKeys) {
+    PlayLevel("3_1");
+    for (const char* const id : {"merge_3_1_merge", "merge_3_1_coins"}) {
+        Until([&] { return Lessons().CurrentTutorial && Lessons().CurrentTutorial->ID() == id; });
+        Step(60);
+        Press(engine::Key::Return);
+        Until([&] { return HasSeen(id); });
+    }
+    ExpectFreedom("the last lesson");
+}
+
+/// However a lesson ends, the player is free afterwards, and it comes back unless it was done.
+class BrokenOffLessonsTest : public LessonGame, public testing::WithParamInterface<const char*> {
+protected:
+    void BeginLesson(bool isShown) {
+        PlayLevel(GetParam());
+        Until([&] { return isShown ? IsLessonShown() : Lessons().DuringTutorial() || IsLessonShown(); });
+        if (isShown) Step(40);
+    }
+};
+
+TEST_P(BrokenOffLessonsTest, LeaveThePlayerFree) {
+    const std::pair<const char*, std::function<void()>> ends[]{
+        {"the level is left",
+         [this] {
+             Managers::MainManager()->LoadMap();
+             ReachMap();
+         }},
+        {"the level starts over",
+         [this] {
+             Managers::LevelLauncher()->SkipIntro = true;
+             Managers::LevelLauncher()->Restart();
+             Until([] { return !IsLessonShown() && !Lessons().DuringTutorial(); });
+             Managers::MainManager()->LoadMap();
+             ReachMap();
+         }},
+        {"the level is won", [] { Managers::EventManager()->OnLevelFinished(GetParam()); }},
+    };
+    for (const bool isShown : {false, true})
+        for (const auto& [what, end] : ends) {
+            BeginLesson(isShown);
+            end();
+            ExpectFreedom(what);
+            Managers::MainManager()->LoadMap();
+            ReachMap();
+        }
+    EXPECT_THAT(Managers::PlayerProfile()->SeenTutorials(), IsEmpty());
+}
+
+TEST_P(BrokenOffLessonsTest, GoOnWhenThePlayerComesBack) {
+    BeginLesson(true);
+    engine::App::FocusChanged().Raise(false);
+    Step(30);
+    engine::App::FocusChanged().Raise(true);
+    Step(30);
+    EXPECT_TRUE(IsLessonShown());
+    while (IsLessonShown() && !HasFatalFailure()) DoWhatIsLit();
+    ExpectFreedom("the lesson");
+}
+INSTANTIATE_TEST_SUITE_P(Each, BrokenOffLessonsTest, testing::Values("1_1", "2_2", "3_1"));
+
+TEST_F(LessonGame, WhoDoesntWantLessonsGetsNone) {
+    Managers::PlayerProfile()->SetShowTutorials(false);
+    PlayLevel("3_1");
+    Step(300);
+    ExpectFreedom("the beginning");
+}
+
+}  // namespace
+}  // namespace Root
