@@ -25,6 +25,8 @@ public:
     virtual std::shared_ptr<Root::ROOT_Tutorial> GetTutorialInstanceByID(std::string_view kind) = 0;
     virtual Root::TutorialCondition::Test TutorialConditionTest(std::string_view word) const = 0;
 
+    /// Lessons begin when the player can do what they ask for.
+    virtual bool CanPlayerAct() const = 0;
     /// A lesson waits until the thing is used, and lets nothing else through. False for what nobody can use.
     virtual bool HandleObjectAction(const Root::AwaitedUse& use) = 0;
     /// It waits no longer.

@@ -3,17 +3,21 @@
 #include <utility>
 
 #include "engine/input/Input.h"
+#include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/mechanics/ClickableNode.h"
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Mechanics {
 
 ManagedMove::ManagedMove(IBoardHand& hand, ClickableNode& thing, const Cell& target, std::function<void()> done)
     : hand(hand), thing(thing), target(target), done(std::move(done)) {
-    Root::Managers::InputManager()->inputBlocker->Show(*thing.clickCallback);
+    Root::ROOT_InputManager& input = *Root::Managers::InputManager();
+    input.SetSelectableObject(thing.object->Get<Root::SelectableObject>());
+    input.inputBlocker->Show(*thing.clickCallback);
     hand.SetManaged(thing, true);
     thing.TutorialPointerDown.Connect(&ears, [&thing] { thing.OnPointerDown(); });
     thing.TutorialPointerUp.Connect(&ears, [this] { OnDrop(); });

@@ -8,6 +8,7 @@
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 namespace {
@@ -19,7 +20,12 @@ Mechanics::ITutorialManager* Genre() {
 }  // namespace
 
 bool AwaitedUse::Await() const {
+    Managers::InputManager()->SetSelectableObject(object.Get<SelectableObject>());
     return Genre() ? Genre()->HandleObjectAction(*this) : AwaitClick();
+}
+
+bool AwaitedUse::CanPlayerAct() {
+    return !Genre() || Genre()->CanPlayerAct();
 }
 
 void AwaitedUse::Forget(Object& object) {

@@ -21,6 +21,8 @@ struct AwaitedUse {
     /// Buttons, and what else can be clicked in any scene.
     bool AwaitClick() const;
     static void Forget(Object& object);
+    /// Before that, nothing should be asked for.
+    static bool CanPlayerAct();
 };
 
 }  // namespace Root

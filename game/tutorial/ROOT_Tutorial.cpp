@@ -21,7 +21,6 @@
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
-#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 namespace {
@@ -99,7 +98,6 @@ std::vector<Ref<Object>> ROOT_Tutorial::LightObjects() {
         }
         found.emplace_back(object);
         if (HasAction(NO_POINTER_ACTION)) continue;
-        Managers::InputManager()->SetSelectableObject(object->Get<SelectableObject>());
         Light(*object, {wanted.SpotlightXOffset, wanted.SpotlightYOffset},
               wanted.SpotlightsRadius > 0 ? wanted.SpotlightsRadius : DefaultSpotlightRadius());
     }

@@ -35,6 +35,8 @@ public:
     bool HasAction(std::string_view action) const { return data.HasAction(action); }
     float TriggerDelay() const;
 
+    /// The player doesn't know it yet, and its conditions hold.
+    bool MayBegin() const;
     /// One of its things has gone, so that nobody can do it.
     bool HasLostItsObject() const;
     /// What listens for the lesson does so as long as this is there.
@@ -54,7 +56,6 @@ public:
 protected:
     /// Its moment has come, if the conditions hold.
     virtual void HandleAction();
-    bool MayBegin() const;
     /// For lessons that want to be told what their moment is about.
     virtual ROOT_TutorialTriggerEvent::AssignAction AssignObject() { return {}; }
     virtual Object* GetObjectToSelect(const std::string& name);

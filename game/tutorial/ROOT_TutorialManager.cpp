@@ -8,6 +8,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PersistentReferences.h"
@@ -23,6 +24,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/kinds/PopupTutorials.h"
 #include "game/tutorial/kinds/ScreenTutorials.h"
@@ -37,7 +39,7 @@ namespace Root {
 
 LOCATED_AS(TutorialManager, ROOT_TutorialManager)
 DESCRIBE(ROOT_TutorialManager) {
-    FIELDS(AllowTutorials, TutorialChainActive);
+    FIELDS(declinePrefab, AllowTutorials, TutorialChainActive);
     CALLS(ToggleTutorials);
     fields.AddAnswer<&ROOT_TutorialManager::TutorialActive>("TutorialActive");
 }
@@ -59,7 +61,10 @@ void ROOT_TutorialManager::Init() {
     AllowTutorials = !engine::text::Contains(engine::App::Options().level, ':', KnownToPlayer);
     CreateTutorialSpotlight();
     // Who asks in a lesson wants an answer while everything else is blocked.
-    Managers::UIManager()->UITutorialBubbleCanvas()->object->SetIndex(Blocker().object->Index());
+    Object& words = *Managers::UIManager()->UITutorialBubbleCanvas()->object;
+    words.SetIndex(Blocker().object->Index());
+    declineButton = declinePrefab.Copy(&words);
+    if (declineButton) declineButton->clicked.Connect(this, &ROOT_TutorialManager::Decline);
     ROOT_EventManager& events = *Managers::EventManager();
     events.TutorialEventFinished.Connect(this, &ROOT_TutorialManager::OnTutorialEventFinished);
     events.LevelFinished.Connect(this, &ROOT_TutorialManager::ForceFinishCurrentTutorial);
@@ -153,6 +158,7 @@ void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
 /// Game time: a pause holds it up.
 Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial) {
     if (tutorial->TriggerDelay() > 0) co_await Seconds(tutorial->TriggerDelay());
+    if (!AwaitedUse::CanPlayerAct()) co_await Until(AwaitedUse::CanPlayerAct);
     CurrentTutorial = tutorial;
     tutorial->Activate();
 }
@@ -180,6 +186,17 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
 /// What it points at may go by itself: then it waits for its next moment.
 void ROOT_TutorialManager::Update() {
     if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) Refresh();
+    if (declineButton) declineButton->object->SetActive(SpotlightObject && SpotlightObject->Active());
+}
+
+void ROOT_TutorialManager::Decline() {
+    const auto packages = TutorialSystemPrototype::TutorialManager::Instance();
+    if (packages && packages->TutorialActive()) return packages->SkipAllTutorialPhases();
+    for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials)
+        if (tutorial.get() == CurrentTutorial || (tutorial->MayBegin() && !tutorial->Data().Conditions.empty()))
+            Managers::PlayerProfile()->AddSeenTutorial(tutorial->ID());
+    Managers::PlayerProfile()->Save();
+    Refresh();
 }
 
 bool ROOT_TutorialManager::IsSeen(const ROOT_Tutorial& tutorial) {

@@ -6,7 +6,12 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
 #include "game/Forward.h"
+
+namespace engine {
+class Button;
+}  // namespace engine
 
 namespace Mechanics {
 class ITutorialManager;
@@ -29,7 +34,8 @@ public:
     /// Scripts say so behind the level that they begin with: "1_4:known".
     static constexpr std::string_view KnownToPlayer = "known";
 
-    Ref<ROOT_Spotlight> SpotlightObject;  ///< shared by all lessons, also those of packages
+    Template<engine::Button> declinePrefab;  ///< for players who know what a lesson teaches
+    Ref<ROOT_Spotlight> SpotlightObject;     ///< shared by all lessons, also those of packages
     Ref<ROOT_Tutorial> CurrentTutorial;
     bool AllowTutorials = true;
     /// From one lesson to another that ends it, the player can only follow.
@@ -42,6 +48,8 @@ public:
     void Refresh();
     /// The one that runs goes, and comes back at its next moment.
     void ForceFinishCurrentTutorial() { Refresh(); }
+    /// The player knows all that is taught here: none of it comes again.
+    void Decline();
     void ToggleTutorials(bool on) { AllowTutorials = on; }
 
     /// The player wants lessons, and isn't busy with one, be it from a table or a package.
@@ -67,6 +75,7 @@ private:
     static void FreeInput();
 
     std::vector<std::shared_ptr<ROOT_Tutorial>> tutorials;
+    Ref<engine::Button> declineButton;
     Running activation;
 };
 

@@ -14,6 +14,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/Bubble.h"
+#include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/packages/TutorialActionSO.h"
 #include "game/tutorial/packages/TutorialCursor.h"
@@ -101,6 +102,7 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
     }
     Managers::InputManager()->ShowInputBlocker();
     if (phase->delay > 0) co_await Seconds(phase->delay);
+    if (!Root::AwaitedUse::CanPlayerAct()) co_await Until(Root::AwaitedUse::CanPlayerAct);
     co_await Run(phase->actionsOnStartPhase);
 
     bool isDone = false;

@@ -8,6 +8,7 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/mechanics/BoardTutorialMoveItemOnBoard.h"
@@ -65,6 +66,11 @@ Trigger::Listen M3_TutorialManager::TutorialTrigger(std::string_view name) const
 std::shared_ptr<Root::ROOT_Tutorial> M3_TutorialManager::GetTutorialInstanceByID(std::string_view kind) {
     return kind == "tut_MoveItemOnBoard" ? std::make_shared<Mechanics::BoardTutorialMoveItemOnBoard>(*this)
                                          : nullptr;
+}
+
+bool M3_TutorialManager::CanPlayerAct() const {
+    return !M3_Managers::GameplayCore()->BlockPlayerGameplayInput() &&
+           !M3_Managers::PieceMovementManager()->IsBoardMoving;
 }
 
 // Swaps

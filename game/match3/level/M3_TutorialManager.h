@@ -11,6 +11,8 @@ class M3_TutorialManager : public Mechanics::BaseTutorialManager, public Mechani
 public:
     Root::ROOT_TutorialTriggerEvent::Listen TutorialTrigger(std::string_view name) const override;
     std::shared_ptr<Root::ROOT_Tutorial> GetTutorialInstanceByID(std::string_view kind) override;
+    /// Not while pieces drop in, nor in the other one's turn.
+    bool CanPlayerAct() const override;
     IBoardHand* BoardHand() override { return this; }
 
     // Swaps

@@ -50,8 +50,10 @@ void PauseGameSO::Invoke() const {
     Managers::TimeManager()->TimeScaleTutorial(toggle);
 }
 
-void StartTutorialPackageSO::Invoke() const {
-    if (tutorialPackage) TutorialManager::Instance()->StartTutorial(*tutorialPackage);
+Routine StartTutorialPackageSO::Run() const {
+    if (!tutorialPackage) co_return;
+    TutorialManager::Instance()->StartTutorial(*tutorialPackage);
+    co_await NextFrame();  // which doesn't come: this routine is over with its package
 }
 
 // Words
@@ -73,7 +75,9 @@ Routine ShowSkipTutorialBubble::Run() const {
     TutorialManager::Instance()->Keep(bubble);
     co_await Until([answer, bubble] { return answer->has_value() || !bubble || !bubble->IsActive(); });
     if (bubble) bubble->Hide();
-    if (answer->value_or(false)) TutorialManager::Instance()->SkipAllTutorialPhases();
+    if (!answer->value_or(false)) co_return;
+    TutorialManager::Instance()->SkipAllTutorialPhases();
+    co_await NextFrame();  // which doesn't come: this routine is over with its package
 }
 
 // Light

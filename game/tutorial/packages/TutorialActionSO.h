@@ -43,9 +43,7 @@ class StartTutorialPackageSO : public TutorialActionSO {
     DESCRIBED(StartTutorialPackageSO, TutorialActionSO)
 public:
     Ref<TutorialPackageSO> tutorialPackage;
-
-protected:
-    void Invoke() const override;
+    Routine Run() const override;
 };
 
 class ShowBubbleSO : public TutorialActionSO {

@@ -1,7 +1,10 @@
 #include "engine/app/App.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
 #include "tests/game/tutorial/LessonGame.h"
+#include "tests/play/timemanagement/TeaHousePlayer.h"
 
 namespace Root {
 namespace {
@@ -11,10 +14,13 @@ using testing::IsEmpty;
 /// The first lessons of each kind of level, which teach the game.
 class FirstLessonsTest : public LessonGame {
 protected:
+    static bool IsShown(const std::string& id) {
+        return Lessons().CurrentTutorial && Lessons().CurrentTutorial->ID() == id;
+    }
     void Follow(const std::vector<std::string>& lessons) {
         for (const std::string& id : lessons) {
             SCOPED_TRACE(id);
-            Await([&] { return Lessons().CurrentTutorial && Lessons().CurrentTutorial->ID() == id; });
+            Await([&] { return IsShown(id); });
             if (HasFatalFailure()) return;
             DoWhatIsLit();
             EXPECT_TRUE(HasSeen(id));
@@ -25,7 +31,10 @@ protected:
 
 TEST_F(FirstLessonsTest, InTheTeaHouseAGuestIsServedAndPays) {
     PlayLevel("1_1");
-    Follow({"tm_1_1_tea", "tm_1_1_serve", "tm_1_1_pay"});
+    Follow({"tm_1_1_tea", "tm_1_1_serve"});
+    TimeManagement::TeaHousePlayer player(world, TimeManagement::TeaHousePlayer::good, 1);
+    while (TimeManagement::TM_Managers::LevelManager()->IsDuringGameplay() && !IsShown("tm_1_1_pay")) player.Act();
+    Follow({"tm_1_1_pay"});
     EXPECT_THAT(mistakes.lines, IsEmpty());
 }
 
@@ -57,30 +66,27 @@ protected:
 };
 
 TEST_P(BrokenOffLessonsTest, LeaveThePlayerFree) {
-    const std::pair<const char*, std::function<void()>> ends[]{
-        {"the level is left",
-         [this] {
-             Managers::MainManager()->LoadMap();
-             ReachMap();
-         }},
-        {"the level starts over",
-         [this] {
-             Managers::LevelLauncher()->SkipIntro = true;
-             Managers::LevelLauncher()->Restart();
-             Until([] { return !IsLessonShown() && !Lessons().DuringTutorial(); });
-             Managers::MainManager()->LoadMap();
-             ReachMap();
-         }},
-        {"the level is won", [] { Managers::EventManager()->OnLevelFinished(GetParam()); }},
+    const auto goToMap = [this] {
+        Managers::MainManager()->LoadMap();
+        ReachMap();
     };
-    for (const bool isShown : {false, true})
-        for (const auto& [what, end] : ends) {
-            BeginLesson(isShown);
-            end();
-            ExpectFreedom(what);
-            Managers::MainManager()->LoadMap();
-            ReachMap();
-        }
+    for (const bool isShown : {false, true}) {
+        BeginLesson(isShown);
+        goToMap();
+        ExpectFreedom("the level was left");
+
+        BeginLesson(isShown);
+        Managers::EventManager()->OnLevelFinished(GetParam());
+        ExpectFreedom("the level was won");
+        goToMap();
+
+        BeginLesson(isShown);
+        Managers::LevelLauncher()->SkipIntro = true;
+        Managers::LevelLauncher()->Restart();
+        ExpectFreedom("the level starts over");
+        Await([] { return IsLessonShown(); });
+        goToMap();
+    }
     EXPECT_THAT(Managers::PlayerProfile()->SeenTutorials(), IsEmpty());
 }
 
@@ -91,7 +97,10 @@ TEST_P(BrokenOffLessonsTest, GoOnWhenThePlayerComesBack) {
     engine::App::FocusChanged().Raise(true);
     Step(30);
     EXPECT_TRUE(IsLessonShown());
-    while (IsLessonShown() && !HasFatalFailure()) DoWhatIsLit();
+    while (Lessons().DuringTutorial() && !HasFatalFailure()) {
+        Until([] { return IsLessonShown(); });
+        DoWhatIsLit();
+    }
     ExpectFreedom("the lesson");
 }
 INSTANTIATE_TEST_SUITE_P(Each, BrokenOffLessonsTest, testing::Values("1_1", "2_2", "3_1"));

@@ -52,6 +52,7 @@ TEST_F(PackagesTest, WhoDoesntMakesTheFirstSwap) {
 
 TEST_F(PackagesTest, BothAnswersCanBeGivenByKeys) {
     Begin();
+    Press(engine::Key::Right);  // the first one only shows what is selected
     Press(engine::Key::Right);
     Press(engine::Key::Return);
     Until([] { return Lights().size() == 2; });

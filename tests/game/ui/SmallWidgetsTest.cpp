@@ -11,6 +11,8 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/tutorial/packages/TutorialPackageSO.h"
+#include "game/tutorial/packages/TutorialTriggerEventSO.h"
 #include "game/ui/ROOT_SubViewLauncherButton.h"
 #include "game/ui/ROOT_ViewsManager.h"
 #include "game/ui/selection/SelectableButtonGroup.h"
@@ -38,6 +40,12 @@ public:
     void OnHide() override {}
 };
 DESCRIBE(Shop) {}
+
+/// Keeps a lesson waiting.
+class NeverSO : public TutorialSystemPrototype::TutorialTriggerEventSO {
+public:
+    void Listen(engine::Referable&, const std::function<void()>&) override {}
+};
 
 class SmallWidgetsTest : public testing::Test {
 protected:
@@ -189,10 +197,15 @@ TEST_F(SmallWidgetsTest, AHeldButtonsBarGoesWithThePlayerUnlessATutorialShowsIt)
     progress.imageWithFillAmount->mode = engine::ImageMode::Filled;
     progress.SetActive(true);
     auto& tutorials = Make<TutorialSystemPrototype::TutorialManager>();
-    tutorials.TutorialActive = true;
+    NeverSO never;
+    TutorialSystemPrototype::TutorialPhaseSO phase;
+    phase.phaseTriggerEvent = never;
+    TutorialSystemPrototype::TutorialPackageSO package;
+    package.tutorialPhases = {phase};
+    tutorials.StartTutorial(package);
     engine::App::FocusChanged().Raise(false);
     EXPECT_TRUE(bar.IsActive());
-    tutorials.TutorialActive = false;
+    tutorials.object->Destroy();
     engine::App::FocusChanged().Raise(false);
     EXPECT_FALSE(bar.IsActive());
 }
