@@ -6,6 +6,7 @@
 #include "game/timemanagement/content/FloorTutorialTriggers.h"
 #include "game/timemanagement/core/Critter.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_ActionOperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/kinds/TutorialWithAssignedObjects.h"
@@ -25,7 +26,8 @@ std::shared_ptr<Root::ROOT_Tutorial> TM_TutorialManager::GetTutorialInstanceByID
 
 bool TM_TutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
     OperativeTarget* const place = TM_PlayerController::PlaceOf(use.object);
-    if (!place && !use.object.Get<Critter>()) return BaseTutorialManager::HandleObjectAction(use);
+    const bool isTapped = place || use.object.Get<Critter>() || use.object.Get<TM_ActionOperativeTarget>();
+    if (!isTapped) return BaseTutorialManager::HandleObjectAction(use);
     const auto finish = [listener = Ref(use.listener), done = use.done] {
         if (listener) done();
     };

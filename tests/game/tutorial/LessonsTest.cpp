@@ -1,6 +1,12 @@
+#include <optional>
+
+#include <fmt/format.h>
+
 #include "engine/app/App.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "tests/game/tutorial/LessonGame.h"
@@ -10,6 +16,8 @@ namespace Root {
 namespace {
 
 using testing::IsEmpty;
+using testing::IsSupersetOf;
+using testing::Not;
 
 /// The first lessons of each kind of level, which teach the game.
 class FirstLessonsTest : public LessonGame {
@@ -54,6 +62,41 @@ TEST_F(FirstLessonsTest, AreFollowedByKeys) {
     }
     ExpectFreedom("the last lesson");
 }
+
+/// Each lesson of each level is done by whoever does what is lit, and plays on in between.
+class EveryLessonTest : public LessonGame, public testing::WithParamInterface<const char*> {
+protected:
+    static std::vector<std::string> LessonsOfLevel() {
+        std::vector<std::string> ids;
+        const auto& tables = MechanicsConnector::CurrentMechanicsModel()->ConfigSpreadsheet->tutorialsSheet->Rows;
+        for (const auto& [id, row] : tables)
+            if (row.conditions == std::vector{fmt::format("curLevel({})", GetParam())}) ids.push_back(id);
+        return ids;
+    }
+    void PlayOn() {
+        const auto level = TimeManagement::TM_Managers::LevelManager();
+        if (!player && level && level->IsDuringGameplay())
+            player.emplace(world, TimeManagement::TeaHousePlayer::good, 1);
+        player ? player->Act() : Step();
+    }
+
+    std::optional<TimeManagement::TeaHousePlayer> player;
+};
+
+TEST_P(EveryLessonTest, CanBeDone) {
+    PlayLevel(GetParam());
+    const std::vector<std::string> lessons = LessonsOfLevel();
+    EXPECT_THAT(lessons, Not(IsEmpty()));
+    const auto areDone = [&] { return std::ranges::all_of(lessons, HasSeen); };
+    for (int frame = 0; frame < 60'000 && !areDone() && !HasFatalFailure(); ++frame)
+        IsLessonShown() ? DoWhatIsLit() : PlayOn();
+    EXPECT_THAT(Managers::PlayerProfile()->SeenTutorials(), IsSupersetOf(lessons));
+    ExpectFreedom("the lessons");
+}
+INSTANTIATE_TEST_SUITE_P(Each, EveryLessonTest,
+                         testing::Values("1_1", "1_2", "1_3", "1_4", "1_5", "1_6", "1_7", "1_8", "1_9", "1_10",
+                                         "2_2", "2_3", "2_4", "2_5", "2_6", "2_8", "2_9", "3_1", "3_2", "3_3",
+                                         "3_4", "3_5", "3_6", "3_7", "3_8", "3_9", "3_10"));
 
 /// However a lesson ends, the player is free afterwards, and it comes back unless it was done.
 class BrokenOffLessonsTest : public LessonGame, public testing::WithParamInterface<const char*> {
