@@ -5,6 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/mechanics/ITutorialManager.h"
+#include "game/minigames/elements/MinigameElement.h"
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_InputBlocker.h"
@@ -39,7 +40,8 @@ bool AwaitedUse::AwaitClick() const {
         blocker.Show(*button);
         return true;
     }
-    auto* const area = object.Get<ROOT_ClickCallback>();
+    const auto* const element = object.Get<MinigameElement>();
+    ROOT_ClickCallback* const area = element ? element->ClickCallback.Get() : object.Get<ROOT_ClickCallback>();
     if (!area) return false;
     area->AddAction(isDoubleClick ? ActionButtonEventType::ButtonDoubleClick : ActionButtonEventType::ButtonUp,
                     &listener, done);
