@@ -19,16 +19,19 @@ DESCRIBE(M3_ShowSpotlightOnPiecesSO) {
     FIELDS(piecesConfigs, size);
 }
 
+// A game may do without this genre, and then nothing of it happens.
+
 void M3_NoPossibleMovesSO::Listen(engine::Referable& listener, const std::function<void()>& call) {
-    M3_Managers::EventManager()->NoPossibleMovesOnBoard.Connect(&listener, call);
+    if (const Ref<M3_EventManager> events = M3_Managers::EventManager())
+        events->NoPossibleMovesOnBoard.Connect(&listener, call);
 }
 
 void M3_PieceSpawnedTriggerSO::Listen(engine::Referable& listener, const std::function<void()>& call) {
     spawned.Connect(&listener, call);
-    if (!piecesConfigs || std::exchange(isListening, true)) return;
+    const Ref<M3_EventManager> events = M3_Managers::EventManager();
+    if (!events || !piecesConfigs || std::exchange(isListening, true)) return;
     for (const PieceConfig* const kind : piecesConfigs->Configs())
-        M3_Managers::EventManager()->PieceSpawned.Subscribe(kind->TypeId, this,
-                                                            &M3_PieceSpawnedTriggerSO::OnSpawned);
+        events->PieceSpawned.Subscribe(kind->TypeId, this, &M3_PieceSpawnedTriggerSO::OnSpawned);
 }
 
 void M3_ShowSpotlightOnPiecesSO::Invoke() const {

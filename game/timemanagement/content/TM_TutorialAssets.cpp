@@ -16,13 +16,18 @@ DESCRIBE(OrderShownSO) {
     FIELDS(containsAnyItem, itemName);
 }
 
+// A game may do without this genre, and then nothing of it happens.
+
 void CleanEventSO::Listen(engine::Referable& listener, const std::function<void()>& call) {
-    TM_Managers::EventManager()->CleanEvent.Connect(&listener, [call](Root::BubbleSpeaker*) { call(); });
+    if (const Ref<TM_EventManager> events = TM_Managers::EventManager())
+        events->CleanEvent.Connect(&listener, [call](Root::BubbleSpeaker*) { call(); });
 }
 
 void OrderShownSO::Listen(engine::Referable& listener, const std::function<void()>& call) {
+    const Ref<TM_EventManager> events = TM_Managers::EventManager();
+    if (!events) return;
     const auto isMeant = [this](const Ref<Item>& item) { return item && item->object->Name() == itemName; };
-    TM_Managers::EventManager()->OrderShown.Connect(&listener, [=, this](const TM_Order* order, Root::Bubble*) {
+    events->OrderShown.Connect(&listener, [=, this](const TM_Order* order, Root::Bubble*) {
         if (containsAnyItem || std::ranges::any_of(order->AllItems, isMeant)) call();
     });
 }
