@@ -12,6 +12,7 @@
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "tests/Mistakes.h"
 
 namespace Root {
@@ -38,6 +39,8 @@ protected:
         CONSTANTS::LOG_FILE_NAME = std::to_string(++starts) + ".csv";
         ASSERT_TRUE(
             PlayUntil(world, [] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; }));
+        // Whoever plays here knows how.
+        Managers::PlayerProfile()->SetShowTutorials(false);
     }
 
     template <class Test>
