@@ -15,6 +15,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialSpeech.h"
 #include "game/ui/ROOT_InputBlocker.h"
@@ -24,10 +25,6 @@
 
 namespace Root {
 namespace {
-
-ROOT_InputBlocker& Blocker() {
-    return *Managers::InputManager()->inputBlocker;
-}
 
 ROOT_TutorialContinuePopup* ContinuePopup() {
     ROOT_TutorialContinuePopup* popup = nullptr;
@@ -122,8 +119,8 @@ void ROOT_Tutorial::HandleObjectAction(Object& object) {
 void ROOT_Tutorial::InitiateClickToContinueTutorial() {
     Managers::InputManager()->TutorialBlockActive = true;
     if (ROOT_TutorialContinuePopup* const popup = ContinuePopup()) popup->Open();
-    Blocker().Show();
-    Blocker().Button()->clicked.Connect(&Shown(), [this] { OnClickAnywhere(); });
+    LessonBlocker().Show();
+    LessonBlocker().Button()->clicked.Connect(&Shown(), [this] { OnClickAnywhere(); });
 }
 
 /// A tap that was meant for something else doesn't count.
@@ -146,7 +143,7 @@ void ROOT_Tutorial::BlockAfterwards() const {
     if (HasAction(ALLOW_ONLY_SETTINGS_AFTER_TUTORIAL))
         ROOT_TutorialManager::AllowOnlySettings();
     else if (HasAction(BLOCK_MOVEMENT_ACTION))
-        Blocker().Show();
+        LessonBlocker().Show();
 }
 
 void ROOT_Tutorial::CloseTutorial() {

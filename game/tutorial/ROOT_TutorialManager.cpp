@@ -25,6 +25,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/kinds/PopupTutorials.h"
 #include "game/tutorial/kinds/ScreenTutorials.h"
@@ -46,10 +47,6 @@ DESCRIBE(ROOT_TutorialManager) {
 
 namespace {
 
-ROOT_InputBlocker& Blocker() {
-    return *Managers::InputManager()->inputBlocker;
-}
-
 template <class Kind>
 std::shared_ptr<ROOT_Tutorial> MakeKind() {
     return std::make_shared<Kind>();
@@ -62,7 +59,7 @@ void ROOT_TutorialManager::Init() {
     CreateTutorialSpotlight();
     // Who asks in a lesson wants an answer while everything else is blocked.
     Object& words = *Managers::UIManager()->UITutorialBubbleCanvas()->object;
-    words.SetIndex(Blocker().object->Index());
+    words.SetIndex(LessonBlocker().object->Index());
     declineButton = declinePrefab.Copy(&words);
     if (declineButton) declineButton->clicked.Connect(this, &ROOT_TutorialManager::Decline);
     ROOT_EventManager& events = *Managers::EventManager();
@@ -150,7 +147,7 @@ bool ROOT_TutorialManager::MayTeach() const {
 void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
     if (!MayTeach()) return;
     TutorialChainActive |= tutorial.HasAction(ROOT_Tutorial::START_TUTORIAL_CHAIN_ACTION);
-    Blocker().Show();
+    LessonBlocker().Show();
     if (tutorial.HasAction(ROOT_Tutorial::ALLOW_ONLY_SETTINGS_BEFORE_TUTORIAL)) AllowOnlySettings();
     Start(WaitAndActivate(tutorial), activation);
 }
@@ -169,8 +166,8 @@ void ROOT_TutorialManager::TutorialClosed(const ROOT_Tutorial& tutorial) {
 }
 
 void ROOT_TutorialManager::FreeInput() {
-    if (!Blocker().Blocking) return;
-    Blocker().Hide();
+    if (!LessonBlocker().Blocking) return;
+    LessonBlocker().Hide();
     if (auto* const player = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerController))
         player->Clear();
 }
@@ -207,7 +204,7 @@ bool ROOT_TutorialManager::IsSeen(const ROOT_Tutorial& tutorial) {
 void ROOT_TutorialManager::AllowOnlySettings() {
     const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
     const ROOT_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
-    if (hud && hud->menuButton) Blocker().Show(*hud->menuButton);
+    if (hud && hud->menuButton) LessonBlocker().Show(*hud->menuButton);
 }
 
 }  // namespace Root

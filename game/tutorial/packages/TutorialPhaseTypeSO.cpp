@@ -13,6 +13,7 @@
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/packages/TutorialHelper.h"
 #include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -40,10 +41,6 @@ DESCRIBE(MoveObjectOnBoardToContinueSO) {
 
 namespace {
 
-Root::ROOT_InputBlocker& Blocker() {
-    return *Managers::InputManager()->inputBlocker;
-}
-
 Mechanics::IBoardHand* Hand() {
     auto* const genre = Root::MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::TutorialManager);
     return genre ? genre->BoardHand() : nullptr;
@@ -63,7 +60,7 @@ class ClickAnywhere : public Task {
 public:
     explicit ClickAnywhere(const TutorialPhaseTypeSO::Done& done) {
         Managers::UIManager()->OpenPopup<Root::ROOT_TutorialContinuePopup>();
-        Blocker().Button()->clicked.Connect(this, done);
+        Root::LessonBlocker().Button()->clicked.Connect(this, done);
     }
     ~ClickAnywhere() override {
         Root::ROOT_TutorialContinuePopup* popup = nullptr;
@@ -85,7 +82,7 @@ private:
 class Hold : public Task {
 public:
     Hold(Root::ROOT_ClickCallback& area, float seconds, const TutorialPhaseTypeSO::Done& done) : Task(area.object) {
-        Blocker().Show(area);
+        Root::LessonBlocker().Show(area);
         area.AddAction(ActionButtonEventType::ButtonDown, this, [this, area = Ref(area), seconds, done] {
             if (!timer.IsRunning()) timer = Extensions::DelayedInvoke(*area, seconds, done);
         });
@@ -101,7 +98,7 @@ class DoubleClick : public Task {
 public:
     DoubleClick(Mechanics::IBoardHand& hand, Mechanics::ClickableNode& thing, const TutorialPhaseTypeSO::Done& done)
         : Task(thing.object), hand(hand), thing(thing) {
-        Blocker().Show(*thing.clickCallback);
+        Root::LessonBlocker().Show(*thing.clickCallback);
         hand.SetManaged(thing, true);
         thing.TutorialPointerDoubleClick.Connect(this, [&thing, done] {
             thing.OnPointerDoubleClick();

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/core/Managers.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/ROOT_InputBlocker.h"
+
+namespace Root {
+
+/// Takes all taps while a lesson is shown, but for those on what it lights.
+inline ROOT_InputBlocker& LessonBlocker() {
+    return *Managers::InputManager()->inputBlocker;
+}
+
+}  // namespace Root
