@@ -191,12 +191,17 @@ TEST_F(RoadTest, AHundredLevelsLeaveNothingBehind) {
         return left;
     };
     play(40);  // tables find their size
-    const Left first = play(20);
-    play(20);
-    const Left last = play(20);
-    EXPECT_EQ(last.components, first.components);
     // Routines and subscriptions take memory: one routine more with each level, or a few handlers, would be more.
-    EXPECT_LT(last.memory, first.memory + 40 * 250);
+    constexpr std::size_t little = 40 * 250;
+    bool hasGrown = true;
+    for (int tries = 0; tries < 3 && hasGrown; ++tries) {  // a table may still find a larger size once
+        const Left first = play(20);
+        play(20);
+        const Left last = play(20);
+        EXPECT_EQ(last.components, first.components);
+        hasGrown = last.memory > first.memory + little;
+    }
+    EXPECT_FALSE(hasGrown);
 }
 
 }  // namespace
