@@ -6,8 +6,8 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/MapReturn.h"
 #include "game/flow/MapState.h"
-#include "game/meta/ROOT_CollectiblesMenu.h"
-#include "game/meta/ROOT_CollectiblesSceneController.h"
+#include "game/meta/collectibles/ROOT_CollectiblesMenu.h"
+#include "game/meta/collectibles/ROOT_CollectiblesSceneController.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -34,7 +34,7 @@ Routine CollectiblesState::Init() {
     if (!_collectiblesSceneManager)
         co_return MapReturn::GiveUp(*stateManager, engine::Format("{0} not found on {1} scene!",
                                                                   "ROOT_CollectiblesSceneController", scene));
-    const float duration = _collectiblesSceneManager->FadeInDuration;
+    const float duration = _collectiblesSceneManager->fadeInDuration;
     co_await RealSeconds(duration);
     Managers::UIManager()->FadeIn(duration);
     co_await RealSeconds(duration);

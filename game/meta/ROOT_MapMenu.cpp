@@ -18,12 +18,12 @@
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/achievements/ROOT_AchievementsConfig.h"
 #include "game/level/achievements/ROOT_AchievementsPopup.h"
-#include "game/meta/ROOT_CollectibleSceneButton.h"
 #include "game/meta/ROOT_HubMapController.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapPage.h"
 #include "game/meta/ROOT_StoryJournalPopup.h"
+#include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_NotificationHandler.h"
@@ -72,7 +72,7 @@ void ROOT_MapMenu::Started() {
 
 void ROOT_MapMenu::InitCollectibles() {
     if (collectibleSceneButtons.empty()) return;
-    if (!tables::Config()->collectibleScenesConfig)
+    if (const ROOT_MainConfig* const config = tables::Config(); !config || !config->collectibleScenesConfig)
         return Report::InspectorError(
             "There are collectible buttons added to the MapMenu, but there is no CollectiblesScenesConfig "
             "assigned. "

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/meta/ROOT_CollectibleSceneButton.h"
+#include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
 
 namespace Root {
 

@@ -1,0 +1,91 @@
+#include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
+#include "game/data/CollectiblesScenesConfig.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
+#include "game/flow/CollectiblesState.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/ROOT_CollectiblesSlotData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/ROOT_NotificationHandler.h"
+
+namespace Root {
+namespace {
+
+const CollectiblesScenesConfig::CollectiblesScene* SceneData(const std::string& name) {
+    const ROOT_MainConfig* const config = tables::Config();
+    return config && config->collectibleScenesConfig ? config->collectibleScenesConfig->TryGetSceneData(name)
+                                                     : nullptr;
+}
+
+}  // namespace
+
+DESCRIBE(ROOT_CollectibleSceneButton) {
+    FIELDS(collectibleSceneName);
+}
+
+void ROOT_CollectibleSceneButton::Init() {
+    if (isInitialized) return;
+    if (const std::string problem = Problem(); !problem.empty()) return Report::Error(problem);
+    isInitialized = true;
+    SetActionForButton();
+    ROOT_EventManager& events = *Managers::EventManager();
+    events.CollectiblePurchased.Connect(this,
+                                        [this](const auto&, const auto&) { HandleCollectiblesNotification(); });
+    events.ResourceEarned.Subscribe(CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, this,
+                                    &ROOT_CollectibleSceneButton::HandleCollectiblesNotification);
+    object->SetActive(CanBeShown());
+    HandleCollectiblesNotification();
+}
+
+std::string ROOT_CollectibleSceneButton::Problem() const {
+    const std::string& scene = collectibleSceneName;
+    if (scene.empty()) return "Collectibles scene name in: " + object->Name() + " is empty!";
+    if (!ROOT_ScenesManager::DoesSceneExist(scene))
+        return "Collectibles scene " + scene + " is not in build settings!";
+    if (!SceneData(scene))
+        return "Collectibles scene name : " + scene + " is not found in collectibles scenes config!";
+    return "";
+}
+
+bool ROOT_CollectibleSceneButton::CanBeShown() const {
+    const auto* const scene = SceneData(collectibleSceneName);
+    if (!CONSTANTS::IF_ENABLE_COLLECTIBLES || !scene || scene->requiredLevelToShowButton.empty()) return false;
+    const ROOT_LevelData* const level = Managers::PlayerProfile()->GetLevelData(scene->requiredLevelToShowButton);
+    return !level || level->completed;
+}
+
+void ROOT_CollectibleSceneButton::HandleCollectiblesNotification() {
+    if (!CONSTANTS::IF_ENABLE_COLLECTIBLES || collectibleSceneName.empty()) return;
+    ROOT_CollectiblesSlotData* data = nullptr;
+    const bool wasThere = Managers::PlayerProfile()->TryGetCollectibleData(collectibleSceneName, data);
+    const std::uint32_t diamonds =
+        Managers::ResourcesManager()->GetResourceValueByName(CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
+    Extensions::HandleNotification(*object, object->GetBelow<ROOT_NotificationHandler>(engine::Seek::All),
+                                   !wasThere || diamonds >= data->CheapestPrice);
+}
+
+void ROOT_CollectibleSceneButton::SetActionForButton() {
+    object->Need<engine::Button>().clicked.Connect(this, &ROOT_CollectibleSceneButton::LoadCollectibleScene);
+}
+
+void ROOT_CollectibleSceneButton::LoadCollectibleScene() {
+    ROOT_MainManager& game = *Managers::MainManager();
+    Managers::InputManager()->StartTransition();
+    game.StateManager->TransitionInformation.AddSingleTimeReadStringInformation("collectiblesSceneToLaunch",
+                                                                                collectibleSceneName);
+    game.LoadAdditionalScene<CollectiblesState>({}, {}, game.IsDuring<CollectiblesState>());
+}
+
+}  // namespace Root

@@ -1,0 +1,120 @@
+#include "engine/ui/Text.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/CollectiblesState.h"
+#include "game/meta/collectibles/ROOT_Collectible.h"
+#include "game/meta/collectibles/ROOT_CollectibleButton.h"
+#include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
+#include "game/meta/collectibles/ROOT_CollectibleVariant.h"
+#include "game/meta/collectibles/ROOT_CollectibleVariantsSelector.h"
+#include "game/meta/collectibles/ROOT_PurchasePopup.h"
+#include "game/profile/ROOT_CollectiblesSlotData.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
+#include "tests/game/LevelGame.h"
+
+namespace Root {
+namespace {
+
+constexpr const char* diamonds = "premium_currency";
+constexpr const char* coins = "virtual_currency";
+
+/// The attic, opened from the map by somebody who has played the first episode.
+class AtticTest : public LevelGame {
+protected:
+    AtticTest() {
+        Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
+        Own(diamonds, 9);
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+        engine::FindObject("MapMenu/Attic")->Need<engine::Button>().Click();
+        Await([] { return Managers::MainManager()->IsDuring<CollectiblesState>() && engine::FindObject("lamp"); });
+        Step(120);
+    }
+    static void Own(const char* resource, std::uint32_t amount) {
+        Managers::ResourcesManager()->TrySpendingResource(resource, Owned(resource), false);
+        Managers::ResourcesManager()->EarnResource(resource, amount);
+    }
+    static std::uint32_t Owned(const char* resource) {
+        return Managers::ResourcesManager()->GetResourceValueByName(resource);
+    }
+    static ROOT_Collectible& Thing(const char* name) { return engine::FindObject(name)->Need<ROOT_Collectible>(); }
+    static ROOT_CollectibleVariantsSelector& Looks(const char* name) {
+        return *Thing(name).collectibleButton->variantSelectWindow;
+    }
+    /// Answers the question for it, and whether the player is sure.
+    void Buy(const char* name, bool isSure = true) {
+        Thing(name).collectibleButton->Click();
+        Step(60);
+        engine::FindObject("PurchasePopup/Panel/Buttons/Confirm")->Need<engine::Button>().Click();
+        Step(60);
+        engine::FindObject(isSure ? "SpendWarningPopup/Panel/Buttons/Yes" : "SpendWarningPopup/Panel/Buttons/No")
+            ->Need<engine::Button>()
+            .Click();
+        Step(120);
+    }
+};
+
+TEST_F(AtticTest, WhatIsBoughtOpensWhatHangsBelowIt) {
+    using State = ROOT_Collectible::State;
+    std::vector<std::string> bought;
+    Managers::EventManager()->CollectiblePurchased.Connect(
+        [&](const auto& thing, const std::string& scene) { bought.push_back(scene + "/" + thing.object->Name()); });
+    ROOT_CollectiblesSlotData& data = *Thing("lamp").SlotData();
+    EXPECT_EQ(Thing("lamp").CurrentState(), State::Unlocked);
+    EXPECT_EQ(Thing("teapot").CurrentState(), State::Locked);
+    EXPECT_EQ(data.CheapestPrice, 3U);
+
+    Buy("lamp", false);
+    EXPECT_EQ(Owned(diamonds), 9U);
+    EXPECT_TRUE(engine::FindObject("lamp/Button/Sign")) << "it can still be had";
+
+    Buy("lamp");
+    EXPECT_EQ(Owned(diamonds), 6U);
+    EXPECT_THAT(bought, testing::ElementsAre("attic/lamp"));
+    EXPECT_EQ(Thing("teapot").CurrentState(), State::Unlocked);
+    EXPECT_EQ(data.CheapestPrice, 4U);
+    EXPECT_FALSE(engine::FindObject("lamp/Button/Sign"));
+
+    Buy("teapot");
+    EXPECT_EQ(Owned(diamonds), 2U);
+    EXPECT_EQ(data.CheapestPrice, 5U) << "the clock; the others wait for later levels";
+    EXPECT_FALSE(Thing("clock").CanBePurchased());
+    Thing("bell").collectibleButton->Click();
+    Step(60);
+    const Object& confirm = *engine::FindObject("PurchasePopup/Panel/Buttons/Confirm");
+    EXPECT_FALSE(confirm.Need<engine::Button>().IsInteractable());
+    EXPECT_THAT(engine::FindObject("PurchasePopup/Panel/Buttons/Confirm/Label")->Need<engine::Text>().Get(),
+                testing::HasSubstr("8"));
+}
+
+TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
+    Buy("lamp");
+    Own(coins, 12);
+    ROOT_Collectible& lamp = Thing("lamp");
+    ROOT_CollectibleVariantsSelector& looks = Looks("lamp");
+    const auto choose = [&](int look, const Ref<engine::Button>& answer) {
+        lamp.collectibleButton->Click();
+        looks.ShowCollectibleVariant(look);
+        EXPECT_EQ(lamp.CurrentShownVariant(), look);
+        answer->Click();
+        Step(30);
+        return lamp.CurrentShownVariant();
+    };
+    EXPECT_EQ(choose(1, looks.cancelButton), 0);
+    EXPECT_EQ(Owned(coins), 12U);
+    EXPECT_EQ(choose(1, looks.okButton), 1);
+    EXPECT_EQ(Owned(coins), 2U);
+    EXPECT_EQ(choose(0, looks.okButton), 0);
+    EXPECT_EQ(choose(1, looks.okButton), 1);
+    EXPECT_EQ(Owned(coins), 2U) << "it was paid already";
+
+    choose(2, looks.okButton);  // for 25 coins
+    EXPECT_TRUE(looks.object->IsActive()) << "the player chooses another one";
+    EXPECT_EQ(Owned(coins), 2U);
+    int chosen = 0;
+    lamp.SlotData()->TryGetCollectibleVariant("lamp", chosen);
+    EXPECT_EQ(chosen, 1);
+}
+
+}  // namespace
+}  // namespace Root
