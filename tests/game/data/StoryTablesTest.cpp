@@ -169,6 +169,7 @@ TEST_F(StoryTablesTest, FlagsAndConditionsAllowOrRefuse) {
     scenes.IsConfigSceneLoaded = true;
     world.Step();
     EXPECT_FALSE(flags.CheckConditions("shop", act));
+    CONSTANTS::IF_ENABLE_COLLECTIBLES = false;
     EXPECT_FALSE(flags.CheckConditions("collectibles", act));
     CONSTANTS::IF_ENABLE_COLLECTIBLES = true;
     EXPECT_TRUE(flags.CheckConditions("collectibles", act));

@@ -32,10 +32,13 @@ TEST_F(SaveTroublesTest, ThePlayerHearsOfThem) {
     std::filesystem::remove_all(folder);
     ASSERT_TRUE(engine::WriteFile(folder, "no folder"));
     Managers::PlayerProfile()->ForcedSave();
+    engine::FileWriter::Finish();
     HearOf("error_save");
     std::filesystem::remove(folder);
-    Until([&] { return std::filesystem::exists(folder); });  // it is tried again
-    engine::FileWriter::Finish();
+    Until([&] {  // it is tried again
+        engine::FileWriter::Finish();
+        return std::filesystem::exists(folder);
+    });
     EXPECT_FALSE(engine::FileWriter::HasFailed());
 
     const std::string player = Managers::PlayerProfile()->CurrentName();
