@@ -1,7 +1,9 @@
 #include "game/minigames/elements/MinigameElement.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
 #include "game/minigames/ROOT_Minigame.h"
+#include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClickCallback.h"
 
 namespace Root {
@@ -11,6 +13,10 @@ DESCRIBE(MinigameElement) {}
 void MinigameElement::Init() {
     ClickCallback = object->Get<ROOT_ClickCallback>();
     if (ClickCallback) ClickCallback->isInteractable = true;
+}
+
+void MinigameElement::PlaySound(MinigameSoundMarker marker) const {
+    if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->PlaySound(marker, object);
 }
 
 ROOT_Minigame* MinigameElement::GetMinigame(const Object& from) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/platform/SoundMarkers.h"
 
 namespace Root {
 
@@ -16,6 +17,8 @@ public:
 
     virtual void Init();
     virtual void OnClose() {}
+    /// Its own sound for it, else the game's.
+    void PlaySound(MinigameSoundMarker marker) const;
 
     /// The nearest one around an object.
     static ROOT_Minigame* GetMinigame(const Object& from);
