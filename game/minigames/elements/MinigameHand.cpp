@@ -19,7 +19,7 @@ namespace {
 constexpr float slow = 2;   // units a second
 constexpr float quick = 9;  // after a while
 constexpr float speedingTime = 0.5F;
-constexpr Vector2 frame{0, 1};  // as much of it can be reached, half of it on either side
+constexpr Vector2 frame{0, 4};  // as much around it can be reached, half of it on either side
 
 /// They go by the clock, from the top.
 Vector2 WayOf(AxisDirection direction) {
