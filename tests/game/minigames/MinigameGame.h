@@ -5,6 +5,7 @@
 #include "engine/scene/Template.h"
 #include "game/mechanics/IGameplayCore.h"
 #include "game/minigames/MinigameLauncher.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/rewards/ResourceBasedReward.h"
 #include "tests/game/LevelGame.h"

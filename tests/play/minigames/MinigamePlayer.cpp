@@ -48,7 +48,7 @@ void MinigamePlayer::PointAt(Vector2 pixel, bool isDown) const {
 
 void MinigamePlayer::Tap(const Object& thing) {
     if (!HasPointer()) {
-        Select(thing);
+        minigame.IsDragged() ? Steer(PlaceOf(thing)) : Select(thing);
         return Press(Key::Return, PadKey::South);
     }
     const Vector2 pixel = PixelOf(MiddleOf(thing));
@@ -123,6 +123,12 @@ void MinigamePlayer::HoldDirections(Vector2 way) const {
     Hold(Key::Up, PadKey::Up, way.y > enough);
     Hold(Key::Down, PadKey::Down, way.y < -enough);
     Wait();
+}
+
+/// As the picture shows it, also when it stands beside that.
+Vector2 MinigamePlayer::PlaceOf(const Object& thing) const {
+    const bool isOnScreen = thing.IsBelow(*minigame.MinigamePopup->object);
+    return isOnScreen ? minigame.MinigamePopup->picture->FromScreen(MiddleOf(thing)) : MiddleOf(thing);
 }
 
 /// Moves the hand over the picture.

@@ -42,6 +42,7 @@ private:
     void Hold(engine::Key key, engine::PadKey padKey, bool on) const;
     void Press(engine::Key key, engine::PadKey padKey) const;
     void Finger(bool on) const { Hold(engine::Key::Return, engine::PadKey::South, on); }
+    Vector2 PlaceOf(const Object& thing) const;
     void Steer(Vector2 to) const;
     void Select(const Object& thing) const;
     void HoldDirections(Vector2 way) const;

@@ -23,22 +23,12 @@
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/minigames/MinigameGame.h"
-#include "tests/play/minigames/MinigamePlayer.h"
+#include "tests/play/minigames/Puzzles.h"
 
 /// Each minigame of the game is won with every device, one run after another over the same level, and then lost.
 
 namespace Root {
 namespace {
-
-struct Played {
-    const char* name;
-    void (*win)(MinigamePlayer& player, ROOT_Minigame& minigame);
-    bool hasTime = true;  ///< that takes stars
-};
-
-std::ostream& operator<<(std::ostream& stream, const Played& played) {
-    return stream << played.name;
-}
 
 void SetTheTable(MinigamePlayer& player, ROOT_Minigame& minigame) {
     for (const auto& pair : dynamic_cast<ROOT_MinigameDragAndDrop&>(minigame).pairs)
@@ -203,8 +193,9 @@ TEST_P(MinigamesTest, IsLostWhenTimeRunsOut) {
     EXPECT_EQ(lost, 1);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, MinigamesTest, testing::ValuesIn(all),
-                         [](const auto& info) { return std::string(info.param.name); });
+const auto nameOf = [](const auto& info) { return std::string(info.param.name); };
+INSTANTIATE_TEST_SUITE_P(All, MinigamesTest, testing::ValuesIn(all), nameOf);
+INSTANTIATE_TEST_SUITE_P(Puzzles, MinigamesTest, testing::ValuesIn(Puzzles()), nameOf);
 
 }  // namespace
 }  // namespace Root

@@ -9,6 +9,8 @@
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/minigames/ROOT_Minigame.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/elements/MinigameElementButton.h"
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
@@ -442,6 +444,13 @@ void TeaHousePlayer::LookForAnimal() {
 
 bool TeaHousePlayer::LookForClues() {
     if (!Level().MinigameNested()) return false;
+    const auto* const popup = engine::Find<Root::ROOT_MinigamePopup>();
+    Root::ROOT_Minigame* const game = popup ? popup->CurrentMinigame() : nullptr;
+    if (game && game->IsInPicture()) {
+        game->OnMinigameFinish(false);  // won: how, is tried elsewhere
+        hand.Wait(40);                  // until the popup no longer covers the floor
+        return true;
+    }
     const auto clues = engine::FindAll<Root::MinigameElementButton>();
     if (clues.empty() || Level().GetMainOperative()->targetLock)
         hand.Wait(1);

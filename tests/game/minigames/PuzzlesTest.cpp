@@ -1,0 +1,316 @@
+#include "engine/base/Math.h"
+#include "engine/collide/Collider.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/ui/Text.h"
+#include "game/minigames/buildpath/ROOT_MinigameBuildPath.h"
+#include "game/minigames/buttonsequence/ROOT_MinigameButtonSequence.h"
+#include "game/minigames/colororder/MinigameCorrectColorOrder.h"
+#include "game/minigames/gears/MinigameGears.h"
+#include "game/minigames/rotate/ROOT_MinigameRotatePuzzle.h"
+#include "game/minigames/rotate/ROOT_RotateMinigameElementButton.h"
+#include "game/minigames/search/ROOT_MinigameChoose.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "tests/game/minigames/MinigameGame.h"
+
+/// The rules of those minigames in which something is found out, looked for or put right. That each can be won and
+/// lost stands in tests/play.
+
+namespace Root {
+namespace {
+
+template <class Kind>
+class PuzzleTest : public MinigameGame {
+protected:
+    explicit PuzzleTest(const std::string& name) : MinigameGame(name), game(dynamic_cast<Kind&>(*minigame)) {}
+
+    Kind& game;
+};
+
+class CanalsTest : public PuzzleTest<ROOT_MinigameBuildPath> {
+protected:
+    CanalsTest() : PuzzleTest("PaperBoat") {}
+};
+
+TEST_F(CanalsTest, ARestartLeadsBackToWhereTheRunBegan) {
+    Begin();
+    const auto& piece = game.elements[4];
+    const auto first = piece._currentDirection;
+    auto& button = piece.transform->Need<MinigameElementButton>();
+    game.OnButtonDown(button);
+    EXPECT_NE(piece._currentDirection, first);
+    game.OnMinigameRestart();
+    EXPECT_EQ(piece._currentDirection, first);
+    for (int taps = 0; taps < 4; ++taps) game.OnButtonDown(button);
+    EXPECT_EQ(piece._currentDirection, first);
+}
+
+class BellsTest : public PuzzleTest<ROOT_MinigameButtonSequence> {
+protected:
+    using Mode = ROOT_MinigameButtonSequence::MinigameSettingsMode;
+    BellsTest() : PuzzleTest("QuayBells") {}
+
+    std::vector<MinigameElementButton*> Bells() const { return object().GetAllBelow<MinigameElementButton>(); }
+    std::size_t Marks(const std::string& name) const {
+        return static_cast<std::size_t>(std::ranges::count_if(game.object->Children(), [&name](const Object* one) {
+            return one->Name() == name && one->IsActive();
+        }));
+    }
+
+private:
+    const Object& object() const { return *game.minigameBackground; }
+};
+
+TEST_F(BellsTest, AWrongOneIsMarkedForAWhileAndChangesNothing) {
+    Begin();
+    game.OnButtonDown(*Bells()[1]);
+    EXPECT_EQ(Marks("NoteWrong"), 1U);
+    game.OnButtonDown(*Bells()[0]);
+    EXPECT_EQ(Marks("NoteWrong"), 0U);
+    EXPECT_EQ(Marks("NoteDone"), 1U);
+    game.OnButtonDown(*Bells()[4]);
+    Step(90);
+    EXPECT_EQ(Marks("NoteWrong"), 0U);
+    game.OnButtonDown(*Bells()[1]);
+    EXPECT_EQ(Marks("NoteDone"), 2U);
+}
+
+TEST_F(BellsTest, EachShowsTheNext) {
+    game.minigameMode = Mode::ClickAndShowNextMode;
+    for (int run = 0; run < 2; ++run) {
+        Begin();
+        for (std::size_t shown = 1; shown <= 6; ++shown) {
+            ASSERT_EQ(Bells().size(), shown);
+            game.OnButtonDown(*Bells().back());
+        }
+        EXPECT_TRUE(game.IsWon());
+        AwaitEnd();
+    }
+}
+
+TEST_F(BellsTest, ChancePutsThemApartAndInsideTheirArea) {
+    game.minigameMode = Mode::NoClickOrder;
+    game.randomPositions = true;
+    game.buttonsToSpawn.resize(3);
+    Begin();
+    const auto bells = Bells();
+    ASSERT_EQ(bells.size(), 3U);
+    for (const MinigameElementButton* const bell : bells) {
+        EXPECT_TRUE(game.object->Need<engine::Collider>().WorldBounds().Contains(
+            bell->object->Need<engine::Collider>().WorldBounds()));
+        for (const MinigameElementButton* const other : bells)
+            if (other != bell)
+                EXPECT_GE(
+                    Distance(bell->object->transform.WorldPosition(), other->object->transform.WorldPosition()),
+                    2.4F);
+    }
+}
+
+class ToolsTest : public PuzzleTest<MinigameSearch> {
+protected:
+    ToolsTest() : PuzzleTest("EbbasTools") {}
+
+    std::vector<HiddenDifference*> Missing() const {
+        std::vector<HiddenDifference*> missing;
+        for (const auto& tool : game.differencesToHide)
+            if (tool->IsToBeFound()) missing.push_back(tool);
+        return missing;
+    }
+};
+
+TEST_F(ToolsTest, SomeOfManyAreHiddenAndNoneBehindAnother) {
+    game.shownDifferencesCount = 10;
+    const auto& tools = game.differencesToHide;
+    tools[1]->object->transform.SetPosition(Vector2(tools[0]->object->transform.Position()));
+    Begin();
+    ASSERT_EQ(Missing().size(), 9U);
+    EXPECT_NE(tools[0]->object->IsActive(), tools[1]->object->IsActive());
+    EXPECT_EQ(game.MinigamePopup->counterText->Get(), "0/9");
+    HiddenDifference& first = *Missing().front();
+    game.OnButtonDown(first);
+    game.OnButtonDown(first);
+    EXPECT_EQ(game.MinigamePopup->counterText->Get(), "1/9");
+    game.OnMinigameRestart();
+    EXPECT_EQ(Missing().size(), 9U);
+    for (HiddenDifference* const tool : Missing()) game.OnButtonDown(*tool);
+    EXPECT_TRUE(game.IsWon());
+}
+
+class ShellsTest : public PuzzleTest<ROOT_MinigameChoose> {
+protected:
+    ShellsTest() : PuzzleTest("PawPrint") {
+        game.mode = ROOT_MinigameChoose::ChooseMode::ChooseItemsAndShowProgress;
+        game.progressTemplate = Template<ROOT_MinigameChooseProgressData>("minigames/MissingItem");
+        game.hiddenObjectsPairs = {{.hiddenObjects = {&Add("Shell"), &Add("Crab")}},
+                                   {.hiddenObjects = {&Add("Crab")}}};
+    }
+    HiddenDifference& Add(const std::string& name) const {
+        Object& thing = Object::Create(name, game.object);
+        thing.Add<ROOT_ClickCallback>();
+        return thing.Add<HiddenDifference>();
+    }
+    std::string Shown() const {
+        std::string all;
+        for (const auto* const count : game.MinigamePopup->bottomPanelContainer->GetAllBelow<engine::Text>())
+            all += count->Get() + " ";
+        return all;
+    }
+};
+
+TEST_F(ShellsTest, GroupsCountDownAndEachThingCountsOnce) {
+    for (int run = 0; run < 2; ++run) {
+        Begin();
+        EXPECT_EQ(Shown(), "x2 x1 ");
+        HiddenDifference& crab = *game.hiddenObjectsPairs[1].hiddenObjects[0];
+        game.OnButtonDown(crab);
+        game.OnButtonDown(crab);
+        EXPECT_EQ(Shown(), "x1 ") << "in both groups, and one is complete";
+        EXPECT_FALSE(game.IsWon());
+        game.OnButtonDown(*game.hiddenObjectsPairs[0].hiddenObjects[0]);
+        EXPECT_TRUE(game.IsWon());
+        AwaitEnd();
+    }
+}
+
+class WinchTest : public PuzzleTest<MinigameGears> {
+protected:
+    WinchTest() : PuzzleTest("Winch") {}
+
+    void Carry(Gear& gear, Vector2 to) {
+        gear.ClickCallback->eventPosition = gear.object->transform.WorldPosition();
+        game.OnButtonDown(gear);
+        gear.ClickCallback->eventPosition = to;
+        game.OnButtonHold(gear);
+        game.OnButtonUp(gear);
+    }
+    Vector2 Axle(std::size_t index) const {
+        return game.gearTargetPositions[index].targetTransorm->transform.WorldPosition();
+    }
+    Gear& Fitting(std::size_t index) const { return *game.gearTargetPositions[index].targetGear; }
+};
+
+TEST_F(WinchTest, AMissingGearJamsItAndCanBeAdded) {
+    Begin();
+    Carry(Fitting(0), Axle(0) + Vector2{0.6F, 0});
+    EXPECT_FALSE(Fitting(0).isPlaced) << "beside the axle";
+    Step(30);
+    for (const std::size_t axle : {0, 1, 3}) Carry(Fitting(axle), Axle(axle));
+    game.OnPlayButtonMinigame();
+    EXPECT_FALSE(game.IsWon());
+    Step(120);
+    EXPECT_TRUE(Fitting(0).gearIsLocked);
+    Carry(Fitting(2), Axle(2));
+    game.OnPlayButtonMinigame();
+    EXPECT_TRUE(game.IsWon());
+}
+
+TEST_F(WinchTest, ThreeInARingForceEachOther) {
+    Begin();
+    Gear& one = Fitting(0);
+    Gear& other = Fitting(3);
+    game.gears = {game.startingGear, one, other};
+    const Vector2 motor = game.startingGear->object->transform.WorldPosition();
+    one.object->transform.SetWorldPosition(motor + Vector2{0, 1.4F});
+    game.OnPlayButtonMinigame();
+    EXPECT_FALSE(game.IsWon()) << "one isn't driven";
+    other.object->transform.SetWorldPosition(motor + Vector2{1.3F, 0.7F});
+    game.OnPlayButtonMinigame();
+    EXPECT_TRUE(one.IsTurning() && other.IsTurning());
+    EXPECT_FALSE(game.IsWon());
+}
+
+class CardsTest : public PuzzleTest<MinigameCorrectColorOrder> {
+protected:
+    CardsTest() : PuzzleTest("BossesCards") { game.drawsOrder = false; }
+
+    /// Red, Yellow, Green, Blue, Magenta by their first letters; answers the marks.
+    std::string Guess(const std::string& letters) {
+        const Ref<const Object> marks = RowsOf(*game.correctPointsRow).back();
+        for (const char letter : letters)
+            for (const auto& color : game.elementColors)
+                if (color.colorType.front() == letter) game.OnButtonDown(color.Tr->Need<MinigameElementButton>());
+        std::string answer;
+        if (!marks) return answer;
+        for (const Object* const mark : marks->Children()) {
+            const auto& shown = mark->Need<engine::SpriteRenderer>().sprite;
+            answer += shown == game.correctPointSprite ? '+' : shown == game.questionPointSprite ? '?' : '-';
+        }
+        return answer;
+    }
+    std::vector<const Object*> RowsOf(const Object& first) const {
+        std::vector<const Object*> rows;
+        for (const Object* const one : game.object->Children())
+            if (one->Name() == first.Name()) rows.push_back(one);
+        return rows;
+    }
+};
+
+TEST_F(CardsTest, MarksSayWhatIsRightAndTheLastRowBeginsAnew) {  // the code: Red, Blue, Green, Yellow
+    game.ammountOfTries = 4;
+    game.maxRowCountPerColumn = 2;
+    Begin();
+    EXPECT_EQ(Guess("RGMR"), "+?-?");
+    EXPECT_EQ(Guess("YYYY"), "???+");
+    const auto rows = RowsOf(*game.row);
+    ASSERT_EQ(rows.size(), 3U);
+    EXPECT_LT(rows[1]->transform.Position().y, rows[0]->transform.Position().y);
+    EXPECT_EQ(rows[2]->transform.Position().y, rows[0]->transform.Position().y) << "a second column";
+    EXPECT_GT(rows[2]->transform.Position().x, rows[0]->transform.Position().x);
+    Guess("MMMM");
+    Guess("MMMM");
+    EXPECT_EQ(RowsOf(*game.row).size(), 1U);
+    EXPECT_FALSE(game.row->Children().front()->IsActive());
+    EXPECT_EQ(Guess("RBGY"), "++++");
+    EXPECT_TRUE(game.IsWon());
+}
+
+class RingsTest : public PuzzleTest<ROOT_MinigameRotatePuzzle> {
+protected:
+    using Mode = ROOT_MinigameRotatePuzzle::MinigameModes;
+    RingsTest() : PuzzleTest("LanternGlass") {
+        game.rotationElementTrigger = ROOT_MinigameRotatePuzzle::RotationElementTrigger::Click;
+        game.rotationSpeed = 0.2F;
+    }
+    void Tap(std::size_t index) {
+        game.OnButtonDown(*game.rotationElements[index]);
+        game.OnButtonUp(*game.rotationElements[index]);
+    }
+};
+
+TEST_F(RingsTest, TapsTurnByStepsAndWhatIsRightStays) {
+    game.rotationElementsStartAngles = {270, 180, 267};
+    Begin();
+    Tap(0);
+    Tap(0);  // while it turns
+    Tap(2);
+    Step(30);
+    EXPECT_FALSE(game.IsWon());
+    EXPECT_NEAR(engine::AngleBetween(0, game.rotationElements[0]->Angle()), 0, 0.1F);
+    Tap(0);
+    Tap(1);
+    Step(30);
+    EXPECT_NEAR(engine::AngleBetween(0, game.rotationElements[0]->Angle()), 0, 0.1F);
+    Tap(1);
+    Step(30);
+    EXPECT_TRUE(game.IsWon());
+    EXPECT_NEAR(engine::AngleBetween(0, game.rotationElements[2]->Angle()), 0, 0.1F) << "the last bit by itself";
+}
+
+TEST_F(RingsTest, PiecesGoBackToWhereTheyWereLaidOut) {
+    game.minigameMode = Mode::RotateAndMatchCorrectAngles;
+    game.rotationElements.resize(2);
+    game.rotationElements[0]->object->transform.SetRotation(179);
+    game.rotationElements[1]->object->transform.SetRotation(30);
+    game.rotationElements[1]->mirrorPattern = true;
+    game.rotationElementsStartAngles = {95, 120};  // 185 is 6 beyond 179
+    for (int run = 0; run < 2; ++run) {
+        Begin();
+        Tap(0);
+        Tap(1);
+        Step(30);
+        EXPECT_TRUE(game.IsWon());
+        AwaitEnd();
+    }
+}
+
+}  // namespace
+}  // namespace Root
