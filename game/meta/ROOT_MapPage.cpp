@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -23,8 +22,7 @@
 namespace Root {
 
 DESCRIBE(ROOT_MapPage) {
-    FIELDS(picture, middle, levelButtonsSpawnsParent, lanternsParent, place, ways, allLevelsOnSingleLocation,
-           setUpLocationName, Initialized);
+    FIELDS(levelButtonsSpawnsParent, allLevelsOnSingleLocation, setUpLocationName, Initialized);
 }
 
 void ROOT_MapPage::Init(const Root::MapPageData& mapPageData) {
@@ -127,66 +125,9 @@ void ROOT_MapPage::OnLevelButtonClick(const std::string& levelName) {
                                                       play);
 }
 
-// The picture
-
 int ROOT_MapPage::IndexOf(const std::string& level) const {
     const auto found = std::ranges::find(MapPageData.Levels, level);
     return found == MapPageData.Levels.end() ? -1 : static_cast<int>(found - MapPageData.Levels.begin());
-}
-
-Animator* ROOT_MapPage::Lantern(std::size_t index) const {
-    const bool isThere = lanternsParent && index < lanternsParent->Children().size();
-    return isThere ? lanternsParent->Children()[index]->Get<Animator>() : nullptr;
-}
-
-void ROOT_MapPage::RefreshLanterns(const std::string& stillDark) {
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    for (std::size_t i = 0; i < MapPageData.Levels.size(); ++i) {
-        const std::string& level = MapPageData.Levels[i];
-        if (Animator* const lantern = Lantern(i))
-            lantern->SetFlag("lit", level != stillDark && profile.IsLevelCompleted(level));
-    }
-    RefreshPlace();
-}
-
-bool ROOT_MapPage::LightLantern(const std::string& level) {
-    const int index = IndexOf(level);
-    Animator* const lantern = index < 0 ? nullptr : Lantern(static_cast<std::size_t>(index));
-    if (!lantern || lantern->GetFlag("lit")) return false;
-    lantern->SetTrigger("light");
-    lantern->SetFlag("lit", true);
-    RefreshPlace();
-    return true;
-}
-
-/// It is done up while its levels are played, and opens with their last lantern.
-void ROOT_MapPage::RefreshPlace() const {
-    if (!place || MapPageData.Levels.empty()) return;
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const std::string& first = MapPageData.Levels.front();
-    place->SetFlag("opening", profile.IsLevelUnlocked(first) && profile.GetLevelData(first)->unlockAnimationPlayed);
-    bool isLit = true;
-    for (std::size_t i = 0; i < MapPageData.Levels.size(); ++i)
-        if (const Animator* const lantern = Lantern(i)) isLit = isLit && lantern->GetFlag("lit");
-    place->SetFlag("lit", isLit);
-}
-
-Vector2 ROOT_MapPage::PlaceBeside(const std::string& level) const {
-    const int index = IndexOf(level);
-    const std::vector<Object*> spots = Spots();
-    if (index < 0 || index >= static_cast<int>(spots.size())) return {};
-    const auto number = static_cast<std::size_t>(index);
-    const Vector2 spot = spots[number]->transform.AnchoredPosition();
-    const Animator* const lantern = Lantern(number);
-    const bool isLanternLeft = lantern && lantern->object->transform.AnchoredPosition().x < spot.x;
-    constexpr Vector2 away{76, 46};
-    return {spot.x + (isLanternLeft ? away.x : -away.x), -spot.y + away.y};
-}
-
-std::vector<Vector2> ROOT_MapPage::WayFrom(const std::string& level) const {
-    const int index = IndexOf(level);
-    return index < 0 || index >= static_cast<int>(ways.size()) ? std::vector<Vector2>()
-                                                               : ways[static_cast<std::size_t>(index)];
 }
 
 }  // namespace Root

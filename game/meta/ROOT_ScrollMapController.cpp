@@ -7,10 +7,9 @@
 #include "engine/ui/PagingView.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/meta/MapWalker.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
@@ -23,7 +22,7 @@ namespace Root {
 
 DESCRIBE(ROOT_ScrollMapController) {
     NEEDS(scrollSnapBase);
-    FIELDS(mapPages, pictures, heroine, secondsForLantern);
+    FIELDS(mapPages);
 }
 
 void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
@@ -72,25 +71,6 @@ void ROOT_ScrollMapController::OnPlayerProfileSelected() {
     OpenRememberedPage();
 }
 
-void ROOT_ScrollMapController::LateUpdate() {
-    const float width = scrollSnapBase->content->transform.Size().x;
-    if (width != fittedWidth) FitPages(width);
-    for (const Ref<Object>& picture : pictures)
-        picture->transform.SetAnchoredPosition({-scrollSnapBase->Offset(), 0});
-}
-
-/// Each page shows its own stretch in the middle, as far as the picture reaches.
-void ROOT_ScrollMapController::FitPages(float width) {
-    fittedWidth = width;
-    const float hidden = pictures.empty() ? 0 : std::max(pictures.front()->transform.Size().x - width, 0.0F);
-    scrollSnapBase->stops.clear();
-    for (const Ref<ROOT_MapPage>& page : pages) {
-        const float left = std::clamp(page->middle - width / 2, 0.0F, hidden);
-        scrollSnapBase->stops.push_back(left);
-        page->picture->transform.SetAnchoredPosition({-left, 0});
-    }
-}
-
 void ROOT_ScrollMapController::RefreshMap() {
     ROOT_MapController::RefreshMap();
     DataCameFromGameplay = GetDataForCameFromGameplay();  // the map may have stayed while a level was played
@@ -102,13 +82,10 @@ void ROOT_ScrollMapController::RefreshMap() {
             isWon && !Managers::PlayerProfile()->GetLevelData(next->levelName)->unlockAnimationPlayed;
 
     const bool isMovingOn = next && next->IsNextLevel;
-    for (const Ref<ROOT_MapPage>& page : pages) {
-        page->RefreshLevelButtonsState();
-        page->RefreshLanterns(isMovingOn ? last : "");
-    }
+    for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
     const std::string reached = isMovingOn ? last : ReachedLevel();
     Managers::MainLevelsManager()->SetStartSlotOnLevelButton(reached);
-    BringHeroineTo(reached);
+    ShowProgress(reached, isMovingOn ? last : "");
     if (!isWon) return;
     if (Managers::MainLevelsManager()->GetLevelButton(last))
         Managers::LevelsStateManager()->PlayScoreAnimation(last);
@@ -163,18 +140,14 @@ Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
         return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
     });
     const bool isPageDone = IsLastLevelOnPage(data.LastLevelID, page);
-    if (ROOT_MapPage* const played = PageOf(data.LastLevelID); played && played->LightLantern(data.LastLevelID))
-        co_await Seconds(isPageDone ? 2 * secondsForLantern : secondsForLantern);  // its place lights up as well
+    co_await Celebrate(data.LastLevelID, isPageDone);
     ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID);
     if (!next || !std::exchange(next->IsNextLevel, false) || !next->IsLevelUnlocked()) co_return;
 
     if (scrollSnapBase->Page() == page && isPageDone) scrollSnapBase->NextPage();
     Managers::LevelsStateManager()->UnlockLevel(data.NextLevelID);
-    for (const Ref<ROOT_MapPage>& one : pages) one->RefreshLanterns("");
-    SendHeroine(data.LastLevelID, data.NextLevelID);
+    OnNextLevelOpened(data.LastLevelID, data.NextLevelID);
 }
-
-// The heroine
 
 std::string ROOT_ScrollMapController::ReachedLevel() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
@@ -187,22 +160,6 @@ ROOT_MapPage* ROOT_ScrollMapController::PageOf(const std::string& level) const {
     const auto found =
         std::ranges::find_if(pages, [&level](const Ref<ROOT_MapPage>& page) { return page->HasLevel(level); });
     return found == pages.end() ? nullptr : found->Get();
-}
-
-void ROOT_ScrollMapController::BringHeroineTo(const std::string& level) {
-    const ROOT_MapPage* const page = PageOf(level);
-    if (heroine && page) heroine->StandAt(page->PlaceBeside(level));
-}
-
-void ROOT_ScrollMapController::SendHeroine(const std::string& from, const std::string& to) {
-    const ROOT_MapPage* const start = PageOf(from);
-    const ROOT_MapPage* const end = PageOf(to);
-    if (!heroine || !end) return;
-    if (!start || Managers::PlayerProfile()->GetNextLevel(from, LevelTypeFlags::Story) != to)
-        return BringHeroineTo(to);
-    std::vector<Vector2> way = start->WayFrom(from);
-    way.push_back(end->PlaceBeside(to));
-    heroine->Walk(way);
 }
 
 }  // namespace Root

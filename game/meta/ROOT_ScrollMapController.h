@@ -13,25 +13,18 @@ class PagingView;
 
 namespace Root {
 
-class MapWalker;
-
-/// The map whose levels lie on pages, one for each pack of the story. The pages are stretches of one wide picture,
-/// along which the view moves. The heroine stands beside the level that comes next, and walks there when it opens.
+/// The map whose levels lie on pages, one for each pack of the story. They are turned sideways or downwards, as the
+/// view that holds them says.
 class ROOT_ScrollMapController : public ROOT_MapController {
     DESCRIBED(ROOT_ScrollMapController, ROOT_MapController)
 public:
     Ref<engine::PagingView> scrollSnapBase;
     std::vector<Template<ROOT_MapPage>> mapPages;  ///< in the order of the packs
-    std::vector<Ref<Object>>
-        pictures;  ///< what moves with the pages below and above them; the first one is the land
-    Ref<MapWalker> heroine;
-    float secondsForLantern = 1;  ///< in which its light spreads, before the next level opens
 
     void Init(bool cameFromGameplay) override;
     void RefreshMap() override;
     void ResetMap() override;
     void TurnPages(int by) override;
-    void LateUpdate() override;
 
     int LastMapPageIndex() const { return static_cast<int>(pages.size()) - 1; }
     const MapPageData* GetCurrentMapPageData() const override;
@@ -41,6 +34,22 @@ public:
     /// When the level that was won shows its stars: the next one opens after them, on the next page if need be.
     Routine OnScoreAnimCallback();
 
+protected:
+    // For maps that show more than buttons
+    /// The player has got to this level. Another one is about to show that it was won; empty for none.
+    virtual void ShowProgress(const std::string& reached, const std::string& aboutToShow) {
+        (void)reached, (void)aboutToShow;
+    }
+    /// Its stars have been seen, and the next level waits for this.
+    virtual Routine Celebrate(std::string level, bool isPageDone) {
+        (void)level, (void)isPageDone;
+        co_return;
+    }
+    virtual void OnNextLevelOpened(const std::string& won, const std::string& next) { (void)won, (void)next; }
+
+    ROOT_MapPage* PageOf(const std::string& level) const;
+    const std::vector<Ref<ROOT_MapPage>>& Pages() const { return pages; }
+
 private:
     void CreatePages();
     void OpenRememberedPage();
@@ -49,13 +58,8 @@ private:
     bool IsBackFromWonLevel() const;
     /// Where the player has got to.
     static std::string ReachedLevel();
-    ROOT_MapPage* PageOf(const std::string& level) const;
-    void BringHeroineTo(const std::string& level);
-    void SendHeroine(const std::string& from, const std::string& to);
-    void FitPages(float width);
 
     std::vector<Ref<ROOT_MapPage>> pages;
-    float fittedWidth = 0;
 };
 
 }  // namespace Root

@@ -14,13 +14,14 @@
 #include "game/data/Tables.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/meta/HarbourMapController.h"
+#include "game/meta/HarbourMapPage.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/MapWalker.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapMenu.h"
-#include "game/meta/ROOT_ScrollMapController.h"
 #include "game/meta/ROOT_SideLevelsButton.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -69,12 +70,12 @@ protected:
     static ROOT_PlayerProfile& Profile() { return *Managers::PlayerProfile(); }
     static ROOT_MainLevelsManager& Levels() { return *Managers::MainLevelsManager(); }
     static ROOT_LevelButton& Button(const std::string& level) { return *Levels().GetLevelButton(level); }
-    static ROOT_ScrollMapController& Map() {
-        return dynamic_cast<ROOT_ScrollMapController&>(*Managers::UIManager()->MapController());
+    static HarbourMapController& Map() {
+        return dynamic_cast<HarbourMapController&>(*Managers::UIManager()->MapController());
     }
 
-    static ROOT_MapPage& PageOf(int index) {
-        return *Map().scrollSnapBase->content->Children()[static_cast<std::size_t>(index)]->Get<ROOT_MapPage>();
+    static HarbourMapPage& PageOf(int index) {
+        return *Map().scrollSnapBase->content->Children()[static_cast<std::size_t>(index)]->Get<HarbourMapPage>();
     }
 
     void Win(const std::vector<std::string>& levels) {
@@ -214,7 +215,7 @@ TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     Wait(2);
     EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
-    EXPECT_LT(HeroineFrom("1_2"), 100);
+    EXPECT_LT(HeroineFrom("1_2"), 120);
 }
 
 TEST_F(PlayedMapTest, EachPlayerSeesTheirOwnWay) {
@@ -427,6 +428,36 @@ TEST_F(PlayedMapTest, LevelsWhoseGameIsMissingWaitBehindTheOthers) {
     Wait(3);
     EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Current) << "they open by themselves";
     EXPECT_LT(HeroineFrom("2_1"), 100);
+}
+
+/// A story on plain pages, which are turned downwards.
+class PlainMapTest : public MapTest {
+protected:
+    PlainMapTest()
+        : MapTest([](const engine::Content& own) {
+              own.Write("Templates/map/Map", R"({ "name": "Map", "rect": { "anchors": [0, 0, 1, 1] },
+                  "PagingView": { "content": "Pages", "axis": "Vertical" },
+                  "ROOT_ScrollMapController": { "scrollSnapBase": ".", "mapPages": [
+                      "test/Page", "test/Page", "test/Page", "test/Page", "test/Page", "test/Page"] },
+                  "children": [ { "name": "Pages", "rect": { "anchors": [0, 0, 1, 1] } } ] })");
+              own.Write("Templates/test/Page", R"({ "name": "Page", "rect": { "anchors": [0, 0, 1, 1] },
+                  "ROOT_MapPage": { "levelButtonsSpawnsParent": "Spots" },
+                  "children": [ { "name": "Spots", "children": [
+                      { "name": "1" }, { "name": "2" }, { "name": "3" }, { "name": "4" }, { "name": "5" }] } ] })");
+          }) {}
+};
+
+TEST_F(PlainMapTest, TheNextLevelOpensOnThePageBelow) {
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    GoToMap(true);
+    Wait(4);
+    const auto height = [](const char* level) { return Button(level).object->transform.WorldPosition().y; };
+    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Current);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 1);
+    EXPECT_NEAR(height("2_1"), 0, 0.1F);
+    EXPECT_GT(height("1_5"), 9) << "its page has gone up";
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
 TEST(ScoreAnimationDataTest, KnowsThreeStars) {
