@@ -40,7 +40,7 @@ std::string ROOT_Objective::Description() const {
 std::string ROOT_Objective::WhatWasMissing() const {
     const int missing = goal - Count();
     const bool wasClose = missing > 0 && missing * 5 <= goal;
-    return wasClose ? engine::Format((*Managers::LangManager())["lost_goal_close"], missing) : "";
+    return wasClose ? engine::Format((*Managers::LangManager())["lost_goal_close"], missing, WhatToDo()) : "";
 }
 
 void ROOT_Objective::Init() {

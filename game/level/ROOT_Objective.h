@@ -53,7 +53,9 @@ public:
     virtual int Count() const { return count; }
     virtual std::string Name() const;
     std::string Description() const;
-    /// "Only 3 more!", for a goal that was missed by little; empty for any other.
+    /// In a sentence.
+    virtual std::string WhatToDo() const { return Description(); }
+    /// "Break the crates. Only 3 more!", for a goal that was missed by little; empty for any other.
     std::string WhatWasMissing() const;
     bool IsComplete() const { return complete; }
     bool SuccessAchieved() const { return successAchived; }

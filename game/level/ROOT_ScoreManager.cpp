@@ -117,6 +117,12 @@ void ROOT_ScoreManager::CheckStars() {
     }
 }
 
+void ROOT_ScoreManager::GiveFirstStar() {
+    Mechanics::IGameplayCore* const core = GameplayCore();
+    std::uint32_t reached = 0;
+    if (core && core->StarsReached() == 0 && core->TryReachNextStar(reached) && _useVFX) AnimateStar(0);
+}
+
 /// It flies to its place in the display, and lights up there.
 void ROOT_ScoreManager::AnimateStar(int index) {
     engine::Image* image = nullptr;

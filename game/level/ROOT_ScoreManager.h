@@ -24,6 +24,8 @@ public:
     void AddScore(std::uint32_t points, Object* source);
     /// A genre has counted anew. Points are never taken back.
     void AdjustScore(std::uint32_t newScore);
+    /// For levels that are won by a goal: it brings a star, whatever was gained on the way.
+    void GiveFirstStar();
     void ResetScore() { _score = 0; }
     std::uint32_t Score() const { return _score; }
     /// Whether points and stars fly; not while a level is completed without play.

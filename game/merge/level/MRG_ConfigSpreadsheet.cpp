@@ -19,7 +19,8 @@ namespace Merge {
 
 DESCRIBE(MRG_ConfigSpreadsheet) {}
 
-bool MRG_ConfigSpreadsheet::KnowsThings() const {
+/// Without them nothing can lie on a board.
+bool MRG_ConfigSpreadsheet::AllowsPlay() const {
     return PiecesSheet && ProductablePiecesSheet && EnergyOrbSheet && CoinSheet;
 }
 

@@ -29,8 +29,7 @@ public:
     std::shared_ptr<Root::ROOT_ObjectiveSheet> ObjectiveSheet;
 
     std::string Name() const override { return "Merge_Config"; }
-    /// Whether there are all tables without which nothing can lie on a board.
-    bool KnowsThings() const;
+    bool AllowsPlay() const override;
 
 protected:
     Routine LoadSheets() override;

@@ -10,6 +10,7 @@
 #include "game/data/ROOT_LevelSettings.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/LevelTables.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
@@ -72,24 +73,8 @@ Routine MRG_LevelManager::LoadLevelSheets(std::string levelId, std::string gamep
 }
 
 Routine MRG_LevelManager::ReloadData() {
-    co_await NextFrame();
-    Clear();
+    co_await BaseLevelManager::ReloadData();
     GameplayCore()->Init();
-}
-
-void MRG_LevelManager::Init(const Root::StoryLevelSheetData*) {
-    RememberAsPlayed();
-    GameplayCore()->Init();
-}
-
-void MRG_LevelManager::Init(const Root::ROOT_LevelSheetData&) {
-    Init(nullptr);
-    Managers::UIManager()->FadeIn(0.5F);
-}
-
-bool MRG_LevelManager::GameplaySheetValid() const {
-    const MRG_ConfigSpreadsheet* const genre = ConfigSpreadsheet();
-    return genre && genre->KnowsThings() && LevelDataSheet() && LevelDataSheet()->IsSheetValid;
 }
 
 // Playing
@@ -110,11 +95,8 @@ void MRG_LevelManager::StartMechanicGameplay() {
     MRG_Managers::BoardManager()->ToggleBoard(true);
 }
 
-/// The popup over the level stops the game's time too: things travel by it.
 void MRG_LevelManager::PauseGame(bool unpause) {
     BaseLevelManager::PauseGame(unpause);
-    Managers::TimeManager()->TimeScalePopup(!unpause);
-    Managers::InputManager()->ControlAllowed = unpause && Root::PlayedContent::Now().IsPlayingGameplay();
     const Ref<MRG_FlyingManager> flying = MRG_Managers::FlyingManager();
     if (!flying) return;
     unpause ? flying->StartNewObjectsFlying() : flying->StopNewObjectsFlying();
@@ -123,6 +105,7 @@ void MRG_LevelManager::PauseGame(bool unpause) {
 // The end
 
 void MRG_LevelManager::EndLevel() {
+    Managers::ScoreManager()->GiveFirstStar();
     Extensions::StartGameplayCoroutine(*this, GoOnAfterCelebration());
 }
 
@@ -150,6 +133,7 @@ void MRG_LevelManager::CompleteLevel(const std::string& levelName, bool forceCom
 void MRG_LevelManager::FinishObjectives() {
     if (!MergeManagersLoaded) LoadMergeManagers();
     MRG_Managers::ObjectivesManager()->FinishAllObjectives();
+    Managers::ScoreManager()->GiveFirstStar();
 }
 
 void MRG_LevelManager::FinishMechanicGameplay() {

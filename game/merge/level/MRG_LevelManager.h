@@ -4,7 +4,6 @@
 #include <string>
 
 #include "game/mechanics/BaseLevelManager.h"
-#include "game/meta/CurrentLevelScoreAnimationData.h"
 
 namespace Root {
 class ROOT_LevelSettings;
@@ -24,8 +23,7 @@ class MRG_LevelManager : public Mechanics::BaseLevelManager<MRG_GameplayCore> {
 public:
     static constexpr float EndDelay = 0.6F;  ///< seconds between the goal's celebration and the end of the level
 
-    bool MergeManagersLoaded = false;                      ///< for the present level
-    Common::CurrentLevelScoreAnimationData animationData;  ///< what the map has to show of the last level
+    bool MergeManagersLoaded = false;  ///< for the present level
 
     // The level's tables; each is none until it has loaded
     const Root::ROOT_LevelSettings* LevelSettingsSheet() const { return levelSettingsSheet.get(); }
@@ -40,29 +38,18 @@ public:
     // Loading
     Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
                             bool asStoryLevel) override;
-    Routine LoadAdditionalLocationSheets(std::string, std::string,
-                                         std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
-        co_return;
-    }
     Routine ReloadData() override;
-    void Init(const Root::StoryLevelSheetData* level) override;
-    void Init(const Root::ROOT_LevelSheetData& level) override;
-    bool GameplaySheetValid() const override;
 
     // Playing
-    void Reset() override { animationData.Reset(); }
     void PrepareGameplay() override { LoadMergeManagers(); }
     void PauseGame(bool unpause) override;
 
     // The end
-    /// The main goal is reached.
+    /// The main goal is reached, and brings the first star. Points decide on the others.
     void EndLevel();
     bool IsLevelCompleted() const override;
     std::string WhyLost() const override;
     void CompleteLevel(const std::string& levelName, bool forceComplete) override;
-    void OnLevelFailed() override {}
-    float OutroDelay() const override { return 0; }
-    void ClearAfterGameplay() override {}
     void Clear() override;
 
     /// All goals count as reached, also of a level that wasn't played.

@@ -1,19 +1,26 @@
 #include "game/merge/level/MRG_Objective.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "game/core/Extensions.h"
+#include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_GameplayCore.h"
 #include "game/merge/items/MRG_NodeData.h"
+#include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/level/MRG_CONSTANTS.h"
+#include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_EventManager.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/merge/ui/MRG_HUD.h"
 #include "game/merge/ui/MRG_HudObjective.h"
 #include "game/merge/ui/MRG_UIManager.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -59,6 +66,20 @@ bool MRG_Objective::Counts(std::string_view boardName) const {
     return engine::text::EqualIgnoringCase(itemName, boardName);
 }
 
+const MRG_PiecesSheetData* MRG_Objective::Thing() const {
+    const MRG_ConfigSpreadsheet* const tables = MRG_LevelManager::ConfigSpreadsheet();
+    if (!tables || !tables->PiecesSheet) return nullptr;
+    const auto& things = tables->PiecesSheet->Rows;
+    const auto found = std::ranges::find_if(things, [this](const auto& row) { return Counts(row.first); });
+    return found == things.end() ? nullptr : &found->second;
+}
+
+std::string MRG_Objective::WhatToDo() const {
+    const Root::ROOT_LangManager& texts = *Root::Managers::LangManager();
+    const MRG_PiecesSheetData* const thing = itemName == MRG_CONSTANTS::ANY_MERGE_ITEMS ? nullptr : Thing();
+    return thing ? engine::Format(texts["goal_with_thing"], displayName, texts[thing->name]) : displayName + ".";
+}
+
 void MRG_Objective::Score() {
     if (complete) return;
     ROOT_Objective::Score();
@@ -72,6 +93,9 @@ void MRG_Objective::Complete(bool success) {
     FinishObjective();
     Root::ObjectiveSet* const token = hudObjective ? hudObjective->ObjectiveSet() : nullptr;
     if (!token) return CheckCompleteObjective();
+    if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN)  // it brings a star, and the others a crown
+        token->SkinableImage->sprite = Root::Managers::UIManager()->GetDifficultyStarSprite(
+            MRG_Managers::LevelManager()->GameplayCore()->CurrentDifficulty(), false);
     const Root::Image* const target = hudObjective->SkinableButton()->background;
     token->ActivateObjectiveSet(target->object->transform.WorldPosition(), [self = Ref(this)] {
         if (self) self->CheckCompleteObjective();

@@ -11,6 +11,7 @@ namespace Merge {
 class MRG_EventManager;
 class MRG_HudObjective;
 class MRG_NodeData;
+struct MRG_PiecesSheetData;
 
 /// The place of a goal around the board.
 enum class ObjectiveOrderEnum { SIDE_1, SIDE_2, SIDE_3, MAIN };
@@ -35,6 +36,10 @@ public:
     /// For the developers' tools: without the celebration.
     void FinishObjective();
 
+    /// "Make: Rowing boat."
+    std::string WhatToDo() const override;
+    /// The first that it counts; none for a name that no thing has.
+    const MRG_PiecesSheetData* Thing() const;
     /// Whether it counts a thing of this name.
     bool Counts(std::string_view boardName) const;
 

@@ -60,8 +60,7 @@ void MRG_ObjectivesManager::AddObjective(ObjectiveOrderEnum order, const std::st
         Root::Report::Error("Level {0} wants \"{1}\", which the table of the goals doesn't name.", level, kind);
         return objective->Destroy();
     }
-    const auto& things = tables->PiecesSheet->Rows;
-    if (std::ranges::none_of(things, [&](const auto& row) { return objective->Counts(row.first); }))
+    if (!objective->Thing())
         Root::Report::Error("Level {0} wants \"{1}\", and there is no such thing.", level, parameters);
     objective->displayName = Managers::LangManager()->Item(words->displayName);
     objective->objectiveOrderEnum = order;
@@ -87,11 +86,8 @@ void MRG_ObjectivesManager::ShowOnHUD() {
 /// Until something is touched.
 void MRG_ObjectivesManager::ShowWayToGoal() const {
     const MRG_Objective* const main = GetObjective(ObjectiveOrderEnum::MAIN);
-    const MRG_ConfigSpreadsheet* const tables = MRG_LevelManager::ConfigSpreadsheet();
-    if (!main || !tables || !tables->PiecesSheet) return;
-    const auto& pieces = tables->PiecesSheet->Rows;
-    const auto wanted = std::ranges::find_if(pieces, [&](const auto& row) { return main->Counts(row.first); });
-    if (wanted != pieces.end()) MRG_ItemDescription::ShowGrowth(&wanted->second);
+    if (const MRG_PiecesSheetData* const wanted = main ? main->Thing() : nullptr)
+        MRG_ItemDescription::ShowGrowth(wanted);
 }
 
 MRG_Objective* MRG_ObjectivesManager::GetObjective(ObjectiveOrderEnum order) const {
