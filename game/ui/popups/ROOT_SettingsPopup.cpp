@@ -20,7 +20,10 @@
 #include "game/data/Tables.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ExternalPanel.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_Objective.h"
+#include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/platform/FullScreenChoice.h"
@@ -68,9 +71,9 @@ Routine GoToTitle() {
 DESCRIBE(ROOT_SettingsPopup) {
     FIELDS(pauseContent, continueButton, restartButton, mapButton, mainMenuButton, settingsButton, howToPlayButton,
            languageButton, creditsButton, supportButton, facebookPageButton, quitButton, versionLabelOnPopup,
-           isLanguageButtonAllowed, settingsContent, musicSlider, soundSlider, showHintToggle, showTutorialsToggle,
-           vibrationToggle, fullscreenToggle, premiumSettingsObject, difficultyContent, difficultyToggles,
-           howToPlayPanel, IsHalfOpen);
+           isLanguageButtonAllowed, sideGoal, settingsContent, musicSlider, soundSlider, showHintToggle,
+           showTutorialsToggle, vibrationToggle, fullscreenToggle, premiumSettingsObject, difficultyContent,
+           difficultyToggles, howToPlayPanel, IsHalfOpen);
     CALLS(OnFullScreenChanged, OnQuitTouchEnd, SaveGame);
 }
 
@@ -144,8 +147,18 @@ void ROOT_SettingsPopup::Open() {
         object->SetParent(input.buttonsAboveButtonBlockerParent, engine::Keep::Local);
     }
     ShowAllowedButtons();
+    ShowSideGoal();
     ROOT_Popup::Open();
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->ToggleObjectives(true);
+}
+
+void ROOT_SettingsPopup::ShowSideGoal() const {
+    const Mechanics::IGameplayCore* const core =
+        MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
+    const ROOT_Objective* const goal = core && IsDuringLevel() ? core->CurrentSideObjective() : nullptr;
+    const bool isOpen = goal && !goal->IsComplete();
+    SetShown(sideGoal, isOpen);
+    if (isOpen && sideGoal) sideGoal->SetGoal(*goal);
 }
 
 void ROOT_SettingsPopup::Open(int controllerId) {

@@ -17,6 +17,7 @@ class Toggle;
 namespace Root {
 
 class HowToPlayPanel;
+class SideGoalPanel;
 class SkinableText;
 
 /// The pause of the game and its settings. It opens half, with a column of ways to go: back to the level, to the
@@ -39,6 +40,8 @@ public:
     Ref<engine::Button> quitButton;
     Ref<engine::Text> versionLabelOnPopup;
     bool isLanguageButtonAllowed = true;
+
+    Ref<SideGoalPanel> sideGoal;  ///< of the level that stands still, as long as it can be reached
 
     Ref<Object> settingsContent;
     Ref<engine::Slider> musicSlider;
@@ -90,6 +93,7 @@ private:
     void SelectIn(const Object& shown) const;
     void ShowSettings();
     void ShowAllowedButtons();
+    void ShowSideGoal() const;
 
     void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
              Sprite* yesSprite = nullptr) const;
