@@ -1,13 +1,7 @@
 #include "game/core/ROOT_DebugManager.h"
 
-#include <optional>
-#include <stdexcept>
-
-#include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
-#include "game/core/CONSTANTS.h"
-#include "game/core/EventLog.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -19,36 +13,10 @@
 
 namespace Root {
 
-using namespace engine;
-
 LOCATED_AS(DebugManager, ROOT_DebugManager)
 DESCRIBE(ROOT_DebugManager) {
     FIELDS(debugButton, animationViewerPrefab, IsReloading, ForceCompleted, Interrupted);
 }
-
-namespace {
-
-/// The run's two logs. Their names hold the time of the start, which comes before the first row.
-EventLog& LogOf(const std::string& prefix) {
-    static OrderedMap<std::string, std::shared_ptr<EventLog>> logs;
-    const std::filesystem::path file = CONSTANTS::LOG_FILE_DIRECTORY() / (prefix + CONSTANTS::LOG_FILE_NAME);
-    std::shared_ptr<EventLog>& log = logs[file.string()];
-    if (!log) log = std::make_shared<EventLog>(file);
-    return *log;
-}
-
-void ToConsole(const std::string& message, LogSeverity severity) {
-    const Log::Level level = severity == LogSeverity::Error     ? Log::Level::Error
-                             : severity == LogSeverity::Warning ? Log::Level::Warning
-                                                                : Log::Level::Info;
-    Log::Write(level, message);
-}
-
-std::string Quoted(const std::string& value) {
-    return value.empty() ? "" : " \"" + value + "\"";
-}
-
-}  // namespace
 
 void ROOT_DebugManager::Init() {
     MakeAnimationViewer();
@@ -60,122 +28,10 @@ void ROOT_DebugManager::Init() {
     events->LevelFinished.Connect(this, &ROOT_DebugManager::OnLevelFinished);
 }
 
-void ROOT_DebugManager::Log(const std::string& message, LogSeverity severity, LogCategory, ShowingCondition) {
-    if (CONSTANTS::IF_DEBUG_MODE()) ToConsole(message, severity);
-}
-
-void ROOT_DebugManager::InspectorError(const std::string& message, bool withException, ShowingCondition condition) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    LogError(message, LogCategory::Inspector, condition);
-    if (withException) throw std::runtime_error(message);
-    SaveLogFile(LogType::Error, message);
-}
-
-void ROOT_DebugManager::InspectorWarning(const std::string& message, ShowingCondition condition) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    LogWarning(message, LogCategory::Inspector, condition);
-    SaveLogFile(LogType::Warning, message);
-}
-
-std::string ROOT_DebugManager::SheetMessage(const std::string& sheet, const std::string& error,
-                                            const std::string& value) {
-    return sheet + " : " + error + Quoted(value);
-}
-
-std::string ROOT_DebugManager::WithLocation(const std::string& message) {
-    std::string location;
-    const ROOT_ScenesManager* const scenes = Managers::ScenesManager();
-    return scenes && scenes->TryGetCurrentLocationName(location) ? location + " | " + message : message;
-}
-
-void ROOT_DebugManager::LogSheetError(const std::string& sheet, const std::string& error,
-                                      const std::string& value) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    const std::string message = WithLocation(SheetMessage(sheet, error, value));
-    SaveLogFile(LogType::Error, message);
-    LogError(message, LogCategory::Sheets);
-}
-
-void ROOT_DebugManager::LogSheetWarning(const std::string& sheet, const std::string& error,
-                                        const std::string& value) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    const std::string message = SheetMessage(sheet, error, value);
-    SaveLogFile(LogType::Warning, message);
-    LogWarning(message, LogCategory::Sheets);
-}
-
-void ROOT_DebugManager::LogSheetProblem(const std::string& sheet, const std::string& error,
-                                        const std::string& value, bool asWarning) {
-    asWarning ? LogSheetWarning(sheet, error, value) : LogSheetError(sheet, error, value);
-}
-
-std::string ROOT_DebugManager::TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
-                                               const std::string& value, const std::string& eventName) {
-    const std::string sheet = !timeline                       ? "NULL timeline"
-                              : timeline->SheetName().empty() ? std::string(engine::NameOf(timeline->type))
-                                                              : timeline->SheetName();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    const ROOT_Timeline* const playing = timeline || !launcher ? timeline : launcher->CurrentTimeline();
-    const int row = playing ? playing->CurrentSheetRow() : 1;
-    const std::string event = eventName.empty() && playing ? playing->CurrentEventName() : eventName;
-    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", sheet, row, event, name)) + Quoted(value);
-}
-
-void ROOT_DebugManager::LogTimelineError(const ROOT_Timeline* timeline, const std::string& name,
-                                         const std::string& value, const std::string& eventName) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    const std::string message = TimelineMessage(timeline, name, value, eventName);
-    SaveLogFile(LogType::Error, message);
-    LogError(message, LogCategory::Sheets);
-}
-
-void ROOT_DebugManager::LogTimelineWarning(const ROOT_Timeline* timeline, const std::string& name,
-                                           const std::string& value, const std::string& eventName) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    const std::string message = TimelineMessage(timeline, name, value, eventName);
-    SaveLogFile(LogType::Warning, message);
-    LogWarning(message, LogCategory::Sheets);
-}
-
-void ROOT_DebugManager::LogErrorAutoplay(const std::string& message, bool saveToFile) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    LogError("Autoplay: " + message, LogCategory::Inspector);
-    if (saveToFile) LogOf(CONSTANTS::AUTOPLAY_LOG_FILE_NAME).Append(NameOf(LogType::Error), message, "", {});
-}
-
-void ROOT_DebugManager::LogWarningAutoplay(const std::string& message, bool saveToFile) {
-    if (!CONSTANTS::IF_DEBUG_MODE()) return;
-    LogWarning("Autoplay: " + message, LogCategory::Inspector);
-    if (saveToFile) LogOf(CONSTANTS::AUTOPLAY_LOG_FILE_NAME).Append(NameOf(LogType::Gameplay), message, "", {});
-}
-
-void ROOT_DebugManager::NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity) {
-    const std::string text = prefix + ": " + message;
-    const ROOT_MainConfig* const config = tables::Config();
-    ROOT_DebugManager* const manager = Managers::DebugManager();
-    if (manager && config && config->Initialised)
-        manager->Log(text, severity);
-    else
-        ToConsole(text, severity);
-}
-
-void ROOT_DebugManager::NoConfigLog(const std::string& message, const std::string& prefix) {
-    NoConfigLog(message, prefix, LogSeverity::Log);
-}
-void ROOT_DebugManager::NoConfigLogWarning(const std::string& message, const std::string& prefix) {
-    NoConfigLog(message, prefix, LogSeverity::Warning);
-}
-void ROOT_DebugManager::NoConfigLogError(const std::string& message, const std::string& prefix) {
-    NoConfigLog(message, prefix, LogSeverity::Error);
-}
-
-void ROOT_DebugManager::SaveLogFile(LogType type, const std::string& message, const std::string& valueNames,
-                                    const std::vector<std::string>& values) {
-    LogOf("").Append(NameOf(type), message, valueNames, values);
-}
-
-Routine ROOT_DebugManager::ShowCriticalErrorBlocker(std::function<bool()>, std::function<Routine()>) {
-    co_return;  // nobody to ask before there is a log popup
+void ROOT_DebugManager::Update() {
+    if (!_debugMode || _reloading) return;
+    LandOnAwaitedStep();
+    RunShortcuts();
 }
 
 }  // namespace Root

@@ -2,16 +2,17 @@
 
 #include <functional>
 #include <string>
-#include <string_view>
-#include <vector>
 
+#include "engine/base/OrderedMap.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Subject.h"
 #include "game/data/TimelineType.h"
 
 namespace engine {
 class Button;
+enum class Key;
 }  // namespace engine
 
 namespace Root {
@@ -21,64 +22,15 @@ class ROOT_CommonDebugPanel;
 class ROOT_DebugCanvasController;
 class ROOT_DebugLogPopup;
 class ROOT_LevelDebugPanel;
-class ROOT_Timeline;
 
 enum class LevelTypeFlags;
-enum class LogCategory { Sheets = 0, Inspector = 1, Code = 2, Other = 3 };
-enum class ShowingCondition { AlwaysShow = 0, ShowIfCurrentLocationIsFinished = 1, ShowIfProjectIsFinished = 2 };
-enum class LogSeverity { Error = 0, Assert = 1, Warning = 2, Log = 3, Exception = 4 };
 
-/// Where every part of the game reports its problems: to the console and to the log popup, in debug builds
-/// only, and to the run's event log. The operations are named for the source of the problem.
-///
-/// It is also what the developers' tools act through: they play the present script again and jump within it. That
-/// code stands in game/debug.
-class ROOT_DebugManager : public Component {
-    DESCRIBED(ROOT_DebugManager, Component)
+/// What the developers' tools act through: they play the present script again and jump within it. The code stands
+/// in game/debug. Everybody else comes here to report what is wrong.
+class ROOT_DebugManager : public DebugReports {
+    DESCRIBED(ROOT_DebugManager, DebugReports)
 public:
-    enum class LogType { Default = 0, Root = 1, Gameplay = 2, Warning = 3, Error = 4, Services = 5 };
-
     void Init();
-
-    void Log(const std::string& message, LogSeverity severity = LogSeverity::Log,
-             LogCategory category = LogCategory::Other, ShowingCondition condition = ShowingCondition::AlwaysShow);
-    void LogError(const std::string& message, LogCategory category = LogCategory::Other,
-                  ShowingCondition condition = ShowingCondition::AlwaysShow) {
-        Log(message, LogSeverity::Error, category, condition);
-    }
-    void LogWarning(const std::string& message, LogCategory category = LogCategory::Other,
-                    ShowingCondition condition = ShowingCondition::AlwaysShow) {
-        Log(message, LogSeverity::Warning, category, condition);
-    }
-    void CodeError(const std::string& message) { LogError(message, LogCategory::Code); }
-    void CodeWarning(const std::string& message) { LogWarning(message, LogCategory::Code); }
-
-    /// With the exception it stops the caller: for mistakes in the set-up after which play can't go on.
-    void InspectorError(const std::string& message, bool withException = false,
-                        ShowingCondition condition = ShowingCondition::AlwaysShow);
-    void InspectorWarning(const std::string& message, ShowingCondition condition = ShowingCondition::AlwaysShow);
-
-    void LogSheetError(const std::string& sheet, const std::string& error, const std::string& value = "");
-    void LogSheetWarning(const std::string& sheet, const std::string& error, const std::string& value = "");
-    void LogSheetProblem(const std::string& sheet, const std::string& error, const std::string& value,
-                         bool asWarning);
-
-    void LogTimelineError(const ROOT_Timeline* timeline, const std::string& name, const std::string& value = "",
-                          const std::string& eventName = "");
-    void LogTimelineWarning(const ROOT_Timeline* timeline, const std::string& name, const std::string& value = "",
-                            const std::string& eventName = "");
-
-    void LogErrorAutoplay(const std::string& message, bool saveToFile = false);
-    void LogWarningAutoplay(const std::string& message, bool saveToFile = false);
-
-    // These also work before the configuration is there.
-    static void NoConfigLog(const std::string& message, const std::string& prefix);
-    static void NoConfigLogWarning(const std::string& message, const std::string& prefix);
-    static void NoConfigLogError(const std::string& message, const std::string& prefix);
-
-    /// Appends a row to the run's event log, in every build.
-    void SaveLogFile(LogType type, const std::string& message, const std::string& valueNames = "",
-                     const std::vector<std::string>& values = {});
 
     // Playing again. A pending one lands on its step when the script begins; until then others are ignored.
     bool IsReloading = false;     ///< the present scene or level is being played again
@@ -121,23 +73,16 @@ public:
     engine::Button* NewButton(const std::string& name, std::function<void()> callback, Object* parent,
                               bool fitContent) const;
     static Object& NewHorizontalControllPanel(const std::string& name, Object* parent);
+    /// In debug builds, while no text is written. A key keeps its first action.
+    void AddDebugShortcut(engine::Key key, std::function<void()> action);
 
     void Update() override;
-
-    /// Holds the start until the test passes, where somebody can see why; elsewhere it ends at once.
-    Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass, std::function<Routine()> work);
 
     /// Opens the levels of the selected slot up to this one, and completes those of these kinds.
     bool TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
                            LevelTypeFlags levelTypesMask);
 
 private:
-    static void NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity);
-    static std::string SheetMessage(const std::string& sheet, const std::string& error, const std::string& value);
-    static std::string TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
-                                       const std::string& value, const std::string& eventName);
-    static std::string WithLocation(const std::string& message);
-
     void RefreshDebugMode();
     void OnTimelineStarted(Subject<ROOT_Timeline> started);
     void OnLevelStateSkipped(bool isGameplay, bool levelWithCutscenes);
@@ -147,6 +92,8 @@ private:
     int TakeAutoSkip();
     void FinishReload();
     Routine ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline, std::function<void()> callback);
+    void LandOnAwaitedStep();
+    void RunShortcuts() const;
     void MakeAnimationViewer();
 
     int _autoSkip = -1;  ///< the step to skip to when the awaited script begins
@@ -154,6 +101,7 @@ private:
     bool _reloading = false;  ///< shortcuts wait
     bool _pauseAfterReload = false;
     bool _debugMode = false;
+    OrderedMap<engine::Key, std::function<void()>> _debugShortcuts;
     Ref<Root::AnimationViewer> _animationViewer;
     Ref<ROOT_DebugCanvasController> _debugCanvasController;
     Ref<ROOT_DebugLogPopup> _debugLogPopup;

@@ -1,4 +1,6 @@
 // ROOT_DebugManager: the tools on the screen, and the buttons that they are made of.
+#include "engine/base/Enum.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
@@ -52,6 +54,20 @@ void ROOT_DebugManager::ConnectDebugLogPopup(ROOT_DebugLogPopup* viewer) {
 
 void ROOT_DebugManager::ClearLogs() {
     if (_debugLogPopup) _debugLogPopup->ClearLogs();
+}
+
+void ROOT_DebugManager::AddDebugShortcut(engine::Key key, std::function<void()> action) {
+    if (_debugShortcuts.Contains(key))
+        return CodeError(std::string(engine::NameOf(key)) + " key is already registered to another action!");
+    _debugShortcuts[key] = std::move(action);
+}
+
+/// While something loads there is nothing to command.
+void ROOT_DebugManager::RunShortcuts() const {
+    if (_debugShortcuts.IsEmpty() || engine::Input::IsWriting() || !AreDebugActionsAvailable()) return;
+    const auto shortcuts = _debugShortcuts;
+    for (const auto& [key, action] : shortcuts)
+        if (engine::Input::Of(key).wentDown) action();
 }
 
 Button* ROOT_DebugManager::CreateDebugButton(Object* parent, const std::string& text,

@@ -6,4 +6,9 @@ namespace Root {
 
 DESCRIBE(ROOT_LevelDebugPanel) {}
 
+void ROOT_LevelDebugPanel::HideAllPanels(std::string_view) {
+    for (const Ref<ROOT_DebugPanel>& panel : subPanels)
+        if (panel) panel->Hide();
+}
+
 }  // namespace Root

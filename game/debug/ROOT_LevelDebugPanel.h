@@ -2,18 +2,19 @@
 
 #include <string_view>
 
-#include "engine/scene/Component.h"
-#include "game/Forward.h"
+#include "game/debug/ROOT_DebugPanel.h"
 
 namespace Root {
 
-/// The tools for a level that is played. There are none yet.
-class ROOT_LevelDebugPanel : public Component {
-    DESCRIBED(ROOT_LevelDebugPanel, Component)
+/// The tools for a level that is played. It has none of its own yet: those of the genre lie on it.
+class ROOT_LevelDebugPanel : public ROOT_DebugPanel {
+    DESCRIBED(ROOT_LevelDebugPanel, ROOT_DebugPanel)
 public:
-    void Init() {}
-    /// All but the one of this name.
-    void HideAllPanels(std::string_view except) { (void)except; }
+    /// Those that lie on it, whichever level it is.
+    void HideAllPanels(std::string_view levelId);
+
+protected:
+    void InitButtons() override {}
 };
 
 }  // namespace Root

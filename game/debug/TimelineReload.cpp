@@ -191,8 +191,8 @@ void ROOT_DebugManager::OnTimelineStarted(Subject<ROOT_Timeline> started) {
     timeline->MultiSkip(TakeAutoSkip(), pauses);
 }
 
-void ROOT_DebugManager::Update() {
-    if (!_debugMode || _reloading || _autoSkip < 0) return;
+void ROOT_DebugManager::LandOnAwaitedStep() {
+    if (_autoSkip < 0) return;
     ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
     if (timeline && timeline->type == _reloadTimelineType) timeline->MultiSkip(TakeAutoSkip(), true);
 }

@@ -1,14 +1,21 @@
 #include "game/mechanics/BaseBriefingManager.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsModel.h"
+#include "game/core/ROOT_ConfigManager.h"
 #include "game/data/LevelIds.h"
 #include "game/level/ExternalPanel.h"
+#include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/level/ROOT_BriefingPopup.h"
+#include "game/profile/LevelData.h"
+#include "game/ui/ROOT_UIConfig.h"
 
 namespace Mechanics {
+
+using Root::Managers;
 
 DESCRIBE(BaseBriefingManager) {
     FIELDS(sideGoalPanelPrefab);
@@ -22,12 +29,46 @@ void BaseBriefingManager::PrepareMechanicBriefingData(const std::string& levelId
     _location = Root::LevelIds::GetSceneForContent(levelId);
 }
 
+Root::RewardPlaceHolder* BaseBriefingManager::TakeReward(const std::string& rewardId, int earned) {
+    Root::ROOT_RewardPlaceholderPool* pool = nullptr;
+    if (!Managers::ConfigManager()->UIConfig->TryGetLevelRewardPool(rewardId, pool)) return nullptr;
+    Root::RewardPlaceHolder* const reward = pool->GetFromPool();
+    if (!reward) return nullptr;
+    reward->Init();
+    reward->ToggleIcon(earned >= 0);
+    if (earned >= 0) reward->ChangeIconSkinOnDifficulty(static_cast<Root::Difficulty>(earned));
+    return reward;
+}
+
+void BaseBriefingManager::PresentReward(Root::RewardPlaceHolder& reward) const {
+    reward.ToggleAnimator(false);
+}
+
+BaseBriefingManager::Rewards BaseBriefingManager::PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data,
+                                                                             Root::ROOT_BriefingPopup& popup,
+                                                                             Root::Difficulty,
+                                                                             const std::string& levelId) {
+    Rewards stars;
+    if (Root::LevelIds::IsLevelWithoutGameplay(levelId)) return stars;
+    for (const int earned : data.stars) {
+        Root::RewardPlaceHolder* const star = TakeReward(Root::CONSTANTS::STAR_ID, earned);
+        if (!star) continue;
+        popup.SetupMainReward(*star, Root::CONSTANTS::STAR_ID);
+        PresentReward(*star);
+        popup.ActivateDiamondsOnStars(static_cast<int>(stars.size()), earned < 0);
+        star->ToggleAdditionalRewardMainParent(false);
+        stars.push_back(star);
+    }
+    popup.SetStarRewardsAmount(levelId);
+    return stars;
+}
+
 void BaseBriefingManager::ShowSideGoal(const Root::ROOT_BriefingPopup& popup,
                                        const Root::ROOT_Objective* goal) const {
     Root::SideGoalPanel* const panel = goal ? sideGoalPanelPrefab.Copy(popup.mainLayout) : nullptr;
     if (!panel) return;
     panel->SetGoal(*goal);
-    Root::Managers::BriefingManager()->CurrentExternalPanels.emplace_back(panel);
+    Managers::BriefingManager()->CurrentExternalPanels.emplace_back(panel);
 }
 
 }  // namespace Mechanics

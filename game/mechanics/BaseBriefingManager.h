@@ -11,7 +11,8 @@ class SideGoalPanel;
 
 namespace Mechanics {
 
-/// The base of what a genre puts into the briefing before its levels.
+/// The base of what a genre puts into the briefing before its levels: the stars as the player has earned them, and
+/// what there is to reach for the crown. A genre adds what else its levels have.
 class BaseBriefingManager : public MechanicComponent, public IBriefingManager {
     DESCRIBED(BaseBriefingManager, MechanicComponent)
 public:
@@ -19,8 +20,25 @@ public:
 
     void Started() override;
     void PrepareMechanicBriefingData(const std::string& levelId) final;
+    Rewards PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data, Root::ROOT_BriefingPopup& popup,
+                                       Root::Difficulty difficulty, const std::string& levelId) override;
+    Rewards PrepareAndSpawnBonusRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
+                                        const std::string&) override {
+        return {};
+    }
+    Rewards PrepareAndSpawnAdditionalRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
+                                             const std::string&) override {
+        return {};
+    }
+    void PreparePopupUI(Root::ROOT_BriefingPopup&, const std::string&) override {}
+    void OnBriefingOpenAction(const std::string&) override {}
+    void OnBriefingClosedAction() override {}
 
 protected:
+    /// From its pool, as it was earned: at a difficulty, or never below 0. None without such a pool.
+    static Root::RewardPlaceHolder* TakeReward(const std::string& rewardId, int earned);
+    /// It stands in its place now.
+    virtual void PresentReward(Root::RewardPlaceHolder& reward) const;
     /// What there is to reach for the crown; nothing for a level without such a goal.
     void ShowSideGoal(const Root::ROOT_BriefingPopup& popup, const Root::ROOT_Objective* goal) const;
 

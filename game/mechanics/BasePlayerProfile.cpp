@@ -3,11 +3,15 @@
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
 #include "game/level/ROOT_ScoreManager.h"
-#include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/mechanics/BoardLevelData.h"
+#include "game/mechanics/GenreLevelManager.h"
+#include "game/mechanics/IGameplayCore.h"
 #include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ResourceEntry.h"
 
@@ -18,26 +22,40 @@ using Root::Managers;
 
 DESCRIBE(BasePlayerProfile) {}
 
-std::uint32_t BasePlayerProfile::HandleStars(const Root::RewardsHandlingData& data,
-                                             Common::CurrentLevelScoreAnimationData& fresh) {
+Root::LevelRewardData BasePlayerProfile::HandleScore(const std::string& levelId) {
+    Root::LevelRewardData rewards(Managers::ScoreManager()->Score());
+    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
+    if (!level || !Model().LevelManager->IsLevelCompleted()) return rewards;
+    const IGameplayCore& core = *Model().GameplayCore;
+    const Root::RewardsHandlingData data{rewards,           level->MechanicData(), levelId,
+                                         level->RootData(), core.StarsReached(),   core.CurrentDifficulty()};
+    rewards.AddGatheredResource(Root::ROOT_ResourcesIds::Premium, HasStars(levelId) ? HandleStars(data) : 0);
+    rewards.AddGatheredResource(Root::ROOT_ResourcesIds::Premium, HandleGoals(data));
+    return rewards;
+}
+
+std::uint32_t BasePlayerProfile::HandleStars(const Root::RewardsHandlingData& data) const {
     Managers::ScoreManager()->HandleStars(data);
     const auto forStar = static_cast<std::uint32_t>(
         Root::tables::StoryLevels()->GetPremiumResourceForDifficulty(data.LevelId, data.Difficulty));
+    auto* const manager = dynamic_cast<GenreLevelManager*>(Model().LevelManager.Get());
     std::uint32_t premium = 0;
     for (std::size_t i = 0; i < data.LevelRewardData.MainRewards.size(); ++i) {
         Root::LevelRewardEntity& star = data.LevelRewardData.MainRewards[i];
         if (!star.IsNewlyEarned) continue;
-        fresh.AnimateStarByIndex(static_cast<int>(i));
+        if (manager) manager->animationData.AnimateStarByIndex(static_cast<int>(i));
         star.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, forStar, true});
         premium += EarnPremium(forStar, "NewStarReward_" + data.LevelId);
     }
     return premium;
 }
 
-void BasePlayerProfile::HandleSideGoal(Root::LevelRewardData& rewards, int& best, Root::Difficulty difficulty,
-                                       bool isReached) {
-    if (isReached) best = std::max(best, static_cast<int>(difficulty));
-    rewards.AddBonusReward({"Objective", 1, isReached}, Root::RewardGroup::Second);
+void BasePlayerProfile::HandleSideGoal(const Root::RewardsHandlingData& data, std::size_t place, bool isReached) {
+    auto* const record = dynamic_cast<BoardLevelData*>(data.MechanicData);
+    if (!record || place >= record->sideObjectives.size()) return;
+    int& best = record->sideObjectives[place];
+    if (isReached) best = std::max(best, static_cast<int>(data.Difficulty));
+    data.LevelRewardData.AddBonusReward({"Objective", 1, isReached}, Root::RewardGroup::Second);
 }
 
 std::uint32_t BasePlayerProfile::EarnPremium(std::uint32_t amount, const std::string& source) {

@@ -7,28 +7,31 @@
 #include "game/mechanics/IPlayerProfile.h"
 #include "game/mechanics/MechanicObject.h"
 
-namespace Common {
-class CurrentLevelScoreAnimationData;
-}
 namespace Root {
-class LevelRewardData;
 struct RewardsHandlingData;
 }  // namespace Root
 
 namespace Mechanics {
 
-/// The base of a genre's own part of the player's profile. The genre's main manager makes it.
+/// The base of a genre's own part of the player's profile: a won level brings its stars, each of which is paid for
+/// once, and whatever else the genre has in it. The genre's main manager makes it.
 class BasePlayerProfile : public MechanicObject, public IPlayerProfile {
     DESCRIBED(BasePlayerProfile, MechanicObject)
+public:
+    /// A lost level gives its score only.
+    Root::LevelRewardData HandleScore(const std::string& levelId) override;
+
 protected:
-    /// Records the stars that were reached. Each is paid for once, and then the map lights it; answers how much
-    /// premium currency they gave.
-    static std::uint32_t HandleStars(const Root::RewardsHandlingData& data,
-                                     Common::CurrentLevelScoreAnimationData& fresh);
-    /// Records a side goal by how hard the level was. The summary shows its crown, won or missed.
-    static void HandleSideGoal(Root::LevelRewardData& rewards, int& best, Root::Difficulty difficulty,
-                               bool isReached);
+    virtual bool HasStars(const std::string& levelId) const { return (void)levelId, true; }
+    /// What there is besides stars. It answers how much premium currency it gave.
+    virtual std::uint32_t HandleGoals(const Root::RewardsHandlingData& data) { return (void)data, 0; }
+
+    /// Records a side goal of a board by how hard the level was. The summary shows its crown, won or missed.
+    static void HandleSideGoal(const Root::RewardsHandlingData& data, std::size_t place, bool isReached);
     static std::uint32_t EarnPremium(std::uint32_t amount, const std::string& source);
+
+private:
+    std::uint32_t HandleStars(const Root::RewardsHandlingData& data) const;
 };
 
 }  // namespace Mechanics

@@ -5,7 +5,11 @@
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
 #include "game/data/ROOT_LevelsSheet.h"
+#include "game/mechanics/BoardLevelData.h"
+#include "game/mechanics/GenreLevelManager.h"
+#include "game/mechanics/MechanicObject.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/widgets/AwardIcon.h"
 
@@ -33,6 +37,18 @@ void GenreLevelButton::ShowBonuses(const Root::ROOT_LevelSheetData* level) {
 void GenreLevelButton::OnScoreAnimationEnd() {
     ROOT_LevelButton::OnScoreAnimationEnd();
     Root::Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
+}
+
+const std::vector<int>* GenreLevelButton::SideObjectives() const {
+    const Root::LevelData* const level = Root::Managers::PlayerProfile()->GetAllLevelData(levelName);
+    const auto* const own = level ? dynamic_cast<const BoardLevelData*>(level->MechanicData()) : nullptr;
+    return own ? &own->sideObjectives : nullptr;
+}
+
+const Common::CurrentLevelScoreAnimationData* GenreLevelButton::ScoreAnimationData() const {
+    const auto* const manager =
+        dynamic_cast<const GenreLevelManager*>(MechanicObject(GetType()).Model().LevelManager.Get());
+    return manager ? &manager->animationData : nullptr;
 }
 
 void GenreLevelButton::AnimateSide(std::size_t index) {

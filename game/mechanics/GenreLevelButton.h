@@ -27,7 +27,8 @@ protected:
     /// Of the places that the level fills; none for a level without any.
     void ShowBonuses(const Root::ROOT_LevelSheetData* level);
     /// 0 or more for each that was reached; none for a level that was never played.
-    virtual const std::vector<int>* SideObjectives() const = 0;
+    const std::vector<int>* SideObjectives() const;
+    const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override;
     void AnimateSide(std::size_t index);
 };
 

@@ -11,6 +11,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
 #include "game/data/BoardLevelDataSheet.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelModifiersSheet.h"
@@ -23,6 +24,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/BaseGameplayCore.h"
 #include "game/mechanics/BaseLocationConnector.h"
+#include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/rewards/ROOT_MinigameReward.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -60,6 +62,16 @@ Routine GenreLevelManager::Begin() {
 void GenreLevelManager::UpdateData() {
     LevelID = Root::PlayedContent::Now().LevelID;
     nestedMinigames.clear();
+}
+
+void GenreLevelManager::Init(const Root::StoryLevelSheetData*) {
+    RememberAsPlayed();
+    core->Init();
+}
+
+void GenreLevelManager::Init(const Root::ROOT_LevelSheetData&) {
+    Init(nullptr);
+    Managers::UIManager()->FadeIn(0.5F);
 }
 
 void GenreLevelManager::RememberAsPlayed() const {
@@ -102,6 +114,20 @@ Routine GenreLevelManager::LoadLevelModifiersSheet(std::string levelId, std::str
         request, [&level] { return std::make_shared<Root::ROOT_LevelModifiersSheet>(level); }, levelModifiersSheet);
 }
 
+Routine GenreLevelManager::ReloadData() {
+    co_await NextFrame();
+    Clear();
+}
+
+bool GenreLevelManager::GameplaySheetValid() const {
+    return KnowsItsGenre() && boardLevelDataSheet && boardLevelDataSheet->IsSheetValid;
+}
+
+bool GenreLevelManager::KnowsItsGenre() const {
+    const std::shared_ptr<MechanicConfigSpreadsheet>& tables = Model().ConfigSpreadsheet;
+    return tables && tables->AllowsPlay();
+}
+
 void GenreLevelManager::StartGameplay() {
     isDuringGameplay = true;
     Managers::LevelLauncher()->LevelRewardData = std::make_shared<Root::LevelRewardData>();
@@ -132,8 +158,15 @@ void GenreLevelManager::OnLateUpdate() {
 
 void GenreLevelManager::PauseGame(bool unpause) {
     if (Root::ROOT_Minigame* const minigame = NestedMinigame())
-        return unpause ? minigame->ResumeMinigame(false) : minigame->PauseMinigame(false);
-    unpause ? Resume() : Pause();
+        unpause ? minigame->ResumeMinigame(false) : minigame->PauseMinigame(false);
+    else
+        unpause ? Resume() : Pause();
+    StopTime(!unpause);
+    Managers::InputManager()->ControlAllowed = unpause && Root::PlayedContent::Now().IsPlayingGameplay();
+}
+
+void GenreLevelManager::StopTime(bool stop) {
+    Managers::TimeManager()->TimeScalePopup(stop);
 }
 
 void GenreLevelManager::Pause() {

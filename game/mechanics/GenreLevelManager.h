@@ -5,6 +5,7 @@
 
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/MechanicComponent.h"
+#include "game/meta/CurrentLevelScoreAnimationData.h"
 
 namespace Root {
 class BoardLevelDataSheet;
@@ -17,12 +18,13 @@ class BaseGameplayCore;
 
 /// What the level managers of all genres share. It drives the genre's gameplay core, or in its place a minigame
 /// that is played inside the level, keeps the table of the level's modifiers, and knows the ways out of a level. A
-/// genre derives BaseLevelManager, which also knows the class of its core.
+/// genre derives BaseLevelManager, which also knows the class of its core, and adds only what is different there.
 class GenreLevelManager : public MechanicComponent, public ILevelManager {
     DESCRIBED(GenreLevelManager, MechanicComponent)
 public:
     std::string LevelID;
-    bool SkippingGameplay = false;  ///< while the genre leaves its play out
+    bool SkippingGameplay = false;                         ///< while the genre leaves its play out
+    Common::CurrentLevelScoreAnimationData animationData;  ///< what the map has to show of the last level
 
     void Started() override;
 
@@ -31,15 +33,25 @@ public:
     /// The level's modifiers. Genres go on with their own tables.
     Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
                             bool asStoryLevel) override;
+    Routine LoadAdditionalLocationSheets(std::string, std::string,
+                                         std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
+        co_return;
+    }
     void CheckIfIntroSheetMustBeReplaced(std::string&) override {}
     std::vector<std::string> AllUsedScenes() const override { return {}; }
     std::vector<std::string> AllUsedThemes() const override { return {}; }
     std::vector<std::string> AllUsedActors() const override { return {}; }
+    Routine ReloadData() override;
     void SetLocationConnector(BaseLocationConnector* connector) final;
+    void Init(const Root::StoryLevelSheetData* level) override;
+    void Init(const Root::ROOT_LevelSheetData& level) override;
+    /// Of genres with a board: its table can be used, and so can the genre's own.
+    bool GameplaySheetValid() const override;
     std::shared_ptr<const Root::ParametersModifiers> LevelModifiers() const final;
     Root::BoardLevelDataSheet* BoardLevelDataSheet() const { return boardLevelDataSheet.get(); }
 
     // Playing
+    void Reset() override { animationData.Reset(); }
     void StartGameplay() final;
     bool IsDuringGameplay() const final { return isDuringGameplay; }
     void OnUpdate() final;
@@ -63,6 +75,9 @@ public:
     void SkipGameplay() final;
     void FinishGameplay() final;
     void CompleteLevel(const std::string& levelName, bool forceComplete) override;
+    void OnLevelFailed() override {}
+    float OutroDelay() const override { return 0; }
+    void ClearAfterGameplay() override {}
     void ClearGameplays() final;
     void Clear() override { ClearGameplays(); }
     void Restart() override;
@@ -73,8 +88,12 @@ protected:
     virtual void SkipMechanicGameplay() = 0;
     virtual void FinishMechanicGameplay() = 0;
     virtual void OnFinishNestedGameplay() {}
+    /// While a popup lies over the level.
+    virtual void StopTime(bool stop);
     virtual bool IsOwnCore(const BaseGameplayCore& core) const = 0;
 
+    /// The genre's own tables are there.
+    bool KnowsItsGenre() const;
     /// The player has been here: the map opens the level, and comes back to it.
     void RememberAsPlayed() const;
 

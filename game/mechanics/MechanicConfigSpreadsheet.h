@@ -22,6 +22,9 @@ class MechanicConfigSpreadsheet : public engine::Described, public Root::SpreadS
 public:
     static std::string GetSheetsKey(const std::string& mechanicKey) { return mechanicKey + "_Config"; }
 
+    /// Whether there are all tables without which none of the genre's levels can be played.
+    virtual bool AllowsPlay() const { return true; }
+
     std::shared_ptr<Root::MasterValuesSheet> masterValuesSheet;
     std::shared_ptr<Root::BalanceSheet> balanceSheet;  ///< loaded here
     std::shared_ptr<Root::TutorialsSheet> tutorialsSheet;

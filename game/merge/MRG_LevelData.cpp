@@ -4,8 +4,6 @@
 
 namespace Merge {
 
-DESCRIBE(MRG_LevelData) {
-    FIELDS(sideObjectives);
-}
+DESCRIBE(MRG_LevelData) {}
 
 }  // namespace Merge

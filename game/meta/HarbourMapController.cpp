@@ -6,9 +6,9 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
 #include "game/core/Managers.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/meta/HarbourMapPage.h"
 #include "game/meta/MapWalker.h"
-#include "game/profile/LevelTypeFlags.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

@@ -83,7 +83,7 @@ private:
 /// What a genre needs to know to give the rewards of a level that was won.
 struct RewardsHandlingData {
     Root::LevelRewardData& LevelRewardData;  ///< to be filled
-    const MechanicLevelData* MechanicData;   ///< none for a genre that keeps nothing of its own
+    MechanicLevelData* MechanicData;         ///< none for a genre that keeps nothing of its own
     const std::string& LevelId;
     ROOT_LevelData& RootLevelData;  ///< its stars are recorded here
     std::uint32_t StarsReached;

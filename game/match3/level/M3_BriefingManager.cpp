@@ -9,48 +9,16 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/LevelIds.h"
 #include "game/level/ExternalPanel.h"
-#include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_BriefingPopup.h"
-#include "game/level/RewardPlaceHolder.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/objectives/M3_Objective.h"
-#include "game/profile/LevelData.h"
-#include "game/ui/ROOT_UIConfig.h"
 
 namespace Match3 {
-
-using Root::CONSTANTS;
-using Root::Managers;
 
 M3_LOCATED_AS(BriefingManager, M3_BriefingManager)
 
 DESCRIBE(M3_BriefingManager) {
     FIELDS(additionalPanelPrefab);
-}
-
-M3_BriefingManager::Rewards M3_BriefingManager::PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data,
-                                                                           Root::ROOT_BriefingPopup& popup,
-                                                                           Root::Difficulty,
-                                                                           const std::string& levelId) {
-    Rewards rewards;
-    Root::ROOT_RewardPlaceholderPool* pool = nullptr;
-    if (Root::LevelIds::IsLevelWithoutGameplay(levelId) ||
-        !Managers::ConfigManager()->UIConfig->TryGetLevelRewardPool(CONSTANTS::STAR_ID, pool))
-        return rewards;
-    for (std::size_t i = 0; i < data.stars.size(); ++i) {
-        Root::RewardPlaceHolder* const star = pool->GetFromPool();
-        if (!star) continue;
-        popup.SetupMainReward(*star, CONSTANTS::STAR_ID);
-        star->Init();
-        star->ToggleAnimator(false);
-        star->ToggleIcon(data.HasStar(i));
-        popup.ActivateDiamondsOnStars(static_cast<int>(i), !data.HasStar(i));
-        if (data.HasStar(i)) star->ChangeIconSkinOnDifficulty(static_cast<Root::Difficulty>(data.stars[i]));
-        star->ToggleAdditionalRewardMainParent(false);
-        rewards.push_back(star);
-    }
-    popup.SetStarRewardsAmount(levelId);
-    return rewards;
 }
 
 void M3_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {

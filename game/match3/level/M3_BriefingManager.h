@@ -15,16 +15,6 @@ class M3_BriefingManager : public Mechanics::BaseBriefingManager {
 public:
     Template<Root::ExternalPanel> additionalPanelPrefab;
 
-    Rewards PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data, Root::ROOT_BriefingPopup& popup,
-                                       Root::Difficulty difficulty, const std::string& levelId) override;
-    Rewards PrepareAndSpawnBonusRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
-                                        const std::string&) override {
-        return {};
-    }
-    Rewards PrepareAndSpawnAdditionalRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
-                                             const std::string&) override {
-        return {};
-    }
     void PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) override;
     void OnBriefingOpenAction(const std::string& levelId) override;
     void OnBriefingClosedAction() override;

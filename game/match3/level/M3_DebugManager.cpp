@@ -19,26 +19,9 @@ M3_LOCATED_AS(DebugManager, M3_DebugManager)
 
 DESCRIBE(M3_DebugManager) {}
 
-void M3_DebugManager::Started() {
-    Model().DebugManager = this;
-}
-
 void M3_DebugManager::OnForceComplete() {
     M3_Managers::LevelManager()->SkipGameplay();
     Managers::PlayerProfile()->UnlockLevel(Root::PlayedContent::Now().LevelID);
-}
-
-void M3_DebugManager::ReloadGameplay(std::function<void()> onFinish) {
-    Managers::MainManager()->ReplayContent();
-    if (onFinish) onFinish();
-}
-
-/// On the map, where no genre is played.
-void M3_DebugManager::GatherRewardsOnLevelDebugUnlock(const std::string& levelId) {
-    Root::MechanicsConnector::SetCurrentMechanic(Root::MechanicsEnum::MATCH_3);
-    M3_Managers::GameplayCore()->DebugLevelCompletion(levelId);
-    Managers::PlayerProfile()->HandleScore(levelId);
-    Managers::ScoreManager()->ResetScore();
 }
 
 }  // namespace Match3

@@ -4,8 +4,6 @@
 
 namespace Match3 {
 
-DESCRIBE(M3_LevelData) {
-    FIELDS(sideObjectives);
-}
+DESCRIBE(M3_LevelData) {}
 
 }  // namespace Match3

@@ -1,17 +1,12 @@
 #pragma once
 
-#include <vector>
-
-#include "game/Forward.h"
-#include "game/profile/LevelData.h"
+#include "game/mechanics/BoardLevelData.h"
 
 namespace Match3 {
 
-/// What saves keep of a level in which pieces are matched, besides what every level has.
-class M3_LevelData : public Root::MechanicLevelData {
-    DESCRIBED(M3_LevelData, Root::MechanicLevelData)
-public:
-    std::vector<int> sideObjectives = {-1, -1, -1};  ///< 0 or more for each that was won
+/// What saves keep of a level in which pieces are matched.
+class M3_LevelData : public Mechanics::BoardLevelData {
+    DESCRIBED(M3_LevelData, Mechanics::BoardLevelData)
 };
 
 }  // namespace Match3

@@ -74,27 +74,8 @@ Routine M3_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
     if (areLoaded) co_await BaseLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
 }
 
-Routine M3_LevelManager::ReloadData() {
-    co_await NextFrame();
-    Clear();
-}
-
-void M3_LevelManager::Init(const Root::StoryLevelSheetData*) {
-    RememberAsPlayed();
-    GameplayCore()->Init();
-}
-
-void M3_LevelManager::Init(const Root::ROOT_LevelSheetData&) {
-    Init(nullptr);
-    Managers::UIManager()->FadeIn(0.5F);
-}
-
 void M3_LevelManager::CheckIfIntroSheetMustBeReplaced(std::string& levelName) {
     if (Root::IsGameForTwo()) levelName = "Multiplayer";
-}
-
-bool M3_LevelManager::GameplaySheetValid() const {
-    return Match3LevelDataSheet() && Match3LevelDataSheet()->IsSheetValid;
 }
 
 // Playing
@@ -138,8 +119,6 @@ void M3_LevelManager::StartMechanicGameplay() {
 
 void M3_LevelManager::PauseGame(bool unpause) {
     BaseLevelManager::PauseGame(unpause);
-    Managers::TimeManager()->TimeScalePopup(!unpause);
-    Managers::InputManager()->ControlAllowed = unpause && Root::PlayedContent::Now().IsPlayingGameplay();
     M3_Managers::PieceMovementManager()->TogglePlayerInput(unpause, InputBlock::Pause);
 }
 

@@ -6,7 +6,6 @@
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_LevelDataSheet.h"
 #include "game/mechanics/BaseLevelManager.h"
-#include "game/meta/CurrentLevelScoreAnimationData.h"
 
 namespace Root {
 class ROOT_LevelSettings;
@@ -19,8 +18,7 @@ namespace Match3 {
 class M3_LevelManager : public Mechanics::BaseLevelManager<M3_GameplayCore> {
     DESCRIBED(M3_LevelManager, Mechanics::BaseLevelManager<M3_GameplayCore>)
 public:
-    float outroDelay = 0;                                  ///< seconds
-    Common::CurrentLevelScoreAnimationData animationData;  ///< what the map has to show of the last level
+    float outroDelay = 0;  ///< seconds
 
     const Root::ROOT_LevelSettings* BoardLevelSettings() const { return boardLevelSettings.get(); }
     /// None for a level without a table.
@@ -36,19 +34,10 @@ public:
     // Loading
     Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
                             bool asStoryLevel) override;
-    Routine LoadAdditionalLocationSheets(std::string, std::string,
-                                         std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
-        co_return;
-    }
-    Routine ReloadData() override;
     /// Two players have one story for all levels.
     void CheckIfIntroSheetMustBeReplaced(std::string& levelName) override;
-    void Init(const Root::StoryLevelSheetData* level) override;
-    void Init(const Root::ROOT_LevelSheetData& level) override;
-    bool GameplaySheetValid() const override;
 
     // Playing
-    void Reset() override { animationData.Reset(); }
     void PrepareGameplay() override;
     void PauseGame(bool unpause) override;
     void Pause() override;
@@ -57,7 +46,6 @@ public:
     // The end
     void SetPlayerWon(bool success) { playerWon = success; }
     bool IsLevelCompleted() const override { return playerWon; }
-    void OnLevelFailed() override {}
     float OutroDelay() const override { return outroDelay; }
     void ClearAfterGameplay() override;
 

@@ -4,8 +4,6 @@
 #include "game/core/Managers.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsSheet.h"
-#include "game/match3/level/M3_LevelData.h"
-#include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_MainManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -35,17 +33,6 @@ void M3_LevelButton::SetButton(Root::LevelButtonState state) {
     for (const Ref<Root::AwardIcon>& bonus : bonuses)
         if (bonus) bonus->Init(Managers::UIManager()->GetDifficultyDiamondSprite(Root::Difficulty::Easy, true));
     for (std::size_t i = 0; i < bonuses.size(); ++i) AnimateSide(i);
-}
-
-const std::vector<int>* M3_LevelButton::SideObjectives() const {
-    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelName);
-    const auto* const own = level ? dynamic_cast<const M3_LevelData*>(level->MechanicData()) : nullptr;
-    return own ? &own->sideObjectives : nullptr;
-}
-
-const Common::CurrentLevelScoreAnimationData* M3_LevelButton::ScoreAnimationData() const {
-    const Ref<M3_LevelManager> manager = M3_Managers::LevelManager();
-    return manager ? &manager->animationData : nullptr;
 }
 
 }  // namespace Match3

@@ -12,8 +12,6 @@ public:
 
 protected:
     void PrepareLevelButtonView() override;
-    const std::vector<int>* SideObjectives() const override;
-    const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override;
 };
 
 }  // namespace Match3

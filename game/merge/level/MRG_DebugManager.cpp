@@ -2,29 +2,22 @@
 
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsModel.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
-#include "game/merge/board/MRG_GameplayCore.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
-#include "game/profile/LevelRewardData.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Merge {
 
 using engine::Input;
-using Root::Managers;
 
 DESCRIBE(MRG_DebugManager) {}
 MRG_LOCATED_AS(DebugManager, MRG_DebugManager)
-
-void MRG_DebugManager::Started() {
-    Model().DebugManager = this;
-}
 
 void MRG_DebugManager::Update() {
     const Ref<MRG_LevelManager> level = MRG_Managers::LevelManager();
@@ -37,16 +30,6 @@ void MRG_DebugManager::Update() {
 
 void MRG_DebugManager::OnForceComplete() {
     MRG_Managers::LevelManager()->FinishObjectives();
-}
-
-void MRG_DebugManager::ReloadGameplay(std::function<void()> onFinish) {
-    Managers::MainManager()->ReplayContent();
-    if (onFinish) onFinish();
-}
-
-void MRG_DebugManager::GatherRewardsOnLevelDebugUnlock(const std::string& levelId) {
-    MRG_Managers::LevelManager()->GameplayCore()->DebugLevelCompletion(levelId);
-    Managers::PlayerProfile()->HandleScore(levelId);
 }
 
 }  // namespace Merge

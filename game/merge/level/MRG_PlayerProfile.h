@@ -4,12 +4,14 @@
 
 namespace Merge {
 
-/// What a won merge level gives to the player: a star for each threshold that its coins have reached, and
-/// diamonds for new ones, as the briefing promises; nothing where the level's row names no thresholds.
+/// What a won merge level gives to the player: stars, with diamonds for new ones as the briefing promises, and its
+/// side goals.
 class MRG_PlayerProfile : public Mechanics::BasePlayerProfile {
     DESCRIBED(MRG_PlayerProfile, Mechanics::BasePlayerProfile)
-public:
-    Root::LevelRewardData HandleScore(const std::string& levelId) override;
+protected:
+    /// Only those whose row in the story names thresholds.
+    bool HasStars(const std::string& levelId) const override;
+    std::uint32_t HandleGoals(const Root::RewardsHandlingData& data) override;
 };
 
 }  // namespace Merge

@@ -3,11 +3,8 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
-#include "game/merge/MRG_LevelData.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_MainManager.h"
 #include "game/merge/level/MRG_Managers.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/widgets/AwardIcon.h"
 
@@ -32,17 +29,6 @@ void MRG_LevelButton::SetButton(Root::LevelButtonState state) {
             static_cast<Root::Difficulty>(std::max(best, 0)), true));
         bonuses[i]->iconImage->SetEnabled(best >= 0);
     }
-}
-
-const std::vector<int>* MRG_LevelButton::SideObjectives() const {
-    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelName);
-    const auto* const own = level ? dynamic_cast<const MRG_LevelData*>(level->MechanicData()) : nullptr;
-    return own ? &own->sideObjectives : nullptr;
-}
-
-const Common::CurrentLevelScoreAnimationData* MRG_LevelButton::ScoreAnimationData() const {
-    const Ref<MRG_LevelManager> manager = MRG_Managers::LevelManager();
-    return manager ? &manager->animationData : nullptr;
 }
 
 }  // namespace Merge

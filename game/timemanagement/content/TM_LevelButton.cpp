@@ -78,7 +78,7 @@ void TM_LevelButton::Light(const Root::AwardIcon& icon, UISoundMarker sound) {
 }
 
 const Common::CurrentLevelScoreAnimationData* TM_LevelButton::ScoreAnimationData() const {
-    return &TM_LevelManager::currentLevelScoreAnimationData;
+    return &TM_Managers::LevelManager()->animationData;
 }
 
 }  // namespace TimeManagement

@@ -1,20 +1,18 @@
 #include "game/timemanagement/core/TM_BriefingManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsEnum.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/RewardPlaceHolder.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/goals/TM_Objective.h"
-#include "game/ui/ROOT_UIConfig.h"
 
 namespace TimeManagement {
 
@@ -22,37 +20,8 @@ using Root::Managers;
 
 DESCRIBE(TM_BriefingManager) {}
 
-namespace {
-
-/// From its pool, as it was earned: at a difficulty, or never below 0. None without such a pool.
-Root::RewardPlaceHolder* TakeReward(const std::string& rewardId, int earned) {
-    Root::ROOT_RewardPlaceholderPool* pool = nullptr;
-    if (!Managers::ConfigManager()->UIConfig->TryGetLevelRewardPool(rewardId, pool)) return nullptr;
-    Root::RewardPlaceHolder* const reward = pool->GetFromPool();
-    reward->Init();
-    reward->ToggleIcon(earned >= 0);
-    if (earned >= 0) reward->ChangeIconSkinOnDifficulty(static_cast<Root::Difficulty>(earned));
-    return reward;
-}
-
-}  // namespace
-
-TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data,
-                                                                           Root::ROOT_BriefingPopup& popup,
-                                                                           Root::Difficulty,
-                                                                           const std::string& levelId) {
-    Rewards stars;
-    for (const int earned : data.stars) {
-        Root::RewardPlaceHolder* const star = TakeReward(Root::CONSTANTS::STAR_ID, earned);
-        if (!star) continue;
-        popup.SetupMainReward(*star, Root::CONSTANTS::STAR_ID);
-        star->SetAnimationTrigger("Show");  // in its place: it forgets this on the way there
-        popup.ActivateDiamondsOnStars(static_cast<int>(stars.size()), earned < 0);
-        star->ToggleAdditionalRewardMainParent(false);
-        stars.push_back(star);
-    }
-    popup.SetStarRewardsAmount(levelId);
-    return stars;
+void TM_BriefingManager::PresentReward(Root::RewardPlaceHolder& reward) const {
+    reward.SetAnimationTrigger("Show");
 }
 
 TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnBonusRewards(const Root::LevelData& data,
@@ -71,7 +40,7 @@ TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnBonusRewards(cons
             continue;
         }
         popup.SetupBonusReward(*reward, id);
-        reward->SetAnimationTrigger("Show");
+        PresentReward(*reward);
         rewards.push_back(reward);
     }
     popup.ActivateDiamondsOnCritterObjective(critter < 0, objective < 0);

@@ -9,17 +9,12 @@ namespace TimeManagement {
 class TM_BriefingManager : public Mechanics::BaseBriefingManager {
     DESCRIBED(TM_BriefingManager, Mechanics::BaseBriefingManager)
 public:
-    Rewards PrepareAndSpawnMainRewards(const Root::ROOT_LevelData& data, Root::ROOT_BriefingPopup& popup,
-                                       Root::Difficulty difficulty, const std::string& levelId) override;
     Rewards PrepareAndSpawnBonusRewards(const Root::LevelData& data, Root::ROOT_BriefingPopup& popup,
                                         Root::Difficulty difficulty, const std::string& levelId) override;
-    Rewards PrepareAndSpawnAdditionalRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
-                                             const std::string&) override {
-        return {};
-    }
     void PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) override;
-    void OnBriefingOpenAction(const std::string&) override {}
-    void OnBriefingClosedAction() override {}
+
+protected:
+    void PresentReward(Root::RewardPlaceHolder& reward) const override;
 };
 
 }  // namespace TimeManagement

@@ -19,7 +19,6 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/LevelTables.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
@@ -47,8 +46,6 @@ using Root::Managers;
 
 DESCRIBE(TM_LevelManager) {}
 TM_LOCATED_AS(LevelManager, TM_LevelManager)
-
-Common::CurrentLevelScoreAnimationData TM_LevelManager::currentLevelScoreAnimationData;
 
 TM_LevelManager::TM_LevelManager() = default;
 TM_LevelManager::~TM_LevelManager() = default;
@@ -96,7 +93,7 @@ Routine TM_LevelManager::LoadAdditionalLocationSheets(
 }
 
 bool TM_LevelManager::GameplaySheetValid() const {
-    return Extensions::IsValid(gameplaySheet.get());
+    return KnowsItsGenre() && Extensions::IsValid(gameplaySheet.get());
 }
 
 bool TM_LevelManager::HasCritter() const {
@@ -182,10 +179,8 @@ void TM_LevelManager::SkipMechanicGameplay() {
     Managers::EventManager()->OnLevelStateSkipped(true, true);
 }
 
-void TM_LevelManager::PauseGame(bool unpause) {
-    BaseLevelManager::PauseGame(unpause);
-    Managers::TimeManager()->TimeScaleGameplayPause(!unpause);
-    Managers::InputManager()->ControlAllowed = unpause && Root::PlayedContent::Now().IsPlayingGameplay();
+void TM_LevelManager::StopTime(bool stop) {
+    Managers::TimeManager()->TimeScaleGameplayPause(stop);
 }
 
 void TM_LevelManager::Pause() {

@@ -7,7 +7,6 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/mechanics/BaseLevelManager.h"
-#include "game/meta/CurrentLevelScoreAnimationData.h"
 #include "game/timemanagement/floor/service/ActionOperatives.h"
 #include "game/timemanagement/floor/service/ItemCatalogue.h"
 #include "game/timemanagement/floor/service/OperativeKinds.h"
@@ -44,9 +43,6 @@ class TM_LevelManager : public Mechanics::BaseLevelManager<TM_GameplayCore> {
 public:
     using Items = OrderedMap<std::string, Ref<Item>>;
 
-    /// What the level gave for the first time, for the summary and the map.
-    static Common::CurrentLevelScoreAnimationData currentLevelScoreAnimationData;
-
     std::vector<Ref<TM_OrderTarget>> OrderTargets;
     std::vector<Ref<ItemMaker>> ItemMakers;
     std::vector<Ref<ItemCooker>> ItemCookers;
@@ -73,9 +69,7 @@ public:
     Routine ReloadData() override;
     void Init(const Root::StoryLevelSheetData* level) override;
     void Init(const Root::ROOT_LevelSheetData&) override {}
-    void Reset() override { currentLevelScoreAnimationData.Reset(); }
     void PrepareGameplay() override;
-    void PauseGame(bool unpause) override;
     void Pause() override;
     void Resume() override;
     bool IsLevelCompleted() const override;
@@ -118,6 +112,7 @@ public:
     std::string GetCustomerName(const std::string& groupName) const;
 
 protected:
+    void StopTime(bool stop) override;
     void StartMechanicGameplay() override;
     void SkipMechanicGameplay() override;
     void FinishMechanicGameplay() override;

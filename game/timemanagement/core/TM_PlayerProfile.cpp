@@ -44,27 +44,21 @@ TM_LevelData* TM_PlayerProfile::GetLevelData(const std::string& levelId) {
     return level ? dynamic_cast<TM_LevelData*>(level->MechanicData()) : nullptr;
 }
 
-Root::LevelRewardData TM_PlayerProfile::HandleScore(const std::string& levelId) {
-    Root::LevelRewardData rewards(Managers::ScoreManager()->Score());
-    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
-    if (!level || !TM_Managers::LevelManager()->IsLevelCompleted()) return rewards;
-    const TM_GameplayCore& core = *TM_Managers::GameplayCore();
-    const Root::RewardsHandlingData data{rewards,           level->MechanicData(), levelId,
-                                         level->RootData(), core.StarsReached(),   core.CurrentDifficulty()};
-    const std::uint32_t premium = HandleStars(data, TM_LevelManager::currentLevelScoreAnimationData) +
-                                  HandleCritter(data, GetLevelData(levelId)) + HandleSideObjective(data);
-    rewards.AddGatheredResource(Root::ROOT_ResourceId(2), premium);
+std::uint32_t TM_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& data) {
+    const std::uint32_t forCritter = HandleCritter(data);
+    const std::uint32_t forObjective = HandleSideObjective(data);
     if (Managers::PlayerProfile()->UseUpgrades()) GiveVirtualCurrency(data);
-    return rewards;
+    return forCritter + forObjective;
 }
 
-std::uint32_t TM_PlayerProfile::HandleCritter(const Root::RewardsHandlingData& data, TM_LevelData* own) {
+std::uint32_t TM_PlayerProfile::HandleCritter(const Root::RewardsHandlingData& data) {
+    auto* const own = dynamic_cast<TM_LevelData*>(data.MechanicData);
     LevelRewardEntity reward("Critter", 1);
     std::uint32_t premium = 0;
     if (TM_Managers::GameplayCore()->CritterFound()) {
         reward.EntityEarned();
         if (own && Raise(own->critter, data.Difficulty)) {
-            TM_LevelManager::currentLevelScoreAnimationData.AnimateCritter(true);
+            TM_Managers::LevelManager()->animationData.AnimateCritter(true);
             reward.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, 1, true});
             reward.EntityNewlyEarned();
             premium = EarnPremium(1, "CritterFoundReward_" + data.LevelId);
@@ -83,7 +77,7 @@ std::uint32_t TM_PlayerProfile::HandleSideObjective(const Root::RewardsHandlingD
         if (Raise(data.RootLevelData.diamond, data.Difficulty)) {
             reward.EntityNewlyEarned();
             Managers::ResourcesManager()->EarnResource("crowns", 1);
-            TM_LevelManager::currentLevelScoreAnimationData.AnimateDiamond(true);
+            TM_Managers::LevelManager()->animationData.AnimateDiamond(true);
             reward.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, 1});
             premium = EarnPremium(1, "SideObjectiveReward_" + data.LevelId);
         }

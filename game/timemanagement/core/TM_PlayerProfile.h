@@ -2,10 +2,6 @@
 
 #include "game/mechanics/BasePlayerProfile.h"
 
-namespace Root {
-struct RewardsHandlingData;
-}
-
 namespace TimeManagement {
 
 class TM_LevelData;
@@ -15,13 +11,15 @@ class TM_LevelData;
 class TM_PlayerProfile : public Mechanics::BasePlayerProfile {
     DESCRIBED(TM_PlayerProfile, Mechanics::BasePlayerProfile)
 public:
-    Root::LevelRewardData HandleScore(const std::string& levelId) override;
     /// None for a level of another genre, or one that the player hasn't.
     static TM_LevelData* GetLevelData(const std::string& levelId);
 
+protected:
+    std::uint32_t HandleGoals(const Root::RewardsHandlingData& data) override;
+
 private:
     // Each answers how much premium currency it gave.
-    static std::uint32_t HandleCritter(const Root::RewardsHandlingData& data, TM_LevelData* own);
+    static std::uint32_t HandleCritter(const Root::RewardsHandlingData& data);
     static std::uint32_t HandleSideObjective(const Root::RewardsHandlingData& data);
     static void GiveVirtualCurrency(const Root::RewardsHandlingData& data);
 };

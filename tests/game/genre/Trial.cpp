@@ -134,27 +134,15 @@ Routine Trial_LevelManager::LoadLevelSheets(std::string levelId, std::string gam
     co_await GenreLevelManager::LoadLevelSheets(levelId, gameplayDocumentId, levelName, asStoryLevel);
 }
 
-void Trial_LevelManager::Init(const Root::StoryLevelSheetData*) {
-    Clear();
-    RememberAsPlayed();
-    GameplayCore()->Init();
-}
-
 bool Trial_LevelManager::IsLevelCompleted() const {
     const Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
     return std::cmp_greater_equal(score.Score(), score.FirstStarThreshold());
 }
 
-Root::LevelRewardData Trial_PlayerProfile::HandleScore(const std::string& levelId) {
-    Root::LevelRewardData rewards(Managers::ScoreManager()->Score());
-    Root::LevelData* const level = Managers::PlayerProfile()->GetAllLevelData(levelId);
-    const Trial_GameplayCore* const core = Trial_GameplayCore::Present();
-    if (!level || !core) return rewards;
-    auto* const own = dynamic_cast<Trial_LevelData*>(level->MechanicData());
-    if (own) own->mostLit = std::max(own->mostLit, core->lit);
-    Managers::ScoreManager()->HandleStars(
-        {rewards, own, levelId, level->RootData(), core->StarsReached(), core->CurrentDifficulty()});
-    return rewards;
+std::uint32_t Trial_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& data) {
+    if (auto* const own = dynamic_cast<Trial_LevelData*>(data.MechanicData))
+        own->mostLit = std::max(own->mostLit, Ref(Trial_GameplayCore::Present())->lit);
+    return 0;
 }
 
 void Trial_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {

@@ -77,21 +77,9 @@ public:
 
     Routine LoadLevelSheets(std::string levelId, std::string gameplayDocumentId, std::string levelName,
                             bool asStoryLevel) override;
-    Routine LoadAdditionalLocationSheets(std::string, std::string,
-                                         std::shared_ptr<Root::AdditionalLocationSpreadSheet>&) override {
-        co_return;
-    }
-    Routine ReloadData() override { co_return; }
-    using GenreLevelManager::Init;
-    void Init(const Root::StoryLevelSheetData* level) override;
-    void Init(const Root::ROOT_LevelSheetData&) override { Init(nullptr); }
     bool GameplaySheetValid() const override { return isPlayable; }
-    void Reset() override {}
     void PrepareGameplay() override {}
     bool IsLevelCompleted() const override;
-    void OnLevelFailed() override {}
-    float OutroDelay() const override { return 0; }
-    void ClearAfterGameplay() override {}
 
 protected:
     void StartMechanicGameplay() override {}
@@ -139,22 +127,6 @@ class Trial_ConfigManager : public Mechanics::BaseConfigManager {
 
 class Trial_BriefingManager : public Mechanics::BaseBriefingManager {
     DESCRIBED(Trial_BriefingManager, Mechanics::BaseBriefingManager)
-public:
-    Rewards PrepareAndSpawnMainRewards(const Root::ROOT_LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
-                                       const std::string&) override {
-        return {};
-    }
-    Rewards PrepareAndSpawnBonusRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
-                                        const std::string&) override {
-        return {};
-    }
-    Rewards PrepareAndSpawnAdditionalRewards(const Root::LevelData&, Root::ROOT_BriefingPopup&, Root::Difficulty,
-                                             const std::string&) override {
-        return {};
-    }
-    void PreparePopupUI(Root::ROOT_BriefingPopup&, const std::string&) override {}
-    void OnBriefingOpenAction(const std::string&) override {}
-    void OnBriefingClosedAction() override {}
 };
 
 class Trial_PlayerController : public Mechanics::BasePlayerController {
@@ -171,8 +143,8 @@ protected:
 
 class Trial_PlayerProfile : public Mechanics::BasePlayerProfile {
     DESCRIBED(Trial_PlayerProfile, Mechanics::BasePlayerProfile)
-public:
-    Root::LevelRewardData HandleScore(const std::string& levelId) override;
+protected:
+    std::uint32_t HandleGoals(const Root::RewardsHandlingData& data) override;
 };
 
 struct Trial_LevelData : Root::MechanicLevelData {

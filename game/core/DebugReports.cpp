@@ -1,0 +1,164 @@
+#include "game/core/DebugReports.h"
+
+#include <optional>
+#include <stdexcept>
+
+#include "engine/base/Enum.h"
+#include "engine/data/Describe.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/EventLog.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/platform/ROOT_ScenesManager.h"
+#include "game/timeline/ROOT_Timeline.h"
+
+namespace Root {
+
+using namespace engine;
+
+DESCRIBE(DebugReports) {}
+
+namespace {
+
+/// The run's two logs. Their names hold the time of the start, which comes before the first row.
+EventLog& LogOf(const std::string& prefix) {
+    static OrderedMap<std::string, std::shared_ptr<EventLog>> logs;
+    const std::filesystem::path file = CONSTANTS::LOG_FILE_DIRECTORY() / (prefix + CONSTANTS::LOG_FILE_NAME);
+    std::shared_ptr<EventLog>& log = logs[file.string()];
+    if (!log) log = std::make_shared<EventLog>(file);
+    return *log;
+}
+
+void ToConsole(const std::string& message, LogSeverity severity) {
+    const Log::Level level = severity == LogSeverity::Error     ? Log::Level::Error
+                             : severity == LogSeverity::Warning ? Log::Level::Warning
+                                                                : Log::Level::Info;
+    Log::Write(level, message);
+}
+
+std::string Quoted(const std::string& value) {
+    return value.empty() ? "" : " \"" + value + "\"";
+}
+
+}  // namespace
+
+void DebugReports::Log(const std::string& message, LogSeverity severity, LogCategory, ShowingCondition) {
+    if (CONSTANTS::IF_DEBUG_MODE()) ToConsole(message, severity);
+}
+
+void DebugReports::InspectorError(const std::string& message, bool withException, ShowingCondition condition) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    LogError(message, LogCategory::Inspector, condition);
+    if (withException) throw std::runtime_error(message);
+    SaveLogFile(LogType::Error, message);
+}
+
+void DebugReports::InspectorWarning(const std::string& message, ShowingCondition condition) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    LogWarning(message, LogCategory::Inspector, condition);
+    SaveLogFile(LogType::Warning, message);
+}
+
+std::string DebugReports::SheetMessage(const std::string& sheet, const std::string& error,
+                                       const std::string& value) {
+    return sheet + " : " + error + Quoted(value);
+}
+
+std::string DebugReports::WithLocation(const std::string& message) {
+    std::string location;
+    const ROOT_ScenesManager* const scenes = Managers::ScenesManager();
+    return scenes && scenes->TryGetCurrentLocationName(location) ? location + " | " + message : message;
+}
+
+void DebugReports::LogSheetError(const std::string& sheet, const std::string& error, const std::string& value) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    const std::string message = WithLocation(SheetMessage(sheet, error, value));
+    SaveLogFile(LogType::Error, message);
+    LogError(message, LogCategory::Sheets);
+}
+
+void DebugReports::LogSheetWarning(const std::string& sheet, const std::string& error, const std::string& value) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    const std::string message = SheetMessage(sheet, error, value);
+    SaveLogFile(LogType::Warning, message);
+    LogWarning(message, LogCategory::Sheets);
+}
+
+void DebugReports::LogSheetProblem(const std::string& sheet, const std::string& error, const std::string& value,
+                                   bool asWarning) {
+    asWarning ? LogSheetWarning(sheet, error, value) : LogSheetError(sheet, error, value);
+}
+
+std::string DebugReports::TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
+                                          const std::string& value, const std::string& eventName) {
+    const std::string sheet = !timeline                       ? "NULL timeline"
+                              : timeline->SheetName().empty() ? std::string(engine::NameOf(timeline->type))
+                                                              : timeline->SheetName();
+    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    const ROOT_Timeline* const playing = timeline || !launcher ? timeline : launcher->CurrentTimeline();
+    const int row = playing ? playing->CurrentSheetRow() : 1;
+    const std::string event = eventName.empty() && playing ? playing->CurrentEventName() : eventName;
+    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", sheet, row, event, name)) + Quoted(value);
+}
+
+void DebugReports::LogTimelineError(const ROOT_Timeline* timeline, const std::string& name,
+                                    const std::string& value, const std::string& eventName) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    const std::string message = TimelineMessage(timeline, name, value, eventName);
+    SaveLogFile(LogType::Error, message);
+    LogError(message, LogCategory::Sheets);
+}
+
+void DebugReports::LogTimelineWarning(const ROOT_Timeline* timeline, const std::string& name,
+                                      const std::string& value, const std::string& eventName) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    const std::string message = TimelineMessage(timeline, name, value, eventName);
+    SaveLogFile(LogType::Warning, message);
+    LogWarning(message, LogCategory::Sheets);
+}
+
+void DebugReports::LogErrorAutoplay(const std::string& message, bool saveToFile) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    LogError("Autoplay: " + message, LogCategory::Inspector);
+    if (saveToFile) LogOf(CONSTANTS::AUTOPLAY_LOG_FILE_NAME).Append(NameOf(LogType::Error), message, "", {});
+}
+
+void DebugReports::LogWarningAutoplay(const std::string& message, bool saveToFile) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    LogWarning("Autoplay: " + message, LogCategory::Inspector);
+    if (saveToFile) LogOf(CONSTANTS::AUTOPLAY_LOG_FILE_NAME).Append(NameOf(LogType::Gameplay), message, "", {});
+}
+
+void DebugReports::NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity) {
+    const std::string text = prefix + ": " + message;
+    const ROOT_MainConfig* const config = tables::Config();
+    ROOT_DebugManager* const manager = Managers::DebugManager();
+    if (manager && config && config->Initialised)
+        manager->Log(text, severity);
+    else
+        ToConsole(text, severity);
+}
+
+void DebugReports::NoConfigLog(const std::string& message, const std::string& prefix) {
+    NoConfigLog(message, prefix, LogSeverity::Log);
+}
+void DebugReports::NoConfigLogWarning(const std::string& message, const std::string& prefix) {
+    NoConfigLog(message, prefix, LogSeverity::Warning);
+}
+void DebugReports::NoConfigLogError(const std::string& message, const std::string& prefix) {
+    NoConfigLog(message, prefix, LogSeverity::Error);
+}
+
+void DebugReports::SaveLogFile(LogType type, const std::string& message, const std::string& valueNames,
+                               const std::vector<std::string>& values) {
+    LogOf("").Append(NameOf(type), message, valueNames, values);
+}
+
+Routine DebugReports::ShowCriticalErrorBlocker(std::function<bool()>, std::function<Routine()>) {
+    co_return;  // nobody to ask before there is a log popup
+}
+
+}  // namespace Root

@@ -1,0 +1,67 @@
+#include "game/mechanics/GenreDebugManager.h"
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/flow/StateManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/mechanics/BaseDebugPanel.h"
+#include "game/mechanics/BaseGameplayCore.h"
+#include "game/mechanics/ILevelManager.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+
+namespace Mechanics {
+
+using Root::Managers;
+
+DESCRIBE(GenreDebugManager) {
+    FIELDS(debugPanel);
+}
+
+void GenreDebugManager::Started() {
+    Model().DebugManager = this;
+}
+
+void GenreDebugManager::ConnectDebugPanel(BaseDebugPanel& panel) {
+    if (IsOwnPanel(panel)) debugPanel = panel;
+}
+
+void GenreDebugManager::ShowDebugPanel() {
+    if (debugPanel) return debugPanel->Show();
+    Root::Report::InspectorError("{0}'s debugPanel not connected! Add it to mechanic's DebugManager.",
+                                 GetType().Name());
+}
+
+void GenreDebugManager::ReloadGameplay(std::function<void()> onFinish) {
+    Managers::MainManager()->ReplayContent();
+    if (onFinish) onFinish();
+}
+
+/// On the map, where no genre is played.
+void GenreDebugManager::GatherRewardsOnLevelDebugUnlock(const std::string& levelId) {
+    Root::MechanicsConnector::SetCurrentMechanic(MechanicKey);
+    dynamic_cast<BaseGameplayCore&>(*Model().GameplayCore).DebugLevelCompletion(levelId);
+    Managers::PlayerProfile()->HandleScore(levelId);
+    Managers::ScoreManager()->ResetScore();
+}
+
+void GenreDebugManager::FinishLevelWithCurrentState() {
+    ApplyCurrentLevelDebugState();
+    if (Managers::LevelLauncher()->IsPlayingIntro()) Managers::LevelLauncher()->SkipCurrentTimeline(true, false);
+    Start(LeaveOncePlaying());
+}
+
+Routine GenreDebugManager::LeaveOncePlaying() {
+    co_await Until([this] { return Model().LevelManager->IsDuringGameplay(); });
+    Managers::DebugManager()->Interrupted = true;
+    Managers::LevelLauncher()->SkipOutro = true;
+    Managers::MainManager()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
+    Managers::LevelLauncher()->OnTransition();
+}
+
+}  // namespace Mechanics
