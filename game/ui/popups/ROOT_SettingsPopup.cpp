@@ -149,7 +149,8 @@ void ROOT_SettingsPopup::Open() {
     ShowAllowedButtons();
     ShowSideGoal();
     ROOT_Popup::Open();
-    if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->ToggleObjectives(true);
+    const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
+    if (menu && !sideGoal) menu->ToggleObjectives(true);  // nobody could read it under the dusk
 }
 
 void ROOT_SettingsPopup::ShowSideGoal() const {

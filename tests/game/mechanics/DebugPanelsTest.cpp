@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Widget.h"
+#include "game/core/ROOT_DebugManager.h"
 #include "game/debug/ROOT_DebugCanvasController.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
 #include "game/mechanics/BaseDebugManager.h"
@@ -45,7 +46,7 @@ protected:
         TrialGame::SetUp();
         PlayLevel("1_1");
         tools = Object::Create("tools").Add<Trial_DebugManager>();
-        Step(60);  // until the curtain is up
+        ASSERT_TRUE(PlayUntil(world, &Root::ROOT_DebugManager::AreDebugActionsAvailable));
     }
     void Step(int frames = 3) {
         for (int i = 0; i < frames; ++i) world.Step();
@@ -75,7 +76,8 @@ TEST_F(DebugPanelsTest, AGenresSheetLaysItselfOnTheLevels) {
 
     button.Click();
     engine::Input::Feed({engine::InputEvent::KeyDown{engine::Key::F9}});
-    Step();
+    engine::Input::Advance();
+    Step(1);
     EXPECT_EQ(panel.uses, 2);
     level.HideAllPanels("");
     EXPECT_FALSE(own.IsActiveSelf());

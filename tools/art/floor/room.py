@@ -173,9 +173,9 @@ def signs():
     s.save()
     s = Pen('floor/tray', 110, 44, '0.5 0.3', "A worker's tray: the good stands at its pivot.")
     s.p('M6 24Q6 40 55 40T104 24z', s.g('gold'), M['gold'][3], 4).me(55, 22, 49, 15, 'gold', 4).e(55, 23, 39, 10, None, '#C07A34', 3).hi('M16 18q10 -6 24 -7', 3.5).save()
-    s = Pen('floor/tray-full', 128, 128, '0.5 0.1', 'A whole order at once: a goal.')
-    s.p('M10 92Q10 114 64 114T118 92z', s.g('gold'), M['gold'][3], 5).e(64, 90, 56, 17, s.g('gold'), M['gold'][3], 5)
-    for good, x, y in (('plum-cake', 92, 88), ('sesame-bun', 64, 96), ('green-tea', 38, 90)): mini(s, good, x, y, .56)
+    s = Pen('floor/tray-full', 112, 104, '0.5 0.1', 'A whole order at once: a goal.')
+    s.p('M5 78Q5 100 56 100T107 78z', s.g('gold'), M['gold'][3], 5).e(56, 76, 51, 16, s.g('gold'), M['gold'][3], 5)
+    for good, x, y in (('plum-cake', 82, 74), ('green-tea', 32, 82)): mini(s, good, x, y, .86)
     s.save()
     s = Pen('floor/sign-arrow', 64, 70, '0.5 0', 'Bobs above what the player should tap.')
     d = 'M22 8H42Q46 8 46 12V30H54Q61 31 56 37L35 59Q32 62 29 59L8 37Q3 31 10 30H18V12Q18 8 22 8z'

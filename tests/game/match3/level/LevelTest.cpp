@@ -66,7 +66,8 @@ TEST_F(Match3LevelTest, TheLastMoveLosesUnlessItWinsAndALostLevelCanBeTriedAgain
     while (fish.Count() < 170) fish.Score();
     ASSERT_TRUE(player.Act());
     Await([] { return Question().IsOpen; });
-    EXPECT_EQ(Question().reasonText->Get(), "Only " + std::to_string(fish.goal - fish.Count()) + " more!");
+    EXPECT_EQ(Question().reasonText->Get(),
+              "Sort out the fish. Only " + std::to_string(fish.goal - fish.Count()) + " more!");
     Answer(false);
     EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("2_1"));
 
