@@ -188,7 +188,7 @@ void ROOT_MinigameButtonSequence::ShowCheckmark(Object* mark) const {
 }
 
 Routine ROOT_MinigameButtonSequence::HideCheckmarkAfterDelay(Ref<Object> mark) const {
-    co_await Seconds(finishDelay);
+    co_await RealSeconds(finishDelay);
     Hide(mark);
 }
 

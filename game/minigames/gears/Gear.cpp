@@ -80,7 +80,7 @@ void Gear::JammingAnimation() const {
                               [thing = object](float angle) { thing->transform.SetRotation(angle); })
             .With(engine::Ease::Linear);
     };
-    engine::Sequence(object).Add(turn(start, start + Way())).Add(turn(start + Way(), start)).Start();
+    engine::Sequence(object).Add(turn(start, start + Way())).Add(turn(start + Way(), start)).Start().Unscaled();
 }
 
 void Gear::Lock() {

@@ -5,8 +5,10 @@
 #include <utility>
 
 #include "engine/data/Describe.h"
+#include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_ClickCallback.h"
 
 namespace Root {
@@ -72,7 +74,8 @@ void MinigameGears::OnMinigameRestart() {
 void MinigameGears::OnButtonDown(MinigameElementButton& button) {
     auto* const gear = dynamic_cast<Gear*>(&button);
     if (!gear || currentGear || IsWon() || blockPlayButton) return;
-    if (gear == startingGear || gear == finishingGear || gear->gearIsLocked) return;
+    if (gear == startingGear) return OnPlayButtonMinigame();  // it has a lever
+    if (gear == finishingGear || gear->gearIsLocked) return;
     OnClick(object);
     PlayMinigameSound(MinigameSoundMarker::GearPlacePickup);
     gear->StandStill();
@@ -99,9 +102,15 @@ void MinigameGears::OnButtonUp(MinigameElementButton&) {
     if (!currentGear) return;
     Gear& gear = *std::exchange(currentGear, nullptr);
     TargetPosition* const axle = NearTargetPosition(gear);
-    if (axle && !axle->sittingGear && PlaceGear(*axle, gear, true))
-        return PlayMinigameSound(MinigameSoundMarker::GearPlacePickup);
-    gear.ReturnToInitialPosition(false);
+    if (!axle || axle->sittingGear || !PlaceGear(*axle, gear, true)) return gear.ReturnToInitialPosition(false);
+    PlayMinigameSound(MinigameSoundMarker::GearPlacePickup);
+    if (std::ranges::all_of(gearTargetPositions, [](const TargetPosition& one) { return one.sittingGear; }))
+        PointToPlayButton();
+}
+
+/// Nothing else is left to do.
+void MinigameGears::PointToPlayButton() const {
+    if (MinigamePopup && MinigamePopup->playButton) Extensions::DoPulse(MinigamePopup->playButton->object, 1);
 }
 
 MinigameGears::TargetPosition* MinigameGears::NearTargetPosition(const Gear& gear) {

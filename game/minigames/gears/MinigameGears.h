@@ -55,6 +55,7 @@ private:
     bool PlaceGear(TargetPosition& axle, Gear& gear, bool locks);
     bool CollidesWithObjects(const Gear& gear) const;
     TargetPosition* NearTargetPosition(const Gear& gear);
+    void PointToPlayButton() const;
     bool Drive();
 
     std::vector<Gear*> AllGears() const;

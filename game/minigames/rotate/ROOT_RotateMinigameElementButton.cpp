@@ -26,14 +26,17 @@ void ROOT_RotateMinigameElementButton::ChangeZRotation(float angle) const {
 
 void ROOT_RotateMinigameElementButton::RotateElement(float increment, float seconds, std::function<void()> onEnd) {
     if (std::exchange(_isRotate, true)) return;
-    engine::Change(*this, Angle(), Angle() + increment, seconds, [this](float angle) {
-        ChangeZRotation(angle);
-        SetSliderValue(angle);
-    }).Then(this, [this, onEnd = std::move(onEnd)] {
-        _isRotate = false;
-        SetSliderValueOverTime();
-        onEnd();
-    });
+    engine::Change(*this, Angle(), Angle() + increment, seconds,
+                   [this](float angle) {
+                       ChangeZRotation(angle);
+                       SetSliderValue(angle);
+                   })
+        .Unscaled()
+        .Then(this, [this, onEnd = std::move(onEnd)] {
+            _isRotate = false;
+            SetSliderValueOverTime();
+            onEnd();
+        });
 }
 
 void ROOT_RotateMinigameElementButton::StopRotating() {

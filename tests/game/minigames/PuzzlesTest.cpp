@@ -199,7 +199,7 @@ TEST_F(WinchTest, AMissingGearJamsItAndCanBeAdded) {
     Step(120);
     EXPECT_TRUE(Fitting(0).gearIsLocked);
     Carry(Fitting(2), Axle(2));
-    game.OnPlayButtonMinigame();
+    game.OnButtonDown(*game.startingGear);
     EXPECT_TRUE(game.IsWon());
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Slider.h"
 #include "game/level/ROOT_ScoreManager.h"
+#include "game/mechanics/ROOT_Autoplay.h"
 #include "game/minigames/action/MinigameQTE.h"
 #include "game/minigames/action/MinigameSORTITEMS.h"
 #include "game/minigames/aim/MinigameAim.h"
@@ -191,6 +192,13 @@ TEST_P(MinigamesTest, IsLostWhenTimeRunsOut) {
     EXPECT_EQ(minigame->StarsLeft, 0U);
     EXPECT_EQ(won, 0);
     EXPECT_EQ(lost, 1);
+}
+
+TEST_P(MinigamesTest, PlaysItself) {
+    Object::Create("Autoplay").Add<ROOT_Autoplay>().IsAutoplayEnabled = true;
+    Begin();
+    AwaitEnd();
+    EXPECT_EQ(won, 1);
 }
 
 const auto nameOf = [](const auto& info) { return std::string(info.param.name); };
