@@ -35,7 +35,7 @@ DESCRIBE(ROOT_MinigameButtonSequence) {
     FIELDS(onMiss, falseObject, minigameBackground, buttonsToSpawn, minDistanceFromBorder, minigameMode,
            checkMarkTemplate, failMarkTemplate, validButtonToPressColor, nonValidButtonToPressColor,
            randomPositions, missClickableArea, missClickOnButtonDown, onClickTrigger, onShowIconTrigger);
-    CALLS(ShowFalseWithAnimationName);
+    CALLS(TriggerAnimationOnButtons, ShowFalseWithAnimationName);
 }
 
 // Setting up
@@ -190,6 +190,10 @@ void ROOT_MinigameButtonSequence::ShowCheckmark(Object* mark) const {
 Routine ROOT_MinigameButtonSequence::HideCheckmarkAfterDelay(Ref<Object> mark) const {
     co_await RealSeconds(finishDelay);
     Hide(mark);
+}
+
+void ROOT_MinigameButtonSequence::TriggerAnimationOnButtons(const std::string& trigger) {
+    for (const ButtonData& data : _buttonsData) SetTrigger(data.Button->object, trigger);
 }
 
 void ROOT_MinigameButtonSequence::ShowFalseWithAnimationName(const std::string& trigger) {

@@ -50,7 +50,8 @@ public:
     std::string Name() const override { return "MinigameButtonSequence"; }
     void OnStart(Action onFinish) override;
     void OnButtonDown(MinigameElementButton& button) override;
-    /// For events: plays something on the false object.
+    // For events: plays something on all buttons, or on the false object
+    void TriggerAnimationOnButtons(const std::string& trigger);
     void ShowFalseWithAnimationName(const std::string& trigger);
 
 protected:

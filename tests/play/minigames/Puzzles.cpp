@@ -38,6 +38,7 @@ void OvenDial(MinigamePlayer& player, ROOT_Minigame& minigame) {
     for (const auto& loaf : dynamic_cast<ROOT_MinigameCircular&>(minigame).Goals()) {
         player.Tap(*loaf->object);
         for (int frames = 0; frames < 400 && !loaf->IsReached(); ++frames) player.Wait();
+        player.Wait(10);  // now the spark is right on it
         player.Tap(*loaf->object);
     }
 }
