@@ -64,6 +64,9 @@ void ROOT_MinigameButtonSequence::SpawnObjects() {
     for (const ButtonInspectorData& step : buttonsToSpawn) {
         MinigameElementButton& button = *step.buttonTemplate.Copy(minigameBackground);
         button.object->SetName(fmt::format("{}_{}", button.object->Name(), _buttonsData.size() + 1));
+        if (!button.object->Get<engine::Collider>())
+            Report::InspectorError("Minigame button sequencer -object {0} doesn't have collider 2D component!",
+                                   button.object->Name());
         if (!randomPositions && step.buttonSpawn)
             button.object->transform.SetWorldPosition(step.buttonSpawn->transform.WorldPosition());
         else if (!randomPositions)

@@ -99,7 +99,7 @@ void Gear::Tint(float brightness) const {
 
 void Gear::ReturnToInitialPosition(bool isInstant) {
     isPlaced = false;
-    object->transform.SetScale(initialScale);
+    ReturnToInitialScale();
     object->transform.SetDepth(initialPosition.z);
     if (isInstant)
         object->transform.SetPosition(Vector2(initialPosition));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Object.h"
 #include "game/Forward.h"
 #include "game/minigames/elements/MinigameElementButton.h"
 
@@ -35,6 +36,7 @@ public:
     void StandStill();
     void Lock();
     void ReturnToOriginalColor() const;
+    void ReturnToInitialScale() const { object->transform.SetScale(initialScale); }
     /// To where it lay, quickly or at once.
     void ReturnToInitialPosition(bool isInstant);
     void RestartGear();

@@ -94,8 +94,11 @@ void MinigameGears::OnButtonHold(MinigameElementButton& button) {
     if (!currentGear || IsPaused()) return;
     currentGear->object->transform.SetWorldPosition(button.ClickCallback->eventPosition - grabOffset);
     Extensions::ClampToBoundaries(*currentGear->object, Boundaries(), 0.5F);
-    if (ChangeObjScaleInGame)
-        currentGear->object->transform.SetScale(NearTargetPosition(*currentGear) ? 1 : scaleToIncrease);
+    if (!ChangeObjScaleInGame) return;
+    if (NearTargetPosition(*currentGear))
+        currentGear->ReturnToInitialScale();
+    else
+        currentGear->object->transform.SetScale(scaleToIncrease);
 }
 
 void MinigameGears::OnButtonUp(MinigameElementButton&) {
