@@ -11,6 +11,7 @@
 #include "game/flow/GameCutsceneState.h"
 #include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -30,6 +31,7 @@ Routine MainMenuState::Init() {
     NeedMenu();
     CloseSettingsPopup();
     ResetGameplayType();
+    Managers::LevelLauncher()->ResetStandaloneCutscene();  // of a scene that was left for the title
     Managers::EventManager()->PlayerProfileChanged.Connect(this, &MainMenuState::ReloadMainMenu);
     co_await StateWithView::Init();
 }

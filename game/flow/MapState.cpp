@@ -1,10 +1,12 @@
 #include "game/flow/MapState.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/meta/ROOT_MapController.h"
+#include "game/meta/journal/ROOT_StoryJournalPopup.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -14,6 +16,7 @@ namespace Root {
 DESCRIBE(MapState) {}
 
 Routine MapState::Init() {
+    const bool isFromJournal = PlayedContent::Now().FromCutscenesViewer;
     co_await RealSeconds(0.5F);  // the curtain falls, also in a pause
     Managers::PlayerProfile()->ForcedSave();
     co_await Managers::ScenesManager()->LoadMainScene(stateManager->TransitionInformation.Has("showLoadingScreen"));
@@ -22,6 +25,8 @@ Routine MapState::Init() {
     NeedMenu();
     co_await StateWithView::Init();
     Managers::LevelLauncher()->ResetStandaloneCutscene();
+    ROOT_StoryJournalPopup* journal = nullptr;
+    if (isFromJournal && Managers::UIManager()->TryGetUIElement(journal)) journal->OpenWithLastChoice();
 }
 
 void MapState::TellLoaded() {

@@ -22,8 +22,8 @@
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapPage.h"
-#include "game/meta/ROOT_StoryJournalPopup.h"
 #include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
+#include "game/meta/journal/ROOT_StoryJournalPopup.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_NotificationHandler.h"
@@ -55,10 +55,7 @@ void ROOT_MapMenu::Started() {
     connect(mainMenuButton, [this] { OnMainMenuButtonClick(); });
     connect(backButton, [] { Managers::MainManager()->LoadMainMenu(); });
     connect(achievementsButton, [this] { ToggleAchievements(); });
-    connect(storyJournalButton, [] {
-        if (ROOT_StoryJournalPopup* journal = nullptr; Managers::UIManager()->TryGetUIElement(journal))
-            journal->Open("");
-    });
+    connect(storyJournalButton, [] { Managers::UIManager()->OpenPopup<ROOT_StoryJournalPopup>(); });
     connect(returnButton, [this] { OpenMapMenu(); });
     InitCollectibles();
     ROOT_EventManager& events = *Managers::EventManager();

@@ -20,7 +20,9 @@ const Mechanics::ILevelManager* LevelManager() {
     return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
 }
 
+/// In this run, or before: the journal only shows what was.
 bool IsEarned(const ROOT_LevelLauncher& launcher) {
+    if (launcher.IsCutsceneStandalone) return true;
     const Mechanics::ILevelManager* const level = LevelManager();
     return launcher.ShouldPlayOutro() || !level || level->IsLevelCompleted() ||
            !Managers::PlayerProfile()->GetLevelData(launcher.LevelID);

@@ -1,0 +1,38 @@
+#include "game/meta/journal/ROOT_OutroStoryJournalRow.h"
+
+#include "engine/data/Describe.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/TimelineType.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/SetShown.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_OutroStoryJournalRow) {}
+
+void ROOT_OutroStoryJournalRow::InitIntroButton() {
+    SetShown(introButton, false);
+}
+
+void ROOT_OutroStoryJournalRow::InitOutroButton() {
+    PlayOnClick(*outroButton, TimelineType::Outro, WasOutroSeen());
+}
+
+bool ROOT_OutroStoryJournalRow::WasOutroSeen() const {
+    return Managers::PlayerProfile()->SelectedSlot().isOutroWatched > CONSTANTS::CUTSCENE_NOT_SEEN;
+}
+
+void ROOT_OutroStoryJournalRow::PlayTimeline() {
+    Managers::MainManager()->PlayGameOutro();
+}
+
+void ROOT_OutroStoryJournalRow::Refresh() {
+    levelNumberText->Set(Managers::LangManager()->Item(WasOutroSeen() ? "ui_game_outro" : "ui_game_outro_locked"));
+    ShowOutro(WasOutroSeen(), WasOutroSeen());
+}
+
+}  // namespace Root

@@ -1,0 +1,111 @@
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/meta/journal/ROOT_StoryJournalPopup.h"
+#include "game/meta/journal/ROOT_StoryJournalRow.h"
+#include "game/profile/LevelData.h"
+#include "game/timeline/CutscenesSpreadSheet.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/SelectableObject.h"
+#include "tests/game/LevelGame.h"
+
+namespace Root {
+namespace {
+
+/// The journal of somebody who has won the first level, and only skipped through the scene before the second.
+class JournalTest : public LevelGame {
+protected:
+    JournalTest() {
+        ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+        profile.SelectedSlot().isIntroWatched = CONSTANTS::CUTSCENE_WATCHED;
+        ROOT_LevelData& first = *profile.GetLevelData("1_1");
+        first.completed = first.unlocked = true;
+        first.introWatched = first.outroWatched = CONSTANTS::CUTSCENE_WATCHED;
+        ROOT_LevelData& second = *profile.GetLevelData("1_2");
+        second.unlocked = true;
+        second.introWatched = CONSTANTS::CUTSCENE_SKIPPED;
+        profile.SetCurrentLevel("1_2");
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
+    ROOT_StoryJournalPopup& OpenJournal() {
+        engine::FindObject("MapMenu/Journal")->Need<engine::Button>().Click();
+        Step(60);
+        return *engine::Find<ROOT_StoryJournalPopup>();
+    }
+    /// By its number; 0 is how the story begins.
+    static ROOT_StoryJournalRow& Row(std::size_t number) {
+        return *engine::Find<ROOT_StoryJournalPopup>()->layoutGroup->GetAllBelow<ROOT_StoryJournalRow>().at(number);
+    }
+    /// As "Part 1: seen, locked"; a scene that there isn't is left out.
+    static std::string Look(std::size_t number) {
+        const ROOT_StoryJournalRow& row = Row(number);
+        const auto scene = [](const auto& button, const auto& eye, const auto& lock) -> std::string {
+            if (!button->object->IsActive()) return "";
+            return lock->IsActive() ? " locked" : eye->IsEnabled() ? " seen" : " skipped";
+        };
+        return row.levelNumberText->Get() + ":" + scene(row.introButton, row.introEyeIcon, row.introLockedIcon) +
+               scene(row.outroButton, row.outroEyeIcon, row.outroLockedIcon);
+    }
+};
+
+TEST_F(JournalTest, ShowsWhatWasSeenAndWhatIsMissing) {
+    OpenJournal();
+    EXPECT_EQ(Look(0), "How it began: seen");
+    EXPECT_EQ(Look(1), "Part 1: seen seen");
+    EXPECT_EQ(Look(2), "Part 2: skipped");
+    EXPECT_EQ(Look(3), "Play level 3 to read on: locked locked");
+    EXPECT_EQ(Look(31), "How will it end?: locked");
+
+    Row(3).introButton->Click();
+    Step(60);
+    EXPECT_TRUE(engine::Find<ROOT_ConfirmationPopup>()->IsOpen);
+    EXPECT_TRUE(Managers::MainManager()->IsDuringMainMap());
+}
+
+TEST_F(JournalTest, ASceneLeadsBackToItsRow) {
+    const auto see = [&](engine::Button& scene) {
+        scene.Click();
+        const auto skip = [] {
+            const ROOT_IngameMenu* const menu = engine::Find<ROOT_IngameMenu>();
+            return menu && menu->skipButton->object->IsActive() ? menu->skipButton.Get() : nullptr;
+        };
+        Await(skip);
+        Step(120);
+        EXPECT_FALSE(Managers::MainManager()->IsDuringMainMap());
+        skip()->Click();
+        ReachMap();
+        Step(60);
+        EXPECT_TRUE(engine::Find<ROOT_StoryJournalPopup>()->IsOpen);
+    };
+    ROOT_StoryJournalPopup& journal = OpenJournal();
+    see(*Row(1).outroButton);
+    EXPECT_EQ(journal.startSlot->object->Parent(), Row(1).ButtonsParent());
+    see(*Row(0).introButton);
+    EXPECT_EQ(journal.startSlot->object->Parent(), Row(0).ButtonsParent());
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_2");
+
+    // It comes back only after a scene.
+    Managers::MainManager()->LoadMainMenu();
+    Until([] { return Managers::UIManager()->IsCurrentMainMenu(); });
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Step(60);
+    EXPECT_FALSE(journal.IsOpen);
+}
+
+TEST_F(JournalTest, OfAnEpisodeAndWithoutAnything) {
+    ROOT_StoryJournalPopup& journal = OpenJournal();
+    const auto rows = [&] { return journal.layoutGroup->Children().size(); };
+    EXPECT_EQ(rows(), 32U);
+    journal.Open("episode_2");
+    EXPECT_EQ(rows(), 7U);
+    Managers::MainManager()->cutscenesSpreadSheet = nullptr;
+    journal.Open("episode_none");
+    EXPECT_EQ(rows(), 0U);
+    EXPECT_TRUE(journal.IsOpen);
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Root
