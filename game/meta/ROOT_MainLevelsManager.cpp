@@ -94,8 +94,7 @@ ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const LevelButtonData& da
     ROOT_LevelButton* const button = Make(data, parent);
     if (!button) return nullptr;
     button->Init(data, currentScaleOnMap, lockedScaleOnMap);
-    Ref<ROOT_LevelButton>& known = levelButtons[data.LevelName];
-    if (!known) known = button;
+    Remember(*button);
     return button;
 }
 
@@ -106,8 +105,13 @@ ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const ROOT_LevelsPack& le
     if (!button) return nullptr;
     if (levelsPack.Levels.size() > LargeLevelsButtonCapOnPage) button->object->transform.SetScale(SmallButtonSize);
     button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
-    levelButtons[data.LevelName] = button;
+    Remember(*button);
     return button;
+}
+
+void ROOT_MainLevelsManager::Remember(ROOT_LevelButton& button) {
+    Ref<ROOT_LevelButton>& known = levelButtons[button.levelName];
+    if (!known) known = button;
 }
 
 ROOT_SideLevelsButton* ROOT_MainLevelsManager::CreateMainSideButton(const ROOT_LevelsPack& levelsPack,

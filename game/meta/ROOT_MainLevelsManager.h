@@ -42,8 +42,9 @@ public:
     /// Says why there is none.
     bool CheckLevelButtonByLevelName(const std::string& levelName) const;
 
-    // Making them. None for a level that the player's slot doesn't know, or without a template.
-    /// On a map; as long as it lives, the first button of a level is the one that is known.
+    // Making them. None for a level that the player's slot doesn't know, or without a template. As long as it
+    // lives, the first button of a level is the one that is known.
+    /// On a map.
     ROOT_LevelButton* CreateButton(const LevelButtonData& data, Object* parent = nullptr);
     /// On its pack's page of the navigation bar; none if there is no such page.
     ROOT_LevelButton* CreateButton(const ROOT_LevelsPack& levelsPack, const Pages& pages,
@@ -63,6 +64,7 @@ public:
 private:
     static Object* PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages);
     ROOT_LevelButton* Make(const LevelButtonData& data, Object* parent) const;
+    void Remember(ROOT_LevelButton& button);
 
     Buttons levelButtons;
 };

@@ -32,6 +32,7 @@ public:
     Ref<engine::Button> storyJournalButton;
     std::vector<Ref<ROOT_CollectibleSceneButton>> collectibleSceneButtons;
     Ref<engine::Text> episodeTitleText;
+    Ref<engine::Button> episodeButton;  ///< to the page of the episode
     Ref<ROOT_NotificationHandler> chapterNotification;
     Ref<ROOT_NotificationHandler> achievementsNotification;  ///< none: the button's own
     Ref<Object> multiplayerAdds;

@@ -35,6 +35,9 @@ public:
     void RecreateButtons();
     void DestroyLevelButtons();
 
+    /// To the level's briefing, if it can be played.
+    static void OnLevelButtonClick(const std::string& levelName);
+
     bool HasLevel(const std::string& level) const { return IndexOf(level) >= 0; }
 
 protected:
@@ -45,7 +48,6 @@ private:
     void CreateLevelButtons();
     ROOT_LevelButton* CreateLevelButton(const std::string& level, Object& spot) const;
     void AnnounceLocation() const;
-    static void OnLevelButtonClick(const std::string& levelName);
 
     std::vector<Ref<ROOT_LevelButton>> levelButtons;  ///< in the order of the levels
 };
