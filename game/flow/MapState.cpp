@@ -17,7 +17,8 @@ DESCRIBE(MapState) {}
 
 Routine MapState::Init() {
     const bool isFromJournal = PlayedContent::Now().FromCutscenesViewer;
-    co_await RealSeconds(0.5F);  // the curtain falls, also in a pause
+    const Curtain* const curtain = Managers::UIManager()->MainCurtain();
+    if (!curtain || !curtain->IsClosed()) co_await RealSeconds(0.5F);  // it falls, also in a pause
     Managers::PlayerProfile()->ForcedSave();
     co_await Managers::ScenesManager()->LoadMainScene(stateManager->TransitionInformation.Has("showLoadingScreen"));
     TellLoaded();

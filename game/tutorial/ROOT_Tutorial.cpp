@@ -52,6 +52,7 @@ float ROOT_Tutorial::TriggerDelay() const {
 }
 
 void ROOT_Tutorial::Refresh() {
+    later.Stop();
     UnsubscribeFromEvents();
     if (!ROOT_TutorialManager::IsSeen(*this)) trigger.AssignEvent();
 }

@@ -28,6 +28,8 @@ public:
     static constexpr std::string_view ALLOW_ONLY_SETTINGS_AFTER_TUTORIAL = "allowOnlySettingsAfterTutorial";
     static constexpr std::string_view ALLOW_ONLY_SETTINGS_BEFORE_TUTORIAL = "allowOnlySettingsBeforeTutorial";
 
+    Running later;  ///< until it begins, when that is long after its moment
+
     virtual void Init(TutorialData newData, ROOT_TutorialTriggerEvent::Listen listen);
 
     const std::string& ID() const { return data.ID; }

@@ -145,16 +145,28 @@ bool ROOT_TutorialManager::MayTeach() const {
 }
 
 void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
+    constexpr float unnoticed = 1;  // for longer, nobody is held up
+    if (tutorial.TriggerDelay() <= unnoticed) return HoldInputAndActivate(tutorial, tutorial.TriggerDelay());
+    if (!tutorial.later.IsRunning()) Start(ActivateLater(tutorial), tutorial.later);
+}
+
+Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial) {
+    co_await Seconds(tutorial->TriggerDelay());
+    if (DuringTutorial()) co_await Until([this] { return !DuringTutorial(); });
+    if (tutorial->MayBegin()) HoldInputAndActivate(*tutorial, 0);
+}
+
+void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float delay) {
     if (!MayTeach()) return;
     TutorialChainActive |= tutorial.HasAction(ROOT_Tutorial::START_TUTORIAL_CHAIN_ACTION);
     LessonBlocker().Show();
     if (tutorial.HasAction(ROOT_Tutorial::ALLOW_ONLY_SETTINGS_BEFORE_TUTORIAL)) AllowOnlySettings();
-    Start(WaitAndActivate(tutorial), activation);
+    Start(WaitAndActivate(tutorial, delay), activation);
 }
 
 /// Game time: a pause holds it up.
-Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial) {
-    if (tutorial->TriggerDelay() > 0) co_await Seconds(tutorial->TriggerDelay());
+Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay) {
+    if (delay > 0) co_await Seconds(delay);
     if (!AwaitedUse::CanPlayerAct()) co_await Until(AwaitedUse::CanPlayerAct);
     CurrentTutorial = tutorial;
     tutorial->Activate();

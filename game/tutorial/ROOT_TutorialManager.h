@@ -25,7 +25,8 @@ class TutorialsSheet;
 
 /// Teaches new players by the lessons that stand in tables: one for the whole game, and one for each genre. A
 /// lesson waits for its moment; then input is blocked, and after its delay it begins. Only one runs at a time:
-/// another whose moment comes meanwhile waits for the next such moment.
+/// another whose moment comes meanwhile waits for the next such moment. One that comes much later than its moment
+/// holds nobody up until then.
 ///
 /// Whoever has done a lesson doesn't see it again, and nobody sees any without wanting to: the settings ask.
 class ROOT_TutorialManager : public Component {
@@ -69,7 +70,9 @@ public:
 private:
     void InitTutorials(const TutorialsSheet& sheet, Mechanics::ITutorialManager* genre);
     static std::shared_ptr<ROOT_Tutorial> GetTutorialInstanceByID(std::string_view kind);
-    Routine WaitAndActivate(Ref<ROOT_Tutorial> tutorial);
+    Routine ActivateLater(Ref<ROOT_Tutorial> tutorial);
+    void HoldInputAndActivate(ROOT_Tutorial& tutorial, float delay);
+    Routine WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay);
     void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
     void CreateTutorialSpotlight();
     static void FreeInput();

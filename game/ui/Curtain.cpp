@@ -2,7 +2,6 @@
 
 #include "engine/data/Asset.h"
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 

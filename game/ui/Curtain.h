@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Object.h"
 #include "game/Forward.h"
 
 namespace Root {
@@ -15,6 +15,7 @@ public:
     void FadeIn(float seconds);
     void FadeOut(float seconds);
     void SetAlpha(float alpha);
+    bool IsClosed() const { return object->IsActive() && Alpha() >= 1; }
 
 private:
     float Alpha() const;
