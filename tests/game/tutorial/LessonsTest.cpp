@@ -155,5 +155,11 @@ TEST_F(LessonGame, WhoDoesntWantLessonsGetsNone) {
     ExpectFreedom("the beginning");
 }
 
+TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
+    PlayLevel("1_7");  // the one on the sugar bowl comes in the middle of the evening
+    Step(60);
+    ExpectFreedom("the beginning");
+}
+
 }  // namespace
 }  // namespace Root
