@@ -9,12 +9,13 @@
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
+#include "game/data/CharacterSlotsSheet.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
-#include "game/meta/BaseInventoryItemDescriptionPanel.h"
-#include "game/meta/ROOT_PlayerInventoryPopup.h"
-#include "game/meta/ROOT_SlotsObject.h"
-#include "game/meta/ROOT_SlotsPanel.h"
+#include "game/meta/inventory/BaseInventoryItemDescriptionPanel.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
+#include "game/meta/inventory/ROOT_SlotsObject.h"
+#include "game/meta/inventory/ROOT_SlotsPanel.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
@@ -29,8 +30,6 @@ namespace {
 
 constexpr const char* INVENTORY_ITEMS_PATH = "InventoryItems";
 constexpr const char* DEFAULT_ITEM_SPRITE = "empty_slot";
-constexpr const char* INCOMPATIBLE_ITEM_TAG = "incompatible";
-constexpr const char* DISENCHANTED_ITEM_TAG = "disenchanted";
 
 bool IsEarned(const Resource& item) {
     return item.value > 0;
@@ -45,6 +44,21 @@ const ROOT_MultiplayerManager::PlayerData* PlayerOfTwo(int index) {
 
 void ROOT_PlayerInventoryManager::AddItemToInventory(const std::string& itemName) {
     Managers::ResourcesManager()->EarnResource(itemName, 1);
+    if (!IsGameForTwo() && IsItemCompatible(itemName)) PackIntoFreeSlot(itemName);
+}
+
+/// Players who never open their bag shouldn't go into a level with empty hands.
+void ROOT_PlayerInventoryManager::PackIntoFreeSlot(const std::string& itemName) const {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const auto* const places = profile.GetCurrentCharacterSlotsSheetData(CurrentlySelectedMechanicsEnum);
+    const bool wouldPushOthersOut = IsItemTwoHanded(itemName);
+    if (!places || wouldPushOthersOut || IsItemEquipped(itemName)) return;
+    int place = 0;
+    for (const std::string& type : places->GetSlots()) {
+        const bool isFree = engine::text::Trim(profile.GetEquippedItemForSlot(place)).empty();
+        if (isFree && type == TypeOf(itemName)) return profile.SaveItemToInventory(place, itemName);
+        ++place;
+    }
 }
 
 void ROOT_PlayerInventoryManager::EarnExperience(std::uint32_t amount) {
@@ -124,13 +138,17 @@ void ROOT_PlayerInventoryManager::EquipItemToProperSlot(const std::string& itemN
     ROOT_UIManager* const ui = Managers::UIManager();
     ROOT_PlayerInventoryPopup* popup = nullptr;
     ROOT_SlotsObject* slot = nullptr;
-    if (ui && ui->TryGetUIElement(popup) && popup->CurrentSlotType == type) {
+    if (ui && ui->TryGetUIElement(popup) && popup->CurrentSlotType() == type) {
         slot = popup->CurrentSlot;
     } else if (const ROOT_SlotsPanel* const panel = InventorySlotsPanel()) {
         slot = panel->GetFirstEmptySlotByType(type);
         if (!slot) slot = panel->GetFirstSlotByType(type);
     }
     if (slot) slot->EquipSlotWithItem(itemName, true);
+}
+
+ControlType ROOT_PlayerInventoryManager::SelectedPlayersControl() const {
+    return IsGameForTwo() && currentSelectedPlayerIndex == 1 ? ControlType::PlayerTwo : ControlType::Singleplayer;
 }
 
 Mechanics::IPlayerInventoryManager* ROOT_PlayerInventoryManager::GenreInventory() const {

@@ -16,6 +16,7 @@ class IPlayerInventoryManager;
 namespace Root {
 
 class ROOT_SlotsPanel;
+enum class ControlType;
 
 /// The player's items. They are resources: the amount says how many there are, the tags say of which kind. What is
 /// particular to a genre, such as which items need both hands, its own inventory manager answers.
@@ -27,13 +28,21 @@ public:
     // How an item's picture is called in the left and in the right hand
     static constexpr const char* LEFT_HANDED_ITEM_POSTFIX = "_l";
     static constexpr const char* RIGHT_HANDED_ITEM_POSTFIX = "_r";
+    // What resources are tagged with that are items of no use to the player's character, or were exchanged
+    static constexpr const char* INCOMPATIBLE_ITEM_TAG = "incompatible";
+    static constexpr const char* DISENCHANTED_ITEM_TAG = "disenchanted";
 
     MechanicsEnum CurrentlySelectedMechanicsEnum = MechanicsEnum::NONE;  ///< whose items are meant
 
     /// In a game for two: whose.
     int CurrentSelectedPlayerIndex() const { return currentSelectedPlayerIndex; }
     void SetCurrentSelectedPlayerIndex(int index) { currentSelectedPlayerIndex = index; }
+    /// Whose keys the screens about these items listen to.
+    ControlType SelectedPlayersControl() const;
+    /// What the genre knows of its items; none for a genre without any.
+    Mechanics::IPlayerInventoryManager* GenreInventory() const;
 
+    /// What suits the player's character is packed at once, if there is a free place for it.
     void AddItemToInventory(const std::string& itemName);
     void EarnExperience(std::uint32_t amount);
     // Types are tags in lower case. False when nothing is of the type.
@@ -60,7 +69,7 @@ public:
 
 private:
     static bool HasItemWithTag(const std::string& itemName, const std::string& tag);
-    Mechanics::IPlayerInventoryManager* GenreInventory() const;
+    void PackIntoFreeSlot(const std::string& itemName) const;
     std::string TypeOf(const std::string& itemName) const;
 
     int currentSelectedPlayerIndex = 0;

@@ -14,6 +14,11 @@ namespace Match3 {
 
 using Root::Managers;
 
+bool M3_InventoryItemsSheetData::Suits(const std::string& characterClass) const {
+    const std::string* const level = charactersPerLevel.Find(characterClass);
+    return level && !level->ends_with("x");
+}
+
 void M3_InventoryItemsSheet::PrepareColumnsIndices(const Root::SheetRowAccessor& columnNames) {
     DictionaryBasedSheet::PrepareColumnsIndices(columnNames);
     const Root::ROOT_MainSpreadSheet* const main = Root::tables::Main();

@@ -17,6 +17,8 @@ struct M3_InventoryItemsSheetData {
     std::uint32_t incompatibleItemPrice = 0;  ///< in experience, for those whom it doesn't suit
     /// By class of character: the level that brings it, with an "x" behind it where it doesn't suit.
     OrderedMap<std::string, std::string> charactersPerLevel;
+
+    bool Suits(const std::string& characterClass) const;
 };
 
 class M3_InventoryItemsSheet : public Root::DictionaryBasedSheet<std::string, M3_InventoryItemsSheetData> {

@@ -5,10 +5,12 @@
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
 #include "game/level/ROOT_ScoreManager.h"
+#include "game/match3/battle/M3_PlayerInventoryManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 
@@ -32,7 +34,21 @@ std::uint32_t M3_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& dat
     for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives())
         if (objective->IsSideGoal())
             HandleSideGoal(data, place++, objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success);
+    GiveItem(data.LevelId);
     return 0;
+}
+
+void M3_PlayerProfile::GiveItem(const std::string& levelId) {
+    const Ref<M3_PlayerInventoryManager> items = M3_Managers::PlayerInventoryManager();
+    Root::ROOT_PlayerInventoryManager& inventory = *Root::Managers::PlayerInventoryManager();
+    std::string item;
+    bool isCompatible = false;
+    if (!items || !Root::Managers::PlayerProfile()->CanUseInventory(Root::MechanicsEnum::MATCH_3) ||
+        !items->TryGetItemToGainOnLevel(levelId, item, isCompatible) || inventory.HasItemOfName(item))
+        return;
+    if (!isCompatible) Root::Managers::ResourcesManager()->AddTagToResource(inventory.INCOMPATIBLE_ITEM_TAG, item);
+    inventory.CurrentlySelectedMechanicsEnum = Root::MechanicsEnum::MATCH_3;  // there may have been no briefing
+    inventory.AddItemToInventory(item);
 }
 
 }  // namespace Match3

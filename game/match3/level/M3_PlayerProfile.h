@@ -4,7 +4,8 @@
 
 namespace Match3 {
 
-/// What a match-3 level gives to the player when it was won: stars in the story, and its side goals everywhere.
+/// What a match-3 level gives to the player when it was won: stars in the story, its side goals everywhere, and
+/// here and there something to take along.
 class M3_PlayerProfile : public Mechanics::BasePlayerProfile {
     DESCRIBED(M3_PlayerProfile, Mechanics::BasePlayerProfile)
 public:
@@ -13,6 +14,9 @@ public:
 protected:
     bool HasStars(const std::string& levelId) const override;
     std::uint32_t HandleGoals(const Root::RewardsHandlingData& data) override;
+
+private:
+    static void GiveItem(const std::string& levelId);
 };
 
 }  // namespace Match3

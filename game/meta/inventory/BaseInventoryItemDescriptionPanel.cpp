@@ -1,4 +1,4 @@
-#include "game/meta/BaseInventoryItemDescriptionPanel.h"
+#include "game/meta/inventory/BaseInventoryItemDescriptionPanel.h"
 
 #include "engine/data/Describe.h"
 

@@ -1,0 +1,133 @@
+#include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/match3/battle/M3_InventoryItemsSheet.h"
+#include "game/match3/battle/M3_SpellsSheet.h"
+#include "game/match3/level/M3_ConfigSpreadSheet.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
+#include "game/meta/inventory/ROOT_SlotsPanel.h"
+#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Match3 {
+
+using Root::Managers;
+
+DESCRIBE(M3_SpellForItemDescriptionTemplate) {
+    NEEDS(SpellName, SpellDescription);
+}
+DESCRIBE(M3_InventoryItemDescriptionPanel) {
+    NEEDS(itemImage, itemNameText, spellDescriptionParent, spellDescriptionTemplate, equipButton, equipText,
+          disenchantButton);
+}
+
+namespace {
+
+Root::ROOT_PlayerInventoryPopup* Bag() {
+    Root::ROOT_PlayerInventoryPopup* bag = nullptr;
+    Managers::UIManager()->TryGetUIElement(bag);
+    return bag;
+}
+
+}  // namespace
+
+/// The texts name the table's values "spell_arg1" and so on.
+void M3_SpellForItemDescriptionTemplate::Show(const M3_SpellsSheetData& spell) const {
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    SpellName->Set(texts[spell.name]);
+    std::string description = texts[spell.description];
+    for (std::size_t i = 0; i < spell.args.size(); ++i)
+        description = engine::text::Replace(description, "spell_arg" + std::to_string(i + 1), spell.args[i]);
+    SpellDescription->Set(description);
+}
+
+void M3_InventoryItemDescriptionPanel::Started() {
+    BaseInventoryItemDescriptionPanel::Started();
+    equipButton->clicked.Connect(this, &M3_InventoryItemDescriptionPanel::OnEquipButtonClick);
+    disenchantButton->clicked.Connect(this, &M3_InventoryItemDescriptionPanel::OnDisenchantButtonClick);
+}
+
+void M3_InventoryItemDescriptionPanel::Open(const std::string& itemId, const M3_InventoryItemsSheetData& itemData,
+                                            bool isActionButtonsVisible) {
+    const Root::ROOT_PlayerInventoryManager& inventory = *Managers::PlayerInventoryManager();
+    _itemId = itemId;
+    _itemType = itemData.itemType;
+    _incompatibleItemPrice = itemData.incompatibleItemPrice;
+    if (const Ref<Sprite> sprite = inventory.GetItemSprite(itemId)) itemImage->sprite = sprite;
+    itemNameText->Set(Managers::LangManager()->Item(itemId));
+    ShowSpells(itemData);
+    Control = inventory.SelectedPlayersControl();
+    equipButton->object->SetActive(isActionButtonsVisible);
+    disenchantButton->object->SetActive(isActionButtonsVisible);
+    if (isActionButtonsVisible) ShowActions();
+    Open();
+}
+
+void M3_InventoryItemDescriptionPanel::ShowSpells(const M3_InventoryItemsSheetData& itemData) const {
+    const std::vector<Object*> before = spellDescriptionParent->Children();
+    for (Object* const entry : before) entry->Destroy();
+    const auto* const genre = Root::MechanicsConnector::PeekMechanicsModel(Root::MechanicsEnum::MATCH_3);
+    const auto* const tables =
+        genre ? dynamic_cast<M3_ConfigSpreadSheet*>(genre->ConfigSpreadsheet.get()) : nullptr;
+    if (!tables || !tables->SpellsSheet) return;
+    for (const std::string& name : itemData.spellsNames)
+        if (const M3_SpellsSheetData* const spell = tables->SpellsSheet->Rows.Find(name))
+            spellDescriptionTemplate.Copy(spellDescriptionParent)->Show(*spell);
+}
+
+void M3_InventoryItemDescriptionPanel::ShowActions() {
+    const Root::ROOT_PlayerInventoryManager& inventory = *Managers::PlayerInventoryManager();
+    const bool isCompatible = inventory.IsItemCompatible(_itemId);
+    const bool isEquipped = inventory.IsItemEquipped(_itemId);
+    equipButton->SetInteractable(isCompatible && !isEquipped && HasSlot());
+    equipText->Set(Managers::LangManager()->Item(isEquipped ? "ui_already_equipped" : "ui_equip"));
+    disenchantButton->SetInteractable(!isCompatible);
+    const engine::Button& first = isCompatible ? *equipButton : *disenchantButton;
+    if (first.IsInteractable()) OverrideStartSlot(first.object->Get<Root::SelectableObject>());
+}
+
+/// The one that the bag was opened for, or any other that it fits into.
+bool M3_InventoryItemDescriptionPanel::HasSlot() const {
+    const Root::ROOT_SlotsPanel* const panel = Managers::PlayerInventoryManager()->InventorySlotsPanel();
+    return (Bag() && Bag()->CurrentSlotType() == _itemType) || (panel && panel->GetFirstSlotByType(_itemType));
+}
+
+void M3_InventoryItemDescriptionPanel::OnEquipButtonClick() {
+    Managers::PlayerInventoryManager()->EquipItemToProperSlot(_itemId);
+    if (Root::ROOT_PlayerInventoryPopup* const bag = Bag()) {
+        bag->SetEquippedMarks();
+        bag->SetUnequipButton();
+    }
+    Close();
+}
+
+void M3_InventoryItemDescriptionPanel::OnDisenchantButtonClick() {
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    const std::string question =
+        texts.ReplaceInTranslation("ui_swap_for_experience", "{0}", std::to_string(_incompatibleItemPrice));
+    Root::ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["ui_are_you_sure"],
+                                              .message = question,
+                                              .confirm = [this] { OnDisenchantConfirm(); },
+                                              .setLast = false});
+}
+
+void M3_InventoryItemDescriptionPanel::OnDisenchantConfirm() {
+    Managers::PlayerInventoryManager()->EarnExperience(_incompatibleItemPrice);
+    Managers::ResourcesManager()->AddTagToResource(Root::ROOT_PlayerInventoryManager::DISENCHANTED_ITEM_TAG,
+                                                   _itemId);
+    Close();
+    if (Root::ROOT_PlayerInventoryPopup* const bag = Bag()) bag->RefreshTab(_itemType);
+}
+
+}  // namespace Match3

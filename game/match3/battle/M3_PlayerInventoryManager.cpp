@@ -1,0 +1,170 @@
+#include "game/match3/battle/M3_PlayerInventoryManager.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/MechanicsModel.h"
+#include "game/data/ROOT_CharactersSheet.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
+#include "game/match3/battle/M3_InventoryItemsSheet.h"
+#include "game/match3/battle/M3_SpellsSheet.h"
+#include "game/match3/level/M3_ConfigSpreadSheet.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/meta/inventory/ROOT_SlotsObject.h"
+#include "game/meta/inventory/ROOT_SlotsPanel.h"
+#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/skins/SkinTypes.h"
+
+namespace Match3 {
+
+using Root::ButtonSkinType;
+using Root::ImageSkinType;
+using Root::Managers;
+
+M3_LOCATED_AS(PlayerInventoryManager, M3_PlayerInventoryManager)
+DESCRIBE(M3_PlayerInventoryManager) {}
+
+namespace {
+
+struct Tab {
+    std::string_view key;
+    bool isInHand;  ///< or is worn: the figure shows it
+    ImageSkinType background;
+    ButtonSkinType button;
+    ButtonSkinType active;
+};
+
+constexpr std::array tabs{
+    Tab{"weapon", true, ImageSkinType::InventoryWeaponTabBG, ButtonSkinType::WeaponTabButton,
+        ButtonSkinType::WeaponTabButtonActive},
+    Tab{"armor", true, ImageSkinType::InventoryArmorTabBG, ButtonSkinType::ArmorTabButton,
+        ButtonSkinType::ArmorTabButtonActive},
+    Tab{"artefact", false, ImageSkinType::InventoryArtefactBG, ButtonSkinType::ArtefactButton,
+        ButtonSkinType::ArtefactButtonActive},
+};
+
+const Tab* FindTab(std::string_view key) {
+    const auto* const found = std::ranges::find(tabs, key, &Tab::key);
+    return found == tabs.end() ? nullptr : found;
+}
+
+const M3_ConfigSpreadSheet* Tables(const Mechanics::MechanicsModel& genre) {
+    return dynamic_cast<const M3_ConfigSpreadSheet*>(genre.ConfigSpreadsheet.get());
+}
+
+}  // namespace
+
+// Tabs
+
+const std::vector<std::string>& M3_PlayerInventoryManager::TabKeys() const {
+    static const std::vector<std::string> keys = [] {
+        std::vector<std::string> all;
+        for (const Tab& tab : tabs) all.emplace_back(tab.key);
+        return all;
+    }();
+    return keys;
+}
+
+ImageSkinType M3_PlayerInventoryManager::GetTabImageSkinType(const std::string& tabKey) const {
+    const Tab* const tab = FindTab(tabKey);
+    return tab ? tab->background : ImageSkinType{};
+}
+
+ButtonSkinType M3_PlayerInventoryManager::GetTabButtonSkinType(const std::string& tabKey, bool active) const {
+    const Tab* const tab = FindTab(tabKey);
+    return !tab ? ButtonSkinType{} : active ? tab->active : tab->button;
+}
+
+int M3_PlayerInventoryManager::GetTabSiblingIndex(const std::string& tabKey) const {
+    const Tab* const tab = FindTab(tabKey);
+    return tab ? static_cast<int>(tab - tabs.data()) : 0;
+}
+
+bool M3_PlayerInventoryManager::IsItemTypeToggleable(const std::string& itemType) const {
+    const Tab* const tab = FindTab(itemType);
+    return tab && tab->isInHand;
+}
+
+// Items
+
+const M3_InventoryItemsSheetData* M3_PlayerInventoryManager::GetInventoryItemSheetData(
+    const std::string& itemName) const {
+    const M3_ConfigSpreadSheet* const tables = Tables(Model());
+    return tables && tables->InventoryItemsSheet ? tables->InventoryItemsSheet->Rows.Find(itemName) : nullptr;
+}
+
+std::string M3_PlayerInventoryManager::GetItemTypeByItemName(const std::string& itemName) const {
+    const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
+    return item ? item->itemType : "";
+}
+
+bool M3_PlayerInventoryManager::IsItemTwoHanded(const std::string& itemName) const {
+    const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
+    return item && item->twoHanded;
+}
+
+bool M3_PlayerInventoryManager::IsItemToggleable(const std::string& itemName) const {
+    const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
+    const M3_ConfigSpreadSheet* const tables = Tables(Model());
+    if (!item || !tables->SpellsSheet) return false;
+    return std::ranges::any_of(item->spellsNames, [tables](const std::string& name) {
+        const M3_SpellsSheetData* const spell = tables->SpellsSheet->Rows.Find(name);
+        return spell && !spell->passive;
+    });
+}
+
+std::pair<Root::SlotVisibilityType, std::vector<std::string>> M3_PlayerInventoryManager::GetToggleItemsForItem(
+    const std::string& itemName) const {
+    const Root::ROOT_SlotsPanel* const panel = Managers::PlayerInventoryManager()->InventorySlotsPanel();
+    const Root::ROOT_SlotsObject* const slot = panel ? panel->GetSlotByItemName(itemName) : nullptr;
+    const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
+    if (!slot || !item) return {};
+    return {slot->SlotVisibilityType, item->toggleItems};
+}
+
+bool M3_PlayerInventoryManager::IsItemCompatibleWithClass(const std::string& characterClass,
+                                                          const std::string& itemName) const {
+    const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
+    return item && item->Suits(characterClass);
+}
+
+bool M3_PlayerInventoryManager::TryGetItemToGainOnLevel(const std::string& levelId, std::string& itemToGain,
+                                                        bool& isCompatible) const {
+    itemToGain.clear();
+    isCompatible = false;
+    const M3_ConfigSpreadSheet* const tables = Tables(Model());
+    const Root::CharactersSheetData* const character = Managers::PlayerProfile()->GetCurrentCharacterSheetData();
+    if (!tables || !tables->InventoryItemsSheet || !character) return false;
+    for (const auto& [id, item] : tables->InventoryItemsSheet->Rows) {
+        const std::string* const level = item.charactersPerLevel.Find(character->characterClass);
+        if (!level || (*level != levelId && *level != levelId + "x")) continue;
+        itemToGain = id;
+        isCompatible = item.Suits(character->characterClass);
+        return true;
+    }
+    return false;
+}
+
+void M3_PlayerInventoryManager::OpenItemDescriptionPanel(const std::string& itemName,
+                                                         Root::BaseInventoryItemDescriptionPanel& panel,
+                                                         bool showActionButtons) {
+    if (Managers::PlayerInventoryManager()->HasItemOfName(itemName)) {
+        auto* const own = dynamic_cast<M3_InventoryItemDescriptionPanel*>(&panel);
+        const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
+        if (own && item) own->Open(itemName, *item, showActionButtons);
+        return;
+    }
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    if (Root::ROOT_ConfirmationPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
+        popup->OpenSingle({.title = texts["ui_item_not_available_title"],
+                           .message = texts["ui_item_not_available"],
+                           .setLast = false});
+}
+
+}  // namespace Match3

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/mechanics/BasePlayerInventoryManager.h"
+
+namespace Match3 {
+
+struct M3_InventoryItemsSheetData;
+
+/// What players carry into duels: the table of items says where each belongs and whom it suits.
+class M3_PlayerInventoryManager : public Mechanics::BasePlayerInventoryManager {
+    DESCRIBED(M3_PlayerInventoryManager, Mechanics::BasePlayerInventoryManager)
+public:
+    const std::vector<std::string>& TabKeys() const override;
+    Root::ImageSkinType GetTabImageSkinType(const std::string& tabKey) const override;
+    Root::ButtonSkinType GetTabButtonSkinType(const std::string& tabKey, bool active) const override;
+    int GetTabSiblingIndex(const std::string& tabKey) const override;
+
+    /// None for what isn't in the table.
+    const M3_InventoryItemsSheetData* GetInventoryItemSheetData(const std::string& itemName) const;
+    std::string GetItemTypeByItemName(const std::string& itemName) const override;
+    bool IsItemTwoHanded(const std::string& itemName) const override;
+    /// It has a spell that is cast.
+    bool IsItemToggleable(const std::string& itemName) const override;
+    bool IsItemTypeToggleable(const std::string& itemType) const override;
+    std::pair<Root::SlotVisibilityType, std::vector<std::string>> GetToggleItemsForItem(
+        const std::string& itemName) const override;
+    bool IsItemCompatibleWithClass(const std::string& characterClass, const std::string& itemName) const override;
+    bool TryGetItemToGainOnLevel(const std::string& levelId, std::string& itemToGain,
+                                 bool& isCompatible) const override;
+    void OpenItemDescriptionPanel(const std::string& itemName, Root::BaseInventoryItemDescriptionPanel& panel,
+                                  bool showActionButtons) override;
+};
+
+}  // namespace Match3

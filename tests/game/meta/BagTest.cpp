@@ -1,0 +1,153 @@
+#include "engine/ui/Text.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/level/ROOT_BriefingManager.h"
+#include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
+#include "game/match3/battle/M3_InventoryItemsSheet.h"
+#include "game/match3/level/M3_ConfigSpreadSheet.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
+#include "game/meta/inventory/ROOT_SlotsObject.h"
+#include "game/meta/inventory/ROOT_SlotsPanel.h"
+#include "game/meta/inventory/SlotUI.h"
+#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/skins/SkinableWidgets.h"
+#include "tests/game/LevelGame.h"
+
+namespace Root {
+namespace {
+
+using testing::ElementsAre;
+using Names = std::vector<std::string>;
+
+/// The fish market for somebody who takes things along, with places for two things in the hands, one on the head
+/// and one in the pocket.
+class BagTest : public WholeGame {
+protected:
+    BagTest() {
+        engine::Assets::AddFolder("tests/game/meta/bag");
+        GoToTitle();
+        Managers::PlayerProfile()->SetShowTutorials(false);
+        Managers::MainManager()->LoadMap();
+        Until([] { return Managers::MainManager()->IsDuringMap(); });
+        Step(60);
+    }
+    ~BagTest() override { MechanicsConnector::Clear(); }
+
+    template <class Popup>
+    static Popup& Get() {
+        Popup* popup = nullptr;
+        Managers::UIManager()->TryGetUIElement(popup);
+        return *Ref(popup);
+    }
+    static ROOT_PlayerInventoryManager& Inventory() { return *Managers::PlayerInventoryManager(); }
+    static ROOT_PlayerInventoryPopup& Bag() { return Get<ROOT_PlayerInventoryPopup>(); }
+    static ROOT_SlotsObject& Slot(std::size_t place) {
+        return *Ref(Inventory().InventorySlotsPanel())->slotButtons.at(place);
+    }
+    void Win(const Names& items) {
+        Inventory().CurrentlySelectedMechanicsEnum = MechanicsEnum::MATCH_3;
+        for (const std::string& item : items) Inventory().AddItemToInventory(item);
+    }
+    void OpenBriefing() {
+        Managers::UIManager()->CloseAll();
+        Step(60);
+        Managers::BriefingManager()->OpenBriefingForLevel("2_1", Difficulty::Medium, {});
+        Step(60);
+    }
+    void Click(engine::Button& button) {
+        ASSERT_TRUE(button.IsInteractable());
+        button.Click();
+        Step(60);
+    }
+    void OpenBag(std::size_t place) { Click(*Slot(place).button); }
+    void Pack(const char* item) {
+        Click(Ref(engine::FindObject(item))->Need<engine::Button>());
+        Click(*Get<Match3::M3_InventoryItemDescriptionPanel>().equipButton);
+    }
+    static Names Listed() {
+        Names names;
+        for (const auto& slot : Bag().uiSlots) names.push_back(slot->object->Name());
+        return names;
+    }
+    /// What is seen in the places; it is what the profile keeps.
+    static Names Packed() {
+        Names names;
+        for (std::size_t place = 0; place < 4; ++place) {
+            names.push_back(Slot(place).ItemName);
+            EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(static_cast<int>(place)), names.back());
+        }
+        return names;
+    }
+};
+
+TEST_F(BagTest, WhatIsWonGoesIntoAFreePlaceOfItsKind) {
+    Managers::ResourcesManager()->AddTagToResource("incompatible", "woolly_cap");
+    Win({"megaphone", "woolly_cap", "hand_mirror", "tea_flask", "soup_ladle"});
+    OpenBriefing();
+    EXPECT_THAT(Packed(), ElementsAre("megaphone", "tea_flask", "", "hand_mirror"));
+}
+
+TEST_F(BagTest, PlacesAreFilledFromTheBagAndEmptiedAgain) {
+    Win({"megaphone", "tea_flask", "soup_ladle"});
+    OpenBriefing();
+    OpenBag(1);
+    EXPECT_THAT(Listed(), ElementsAre("megaphone", "tea_flask", "soup_ladle"));
+    Pack("soup_ladle");
+    EXPECT_THAT(Packed(), ElementsAre("megaphone", "soup_ladle", "", ""));
+    Click(*Bag().unequipButton);
+    EXPECT_FALSE(Bag().IsOpen);
+    EXPECT_THAT(Packed(), ElementsAre("megaphone", "", "", ""));
+
+    OpenBag(1);
+    EXPECT_FALSE(Bag().unequipButton->IsInteractable());
+    Bag().HandleLeftBumper();
+    EXPECT_THAT(Listed(), ElementsAre()) << "the pocket's tab";
+    Bag().HandleRightBumper();
+    EXPECT_EQ(Listed().size(), 3U) << "and round again";
+    for (int i = 0; i < 2; ++i) Bag().tabButtons["weapon"]->Click();
+    EXPECT_EQ(Listed().size(), 3U);
+    EXPECT_EQ(Bag().tabButtons["armor"]->text->Get(), "Head");
+
+    OpenBriefing();  // and with it new places
+    EXPECT_THAT(Packed(), ElementsAre("megaphone", "", "", ""));
+    Bag().Close(true);
+    Click(*Slot(2).button);
+    EXPECT_FALSE(Bag().IsOpen) << "there is nothing for the head";
+    EXPECT_THAT(Get<ROOT_ConfirmationPopup>().descriptionText->Get(), testing::EndsWith(": Head"));
+}
+
+TEST_F(BagTest, AThingForBothHandsFillsBothPlaces) {
+    const auto& tables = *MechanicsConnector::GetMechanicsModel(MechanicsEnum::MATCH_3)->ConfigSpreadsheet;
+    dynamic_cast<const Match3::M3_ConfigSpreadSheet&>(tables).InventoryItemsSheet->Rows["soup_ladle"].twoHanded =
+        true;
+    Win({"soup_ladle", "megaphone"});
+    OpenBriefing();
+    EXPECT_THAT(Packed(), ElementsAre("megaphone", "", "", "")) << "it doesn't push others out";
+    Slot(1).EquipSlotWithItem("soup_ladle", true);
+    EXPECT_THAT(Packed(), ElementsAre("soup_ladle", "soup_ladle", "", ""));
+    OpenBriefing();
+    EXPECT_THAT(Packed(), ElementsAre("soup_ladle", "soup_ladle", "", ""));
+    Slot(1).EquipSlotWithItem("megaphone", true);
+    EXPECT_THAT(Packed(), ElementsAre("", "megaphone", "", ""));
+    Slot(0).EquipSlotWithItem("soup_ladle", true);
+    Slot(1).UnequipSlot();
+    EXPECT_THAT(Packed(), ElementsAre("", "", "", ""));
+}
+
+TEST_F(BagTest, WhatDoesNotSuitIsExchangedOnce) {
+    Managers::ResourcesManager()->AddTagToResource("incompatible", "woolly_cap");
+    Win({"woolly_cap", "sunday_hat"});
+    OpenBriefing();
+    OpenBag(2);
+    Click(Ref(engine::FindObject("woolly_cap"))->Need<engine::Button>());
+    auto& panel = Get<Match3::M3_InventoryItemDescriptionPanel>();
+    EXPECT_FALSE(panel.equipButton->IsInteractable());
+    Click(*panel.disenchantButton);
+    Click(*Get<ROOT_ConfirmationPopup>().confirmButton);
+    EXPECT_EQ(Managers::ResourcesManager()->GetResourceValueByName("experience"), 5U);
+    EXPECT_THAT(Listed(), ElementsAre("sunday_hat"));
+}
+
+}  // namespace
+}  // namespace Root
