@@ -68,9 +68,10 @@ void M3_InventoryItemDescriptionPanel::Open(const std::string& itemId, const M3_
     itemNameText->Set(Managers::LangManager()->Item(itemId));
     ShowSpells(itemData);
     Control = inventory.SelectedPlayersControl();
-    equipButton->object->SetActive(isActionButtonsVisible);
-    disenchantButton->object->SetActive(isActionButtonsVisible);
-    if (isActionButtonsVisible) ShowActions();
+    const bool isCompatible = inventory.IsItemCompatible(itemId);
+    equipButton->object->SetActive(isActionButtonsVisible && isCompatible);
+    disenchantButton->object->SetActive(isActionButtonsVisible && !isCompatible);
+    if (isActionButtonsVisible) ShowActions(isCompatible);
     Open();
 }
 
@@ -86,13 +87,11 @@ void M3_InventoryItemDescriptionPanel::ShowSpells(const M3_InventoryItemsSheetDa
             spellDescriptionTemplate.Copy(spellDescriptionParent)->Show(*spell);
 }
 
-void M3_InventoryItemDescriptionPanel::ShowActions() {
+void M3_InventoryItemDescriptionPanel::ShowActions(bool isCompatible) {
     const Root::ROOT_PlayerInventoryManager& inventory = *Managers::PlayerInventoryManager();
-    const bool isCompatible = inventory.IsItemCompatible(_itemId);
     const bool isEquipped = inventory.IsItemEquipped(_itemId);
-    equipButton->SetInteractable(isCompatible && !isEquipped && HasSlot());
+    equipButton->SetInteractable(!isEquipped && HasSlot());
     equipText->Set(Managers::LangManager()->Item(isEquipped ? "ui_already_equipped" : "ui_equip"));
-    disenchantButton->SetInteractable(!isCompatible);
     const engine::Button& first = isCompatible ? *equipButton : *disenchantButton;
     if (first.IsInteractable()) OverrideStartSlot(first.object->Get<Root::SelectableObject>());
 }

@@ -44,7 +44,7 @@ public:
 
 private:
     void ShowSpells(const M3_InventoryItemsSheetData& itemData) const;
-    void ShowActions();
+    void ShowActions(bool isCompatible);
     bool HasSlot() const;
     void OnEquipButtonClick();
     void OnDisenchantButtonClick();

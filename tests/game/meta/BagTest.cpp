@@ -1,13 +1,17 @@
 #include "engine/ui/Text.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/level/ROOT_BriefingManager.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/level/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
+#include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
 #include "game/meta/inventory/ROOT_SlotsObject.h"
 #include "game/meta/inventory/ROOT_SlotsPanel.h"
 #include "game/meta/inventory/SlotUI.h"
+#include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -88,6 +92,20 @@ TEST_F(BagTest, WhatIsWonGoesIntoAFreePlaceOfItsKind) {
     EXPECT_THAT(Packed(), ElementsAre("megaphone", "tea_flask", "", "hand_mirror"));
 }
 
+TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
+    Managers::MainManager()->Play("2_1", Difficulty::Medium, true);
+    Until([] {
+        const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+        return genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
+    });
+    Managers::ScoreManager()->AddScore(9000, nullptr);
+    auto& goal = *Managers::AssetsManager()->ContentObject->GetBelow<Match3::M3_ObjectiveDestroyPieces>();
+    for (int i = 0; i < 40; ++i) goal.Score();
+    Until([] { return Get<ROOT_SummaryPopup>().IsOpen; });
+    EXPECT_TRUE(Inventory().HasItemOfName("megaphone"));
+    EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(0), "megaphone");
+}
+
 TEST_F(BagTest, PlacesAreFilledFromTheBagAndEmptiedAgain) {
     Win({"megaphone", "tea_flask", "soup_ladle"});
     OpenBriefing();
@@ -142,7 +160,7 @@ TEST_F(BagTest, WhatDoesNotSuitIsExchangedOnce) {
     OpenBag(2);
     Click(Ref(engine::FindObject("woolly_cap"))->Need<engine::Button>());
     auto& panel = Get<Match3::M3_InventoryItemDescriptionPanel>();
-    EXPECT_FALSE(panel.equipButton->IsInteractable());
+    EXPECT_FALSE(panel.equipButton->object->IsActive());
     Click(*panel.disenchantButton);
     Click(*Get<ROOT_ConfirmationPopup>().confirmButton);
     EXPECT_EQ(Managers::ResourcesManager()->GetResourceValueByName("experience"), 5U);
