@@ -122,6 +122,7 @@ const std::vector<Driver::Command> Driver::commands{
     {"shot", 1, 1, &Driver::Shot},      {"read", 2, 2, &Driver::Read},
     {"tree", 0, 1, &Driver::Tree},      {"rummage", 1, 1, &Driver::Rummage},
     {"hold", 1, 1, &Driver::HoldKey},   {"release", 1, 1, &Driver::ReleaseKey},
+    {"call", 2, 3, &Driver::Call},
 };
 
 int Driver::Run() {
@@ -241,6 +242,20 @@ void Driver::Read(const Words& words) {
             return;
         }
     throw Failure("{} has no field called {}", words[0], words[1]);
+}
+
+void Driver::Call(const Words& words) {
+    Json argument = words.size() > 2 ? Json::parse(words[2], nullptr, false) : Json();
+    if (argument.is_discarded()) argument = words[2];
+    for (const ObjectNames::Named& named : FindAll(words[0]))
+        for (Component* const component : named.object->Components()) {
+            const auto& type = component->GetType();
+            const Operation* const operation = type.FindOperation(words[1]);
+            if (!operation) continue;
+            operation->Run(type.Whole(*component), argument);
+            return Step();
+        }
+    throw Failure("{} has no operation called {}", words[0], words[1]);
 }
 
 void Driver::Tree(const Words& words) {

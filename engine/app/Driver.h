@@ -25,6 +25,7 @@ struct InputEvent;
 ///     frames 10                           also: seconds 2.5
 ///     shot map.png                        write the screen as a picture
 ///     read ROOT_MainManager GameLoaded    print a described field
+///     call ROOT_Autoplay AutoplayOff      run a described operation; what it takes comes after it, as JSON
 ///     tree Buttons                        print objects with their components
 ///
 /// ObjectNames says how things are named; a name with blanks stands in quotes. Where several have the name, the
@@ -63,6 +64,7 @@ private:
     void LetSecondsPass(const Words& words);
     void Shot(const Words& words);
     void Read(const Words& words);
+    void Call(const Words& words);
     void Tree(const Words& words);
 
     static void WaitFor(const Words& words, bool isThere);

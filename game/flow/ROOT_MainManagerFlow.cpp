@@ -17,6 +17,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IMainManager.h"
+#include "game/mechanics/ROOT_Autoplay.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
 #include "game/meta/ROOT_SaveChoicePopup.h"
 #include "game/platform/ROOT_AssetsManager.h"
@@ -270,7 +271,8 @@ void ROOT_MainManager::ClearBeforePlay() {
     if (ROOT_UIManager* ui = Managers::UIManager()) ui->CloseOpenedPopups({.closeNavbar = true, .instant = true});
     Managers::TutorialManager()->ForceFinishCurrentTutorial();
     Managers::TimeManager()->ClearTimeFlags();
-    Managers::TimeManager()->TimeScaleDebugSet(CONSTANTS::NORMAL_GAME_SPEED);
+    Managers::TimeManager()->TimeScaleDebugSet(ROOT_Autoplay::IsPlaying() ? Managers::Autoplay()->GameSpeed()
+                                                                          : CONSTANTS::NORMAL_GAME_SPEED);
 }
 
 void ROOT_MainManager::EscapeContent() {

@@ -21,6 +21,7 @@
 #include "game/mechanics/IPlayerController.h"
 #include "game/mechanics/ITutorialManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/mechanics/ROOT_Autoplay.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -140,8 +141,8 @@ void ROOT_TutorialManager::Refresh() {
 
 bool ROOT_TutorialManager::MayTeach() const {
     const auto* const packages = engine::Find<TutorialSystemPrototype::TutorialManager>();
-    return AllowTutorials && Managers::PlayerProfile()->ShowTutorials() && !IsGameForTwo() && !TutorialActive() &&
-           !(packages && packages->TutorialActive());
+    return AllowTutorials && Managers::PlayerProfile()->ShowTutorials() && !IsGameForTwo() &&
+           !ROOT_Autoplay::IsPlaying() && !TutorialActive() && !(packages && packages->TutorialActive());
 }
 
 void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {

@@ -121,5 +121,10 @@ TEST_F(DriverTest, TheFirstMistakeEndsTheRun) {
     EXPECT_FALSE(FindObject("gate")->Get<Toggle>()->IsOn());
 }
 
+TEST_F(DriverTest, CallsOperations) {
+    EXPECT_EQ(Answer("call gate Set true\nread gate isOn"), "true\nok\n");
+    EXPECT_EQ(Answer("call gate Flip"), "failed: gate has no operation called Flip\n");
+}
+
 }  // namespace
 }  // namespace engine

@@ -195,7 +195,7 @@ TEST_P(MinigamesTest, IsLostWhenTimeRunsOut) {
 }
 
 TEST_P(MinigamesTest, PlaysItself) {
-    Object::Create("Autoplay").Add<ROOT_Autoplay>().IsAutoplayEnabled = true;
+    Managers::Autoplay()->IsAutoplayEnabled = true;
     Begin();
     AwaitEnd();
     EXPECT_EQ(won, 1);

@@ -55,11 +55,10 @@ INSTANTIATE_TEST_SUITE_P(All, TeaHouseLevelsTest,
 class ForgetfulPlayer : public TeaHousePlayer {
 public:
     ForgetfulPlayer(engine::World& world, std::uint64_t seed, double seconds)
-        : TeaHousePlayer(world, good, seed), world(world), stops(engine::Time::Now() + seconds) {}
-    void Act() { engine::Time::Now() < stops ? TeaHousePlayer::Act() : world.Step(); }
+        : TeaHousePlayer(world, good, seed), stops(engine::Time::Now() + seconds) {}
+    void Act() { engine::Time::Now() < stops ? TeaHousePlayer::Act() : Rest(); }
 
 private:
-    engine::World& world;
     const double stops;
 };
 

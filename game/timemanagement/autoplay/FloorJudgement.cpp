@@ -1,4 +1,4 @@
-#include "tests/play/timemanagement/TeaHousePlayer.h"
+#include "game/timemanagement/autoplay/FloorJudgement.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,12 +12,12 @@
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/elements/MinigameElementButton.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/Critter.h"
-#include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
@@ -30,11 +30,15 @@
 #include "game/timemanagement/floor/service/ItemMaker.h"
 #include "game/timemanagement/floor/service/TM_KeySetter.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace TimeManagement {
+
+using Root::Managers;
+
 namespace {
 
 using Action = TM_Customer::Action;
@@ -111,21 +115,19 @@ bool IsPlanned(const OperativeTarget& place) {
            });
 }
 
+/// Whoever is at a long task can be called away.
+bool IsAtLongTask(const TM_Operative& worker) {
+    return dynamic_cast<const TM_ProgressPoint*>(worker.CurrentInteractionTarget.Get());
+}
+
+bool IsFree(const TM_Operative& worker) {
+    return !worker.HasyAnyTargetInSchedule() && (!worker.IsBusy || IsAtLongTask(worker));
+}
+
 // Judging by eye
 
 Vector2 StandingPlace(const OperativeTarget& place) {
     return place.node->object->transform.WorldPosition();
-}
-
-/// Its middle, unless a bubble hangs there.
-Vector2 SeenPartOf(const OperativeTarget& place) {
-    const engine::Rect area = place.object->Get<engine::Collider>()->WorldBounds();
-    for (const Vector2 share : {Vector2{0.5F, 0.5F}, {0.5F, 0.2F}, {0.2F, 0.5F}, {0.8F, 0.5F}, {0.5F, 0.8F}}) {
-        const Vector2 point = area.min + area.Size() * share;
-        Object* seen = nullptr;
-        if (Root::ROOT_PlayerController::TryGetTargetGameObject(point, seen) && seen == place.object) return point;
-    }
-    return area.Center();
 }
 
 template <class Way>
@@ -152,25 +154,23 @@ float Bell(engine::Random& chance) {
 }  // namespace
 
 /// People differ, and so do evenings.
-TeaHousePlayer::TeaHousePlayer(engine::World& world, const Kind& usual, std::uint64_t seed)
-    : hand(world), chance(seed), kind(usual) {
+FloorJudgement::FloorJudgement(const Kind& usual, std::uint64_t seed) : chance(seed), kind(usual) {
     const float form = std::exp(0.35F * Bell(chance));
     for (float* const trait : {&kind.pause, &kind.blur, &kind.wrong, &kind.forgets}) *trait *= form;
-    TM_Managers::EventManager()->OperativeTargetAdded.Connect(
-        &listener, [this](OperativeTarget* place, TM_Operative*) { heard = place; });
 }
 
-void TeaHousePlayer::Act() {
-    if (LookForClues()) return;
-    LookForAnimal();
+FloorJudgement::Things FloorJudgement::Decide() {
+    if (Level().MinigameNested()) return LookForClues();
+    if (Object* const animal = LookForAnimal()) return {animal};
     const TM_Operative* const main = Level().GetMainOperative();
-    const bool isCovered = Root::Managers::UIManager()->IsCurtainActive();
-    if (isCovered || !main || IsServing() || engine::Time::Now() < nextLook) return hand.Wait(1);
+    const double now = engine::Time::Now();
+    const bool canTap = Managers::InputManager()->ControlAllowed && !Managers::UIManager()->IsCurtainActive();
+    if (!canTap || !main || IsServing() || now < nextLook) return {};
     float most = 0;
     Way best;
     const TM_Operative* sent = nullptr;
     for (const Ref<TM_Operative>& worker : Level().operatives) {
-        if (!worker || worker->IsBusy || worker->HasyAnyTargetInSchedule()) continue;
+        if (!worker || !IsFree(*worker)) continue;
         for (Idea& idea : Ideas(*worker)) {
             const float worth =
                 idea.worth / (SecondsFor(idea.way, *worker) + 0.5F) * std::exp(kind.blur * Bell(chance));
@@ -180,30 +180,46 @@ void TeaHousePlayer::Act() {
             sent = worker;
         }
     }
-    const double start = engine::Time::Now();
-    if (ThrowAwayUseless(*main)) {
-        nextLook = start + kind.pause;
+    Things things;
+    if (Object* const useless = FindUselessGood(*main)) {
+        things = {useless};
+        nextLook = now + kind.pause;
     } else if (sent) {
-        Begin(std::move(best), *sent);
-        nextLook = start + kind.pause * chance.Between(0.6F, 1.5F);
-    } else {
-        hand.Wait(1);
+        things = TapsFor(std::move(best), *sent);
+        nextLook = now + kind.pause * chance.Between(0.6F, 1.5F);
     }
+    return things;
+}
+
+/// Its middle, unless a bubble hangs there.
+Vector2 FloorJudgement::PixelOf(const Object& thing) {
+    const Camera& camera = *Camera::Main();
+    const auto* const collider = thing.Get<engine::Collider>();
+    if (!collider) return camera.WorldToScreen(thing.transform.WorldPosition());
+    const engine::Rect area = collider->WorldBounds();
+    for (const Vector2 share : {Vector2{0.5F, 0.5F}, {0.5F, 0.2F}, {0.2F, 0.5F}, {0.8F, 0.5F}, {0.5F, 0.8F}}) {
+        const Vector2 point = area.min + area.Size() * share;
+        Object* seen = nullptr;
+        if (Root::ROOT_PlayerController::TryGetTargetGameObject(point, seen) && seen == &thing)
+            return camera.WorldToScreen(point);
+    }
+    return camera.WorldToScreen(area.Center());
 }
 
 // What there is to do
 
-std::vector<TeaHousePlayer::Idea> TeaHousePlayer::Ideas(const TM_Operative& worker) {
+std::vector<FloorJudgement::Idea> FloorJudgement::Ideas(const TM_Operative& worker) {
     std::vector<Idea> ideas;
     ThinkOfChores(worker, ideas);
     ThinkOfCooking(worker, ideas);
     ThinkOfPayments(worker, ideas);
     ThinkOfVisitors(worker, ideas);
+    ThinkOfLongTasks(worker, ideas);
     if (&worker == Level().GetMainOperative()) ThinkOfGuests(worker, ideas);
     return ideas;
 }
 
-void TeaHousePlayer::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>& ideas) const {
+void FloorJudgement::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>& ideas) const {
     Guests waiting = Waiting();
     std::ranges::sort(waiting, {}, [](const TM_Customer* guest) { return Patience(*guest); });
     const Goods carried = Carried(worker);
@@ -246,7 +262,7 @@ void TeaHousePlayer::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>
     if (isFetchedAhead) ideas.push_back({0.9F, {{stations.front()->OperativeTarget()}}});
 }
 
-std::optional<TeaHousePlayer::Way> TeaHousePlayer::WayTo(const Guests& guests, const Goods& wishes,
+std::optional<FloorJudgement::Way> FloorJudgement::WayTo(const Guests& guests, const Goods& wishes,
                                                          const TM_Operative& worker) {
     Goods carried = Carried(worker);
     const auto room = static_cast<std::size_t>(worker.Carrier().InventorySize) - carried.size();
@@ -265,7 +281,7 @@ std::optional<TeaHousePlayer::Way> TeaHousePlayer::WayTo(const Guests& guests, c
     return way;
 }
 
-bool TeaHousePlayer::AddSource(Item* wish, const TM_Operative& worker, Way& way) {
+bool FloorJudgement::AddSource(Item* wish, const TM_Operative& worker, Way& way) {
     const auto& catalogue = Level().ItemCatalogue();
     const auto isOnWay = [&way](const OperativeTarget* place) {
         return std::ranges::find(way, place, &Step::place) != way.end();
@@ -293,7 +309,7 @@ bool TeaHousePlayer::AddSource(Item* wish, const TM_Operative& worker, Way& way)
 }
 
 /// From one end of the counter to the other, as far as what is made of something comes after it.
-void TeaHousePlayer::Straighten(Way& way, const TM_Operative& worker) {
+void FloorJudgement::Straighten(Way& way, const TM_Operative& worker) {
     std::optional<Way> best;
     for (const float direction : {1.0F, -1.0F}) {
         const auto place = [direction](const Step& step) { return direction * StandingPlace(*step.place).x; };
@@ -309,7 +325,7 @@ void TeaHousePlayer::Straighten(Way& way, const TM_Operative& worker) {
 }
 
 /// Who wants something done on the spot, and who waits for a place that has yet to be made.
-void TeaHousePlayer::ThinkOfVisitors(const TM_Operative& worker, std::vector<Idea>& ideas) const {
+void FloorJudgement::ThinkOfVisitors(const TM_Operative& worker, std::vector<Idea>& ideas) const {
     for (const TM_OrderTargetSimple* const service : engine::FindAll<TM_OrderTargetSimple>()) {
         const TM_Customer* const guest = service->Customer;
         TM_ServicePoint* const place = service->ServicePoint();
@@ -328,7 +344,7 @@ void TeaHousePlayer::ThinkOfVisitors(const TM_Operative& worker, std::vector<Ide
 }
 
 /// The more at once, the better: who plans waits for those who will come soon.
-void TeaHousePlayer::ThinkOfPayments(const TM_Operative& worker, std::vector<Idea>& ideas) const {
+void FloorJudgement::ThinkOfPayments(const TM_Operative& worker, std::vector<Idea>& ideas) const {
     TM_CheckoutRegister* const desk = Level().CheckoutRegister();
     if (!desk || !BelongsTo(worker, *desk)) return;
     const auto paying = desk->CustomersToCheckout();
@@ -349,7 +365,7 @@ void TeaHousePlayer::ThinkOfPayments(const TM_Operative& worker, std::vector<Ide
     ideas.push_back({kind.round > 1 && (isWorthWaiting || cleansFirst) ? 0.2F : worth, {{desk}}});
 }
 
-void TeaHousePlayer::ThinkOfCooking(const TM_Operative& worker, std::vector<Idea>& ideas) {
+void FloorJudgement::ThinkOfCooking(const TM_Operative& worker, std::vector<Idea>& ideas) {
     for (const Ref<ItemCooker>& cooker : Level().ItemCookers) {
         OperativeTarget* const place = cooker ? cooker->OperativeTarget() : nullptr;
         if (!place || !BelongsTo(worker, *place) || IsPlanned(*place)) continue;
@@ -370,7 +386,7 @@ void TeaHousePlayer::ThinkOfCooking(const TM_Operative& worker, std::vector<Idea
 }
 
 /// Cleaning, filling up, and for a helper fetching.
-void TeaHousePlayer::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>& ideas) const {
+void FloorJudgement::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>& ideas) const {
     const auto& customers = TM_Managers::OrderManager()->customers;
     const bool isCrowded = std::ranges::any_of(customers, [](const Ref<TM_Customer>& guest) {
         return guest && !guest->OrderTarget && guest->CurrentTarget;
@@ -394,69 +410,62 @@ void TeaHousePlayer::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>
     }
 }
 
-// Doing it
+/// They are for quiet moments.
+void FloorJudgement::ThinkOfLongTasks(const TM_Operative& worker, std::vector<Idea>& ideas) const {
+    if (!seeksSideGoal || IsAtLongTask(worker)) return;
+    for (const Ref<TM_ProgressPoint>& place : Level().ProgressPoints)
+        if (place && place->object->IsActive() && place->Progress() < 1 && !IsPlanned(*place) &&
+            BelongsTo(worker, *place))
+            ideas.push_back({0.4F, {{place.Get()}}});
+}
 
-void TeaHousePlayer::Begin(Way way, const TM_Operative& worker) {
+// What is tapped for it
+
+/// Nobody is perfect.
+FloorJudgement::Things FloorJudgement::TapsFor(Way way, const TM_Operative& worker) {
     const auto& stations = Level().ItemMakers;
     const auto isStation = [](const Step& step) { return step.place->object->Get<ItemMaker>(); };
     const bool isForMain = &worker == Level().GetMainOperative();
     const auto forgotten = std::ranges::find_if(way.rbegin(), way.rend(), isStation);
     if (std::ranges::count_if(way, isStation) > 1 && chance.Chance(kind.forgets)) way.erase(forgotten.base() - 1);
-    if (isForMain && worker.HasRoom() && chance.Chance(kind.wrong)) Tap(*stations.front()->OperativeTarget());
-    for (const Step& step : way) Tap(*step.place);
+    Things things;
+    if (isForMain && worker.HasRoom() && chance.Chance(kind.wrong))
+        things.emplace_back(stations.front()->OperativeTarget()->object);
+    for (const Step& step : way) things.emplace_back(step.place->object);
+    return things;
 }
 
-void TeaHousePlayer::Tap(const OperativeTarget& place) {
-    if (!Level().IsDuringGameplay()) return;  // it has ended while the plan was tapped
-    heard = nullptr;
-    hand.Tap(Camera::Main()->WorldToScreen(SeenPartOf(place)));
-    const auto* const cooker = place.object->Get<ItemCooker>();
-    const bool isTooLate = cooker && cooker->CurrentState() == ItemCooker::State::Burned;
-    if (heard != &place && !isTooLate)
-        unheard.push_back(place.object->Name() + (heard ? " as " + heard->object->Name() : ""));
-}
-
-bool TeaHousePlayer::ThrowAwayUseless(const TM_Operative& worker) {
+Object* FloorJudgement::FindUselessGood(const TM_Operative& worker) {
     const Goods carried = Carried(worker);
     const bool isNearlyFull = static_cast<int>(carried.size()) + 1 >= worker.InventorySize;
-    if (Level().ItemMakers.size() == 1 || !isNearlyFull || worker.IsBusy) return false;
+    if (Level().ItemMakers.size() == 1 || !isNearlyFull || worker.IsBusy) return nullptr;
     const auto useless = std::ranges::find_if(carried, [](const Item* good) {
         return std::ranges::none_of(
             Waiting(), [good](const TM_Customer* guest) { return guest->Order->GetItemCount(good) > 0; });
     });
     const InventoryView* const tray = InventoryView::Shown();
     const ItemView* const slot = useless != carried.end() && tray ? tray->GetSlotWithItem(*useless) : nullptr;
-    if (!slot) return false;
-    hand.Tap(engine::Hand::PixelOf(*slot->object));
-    return true;
+    return slot ? slot->object : nullptr;
 }
 
-void TeaHousePlayer::LookForAnimal() {
+Object* FloorJudgement::LookForAnimal() {
     const std::vector<Critter*> animals = engine::FindAll<Critter>();
     const auto peeping = std::ranges::find_if(animals, &Critter::Visible);
     if (peeping == animals.end()) {
         hasSeenAnimal = false;
-    } else if (!std::exchange(hasSeenAnimal, true) && chance.Chance(kind.notices)) {
-        hand.Tap(
-            Camera::Main()->WorldToScreen((*peeping)->object->Get<engine::Collider>()->WorldBounds().Center()));
+        return nullptr;
     }
+    const bool notices = !std::exchange(hasSeenAnimal, true) && chance.Chance(kind.notices);
+    return notices ? (*peeping)->object : nullptr;
 }
 
-bool TeaHousePlayer::LookForClues() {
-    if (!Level().MinigameNested()) return false;
+/// What a guest has asked for, while the evening waits.
+FloorJudgement::Things FloorJudgement::LookForClues() {
     const auto* const popup = engine::Find<Root::ROOT_MinigamePopup>();
-    Root::ROOT_Minigame* const game = popup ? popup->CurrentMinigame() : nullptr;
-    if (game && game->IsInPicture()) {
-        game->OnMinigameFinish(false);  // won: how, is tried elsewhere
-        hand.Wait(40);                  // until the popup no longer covers the floor
-        return true;
-    }
+    const Root::ROOT_Minigame* const game = popup ? popup->CurrentMinigame() : nullptr;
     const auto clues = engine::FindAll<Root::MinigameElementButton>();
-    if (clues.empty() || Level().GetMainOperative()->targetLock)
-        hand.Wait(1);
-    else
-        hand.Tap(Camera::Main()->WorldToScreen(clues.front()->object->transform.WorldPosition()));
-    return true;
+    const bool isBusy = (game && game->IsInPicture()) || Level().GetMainOperative()->targetLock;
+    return isBusy || clues.empty() ? Things{} : Things{clues.front()->object};
 }
 
 }  // namespace TimeManagement
