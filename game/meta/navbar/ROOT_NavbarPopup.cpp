@@ -1,12 +1,15 @@
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/ui/PagingView.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/LevelIds.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
@@ -17,8 +20,11 @@
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapController.h"
+#include "game/meta/ROOT_MapMenu.h"
 #include "game/meta/ROOT_MapPage.h"
 #include "game/meta/navbar/ROOT_LocationInfoPanel.h"
+#include "game/meta/places/ROOT_LocationMarker.h"
+#include "game/meta/places/ROOT_StaticMapController.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -35,13 +41,18 @@ DESCRIBE(ROOT_NavbarPopup) {
 void ROOT_NavbarPopup::Init() {
     ROOT_Popup::Init();
     horizontalScrollSnap->pageChanged.Connect(this, &ROOT_NavbarPopup::OnPageChanged);
+    Managers::EventManager()->LevelUnlockedAnimationEnd.Connect(this, [this](const std::string& level) {
+        if (IsBar()) SetPageByLevelName(level);
+    });
 }
 
 void ROOT_NavbarPopup::Open() {
     ROOT_Popup::Open();
     PrepareNavbar();
-    horizontalScrollSnap->SetPage(std::max(Managers::PlayerProfile()->CurrentMapData.Page, 0), true);
+    if (IsBar()) JoinMapMenu();
+    horizontalScrollSnap->SetPage(PageToOpen(), true);
     ShowPage();
+    if (IsBar()) ShowLastLevel();
 }
 
 int ROOT_NavbarPopup::CurrentPage() const {
@@ -51,6 +62,28 @@ int ROOT_NavbarPopup::CurrentPage() const {
 ROOT_LevelButton* ROOT_NavbarPopup::GetLevelButton(const std::string& level) const {
     const auto button = levelButtons.find(level);
     return button == levelButtons.end() ? nullptr : button->second.Get();
+}
+
+void ROOT_NavbarPopup::SetPageByLevelName(const std::string& level) {
+    const int page = GetPageFromLevelID(level);
+    if (IsOpen) return horizontalScrollSnap->SetPage(page);
+    Managers::PlayerProfile()->CurrentMapData.Page = page;
+}
+
+int ROOT_NavbarPopup::GetPageFromLevelID(const std::string& level) {
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
+    if (!story) return 0;
+    const std::vector<ROOT_LevelsPack*>& packs = story->Packs();
+    const auto pack = std::ranges::find_if(
+        packs, [&level](const auto* one) { return std::ranges::count(one->Levels, level, &ROOT_Level::ID) > 0; });
+    return pack == packs.end() ? 0 : static_cast<int>(pack - packs.begin());
+}
+
+/// A bar doesn't open beyond what the player has reached; other maps may be further.
+int ROOT_NavbarPopup::PageToOpen() const {
+    const int page = Managers::PlayerProfile()->CurrentMapData.Page;
+    const int reached = GetPageFromLevelID(Managers::PlayerProfile()->LastUnlockedLevel());
+    return page < 0 || (IsBar() && page > reached) ? reached : page;
 }
 
 // Its pages
@@ -72,19 +105,27 @@ void ROOT_NavbarPopup::AddButtons(const ROOT_LevelsPack& pack) {
         levelButtons[level->ID()] = Managers::MainLevelsManager()->CreateButton(
             pack, horizontalScrollSnap->content->Children(),
             {.LevelName = level->ID(),
-             .OnButtonClick = [id = level->ID()] { ROOT_MapPage::OnLevelButtonClick(id); }});
+             .OnButtonClick = [this, id = level->ID()] { OnLevelButtonClick(id); },
+             .OnScoreAnimEnd = [this, id = level->ID()] { OnScoreAnimationEnd(id); }});
+}
+
+/// Not while the player is shown something.
+void ROOT_NavbarPopup::OnLevelButtonClick(const std::string& level) const {
+    const auto isBusy = [](const auto& entry) { return entry.second && entry.second->PlayingScoreAnimation; };
+    if (std::ranges::none_of(levelButtons, isBusy)) ROOT_MapPage::OnLevelButtonClick(level);
 }
 
 void ROOT_NavbarPopup::OnPageChanged(int page) {
     int& shownByMap = Managers::PlayerProfile()->CurrentMapData.Page;
-    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->TurnPages(page - shownByMap);
+    ROOT_MapController* const map = Managers::UIManager()->MapController();
+    if (map && !IsBar()) map->TurnPages(page - shownByMap);
     shownByMap = page;
     ShowPage();
 }
 
 void ROOT_NavbarPopup::TurnPages(int by) {
     horizontalScrollSnap->SetPage(CurrentPage() + by);
-    Managers::InputManager()->SetSelectableObject(startSlot);
+    if (!IsBar()) Managers::InputManager()->SetSelectableObject(startSlot);
 }
 
 void ROOT_NavbarPopup::ShowPage() {
@@ -105,13 +146,52 @@ void ROOT_NavbarPopup::ShowPage() {
         info.mostStars += static_cast<int>(data->stars.size());
         info.stars += static_cast<int>(std::ranges::count_if(data->stars, [](int star) { return star >= 0; }));
     }
+    const auto* const map = dynamic_cast<ROOT_StaticMapController*>(Managers::UIManager()->MapController());
+    const ROOT_LocationMarker* const marker = map ? map->GetLocationMarkerByLevelID(levels.front()) : nullptr;
+    if (marker) info.picture = marker->locationPreviewSprite;
     locationInfoPanel->Init(info);
     if (header) header->Set(Managers::LangManager()->Item(info.episode));
 
     // Players without a pointer go on at the latest level that they can play.
     const std::string reached = Managers::LevelsStateManager()->LastUnlockedLevelOnList(levels);
-    const ROOT_LevelButton* const button = GetLevelButton(reached.empty() ? levels.front() : reached);
+    const std::string& start = reached.empty() ? levels.front() : reached;
+    if (IsBar()) return Managers::MainLevelsManager()->SetStartSlotOnLevelButton(start);
+    const ROOT_LevelButton* const button = GetLevelButton(start);
     if (button) OverrideStartSlot(button->object->Get<SelectableObject>());
+}
+
+// As a bar
+
+void ROOT_NavbarPopup::JoinMapMenu() const {
+    ROOT_MapMenu* menu = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(menu)) return;
+    for (SelectableObject* const one : object->GetAllBelow<SelectableObject>())
+        if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
+}
+
+/// Its stars, and after them the next level opens: once.
+void ROOT_NavbarPopup::ShowLastLevel() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    ROOT_MapController* const map = Managers::UIManager()->MapController();
+    const std::string last = profile.LastPlayedLevel();
+    ROOT_LevelButton* const button = GetLevelButton(last);
+    const bool isWon = map && map->CameFromGameplay && button && profile.IsLevelCompleted(last);
+    if (!isWon || std::exchange(celebratedOn, map) == map)
+        return Managers::LevelsStateManager()->UnlockLevel(profile.CurrentLevel());
+    ROOT_LevelButton* const next = GetLevelButton(profile.GetNextLevel(last, LevelTypeFlags::Story));
+    if (next && !profile.GetLevelData(next->levelName)->unlockAnimationPlayed) {
+        next->IsNextLevel = true;
+        next->RefreshState();
+    }
+    button->PlayButtonScoreAnimation();
+}
+
+void ROOT_NavbarPopup::OnScoreAnimationEnd(const std::string& level) const {
+    ROOT_LevelButton* const next =
+        GetLevelButton(Managers::PlayerProfile()->GetNextLevel(level, LevelTypeFlags::Story));
+    if (next && std::exchange(next->IsNextLevel, false))
+        Managers::LevelsStateManager()->UnlockLevel(next->levelName);
+    Managers::EventManager()->OnNavbarScoreAnimationEnd(level);
 }
 
 }  // namespace Root

@@ -16,9 +16,13 @@ namespace Root {
 class ROOT_LevelButton;
 class ROOT_LevelsPack;
 class ROOT_LocationInfoPanel;
+class ROOT_MapController;
 
 /// The levels of an episode at a glance, with what there is to know about it. It opens at the page that the map
 /// shows, and whoever turns its pages turns those of the map as well.
+///
+/// A template that doesn't block the game's control makes a bar of it, for maps that have no buttons for the
+/// levels. It is always open there, and shows what the last level has brought.
 class ROOT_NavbarPopup : public ROOT_Popup {
     DESCRIBED(ROOT_NavbarPopup, ROOT_Popup)
 public:
@@ -29,10 +33,16 @@ public:
     void Init() override;
     void Open() override;
     bool IsNavbar() const override { return true; }
+    bool TryHandlingEscape() override { return !IsBar() && ROOT_Popup::TryHandlingEscape(); }
     void HandleLeftBumper() override { TurnPages(-1); }
     void HandleRightBumper() override { TurnPages(1); }
 
     int CurrentPage() const;
+    void TurnPages(int by);
+    /// A closed one opens there.
+    void SetPageByLevelName(const std::string& level);
+    /// 0 for a level that the story doesn't have.
+    static int GetPageFromLevelID(const std::string& level);
     /// Its own, beside that of the map.
     ROOT_LevelButton* GetLevelButton(const std::string& level) const;
 
@@ -40,10 +50,18 @@ private:
     void PrepareNavbar();
     void AddButtons(const ROOT_LevelsPack& pack);
     void OnPageChanged(int page);
-    void TurnPages(int by);
     void ShowPage();
+    int PageToOpen() const;
+    void OnLevelButtonClick(const std::string& level) const;
+
+    // As a bar
+    bool IsBar() const { return !blockGameplayControl; }
+    void JoinMapMenu() const;
+    void ShowLastLevel();
+    void OnScoreAnimationEnd(const std::string& level) const;
 
     std::unordered_map<std::string, Ref<ROOT_LevelButton>> levelButtons;
+    Ref<ROOT_MapController> celebratedOn;  ///< each map is made anew after a level
 };
 
 }  // namespace Root

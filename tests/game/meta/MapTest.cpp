@@ -23,6 +23,8 @@
 #include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/meta/ROOT_SideLevelsButton.h"
+#include "game/meta/navbar/ROOT_NavbarPopup.h"
+#include "game/meta/places/ROOT_LocationMarker.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -457,6 +459,68 @@ TEST_F(PlainMapTest, TheNextLevelOpensOnThePageBelow) {
     EXPECT_EQ(Profile().CurrentMapData.Page, 1);
     EXPECT_NEAR(height("2_1"), 0, 0.1F);
     EXPECT_GT(height("1_5"), 9) << "its page has gone up";
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+/// A story on one picture, with its levels in a bar below it.
+class StaticMapTest : public MapTest {
+protected:
+    StaticMapTest()
+        : MapTest([](const engine::Content& own) {
+              own.Write("Templates/test/Marker", R"({ "name": "Marker", "rect": { "size": [100, 100] },
+                  "ROOT_LocationMarker": { "locationButton": "Open", "lockedImageButton": "Lock" },
+                  "children": [ { "name": "Open", "SkinableButton": {} }, { "name": "Lock", "Button": {} } ] })");
+              own.Write("Templates/map/Map", R"({ "name": "Map", "rect": { "anchors": [0, 0, 1, 1] },
+                  "ROOT_StaticMapController": { "locationsMarkersParent": "." },
+                  "children": [ { "use": "map/LevelButtonSkins" },
+                      { "use": "test/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
+                      { "use": "test/Marker", "name": "Fish", "ROOT_LocationMarker": { "locations": ["2_fishmarket"] } },
+                      { "use": "test/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"] } } ] })");
+              own.Write("Templates/map/Episode",
+                        R"({ "name": "Bar", "rect": { "anchors": [0, 0, 1, 0], "size": [0, 300] },
+                  "ROOT_NavbarPopup": { "blockGameplayControl": false, "showPopupDim": false, "pauseGame": false,
+                      "horizontalScrollSnap": "Levels", "locationInfoPanel": "Place", "pageTemplate": "map/EpisodeLevels" },
+                  "children": [
+                      { "name": "Levels", "rect": { "anchors": [0, 0, 1, 1] }, "PagingView": { "content": "Pages" },
+                        "children": [ { "name": "Pages", "rect": { "anchors": [0, 0, 1, 1] } } ] },
+                      { "name": "Place", "ROOT_LocationInfoPanel": { "locationNamePremiumLabel": "Title", "locationImage": "Picture" },
+                        "children": [ { "name": "Title", "Text": {} }, { "name": "Picture", "Image": {} } ] } ] })");
+          }) {}
+    static ROOT_LocationMarker& Marker(const char* name) {
+        return engine::FindObject(name)->Need<ROOT_LocationMarker>();
+    }
+    static ROOT_NavbarPopup& Bar() { return *engine::Find<ROOT_NavbarPopup>(); }
+};
+
+TEST_F(StaticMapTest, ShutPlacesSayWhy) {
+    GoToMap(false);
+    Wait(1);
+    EXPECT_TRUE(Bar().IsOpen);
+    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Current);
+    EXPECT_TRUE(Marker("Fish").IsLocked());
+    Marker("Fish").lockedImageButton->Click();
+    EXPECT_TRUE(engine::Find<ROOT_ConfirmationPopup>()->IsOpen);
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(StaticMapTest, ANewPlaceIsDiscoveredWhenItsFirstLevelOpens) {
+    Profile().DiscoverLocations({"1_teahouse"});
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    GoToMap(true);
+    EXPECT_TRUE(Marker("Fish").IsLocked());
+    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Locked);
+    Wait(6);
+    EXPECT_EQ(Bar().CurrentPage(), 1);
+    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Current);
+    EXPECT_EQ(Marker("Fish").CurrentState, LocationMarkerState::Current);
+    EXPECT_TRUE(Profile().IsLocationDiscovered("2_fishmarket"));
+
+    Marker("Tea").locationButton->Click();
+    Wait(1);
+    EXPECT_EQ(Bar().CurrentPage(), 0);
+    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Unlocked)
+        << "not beside the place that is played in";
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
