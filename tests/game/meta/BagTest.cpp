@@ -1,6 +1,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/level/ROOT_BriefingManager.h"
+#include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
@@ -12,6 +13,7 @@
 #include "game/meta/inventory/ROOT_SlotsPanel.h"
 #include "game/meta/inventory/SlotUI.h"
 #include "game/platform/ROOT_AssetsManager.h"
+#include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -151,6 +153,38 @@ TEST_F(BagTest, AThingForBothHandsFillsBothPlaces) {
     Slot(0).EquipSlotWithItem("soup_ladle", true);
     Slot(1).UnequipSlot();
     EXPECT_THAT(Packed(), ElementsAre("", "", "", ""));
+}
+
+TEST_F(BagTest, OfTwoPlayersEachPacksForThemselves) {
+    Win({"tea_flask"});
+    OpenBriefing();
+    Managers::MainManager()->GameplayType = GameplayType::Multiplayer;
+    Managers::PlayerProfile()->PrepareMultiplayerSlot();
+    auto& players = Managers::MultiplayerManager()->AllPlayerData;
+    players[0] = {"Jon", "helper", "character_2", {}};
+    players[1] = {"Ann", "heroine", "character_1", {{0, "megaphone"}}};
+    Managers::BriefingManager()->ClearExternalPanel();
+    const Names places{"weapon", "weapon", "armor", "artefact"};
+    for (const int player : {0, 1}) {
+        auto* const panel =
+            Template<ROOT_SlotsPanel>("inventory/SlotsPanel").Copy(Get<ROOT_BriefingPopup>().mainLayout);
+        Managers::BriefingManager()->CurrentExternalPanels.emplace_back(panel);
+        panel->Init(places, MechanicsEnum::MATCH_3, player);
+    }
+    Step(10);
+    Inventory().SetCurrentSelectedPlayerIndex(1);
+    ROOT_SlotsObject& hand = Slot(1);
+    Inventory().SetCurrentSelectedPlayerIndex(0);
+    Click(*hand.button);
+    EXPECT_EQ(Bag().Control, ControlType::PlayerTwo);
+    Pack("soup_ladle");
+    EXPECT_EQ(*players[1].EquippedSlots.Find(0), "megaphone");
+    EXPECT_EQ(*players[1].EquippedSlots.Find(1), "soup_ladle");
+    Click(*Bag().unequipButton);
+    EXPECT_FALSE(players[1].EquippedSlots.Contains(1));
+    EXPECT_TRUE(players[0].EquippedSlots.IsEmpty());
+    Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
+    EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(0), "tea_flask");
 }
 
 TEST_F(BagTest, WhatDoesNotSuitIsExchangedOnce) {
