@@ -12,6 +12,16 @@
 
 namespace engine {
 
+namespace {
+
+/// At least one, whatever a broken template makes of its size.
+int WholePixels(float length) {
+    constexpr float most = 8192;
+    return length > 1 ? static_cast<int>(std::ceil(std::min(length, most))) : 1;
+}
+
+}  // namespace
+
 DESCRIBE(CameraPicture) {
     NEEDS(camera);
 }
@@ -32,8 +42,7 @@ void CameraPicture::Disabled() {
 void CameraPicture::Paint() {
     const float pixels = std::min(Screen::Size().x / Canvas::LeastWidth, Screen::Size().y / Canvas::Height);
     const Vector2 size = object->transform.Size() * pixels;
-    auto finer = Sprite::FromCamera(std::max(1, static_cast<int>(std::ceil(size.x))),
-                                    std::max(1, static_cast<int>(std::ceil(size.y))));
+    auto finer = Sprite::FromCamera(WholePixels(size.x), WholePixels(size.y));
     camera->SetTarget(finer->Target());
     object->Need<Image>().sprite = finer.get();
     picture = std::move(finer);

@@ -134,12 +134,13 @@ bool ROOT_TimelineSheet::TryParseLocation(const Places& places, std::vector<Vect
 
 bool ROOT_TimelineSheet::TryParseAddress(std::string_view address, Vector3& position) {
     position = {0, 0, -1};
-    int column = 0;
-    std::size_t letters = 0;
-    for (; letters < address.size() && std::isalpha(static_cast<unsigned char>(address[letters])); ++letters)
-        column = column * 26 + std::toupper(static_cast<unsigned char>(address[letters])) - 'A' + 1;
+    const auto isLetter = [](unsigned char sign) { return std::isalpha(sign) != 0; };
+    const auto letters = static_cast<std::size_t>(std::ranges::find_if_not(address, isLetter) - address.begin());
     const auto row = engine::text::ToInteger(address.substr(letters));
     if (letters < 1 || letters > 2 || !row || address[letters] == '+') return false;
+    int column = 0;
+    for (const unsigned char letter : address.substr(0, letters))
+        column = column * 26 + std::toupper(letter) - 'A' + 1;
     position = {(static_cast<float>(column) - 0.5F) * fieldSize, (0.5F - static_cast<float>(*row)) * fieldSize, 0};
     return true;
 }
