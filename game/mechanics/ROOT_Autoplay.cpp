@@ -45,6 +45,8 @@ DESCRIBE(AutoplaySettings) {
 DESCRIBE(ROOT_Autoplay) {
     FIELDS(IsAutoplayEnabled, AutoplaySettings, Results);
     fields.AddCall("Autoplay", static_cast<void (ROOT_Autoplay::*)()>(&ROOT_Autoplay::Autoplay));
+    fields.AddCall("AutoplayLevels",
+                   static_cast<void (ROOT_Autoplay::*)(const std::vector<int>&)>(&ROOT_Autoplay::AutoplayLevels));
     CALLS(AutoplayOff, SetAutoplaySettings);
 }
 
@@ -118,6 +120,10 @@ void ROOT_Autoplay::AutoplayLevels(int beginLevelNumber, int endLevelNumber) {
     PlayNext();
 }
 
+void ROOT_Autoplay::AutoplayLevels(const std::vector<int>& range) {
+    if (!range.empty()) AutoplayLevels(range.front(), range.back());
+}
+
 void ROOT_Autoplay::AutoplayOff() {
     IsAutoplayEnabled = false;
     Managers::TimeManager()->TimeScaleDebugSet(CONSTANTS::NORMAL_GAME_SPEED);
@@ -163,6 +169,7 @@ void ROOT_Autoplay::OnGameplayStarted() {
     if (!IsAutoplayEnabled) return;
     if (OfGenre()) return OfGenre()->OnGameplayStarted();
     Tell("Nobody knows how to play " + PlayedContent::Now().LevelID);
+    AutoplayOff();
 }
 
 void ROOT_Autoplay::OnGameplayFinished(const std::string& level) {

@@ -46,6 +46,7 @@ public:
     /// By their numbers in the story; none when the last comes before the first.
     void Autoplay(int levelNumber) { AutoplayLevels(levelNumber, levelNumber); }
     void AutoplayLevels(int beginLevelNumber, int endLevelNumber);
+    void AutoplayLevels(const std::vector<int>& range);  ///< [first,last], for scripts
     void AutoplayOff();
     void SetAutoplaySettings(const Root::AutoplaySettings& settings) { AutoplaySettings = settings; }
 

@@ -7,18 +7,28 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/level/ROOT_UpgradeData.h"
+#include "game/level/ROOT_UpgradesManager.h"
+#include "game/level/upgrades/ROOT_UpgradeButton.h"
+#include "game/level/upgrades/ROOT_UpgradesPopup.h"
 #include "game/mechanics/ROOT_Autoplay.h"
+#include "game/timeline/bubbles/Bubble.h"
 #include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_PreIntroHUD.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace TimeManagement {
 
@@ -26,6 +36,16 @@ using engine::Input;
 using engine::InputEvent;
 
 DESCRIBE(TM_Autoplay) {}
+
+namespace {
+
+/// By the end of a fade, or a notice that goes by itself.
+bool IsCovered(const Object& thing) {
+    const Object* const over = engine::Pointers::At(FloorJudgement::PixelOf(thing));
+    return over && !over->IsBelow(thing) && !over->GetAbove<Root::Bubble>();
+}
+
+}  // namespace
 
 void TM_Autoplay::Started() {
     BaseAutoplay::Started();
@@ -76,7 +96,9 @@ void TM_Autoplay::WatchWorkers() {
 }
 
 Routine TM_Autoplay::Tap(FloorJudgement::Things things) {
+    constexpr int patience = 120;
     for (const Ref<Object>& thing : things) {
+        for (int frames = 0; frames < patience && thing && IsCovered(*thing); ++frames) co_await NextFrame();
         if (!thing || !TM_Managers::LevelManager()->IsDuringGameplay()) co_return;  // it has ended meanwhile
         heard = nullptr;
         const Vector2 place = FloorJudgement::PixelOf(*thing);
@@ -120,7 +142,34 @@ Routine TM_Autoplay::GoIn() {
         return room && room->playButton->IsInteractable();
     };
     co_await Until(canGoIn);
+    if (Root::Managers::Autoplay()->AutoplaySettings.upgradeItems) co_await ChooseUpgrades();
+    co_await Until(canGoIn);
     engine::Find<Root::ROOT_PreIntroHUD>()->playButton->Click();
+}
+
+/// The best stage of each thing: those that weren't earned yet only shake.
+Routine TM_Autoplay::ChooseUpgrades() {
+    constexpr float moment = 0.2F;
+    Root::ROOT_UpgradesPopup* found = nullptr;
+    Root::ROOT_UpgradesManager::Upgrades upgrades;
+    if (!Root::ROOT_UpgradesManager::TryGetAllUnlockedUpgradesForCurrentLocation(upgrades) ||
+        !Root::Managers::UIManager()->TryGetUIElement(found))
+        co_return;
+    OrderedSet<std::string> names;
+    for (const Root::ROOT_UpgradeData* const upgrade : upgrades)
+        for (const Root::ItemUpgradeData& look : upgrade->itemUpgradeData) names.Add(look.itemName);
+    const Ref<Root::ROOT_UpgradesPopup> popup = found;
+    for (const std::string& name : names) {
+        Item* thing = nullptr;
+        if (!TM_Managers::GameplayCore()->TryGetItem(name, thing) || !thing->object->IsActive() ||
+            !thing->object->Get<ItemMaker>())
+            continue;
+        popup->Open(*thing->object);
+        co_await RealSeconds(moment);
+        for (const Ref<Root::ROOT_UpgradeButton>& stage : popup->UpgradeButtons) stage->UpgradeButton->Click();
+        popup->Close(true);
+        co_await RealSeconds(moment);
+    }
 }
 
 }  // namespace TimeManagement

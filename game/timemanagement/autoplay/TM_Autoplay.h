@@ -35,7 +35,8 @@ private:
     void WatchWorkers();
     Routine Tap(FloorJudgement::Things things);
     void CheckWhetherHeard(const Object& thing);
-    Routine GoIn();
+    static Routine GoIn();
+    static Routine ChooseUpgrades();
 
     FloorJudgement judgement{FloorJudgement::good, 1};
     Running tapping;

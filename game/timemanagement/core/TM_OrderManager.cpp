@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
+#include "game/mechanics/ROOT_Autoplay.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
@@ -71,6 +72,14 @@ TM_OrderManager::Places TM_OrderManager::GetOrderTargetsByQueueTarget(const TM_Q
     for (const Ref<TM_OrderTarget>& place : orderPoints)
         if (place && !place->Locked && place->Queue && place->Queue->Contains(&spot)) places.push_back(place);
     return places;
+}
+
+std::vector<TM_Customer*> TM_OrderManager::HintableCustomers() const {
+    const bool isForAll = Root::ROOT_Autoplay::IsPlaying();
+    std::vector<TM_Customer*> hintable;
+    for (const Ref<TM_Customer>& guest : customers)
+        if (guest && (isForAll || !guest->ignoreHint)) hintable.push_back(guest);
+    return hintable;
 }
 
 void TM_OrderManager::OnItemDelivered(Item& item) {

@@ -41,6 +41,8 @@ public:
     TM_Order* FindActiveOrderContainingItem(const Item* item) const;
     /// Those for which a guest may wait at this spot.
     Places GetOrderTargetsByQueueTarget(const TM_QueueTarget& spot) const;
+    /// All, unless their row wants them left out; who plays by himself looks after everybody.
+    std::vector<TM_Customer*> HintableCustomers() const;
     void OnItemDelivered(Item& item);
 
     void Update() override;

@@ -199,6 +199,11 @@ float ItemCooker::Balance(const char* name) const {
     return Root::Managers::BalanceManager()->GetValueForObject(name, *object);
 }
 
+float ItemCooker::RawTime() const {
+    return Balance(timeSlider ? TM_MasterValuesNames::COOKER_PROGRESS_BAR_TIME
+                              : TM_MasterValuesNames::COOKER_RAW_TIME);
+}
+
 ItemCooker::State ItemCooker::StateAt(float time, const Times& times) const {
     if (time <= times.raw) return State::Cooking;
     if (unburnable || time < times.Warning()) return State::Done;
@@ -207,9 +212,7 @@ ItemCooker::State ItemCooker::StateAt(float time, const Times& times) const {
 }
 
 Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe) {
-    const Times times{Balance(timeSlider ? TM_MasterValuesNames::COOKER_PROGRESS_BAR_TIME
-                                         : TM_MasterValuesNames::COOKER_RAW_TIME),
-                      Balance(TM_MasterValuesNames::COOKER_DONE_TIME),
+    const Times times{RawTime(), Balance(TM_MasterValuesNames::COOKER_DONE_TIME),
                       Balance(TM_MasterValuesNames::COOKER_BURNED_TIME)};
     currentRecipe = &recipe;
     if (!worker) worker = WorkerOfRole();

@@ -36,6 +36,7 @@ public:
     void Init() override;
     State CurrentState() const { return currentState; }
     const std::vector<TM_CookerRecipe>& CookerRecipes() const { return cookerRecipes; }
+    float RawTime() const;  ///< seconds until it is done
     const TM_CookerRecipe* CurrentCookerRecipe() const { return currentRecipe; }
     Good* GetCookedItem() const;
     bool IsHalfStage(const Good* item) const;
