@@ -27,7 +27,7 @@ public:
                                      " not found! Remember to add it to gameObject representing view in scene!");
         View = found;
         views.PrepareView(found, stateManager->TransitionInformation.Has("cameFromGameplay"));
-        co_await RealSeconds(0.5F);
+        co_await RealSeconds(0.1F);
         const auto isPainted = [] { return engine::Assets::Underway() == 0; };
         if (!isPainted()) co_await Until(isPainted);  // the large pictures of the view begin with it
         Managers::UIManager()->FadeIn(0.5F);
