@@ -133,10 +133,9 @@ void ROOT_NavbarPopup::ShowPage() {
     const auto page = static_cast<std::size_t>(CurrentPage());
     if (!story || page >= story->Packs().size()) return;
     const ROOT_LevelsPack& pack = *story->Packs()[page];
-    LocationInfo info{.title = tables::Main()->navbarSheet->Titles[page],
-                      .episode = pack.Episode.ID(),
-                      .isWithoutGameplay = true,
-                      .page = CurrentPage()};
+    const auto row = std::ranges::find(tables::Main()->navbarSheet->Rows, pack.ID, &NavbarSheetData::rowNumber);
+    LocationInfo info{
+        .title = row->title, .episode = pack.Episode.ID(), .isWithoutGameplay = true, .page = CurrentPage()};
     std::vector<std::string> levels;
     for (const ROOT_Level* const level : pack.Levels) {
         levels.push_back(level->ID());
