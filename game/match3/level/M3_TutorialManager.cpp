@@ -34,7 +34,7 @@ void OnDestroyerNodeAppeared(Trigger& trigger) {
         const auto& objects = trigger.Data().ObjectsToSpotlight;
         const auto isDestroyer = [](const Piece& piece) { return !piece.IsStatic() && piece.DestroyOnSwap(); };
         const auto found = M3_Managers::BoardManager()->GetPiecesOfType(isDestroyer);
-        if (character->IsAIcontrolled || found.empty() || objects.empty()) return false;
+        if (character->IsAIcontrolled() || found.empty() || objects.empty()) return false;
         if (trigger.WantsObject()) trigger.Assign(objects.front().ObjectToSelect, *found.front()->object);
         return true;
     });

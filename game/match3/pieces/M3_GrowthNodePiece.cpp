@@ -37,7 +37,7 @@ std::vector<Cell> M3_GrowthNodePiece::FindRoom() const {
 }
 
 void M3_GrowthNodePiece::Growth(M3_Character* character) {
-    if (wasDestroyedThisTurn || growthCreated || !character || character->IsAIcontrolled) return;
+    if (wasDestroyedThisTurn || growthCreated || !character || character->IsAIcontrolled()) return;
     growthCreated = true;
     M3_BoardManager& board = *M3_Managers::BoardManager();
     std::vector<M3_GrowthNodePiece*> growing = board.GetPiecesOfType<M3_GrowthNodePiece>();

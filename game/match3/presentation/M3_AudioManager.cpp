@@ -43,7 +43,8 @@ void M3_AudioManager::PlaySound(const Ref<engine::SoundClip>& clip) {
 }
 
 void M3_AudioManager::OnTurnStart(M3_Character* character) {
-    PlaySound(character->IsAIcontrolled ? GameSoundMarker::M3_NewOpponentTurn : GameSoundMarker::M3_NewPlayerTurn);
+    PlaySound(character->IsAIcontrolled() ? GameSoundMarker::M3_NewOpponentTurn
+                                          : GameSoundMarker::M3_NewPlayerTurn);
 }
 
 }  // namespace Match3

@@ -18,7 +18,7 @@ void M3_MeterObjective::UnsubscribeFromEvents() {
 }
 
 void M3_MeterObjective::OnMeterFull(M3_Character* character) {
-    if (character->IsAIcontrolled) Score();
+    if (character->IsAIcontrolled()) Score();
 }
 
 }  // namespace Match3

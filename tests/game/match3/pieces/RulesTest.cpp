@@ -23,7 +23,7 @@ TEST_F(RulesTest, GrowthTakesOneNeighbourAfterThePlayersTurnUnlessItWasHit) {
     Begin(rows);
     const PieceTypeId type = Put({2, 2}, "growth").TypeId;
     M3_Character player, opponent;
-    opponent.IsAIcontrolled = true;
+    opponent.Type = M3_CharacterType::AI_boss;
     const auto play = [&](M3_Character& character, bool hits) {
         events->TurnStarted.Raise(&character);
         if (hits) {
