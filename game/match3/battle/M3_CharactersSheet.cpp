@@ -1,8 +1,19 @@
 #include "game/match3/battle/M3_CharactersSheet.h"
 
+#include <algorithm>
+
 #include "engine/base/Format.h"
 
 namespace Match3 {
+
+std::vector<std::pair<std::string, std::uint32_t>> M3_CharactersSheet::GetSortedExperience(
+    const std::string& characterId) const {
+    std::vector<std::pair<std::string, std::uint32_t>> levels;
+    for (const auto& [id, level] : Rows)
+        if (id.starts_with(characterId + "_")) levels.emplace_back(id, level.experience);
+    std::ranges::stable_sort(levels, {}, &std::pair<std::string, std::uint32_t>::second);
+    return levels;
+}
 
 std::pair<std::string, M3_CharactersSheetData> M3_CharactersSheet::ParseRow(const Root::SheetRowAccessor& row,
                                                                             bool& isValid) {

@@ -10,6 +10,10 @@ struct M3_CharactersSheetData : DuellistSheetData {
 };
 
 class M3_CharactersSheet : public Root::DictionaryBasedSheet<std::string, M3_CharactersSheetData> {
+public:
+    /// The levels of a character with the experience that each takes, least first.
+    std::vector<std::pair<std::string, std::uint32_t>> GetSortedExperience(const std::string& characterId) const;
+
 protected:
     std::pair<std::string, M3_CharactersSheetData> ParseRow(const Root::SheetRowAccessor& row,
                                                             bool& isValid) override;

@@ -7,11 +7,12 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
+#include "game/match3/battle/M3_PlayerInventoryManager.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
+#include "game/match3/level/M3_Managers.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
 #include "game/meta/inventory/ROOT_SlotsPanel.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
@@ -78,9 +79,7 @@ void M3_InventoryItemDescriptionPanel::Open(const std::string& itemId, const M3_
 void M3_InventoryItemDescriptionPanel::ShowSpells(const M3_InventoryItemsSheetData& itemData) const {
     const std::vector<Object*> before = spellDescriptionParent->Children();
     for (Object* const entry : before) entry->Destroy();
-    const auto* const genre = Root::MechanicsConnector::PeekMechanicsModel(Root::MechanicsEnum::MATCH_3);
-    const auto* const tables =
-        genre ? dynamic_cast<M3_ConfigSpreadSheet*>(genre->ConfigSpreadsheet.get()) : nullptr;
+    const M3_ConfigSpreadSheet* const tables = M3_ConfigSpreadSheet::Loaded();
     if (!tables || !tables->SpellsSheet) return;
     for (const std::string& name : itemData.spellsNames)
         if (const M3_SpellsSheetData* const spell = tables->SpellsSheet->Rows.Find(name))
@@ -125,6 +124,7 @@ void M3_InventoryItemDescriptionPanel::OnDisenchantConfirm() {
     Managers::PlayerInventoryManager()->EarnExperience(_incompatibleItemPrice);
     Managers::ResourcesManager()->AddTagToResource(Root::ROOT_PlayerInventoryManager::DISENCHANTED_ITEM_TAG,
                                                    _itemId);
+    M3_Managers::PlayerInventoryManager()->CheckLevelUp(_incompatibleItemPrice);
     Close();
     if (Root::ROOT_PlayerInventoryPopup* const bag = Bag()) bag->RefreshTab(_itemType);
 }

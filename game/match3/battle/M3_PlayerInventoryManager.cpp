@@ -5,9 +5,13 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsModel.h"
+#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
@@ -17,7 +21,9 @@
 #include "game/meta/inventory/ROOT_SlotsPanel.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/skins/SkinTypes.h"
 
@@ -54,11 +60,12 @@ const Tab* FindTab(std::string_view key) {
     return found == tabs.end() ? nullptr : found;
 }
 
-const M3_ConfigSpreadSheet* Tables(const Mechanics::MechanicsModel& genre) {
-    return dynamic_cast<const M3_ConfigSpreadSheet*>(genre.ConfigSpreadsheet.get());
-}
-
 }  // namespace
+
+void M3_PlayerInventoryManager::Started() {
+    BasePlayerInventoryManager::Started();
+    Managers::EventManager()->SummaryPopupOpen.Connect(this, [this](const std::string&) { OnSummaryPopupOpen(); });
+}
 
 // Tabs
 
@@ -95,7 +102,7 @@ bool M3_PlayerInventoryManager::IsItemTypeToggleable(const std::string& itemType
 
 const M3_InventoryItemsSheetData* M3_PlayerInventoryManager::GetInventoryItemSheetData(
     const std::string& itemName) const {
-    const M3_ConfigSpreadSheet* const tables = Tables(Model());
+    const M3_ConfigSpreadSheet* const tables = M3_ConfigSpreadSheet::Loaded();
     return tables && tables->InventoryItemsSheet ? tables->InventoryItemsSheet->Rows.Find(itemName) : nullptr;
 }
 
@@ -109,9 +116,14 @@ bool M3_PlayerInventoryManager::IsItemTwoHanded(const std::string& itemName) con
     return item && item->twoHanded;
 }
 
+bool M3_PlayerInventoryManager::IsItemStaff(const std::string& itemName) const {
+    const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
+    return item && item->staff;
+}
+
 bool M3_PlayerInventoryManager::IsItemToggleable(const std::string& itemName) const {
     const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(itemName);
-    const M3_ConfigSpreadSheet* const tables = Tables(Model());
+    const M3_ConfigSpreadSheet* const tables = M3_ConfigSpreadSheet::Loaded();
     if (!item || !tables->SpellsSheet) return false;
     return std::ranges::any_of(item->spellsNames, [tables](const std::string& name) {
         const M3_SpellsSheetData* const spell = tables->SpellsSheet->Rows.Find(name);
@@ -138,7 +150,7 @@ bool M3_PlayerInventoryManager::TryGetItemToGainOnLevel(const std::string& level
                                                         bool& isCompatible) const {
     itemToGain.clear();
     isCompatible = false;
-    const M3_ConfigSpreadSheet* const tables = Tables(Model());
+    const M3_ConfigSpreadSheet* const tables = M3_ConfigSpreadSheet::Loaded();
     const Root::CharactersSheetData* const character = Managers::PlayerProfile()->GetCurrentCharacterSheetData();
     if (!tables || !tables->InventoryItemsSheet || !character) return false;
     for (const auto& [id, item] : tables->InventoryItemsSheet->Rows) {
@@ -149,6 +161,39 @@ bool M3_PlayerInventoryManager::TryGetItemToGainOnLevel(const std::string& level
         return true;
     }
     return false;
+}
+
+std::vector<const M3_InventoryItemsSheetData*> M3_PlayerInventoryManager::GetEquippedItemsData(
+    const OrderedMap<int, std::string>* equippedSlots) const {
+    std::vector<const M3_InventoryItemsSheetData*> items;
+    for (const auto& [slot, name] : equippedSlots ? *equippedSlots : Managers::PlayerProfile()->AllEquippedItems())
+        if (const M3_InventoryItemsSheetData* const item = GetInventoryItemSheetData(name);
+            item && std::ranges::find(items, item) == items.end())
+            items.push_back(item);
+    return items;
+}
+
+// Experience
+
+void M3_PlayerInventoryManager::OnSummaryPopupOpen() const {
+    if (Root::MechanicsConnector::CurrentMechanicType() == MechanicKey)
+        CheckLevelUp(Managers::ScoreManager()->Score());
+}
+
+void M3_PlayerInventoryManager::CheckLevelUp(std::uint32_t expEarned) const {
+    const M3_ConfigSpreadSheet* const tables = M3_ConfigSpreadSheet::Loaded();
+    const Root::CharactersSheetData* const character = Managers::PlayerProfile()->GetCurrentCharacterSheetData();
+    if (Root::IsGameForTwo() || !character || !tables || !tables->CharactersSheet) return;
+    const std::uint32_t experience =
+        Managers::ResourcesManager()->GetResourceValueByName(Root::CONSTANTS::EXPERIENCE_RESOURCE_NAME);
+    const std::uint32_t before = experience - std::min(experience, expEarned);
+    const auto levels = tables->CharactersSheet->GetSortedExperience(character->spineModel);
+    const bool isLifted = std::ranges::any_of(
+        levels, [=](const auto& level) { return before < level.second && level.second <= experience; });
+    Root::ROOT_GameTextInfo* words = nullptr;
+    if (isLifted && Managers::UIManager()->TryGetUIElement(words))
+        words->ShowGameplayTextInfo({.Text = (*Managers::LangManager())["ui_level_up"],
+                                     .CallbackType = Root::GameplayTextInfoCallback::FlyToPosition});
 }
 
 void M3_PlayerInventoryManager::OpenItemDescriptionPanel(const std::string& itemName,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/OrderedMap.h"
 #include "game/mechanics/BasePlayerInventoryManager.h"
 
 namespace Match3 {
@@ -10,6 +11,8 @@ struct M3_InventoryItemsSheetData;
 class M3_PlayerInventoryManager : public Mechanics::BasePlayerInventoryManager {
     DESCRIBED(M3_PlayerInventoryManager, Mechanics::BasePlayerInventoryManager)
 public:
+    void Started() override;
+
     const std::vector<std::string>& TabKeys() const override;
     Root::ImageSkinType GetTabImageSkinType(const std::string& tabKey) const override;
     Root::ButtonSkinType GetTabButtonSkinType(const std::string& tabKey, bool active) const override;
@@ -19,6 +22,7 @@ public:
     const M3_InventoryItemsSheetData* GetInventoryItemSheetData(const std::string& itemName) const;
     std::string GetItemTypeByItemName(const std::string& itemName) const override;
     bool IsItemTwoHanded(const std::string& itemName) const override;
+    bool IsItemStaff(const std::string& itemName) const;
     /// It has a spell that is cast.
     bool IsItemToggleable(const std::string& itemName) const override;
     bool IsItemTypeToggleable(const std::string& itemType) const override;
@@ -29,6 +33,15 @@ public:
                                  bool& isCompatible) const override;
     void OpenItemDescriptionPanel(const std::string& itemName, Root::BaseInventoryItemDescriptionPanel& panel,
                                   bool showActionButtons) override;
+
+    /// Each once, in the order of the slots; without slots it is what the player has packed.
+    std::vector<const M3_InventoryItemsSheetData*> GetEquippedItemsData(
+        const OrderedMap<int, std::string>* equippedSlots = nullptr) const;
+    /// Says so when this much experience has just lifted the player's character to a new level.
+    void CheckLevelUp(std::uint32_t expEarned) const;
+
+private:
+    void OnSummaryPopupOpen() const;
 };
 
 }  // namespace Match3

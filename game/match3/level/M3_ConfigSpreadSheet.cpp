@@ -1,6 +1,7 @@
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
@@ -19,6 +20,11 @@
 namespace Match3 {
 
 DESCRIBE(M3_ConfigSpreadSheet) {}
+
+M3_ConfigSpreadSheet* M3_ConfigSpreadSheet::Loaded() {
+    const auto* const genre = Root::MechanicsConnector::PeekMechanicsModel(Root::MechanicsEnum::MATCH_3);
+    return genre ? dynamic_cast<M3_ConfigSpreadSheet*>(genre->ConfigSpreadsheet.get()) : nullptr;
+}
 
 Routine M3_ConfigSpreadSheet::LoadSheets() {
     co_await MechanicConfigSpreadsheet::LoadSheets();

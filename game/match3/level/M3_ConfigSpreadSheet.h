@@ -27,6 +27,9 @@ public:
     std::shared_ptr<M3_OpponentsSheet> OpponentsSheet;
     std::shared_ptr<M3_InventoryItemsSheet> InventoryItemsSheet;
 
+    /// The one of this game; none before it is loaded.
+    static M3_ConfigSpreadSheet* Loaded();
+
     std::string Name() const override { return "M3_Config"; }
 
 protected:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/OrderedMap.h"
 #include "game/mechanics/BaseMainManager.h"
 
 namespace Match3 {
@@ -10,10 +11,17 @@ class M3_MainManager : public Mechanics::BaseMainManager {
 public:
     bool CanPauseGame() const override { return true; }
     Routine LoadLocation() override { co_return; }
+    /// Whom the player meets there; empty for nobody.
+    std::string GetOpponentByLevel(const std::string& levelName) const override;
 
 protected:
     void Init() override {}
     Routine InitSpreadSheets() override;
+
+private:
+    Routine LoadOpponentsData();
+
+    OrderedMap<std::string, std::string> _opponentsByLevel;
 };
 
 }  // namespace Match3

@@ -34,21 +34,23 @@ std::uint32_t M3_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& dat
     for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives())
         if (objective->IsSideGoal())
             HandleSideGoal(data, place++, objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success);
-    GiveItem(data.LevelId);
+    HandleAdditionalRewards(data);
     return 0;
 }
 
-void M3_PlayerProfile::GiveItem(const std::string& levelId) {
+/// Whoever fights with what was found gets better at it, too.
+void M3_PlayerProfile::HandleAdditionalRewards(const Root::RewardsHandlingData& data) {
     const Ref<M3_PlayerInventoryManager> items = M3_Managers::PlayerInventoryManager();
     Root::ROOT_PlayerInventoryManager& inventory = *Root::Managers::PlayerInventoryManager();
     std::string item;
     bool isCompatible = false;
-    if (!items || !Root::Managers::PlayerProfile()->CanUseInventory(Root::MechanicsEnum::MATCH_3) ||
-        !items->TryGetItemToGainOnLevel(levelId, item, isCompatible) || inventory.HasItemOfName(item))
-        return;
+    if (!items || !Root::Managers::PlayerProfile()->CanUseInventory(Root::MechanicsEnum::MATCH_3)) return;
+    inventory.EarnExperience(data.LevelRewardData.Score);
+    if (!items->TryGetItemToGainOnLevel(data.LevelId, item, isCompatible) || inventory.HasItemOfName(item)) return;
     if (!isCompatible) Root::Managers::ResourcesManager()->AddTagToResource(inventory.INCOMPATIBLE_ITEM_TAG, item);
     inventory.CurrentlySelectedMechanicsEnum = Root::MechanicsEnum::MATCH_3;  // there may have been no briefing
     inventory.AddItemToInventory(item);
+    data.LevelRewardData.AddAdditionalReward({item, 1, true}, Root::RewardGroup::Second);
 }
 
 }  // namespace Match3

@@ -16,7 +16,7 @@ protected:
     std::uint32_t HandleGoals(const Root::RewardsHandlingData& data) override;
 
 private:
-    static void GiveItem(const std::string& levelId);
+    static void HandleAdditionalRewards(const Root::RewardsHandlingData& data);
 };
 
 }  // namespace Match3

@@ -8,6 +8,7 @@
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
 #include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
+#include "game/mechanics/IMainManager.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
 #include "game/meta/inventory/ROOT_SlotsObject.h"
 #include "game/meta/inventory/ROOT_SlotsPanel.h"
@@ -16,6 +17,7 @@
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/LevelGame.h"
@@ -106,6 +108,15 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
     Until([] { return Get<ROOT_SummaryPopup>().IsOpen; });
     EXPECT_TRUE(Inventory().HasItemOfName("megaphone"));
     EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(0), "megaphone");
+    const std::uint32_t experience = Managers::ResourcesManager()->GetResourceValueByName("experience");
+    EXPECT_GE(experience, 9000U) << "the score counts";
+    EXPECT_EQ(Get<ROOT_GameTextInfo>().gameplayTextInfoText->Get(), "You've got better at this!");
+}
+
+TEST_F(BagTest, WhoWaitsInALevelIsKnownBeforehand) {
+    const auto* const market = MechanicsConnector::GetMechanicsModel(MechanicsEnum::MATCH_3)->MainManager.Get();
+    EXPECT_EQ(market->GetOpponentByLevel("2_10"), "ferryman");
+    EXPECT_EQ(market->GetOpponentByLevel("2_1"), "");
 }
 
 TEST_F(BagTest, PlacesAreFilledFromTheBagAndEmptiedAgain) {
