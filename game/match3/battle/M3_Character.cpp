@@ -220,7 +220,7 @@ void M3_Character::ForceRemoveAbilityModifiersEarly() {
     for (const bool isForIncomingDamage : {true, false}) {
         const DamageModifiers present = ModifiersOf(isForIncomingDamage);
         for (const Ref<M3_LongLastingSpellAction>& action : present)
-            if (action) action->ForceTriggerAndRemoveTimer();
+            if (action) action->ForceTriggerAndRemoveTimer(*this);
     }
     const auto gains = manaGainModifiers;
     for (const auto& [source, modifier] : gains)

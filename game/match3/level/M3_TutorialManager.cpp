@@ -1,10 +1,12 @@
 #include "game/match3/level/M3_TutorialManager.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
-#include "game/match3/battle/M3_Character.h"
+#include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_EventManager.h"
@@ -66,6 +68,22 @@ Trigger::Listen M3_TutorialManager::TutorialTrigger(std::string_view name) const
 std::shared_ptr<Root::ROOT_Tutorial> M3_TutorialManager::GetTutorialInstanceByID(std::string_view kind) {
     return kind == "tut_MoveItemOnBoard" ? std::make_shared<Mechanics::BoardTutorialMoveItemOnBoard>(*this)
                                          : nullptr;
+}
+
+namespace {
+
+/// The player can cast it now.
+bool IsManaEnoughFor(const std::string& spellId) {
+    const M3_Character* const player = M3_Managers::CharactersManager()->Player();
+    return player && std::ranges::any_of(player->SpellsForThisCharacter, [&spellId](const auto& spell) {
+               return spell->ID == spellId && spell->CanBeCasted();
+           });
+}
+
+}  // namespace
+
+Root::TutorialCondition::Test M3_TutorialManager::TutorialConditionTest(std::string_view word) const {
+    return word.find("enoughManaSpell") == std::string_view::npos ? nullptr : IsManaEnoughFor;
 }
 
 bool M3_TutorialManager::CanPlayerAct() const {

@@ -11,6 +11,7 @@ class M3_TutorialManager : public Mechanics::BaseTutorialManager, public Mechani
 public:
     Root::ROOT_TutorialTriggerEvent::Listen TutorialTrigger(std::string_view name) const override;
     std::shared_ptr<Root::ROOT_Tutorial> GetTutorialInstanceByID(std::string_view kind) override;
+    Root::TutorialCondition::Test TutorialConditionTest(std::string_view word) const override;
     /// Not while pieces drop in, nor in the other one's turn.
     bool CanPlayerAct() const override;
     IBoardHand* BoardHand() override { return this; }

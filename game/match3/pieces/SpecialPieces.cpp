@@ -1,6 +1,7 @@
 #include "game/match3/pieces/SpecialPieces.h"
 
 #include "engine/data/Describe.h"
+#include "game/match3/battle/ManasConfig.h"
 #include "game/match3/board/M3_Node.h"
 #include "game/match3/pieces/BackgroundPiece.h"
 
@@ -13,6 +14,14 @@ DESCRIBE(M3_GeneratorPiece) {}
 DESCRIBE(M3_DestructibleStaticPiece) {}
 DESCRIBE(M3_ObstacleNodePiece) {
     FIELDS(matchVFX);
+}
+DESCRIBE(M3_FireNode) {}
+DESCRIBE(M3_IceNode) {}
+DESCRIBE(M3_SkullNode) {
+    FIELDS(leftEyeVFX, rightEyeVFX);
+}
+DESCRIBE(M3_ManaPiece) {
+    FIELDS(manaConfig);
 }
 DESCRIBE(M3_BackgroundReverterPiece) {}
 
@@ -35,6 +44,11 @@ void M3_DestructibleStaticPiece::OnDestructionStart() {
 void M3_ObstacleNodePiece::OnDestructionFinish() {
     Piece::OnDestructionFinish();
     PlayEffectAtPosition(matchVFX, Position());
+}
+
+void M3_SkullNode::OnSpawnedAction() {
+    for (const Ref<Object>& eye : {leftEyeVFX, rightEyeVFX})
+        if (eye) eye->transform.SetScale(object->transform.Scale());
 }
 
 void M3_BackgroundReverterPiece::ApplyDamageInternal(const DamageInstance& damage, bool& consumed) {

@@ -5,6 +5,8 @@
 
 namespace Match3 {
 
+class ManaConfig;
+
 /// The ordinary coloured piece.
 class M3_BasicPiece : public Piece {
     DESCRIBED(M3_BasicPiece, Piece)
@@ -46,6 +48,33 @@ public:
 
 protected:
     void OnDestructionFinish() override;
+};
+
+// What a duel is fought with. M3_CharactersManager knows what each does there; a kind of its own tells them apart.
+
+class M3_FireNode : public Piece {
+    DESCRIBED(M3_FireNode, Piece)
+};
+
+class M3_IceNode : public Piece {
+    DESCRIBED(M3_IceNode, Piece)
+};
+
+/// Its eyes glow, as large as it is.
+class M3_SkullNode : public Piece {
+    DESCRIBED(M3_SkullNode, Piece)
+public:
+    Ref<Object> leftEyeVFX;
+    Ref<Object> rightEyeVFX;
+
+protected:
+    void OnSpawnedAction() override;
+};
+
+class M3_ManaPiece : public Piece {
+    DESCRIBED(M3_ManaPiece, Piece)
+public:
+    Ref<ManaConfig> manaConfig;  ///< what it gives
 };
 
 /// Matched, it hides again what was shown behind it.

@@ -11,27 +11,52 @@
 
 namespace Match3 {
 
-void M3_LongLastingSpellAction::InvokeMainAction(M3_Character& caster, const SpendMana& callbackToSpendMana) {
-    if (timer) {
-        if (timer->CurrentRemaningTurns() >= duration) return;
-        timer->ForceChangeTimer(duration, false);
-    } else {
-        const auto end = [this, caster = Ref(caster)] {
-            timer = nullptr;
-            StopEffect(*caster);
-            M3_Managers::AnimationManager()->StopLongLastingEffect(caster->Actor(), SpellID());
-            caster->CharacterStatsUI->RemoveBuffEffectUI(SpellID());
-            M3_Managers::EventManager()->SpellEffectEnded.Raise();
-        };
-        timer = M3_Managers::TurnCountDownManager()->AddTurnTimer(caster, duration, end);
-        caster.CharacterStatsUI->CreateBuffEffectUI(SpellID(), Spell(), timer);
-        StartEffect(caster);
-    }
-    if (callbackToSpendMana) callbackToSpendMana();
+void M3_LongLastingSpellAction::Init(M3_Spell& owner, const Words& args, const Words& tags) {
+    M3_SpellAction::Init(owner, args, tags);
+    if (duration == 0) duration = FOR_EVER;  // nothing would ever end it
 }
 
-void M3_LongLastingSpellAction::ForceTriggerAndRemoveTimer() {
-    if (const auto running = std::exchange(timer, nullptr)) running->ForceTriggerEarly();
+bool M3_LongLastingSpellAction::TryReadDuration(const Words& args, std::size_t place) {
+    return Spell().IsPassive || TryRead(args, place, duration);
+}
+
+M3_LongLastingSpellAction::Timer M3_LongLastingSpellAction::TimerOf(const M3_Character& character) const {
+    const Timer* const timer = timers.Find(character);
+    return timer ? *timer : nullptr;
+}
+
+std::string M3_LongLastingSpellAction::BuffID(const M3_Character& character) const {
+    return &character == Spell().CharacterToCast ? SpellID() : SpellID() + "_mirrored";
+}
+
+bool M3_LongLastingSpellAction::TryAct(M3_Character& caster) {
+    if (const Timer running = TimerOf(caster)) {
+        if (running->CurrentRemaningTurns() >= duration) return false;
+        running->ForceChangeTimer(duration, false);
+        return true;
+    }
+    const Timer timer = M3_Managers::TurnCountDownManager()->AddTurnTimer(
+        caster, duration, [self = Ref(this), caster = Ref(caster)] { self->End(*caster); });
+    timers[caster] = timer;
+    caster.CharacterStatsUI->CreateBuffEffectUI(BuffID(caster), Spell(), timer);
+    StartEffect(caster);
+    return true;
+}
+
+void M3_LongLastingSpellAction::End(M3_Character& character) {
+    timers.Remove(character);
+    StopEffect(character);
+    M3_Managers::AnimationManager()->StopLongLastingEffect(character.Actor(), SpellID());
+    character.CharacterStatsUI->RemoveBuffEffectUI(BuffID(character));
+    M3_Managers::EventManager()->SpellEffectEnded.Raise();
+}
+
+void M3_LongLastingSpellAction::ForceTriggerAndRemoveTimer(M3_Character& character) {
+    if (const Timer running = TimerOf(character)) running->ForceTriggerEarly();
+}
+
+M3_SpellAction::Priority M3_LongLastingSpellAction::GetSpellPriority(M3_Character& caster) {
+    return {TimerOf(caster) ? 0 : Urgency(), 0};
 }
 
 }  // namespace Match3

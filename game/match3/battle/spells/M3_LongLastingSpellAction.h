@@ -8,27 +8,45 @@ namespace Match3 {
 
 class M3_TurnCountDown;
 
-/// Works for some of the caster's turns, with an icon in the caster's panel that counts them. Cast again, it begins
-/// anew; while that would not make it any longer nothing happens.
+/// Works for some turns of whoever cast it, with an icon in his panel that counts them. Cast again, it begins anew;
+/// while that would not make it any longer nothing happens.
+///
+/// The opponent may repeat it: then it works for both, and each has turns of his own.
 class M3_LongLastingSpellAction : public M3_SpellAction {
 public:
     static constexpr int FOR_EVER = -1;
+    using Timer = std::shared_ptr<M3_TurnCountDown>;
 
-    void InvokeMainAction(M3_Character& castingCharacter, const SpendMana& callbackToSpendMana) override;
-    void InitPassiveEffect(M3_Character& castingCharacter) override { InvokeMainAction(castingCharacter, nullptr); }
-    virtual void ForceTriggerAndRemoveTimer();
+    void Init(M3_Spell& spell, const Words& args, const Words& tags) override;
+    /// At once, and once for the level.
+    void InitPassiveEffect(M3_Character& castingCharacter) override { TryAct(castingCharacter); }
+    /// Nothing as long as it works.
+    Priority GetSpellPriority(M3_Character& castingCharacter) override;
+    virtual void ForceTriggerAndRemoveTimer(M3_Character& character);
 
     /// What an amount becomes for whoever is under this effect.
     virtual float ModifyValue(float amount, M3_Character& character) = 0;
-    virtual void StartEffect(M3_Character& character) = 0;
-    virtual void StopEffect(M3_Character& character) = 0;
 
     int Duration() const { return duration; }
-    bool IsRunning() const { return timer != nullptr; }
 
 protected:
-    int duration = 0;
-    std::shared_ptr<M3_TurnCountDown> timer;
+    bool TryAct(M3_Character& caster) override;
+    virtual void StartEffect(M3_Character& character) = 0;
+    virtual void StopEffect(M3_Character& character) = 0;
+    virtual int Urgency() const = 0;
+
+    /// A passive effect needs none.
+    bool TryReadDuration(const Words& args, std::size_t place);
+    /// None when it doesn't work for this one.
+    Timer TimerOf(const M3_Character& character) const;
+
+    int duration = FOR_EVER;
+
+private:
+    void End(M3_Character& character);
+    std::string BuffID(const M3_Character& character) const;
+
+    OrderedMap<Ref<const M3_Character>, Timer> timers;
 };
 
 }  // namespace Match3

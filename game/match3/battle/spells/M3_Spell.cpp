@@ -23,6 +23,10 @@ void M3_Spell::Init(const M3_SpellsSheetData& row, M3_SpellTypeEnum type, std::u
     SetCurrentManaCost(row.cost);
 }
 
+void M3_Spell::AttachCharacterToCast(M3_Character& character) {
+    CharacterToCast = character;
+}
+
 void M3_Spell::SetCurrentManaCost(const Manas& manaCost) {
     for (const auto& [mana, cost] : manaCost) ManaCost[mana] = cost;
 }

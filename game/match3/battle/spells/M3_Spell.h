@@ -31,7 +31,7 @@ public:
     void Init(const M3_SpellsSheetData& row, M3_SpellTypeEnum type, std::unique_ptr<M3_SpellAction> action);
     void InitManaCost() { ManaCost.Clear(); }
     void SetCurrentManaCost(const Manas& manaCost);
-    void AttachCharacterToCast(M3_Character& character) { CharacterToCast = character; }
+    void AttachCharacterToCast(M3_Character& character);
     void SetSpellSource(const std::string& sourceID) { SpellSource = sourceID; }
     bool ComesFromItem() const { return !SpellSource.empty() && SpellSource != SHEETS_SOURCE; }
 

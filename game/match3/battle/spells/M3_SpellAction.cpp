@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Report.h"
+#include "game/data/SheetRows.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
@@ -22,11 +24,29 @@ const std::string& M3_SpellAction::SpellID() const {
     return spell->ID;
 }
 
+void M3_SpellAction::InvokeMainAction(M3_Character& caster, const SpendMana& callbackToSpendMana) {
+    if (TryAct(caster) && callbackToSpendMana) callbackToSpendMana();
+}
+
+void M3_SpellAction::InitPassiveEffect(M3_Character& caster) {
+    if (IsChangingBoardState()) return;
+    caster.turnStartPassiveEffects.Connect(this,
+                                           [this, caster = Ref(caster)] { InvokeMainAction(*caster, nullptr); });
+}
+
+// What the table says
+
 namespace {
 
 template <class T>
 void AddOnce(std::vector<T>& list, const T& value) {
     if (std::ranges::find(list, value) == list.end()) list.push_back(value);
+}
+
+template <class T>
+bool Take(const std::optional<T>& number, T& value) {
+    value = number.value_or(value);
+    return number.has_value();
 }
 
 }  // namespace
@@ -49,6 +69,21 @@ void M3_SpellAction::InitManaTypeTags(const Words& tags) {
         else
             SheetError("Was not able to recognize mana: " + tag);
     }
+}
+
+bool M3_SpellAction::TryRead(const std::string& word, int& value) {
+    return Take(Root::SheetCellAccessor(word).Int(), value);
+}
+bool M3_SpellAction::TryRead(const std::string& word, float& value) {
+    return Take(engine::text::ToFloat(word), value);
+}
+
+std::string M3_SpellAction::WordAt(const Words& words, std::size_t place) {
+    return place < words.size() ? words[place] : "";
+}
+
+std::string M3_SpellAction::WithoutPercent(const std::string& word) {
+    return engine::text::Replace(word, "%", "");
 }
 
 void M3_SpellAction::SheetError(const std::string& problem) {

@@ -1,13 +1,17 @@
+#include "game/core/Managers.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
+#include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_MainManager.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
 #include "tests/game/WholeGame.h"
 #include "tests/game/data/Tables.h"
 
@@ -84,7 +88,7 @@ TEST_F(DuelTablesTest, AnItemHasOneSpellOfASort) {
 
 class ShippedDuelsTest : public Root::WholeGame {};
 
-TEST_F(ShippedDuelsTest, EverybodysSpellsAreInTheTables) {
+TEST_F(ShippedDuelsTest, EverybodysSpellsAreInTheTablesAndCanBeCast) {
     GoToTitle();
     bool areLoaded = false;
     M3_EventManager& events = *M3_Managers::EventManager();
@@ -101,6 +105,16 @@ TEST_F(ShippedDuelsTest, EverybodysSpellsAreInTheTables) {
     };
     check(*document->CharactersSheet);
     check(*document->OpponentsSheet);
+
+    M3_Managers::PiecesManager()->Init();
+    for (const auto& [id, row] : document->SpellsSheet->Rows) {
+        const std::shared_ptr<M3_Spell> spell = M3_SpellsManager::GetSpellByID(id);
+        ASSERT_TRUE(spell) << id;
+        EXPECT_EQ(M3_SpellsManager::GetSpellIdByDescriptionId(row.description), id);
+        const std::string& text = Root::Managers::LangManager()->Item(row.description);
+        const auto description = M3_SpellsManager::TryReplaceArgsWithCalculatedValues(text, spell.get());
+        EXPECT_THAT(description.value_or("spell_arg"), testing::Not(HasSubstr("spell_arg"))) << id;
+    }
     EXPECT_THAT(mistakes.lines, ElementsAre());
 }
 
