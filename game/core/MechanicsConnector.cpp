@@ -129,9 +129,11 @@ MechanicsEnum MechanicsConnector::GetMechanicTypeFromNamespace(std::string_view 
     return genre ? genre->mechanic : MechanicsEnum::NONE;
 }
 
+/// A class from elsewhere belongs to the genre of the class that it derives from.
 MechanicsEnum MechanicsConnector::GetMechanicTypeFromClass(const engine::Type& type) {
     const std::string_view space = type.Namespace();
-    return GetMechanicTypeFromNamespace(space.substr(0, space.find("::")));
+    const MechanicsEnum mechanic = GetMechanicTypeFromNamespace(space.substr(0, space.find("::")));
+    return mechanic == MechanicsEnum::NONE && type.Base() ? GetMechanicTypeFromClass(*type.Base()) : mechanic;
 }
 
 const MechanicsTypes* MechanicsConnector::GetMechanicTypes(MechanicsEnum mechanic) {

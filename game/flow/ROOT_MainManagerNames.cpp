@@ -3,19 +3,33 @@
 #include "engine/base/Pattern.h"
 #include "engine/base/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
 
 using engine::Pattern;
 
+namespace {
+
+/// Of two players, each is somebody.
+const CharactersSheetData* CharacterOf(int player) {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (!IsGameForTwo()) return profile.GetCurrentCharacterSheetData();
+    const auto* const data = Managers::MultiplayerManager()->AllPlayerData.Find(player);
+    return data ? profile.GetCharacterSheetData(data->CharacterID) : nullptr;
+}
+
+}  // namespace
+
 bool ROOT_MainManager::TryGetReplacementById(std::string_view id, std::string& replacement) const {
     replacement.clear();
     if (id != PLAYER && id != PLAYER2) return false;
-    const CharactersSheetData* const character = Managers::PlayerProfile()->GetCurrentCharacterSheetData();
+    const CharactersSheetData* const character = CharacterOf(id == PLAYER ? 0 : 1);
     if (!character) return false;
     replacement = character->spineModel;
     if (id == PLAYER2) replacement += CONSTANTS::PLAYER2_ACTOR_EXTENSION;

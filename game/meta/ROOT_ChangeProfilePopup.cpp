@@ -43,18 +43,19 @@ void ROOT_ChangeProfilePopup::DisplayButtons() {
     }
 }
 
+void ROOT_ChangeProfilePopup::Write(const Object& row, const char* where, const std::string& what) {
+    const Object* const place = row.FindBelow(where);
+    if (engine::Text* const text = place ? place->Get<engine::Text>() : nullptr) text->Set(what);
+}
+
 void ROOT_ChangeProfilePopup::DisplayProfile(const Object& row, const std::string& name) const {
-    const auto write = [&row](const char* where, const std::string& what) {
-        const Object* const place = row.FindBelow(where);
-        if (engine::Text* const text = place ? place->Get<engine::Text>() : nullptr) text->Set(what);
-    };
-    write("Label", name);
+    Write(row, "Label", name);
     if (Object* const mark = row.FindBelow("Checkmark")) mark->SetActive(name == selectedProfileName);
     std::pair<int, ROOT_PlayerProfile::Slot> place;
     if (!Managers::PlayerProfile()->TryGetProfileSlotByName(name, place)) return;
     const SlotProgress progress(*place.second);
-    write("Level", Managers::LangManager()->Item("level") + " " + std::to_string(progress.level));
-    write("Stars", std::to_string(progress.stars));
+    Write(row, "Level", Managers::LangManager()->Item("level") + " " + std::to_string(progress.level));
+    Write(row, "Stars", std::to_string(progress.stars));
 }
 
 void ROOT_ChangeProfilePopup::OnClickProfile(std::size_t index) {

@@ -20,9 +20,14 @@ public:
     void Started() override;
     void Open() override;
 
+protected:
+    /// How far this player has come.
+    virtual void DisplayProfile(const Object& row, const std::string& name) const;
+    /// Into the text of this name; a row without one leaves it out.
+    static void Write(const Object& row, const char* where, const std::string& what);
+
 private:
     void DisplayButtons();
-    void DisplayProfile(const Object& row, const std::string& name) const;
     void OnClickProfile(std::size_t index);
     void OnClickNewProfileButton();
     void OnClickDeleteProfile();

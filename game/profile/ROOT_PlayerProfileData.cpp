@@ -107,9 +107,6 @@ bool ROOT_PlayerProfile::UseUpgrades() {
 const std::string& ROOT_PlayerProfile::CurrentCharacterId() {
     std::string& id = SelectedSlot().characterId;
     if (id.empty()) id = ROOT_MainManager::DebugData.CharacterID;
-    const ROOT_CharactersSheet* const characters = Characters();
-    if (id.empty() && characters && !characters->Rows.IsEmpty())
-        id = characters->Rows.First().first;  // not chosen yet
     return id;
 }
 

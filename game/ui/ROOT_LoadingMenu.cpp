@@ -3,13 +3,18 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
+#include "engine/motion/Figure.h"
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/ui/ROOT_LoadingScreen.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -17,7 +22,7 @@
 namespace Root {
 
 DESCRIBE(ROOT_LoadingMenu) {
-    FIELDS(genericLoadingScreenHints, Visible);
+    FIELDS(genericLoadingScreenHints, baseCharacter, loadingCharacterPath, Visible);
 }
 
 void ROOT_LoadingMenu::Init() {
@@ -35,8 +40,24 @@ void ROOT_LoadingMenu::ShowLoadingVisuals() {
     Managers::InputManager()->StartTransition();
     Managers::UIManager()->ShowLoadingMenu();
     Visible = true;
+    ReloadCharacter();
     if (loadingScreen) loadingScreen->Show(RandomLoadingHint());
     Managers::UIManager()->FadeIn(0);
+}
+
+/// The player may have become somebody else since the last time.
+void ROOT_LoadingMenu::ReloadCharacter() const {
+    if (!loadingScreen) return;
+    if (tables::Config()->firstGameLaunchAction != FirstGameLaunchActionEnum::ChooseCharacter) {
+        const Template<engine::Figure> other(loadingCharacterPath);
+        if (!loadingCharacterPath.empty() && other) loadingScreen->SetCharacter(other->File());
+        return;
+    }
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (profile.CurrentCharacterId().empty()) profile.SetCurrentCharacterId(baseCharacter);
+    const CharactersSheetData* const character = profile.GetCurrentCharacterSheetData();
+    const Template<ROOT_Actor> actor(character ? "Actors/" + character->spineModel : "");
+    if (actor) loadingScreen->SetCharacter(actor->GetSkeletonDataAsset(ROOT_Actor::SkeletonType::S));
 }
 
 void ROOT_LoadingMenu::HideLoadingVisuals() {

@@ -16,6 +16,9 @@ class ROOT_LoadingMenu : public Menu {
     DESCRIBED(ROOT_LoadingMenu, Menu)
 public:
     std::vector<std::string> genericLoadingScreenHints;  ///< text ids
+    std::string baseCharacter;                           ///< who a player is that hasn't chosen anybody
+    std::string
+        loadingCharacterPath;  ///< the template of who is seen where players don't choose; none: the screen's own
 
     bool Visible = false;
 
@@ -30,6 +33,7 @@ public:
     std::string RandomLoadingHint() const;
 
 private:
+    void ReloadCharacter() const;
     Routine FillBar();
     void SetLoadBarFill(float value);
 

@@ -7,6 +7,7 @@
 
 namespace engine {
 class Figure;
+class FigureFile;
 class Text;
 }  // namespace engine
 
@@ -19,10 +20,12 @@ public:
     Ref<Object> progressBar;  ///< its right anchor is the share that is done
     Ref<engine::Text> loadingHint;
     Ref<engine::Figure> skeletonGraphic;
+    bool useCharacter = true;  ///< the figure is whom the loading menu names
 
     void Show(const std::string& hint);
     void Hide();
     void SetProgressFill(float fill);
+    void SetCharacter(const Ref<engine::FigureFile>& character) const;
 };
 
 }  // namespace Root

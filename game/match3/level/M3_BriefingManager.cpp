@@ -7,15 +7,12 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/data/CharacterSlotsSheet.h"
 #include "game/data/LevelIds.h"
 #include "game/level/ExternalPanel.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/objectives/M3_Objective.h"
-#include "game/meta/inventory/ROOT_SlotsPanel.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Match3 {
 
@@ -24,25 +21,16 @@ using Root::Managers;
 M3_LOCATED_AS(BriefingManager, M3_BriefingManager)
 
 DESCRIBE(M3_BriefingManager) {
-    FIELDS(additionalPanelPrefab, slotsPanelPrefab);
+    FIELDS(additionalPanelPrefab);
 }
 
 void M3_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {
     if (!spawnedPrefab && additionalPanelPrefab) spawnedPrefab = additionalPanelPrefab.Copy(popup.mainLayout);
-    PrepareCharacterSlots(popup);
     const Template<Object> level("Level/" + levelId);  // the level itself isn't loaded yet
     if (!level) return;
     const std::vector<M3_Objective*> goals = level->GetAllBelow<M3_Objective>(engine::Seek::All);
     const auto side = std::ranges::find_if(goals, &M3_Objective::IsSideGoal);
     ShowSideGoal(popup, side == goals.end() ? nullptr : *side);
-}
-
-void M3_BriefingManager::PrepareCharacterSlots(const Root::ROOT_BriefingPopup& popup) const {
-    const auto* const places = Managers::PlayerProfile()->GetCurrentCharacterSlotsSheetData(MechanicKey);
-    Root::ROOT_SlotsPanel* const panel = places ? slotsPanelPrefab.Copy(popup.mainLayout) : nullptr;
-    if (!panel) return;
-    Managers::BriefingManager()->CurrentExternalPanels.emplace_back(panel);
-    panel->Init(places->GetSlots(), MechanicKey);
 }
 
 void M3_BriefingManager::OnBriefingOpenAction(const std::string&) {

@@ -5,7 +5,6 @@
 
 namespace Root {
 class ExternalPanel;
-class ROOT_SlotsPanel;
 }  // namespace Root
 
 namespace Match3 {
@@ -15,15 +14,12 @@ class M3_BriefingManager : public Mechanics::BaseBriefingManager {
     DESCRIBED(M3_BriefingManager, Mechanics::BaseBriefingManager)
 public:
     Template<Root::ExternalPanel> additionalPanelPrefab;
-    Template<Root::ROOT_SlotsPanel> slotsPanelPrefab;  ///< for what a chosen character takes along
 
     void PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) override;
     void OnBriefingOpenAction(const std::string& levelId) override;
     void OnBriefingClosedAction() override;
 
 private:
-    void PrepareCharacterSlots(const Root::ROOT_BriefingPopup& popup) const;
-
     Ref<Root::ExternalPanel> spawnedPrefab;
 };
 

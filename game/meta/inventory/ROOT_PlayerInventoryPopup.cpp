@@ -70,11 +70,11 @@ void ROOT_PlayerInventoryPopup::SetTabButtons() {
         SetTabButtonActionByKey(key, [this, key] { OpenTabByType(key); });
         SetTabButtonNameByKey(key, StringExtension::ToFirstUppercase(key));
     }
-    ResetTabButtonSkinType();
 }
 
-void ROOT_PlayerInventoryPopup::ResetTabButtonSkinType() {
-    for (const auto& [key, tab] : tabButtons) tab->SetSkin(Genre()->GetTabButtonSkinType(key, false));
+void ROOT_PlayerInventoryPopup::ShowTab(const std::string& itemType) {
+    for (const auto& [key, tab] : tabButtons)
+        SetTabButtonSkinByKey(key, Genre()->GetTabButtonSkinType(key, key == itemType));
 }
 
 void ROOT_PlayerInventoryPopup::InitFirstPage() {
@@ -94,8 +94,7 @@ void ROOT_PlayerInventoryPopup::OpenTabByType(const std::string& itemType) {
 }
 
 void ROOT_PlayerInventoryPopup::InitCategory(const std::string& itemType) {
-    ResetTabButtonSkinType();
-    SetTabButtonSkinByKey(itemType, Genre()->GetTabButtonSkinType(itemType, true));
+    ShowTab(itemType);
     const ROOT_PlayerInventoryManager& inventory = *Managers::PlayerInventoryManager();
     ROOT_PlayerInventoryManager::Items items;
     inventory.TryGetEarnedItems(itemType, items);

@@ -29,7 +29,8 @@ public:
 protected:
     void InitFirstPage() override;
     void SetTabButtons() override;
-    void ResetTabButtonSkinType();
+    /// It stands out among the others.
+    void ShowTab(const std::string& itemType);
     /// What the player has of a kind.
     virtual void InitCategory(const std::string& itemType);
     virtual void InitMultiplayerCategory(const std::string& itemType) { InitCategory(itemType); }

@@ -14,13 +14,16 @@ namespace fs = std::filesystem;
 TEST(ShippedTemplatesTest, EachCanBeCopiedAndNamesWhatItsClassesNeed) {
     const engine::World world;
     const engine::Mistakes mistakes;
-    engine::Assets::AddFolder("content");
-    const fs::path folder = "content/Templates";
-    for (const auto& entry : fs::recursive_directory_iterator(folder))
-        if (entry.is_regular_file()) {
+    for (const fs::path content : {"content", "duels"}) {
+        engine::Assets::AddFolder(content);
+        const fs::path folder = content / "Templates";
+        for (const auto& entry : fs::recursive_directory_iterator(folder)) {
             const fs::path file = fs::relative(entry.path(), folder);
-            EXPECT_TRUE(engine::Template<>((file.parent_path() / file.stem()).string())) << file;
+            const bool isCompleted = file.parent_path() == "kinds";  // by those that use it
+            if (entry.is_regular_file() && !isCompleted)
+                EXPECT_TRUE(engine::Template<>((file.parent_path() / file.stem()).string())) << file;
         }
+    }
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
     engine::Assets::Clear();
 }

@@ -33,9 +33,10 @@ using Names = std::vector<std::string>;
 class BagTest : public WholeGame {
 protected:
     BagTest() {
-        engine::Assets::AddFolder("tests/game/meta/bag");
+        engine::Assets::AddFolder("duels");
         GoToTitle();
         Managers::PlayerProfile()->SetShowTutorials(false);
+        Managers::PlayerProfile()->SetCurrentCharacterId("character_1");
         Managers::MainManager()->LoadMap();
         Until([] { return Managers::MainManager()->IsDuringMap(); });
         Step(60);
@@ -73,9 +74,11 @@ protected:
         Click(Ref(engine::FindObject(item))->Need<engine::Button>());
         Click(*Get<Match3::M3_InventoryItemDescriptionPanel>().equipButton);
     }
+    /// What the player has.
     static Names Listed() {
         Names names;
-        for (const auto& slot : Bag().uiSlots) names.push_back(slot->object->Name());
+        for (const auto& slot : Bag().uiSlots)
+            if (Inventory().HasItemOfName(slot->object->Name())) names.push_back(slot->object->Name());
         return names;
     }
     /// What is seen in the places; it is what the profile keeps.
@@ -136,6 +139,11 @@ TEST_F(BagTest, PlacesAreFilledFromTheBagAndEmptiedAgain) {
     EXPECT_THAT(Listed(), ElementsAre()) << "the pocket's tab";
     Bag().HandleRightBumper();
     EXPECT_EQ(Listed().size(), 3U) << "and round again";
+    Step();
+    Click(Ref(engine::FindObject("card_deck"))->Need<engine::Button>());
+    EXPECT_TRUE(Get<ROOT_ConfirmationPopup>().IsOpen) << "that is still to be won";
+    Get<ROOT_ConfirmationPopup>().Close();
+    Step(60);
     for (int i = 0; i < 2; ++i) Bag().tabButtons["weapon"]->Click();
     EXPECT_EQ(Listed().size(), 3U);
     EXPECT_EQ(Bag().tabButtons["armor"]->text->Get(), "Head");
@@ -174,15 +182,7 @@ TEST_F(BagTest, OfTwoPlayersEachPacksForThemselves) {
     auto& players = Managers::MultiplayerManager()->AllPlayerData;
     players[0] = {"Jon", "helper", "character_2", {}};
     players[1] = {"Ann", "heroine", "character_1", {{0, "megaphone"}}};
-    Managers::BriefingManager()->ClearExternalPanel();
-    const Names places{"weapon", "weapon", "armor", "artefact"};
-    for (const int player : {0, 1}) {
-        auto* const panel =
-            Template<ROOT_SlotsPanel>("inventory/SlotsPanel").Copy(Get<ROOT_BriefingPopup>().mainLayout);
-        Managers::BriefingManager()->CurrentExternalPanels.emplace_back(panel);
-        panel->Init(places, MechanicsEnum::MATCH_3, player);
-    }
-    Step(10);
+    OpenBriefing();
     Inventory().SetCurrentSelectedPlayerIndex(1);
     ROOT_SlotsObject& hand = Slot(1);
     Inventory().SetCurrentSelectedPlayerIndex(0);

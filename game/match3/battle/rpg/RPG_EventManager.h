@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/core/ROOT_EventManager.h"
+
+namespace RPG {
+
+/// Tells of experience too, by its number.
+class RPG_EventManager : public Root::ROOT_EventManager {
+    DESCRIBED(RPG_EventManager, Root::ROOT_EventManager)
+protected:
+    void TryToFireResourceChangedId(const std::string& resourceName, int value) override;
+};
+
+}  // namespace RPG

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/meta/ROOT_MapMenu.h"
+
+namespace RPG {
+
+/// Over the map of a game of duels: how much experience the character has.
+class RPG_MapMenu : public Root::ROOT_MapMenu {
+    DESCRIBED(RPG_MapMenu, Root::ROOT_MapMenu)
+public:
+    Root::ROOT_ResourcesIdsBitMap ResourcesToShow() const override;
+};
+
+}  // namespace RPG

@@ -1,0 +1,49 @@
+#include "game/match3/battle/rpg/RPG_SummaryManager.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
+#include "game/level/ROOT_SummaryPopup.h"
+#include "game/match3/battle/rpg/RPG_LevelDescriptionManager.h"
+#include "game/match3/battle/rpg/RPG_Managers.h"
+#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/ui/ROOT_NotificationHandler.h"
+
+namespace RPG {
+
+using Root::Managers;
+
+DESCRIBE(RPG_SummaryManager) {}
+
+void RPG_SummaryManager::ShowSummaryPopup(const Root::LevelRewardData& rewards) {
+    ROOT_SummaryManager::ShowSummaryPopup(rewards);
+    if (!summaryPopup) return;
+    summaryPopup->ToggleBonusRewards(true);
+    summaryPopup->TogglePremiumCurrencyLabel(false);
+    summaryPopup->AnimateLevelComplete();
+}
+
+void RPG_SummaryManager::PrepareMainRewards(const Root::LevelRewardData& rewards) {
+    RPG_Managers::LevelDescriptionManager()->ClearDescriptionInfo();
+    PrepareGainedItemInfo(rewards);
+}
+
+/// Each can be looked at, and says so until it was.
+void RPG_SummaryManager::PrepareGainedItemInfo(const Root::LevelRewardData& rewards) const {
+    const Ref<Root::ROOT_PlayerInventoryManager> inventory = Managers::PlayerInventoryManager();
+    for (const auto& [group, items] : rewards.AdditionalRewards)
+        for (const Root::LevelRewardEntity& item : items) {
+            RPG_LevelDescriptionInfo& entry = RPG_Managers::LevelDescriptionManager()->CreateGainedLootDescription(
+                item.ID, summaryPopup->bonusRewardsParent, inventory->IsItemCompatible(item.ID));
+            if (!entry.button) continue;
+            const Ref badge = entry.object->GetBelow<Root::ROOT_NotificationHandler>(engine::Seek::All);
+            if (badge) badge->StartNotification();
+            entry.button->clicked.Connect(&entry, [inventory, badge, id = item.ID] {
+                inventory->OpenItemDescriptionPanel(id, false);
+                if (badge) badge->StopNotification();
+            });
+        }
+}
+
+}  // namespace RPG

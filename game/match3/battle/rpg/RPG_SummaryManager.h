@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/level/ROOT_SummaryManager.h"
+
+namespace RPG {
+
+/// After a fight, what was won in it stands where other summaries have their stars.
+class RPG_SummaryManager : public Root::ROOT_SummaryManager {
+    DESCRIBED(RPG_SummaryManager, Root::ROOT_SummaryManager)
+public:
+    void ShowSummaryPopup(const Root::LevelRewardData& rewards) override;
+
+protected:
+    void PrepareMainRewards(const Root::LevelRewardData& rewards) override;
+    void PrepareAdditionalRewards(const Root::LevelRewardData&) override {}  // they are the main ones
+
+private:
+    void PrepareGainedItemInfo(const Root::LevelRewardData& rewards) const;
+};
+
+}  // namespace RPG
