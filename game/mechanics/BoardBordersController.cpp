@@ -12,7 +12,7 @@
 namespace Mechanics {
 
 DESCRIBE(BoardBordersController) {
-    FIELDS(boardVertical, boardHorizontal, TopLeftScreen, BottomRightScreen);
+    FIELDS(boardVertical, boardHorizontal, boardCenter, TopLeftScreen, BottomRightScreen);
 }
 
 void BoardBordersController::Created() {
@@ -24,6 +24,7 @@ void BoardBordersController::Created() {
     };
     connect(vertical, boardVertical);
     connect(horizontal, boardHorizontal);
+    connect(center, boardCenter);
 }
 
 void BoardBordersController::Init(int width, int height) {
@@ -31,11 +32,13 @@ void BoardBordersController::Init(int width, int height) {
     boardHeight = std::max(height, 1);
     Calculate(vertical);
     Calculate(horizontal);
+    Calculate(center);
 }
 
 void BoardBordersController::SetCurrentBoard(BoardType type) {
     if (type == BoardType::VERTICAL) currentBoardData = &vertical;
     if (type == BoardType::HORIZONTAL) currentBoardData = &horizontal;
+    if (type == BoardType::CENTER) currentBoardData = &center;
 }
 
 void BoardBordersController::CalculateWorldPosition(BoardPlaceholderData& data) const {

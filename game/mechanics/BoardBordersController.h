@@ -10,7 +10,7 @@ class SpriteRenderer;
 
 namespace Mechanics {
 
-enum class BoardType { HORIZONTAL = 0, VERTICAL = 1 };
+enum class BoardType { HORIZONTAL = 0, VERTICAL = 1, CENTER = 2 };
 
 /// The room for a board, in the world, and what follows from it for the size of its pieces.
 struct BoardPlaceholderData {
@@ -29,12 +29,13 @@ struct BoardPlaceholderData {
 };
 
 /// Measures where a level's board goes. A designer places two empty frames in the genre's scene, for a HUD at the
-/// left and for one at the bottom; the genre says which of them holds.
+/// left and for one at the bottom, and perhaps one between two panels; the genre says which of them holds.
 class BoardBordersController : public Component {
     DESCRIBED(BoardBordersController, Component)
 public:
     Ref<Object> boardVertical;
     Ref<Object> boardHorizontal;
+    Ref<Object> boardCenter;
     // Corners of the visible world, half a cell inside
     Vector2 TopLeftScreen;
     Vector2 BottomRightScreen;
@@ -56,7 +57,8 @@ private:
     int boardHeight = 1;
     BoardPlaceholderData vertical;
     BoardPlaceholderData horizontal;
-    BoardPlaceholderData* currentBoardData = &vertical;  // one of the two above
+    BoardPlaceholderData center;
+    BoardPlaceholderData* currentBoardData = &vertical;  // one of those above
 };
 
 }  // namespace Mechanics

@@ -6,6 +6,7 @@
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/PieceConfig.h"
+#include "game/match3/presentation/duel/M3_AnimationConfig.h"
 
 namespace Match3 {
 
@@ -27,8 +28,9 @@ DESCRIBE(M3_MainConfig) {
            defaultFireMeterMinDamage, defaultFireMeterMaxDamage, icePieceBonus, defaultIceTokenDamage,
            defaultIceDecreaseValueMultiplier, defaultIceTokenFreezeAmount, destroyPieceTrigger,
            preDestroyPieceTrigger, resetPieceTrigger);
-    FIELDS(fallOffBoardTrigger, boardPiecesConfig, manasConfig, levelPackagesSheetName, levelModifiersSheetName,
-           levelsSheetName, additionalTurnsAfterSoftFail, maxTimeBetweenMatches, defaultFireDamageBorderMultiplier);
+    FIELDS(fallOffBoardTrigger, boardPiecesConfig, manasConfig, animationConfig, levelPackagesSheetName,
+           levelModifiersSheetName, levelsSheetName, additionalTurnsAfterSoftFail, maxTimeBetweenMatches,
+           defaultFireDamageBorderMultiplier);
 }
 
 void M3_MainConfig::Created() {
@@ -37,6 +39,7 @@ void M3_MainConfig::Created() {
     if (const Ref<M3_MainConfig> genre = manager->MainConfig()) {  // what there is, is the same in all levels
         if (!boardPiecesConfig) boardPiecesConfig = genre->boardPiecesConfig;
         if (!manasConfig) manasConfig = genre->manasConfig;
+        if (!animationConfig) animationConfig = genre->animationConfig;
     }
     manager->SetMainConfig(*this);
 }

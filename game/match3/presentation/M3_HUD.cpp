@@ -145,11 +145,9 @@ M3_HUD::Widgets M3_HUD::ObjectivesUI() const {
 }
 
 void M3_HUD::SetObjectiveCompleted(Root::ROOT_Objective& objective, bool success) {
-    if (M3_Managers::LevelManager()->IsDuel()) {
-        if (sideObjectiveUI) sideObjectiveUI->SetCompleted(success);
-        return;
-    }
-    for (const Ref<ROOT_ObjectivesUI>& widget : ObjectivesUI())
+    Widgets shown = ObjectivesUI();
+    shown.push_back(sideObjectiveUI);
+    for (const Ref<ROOT_ObjectivesUI>& widget : shown)
         if (widget && widget->Objective() == &objective) return widget->SetCompleted(success);
 }
 

@@ -3,33 +3,45 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
+#include "game/core/Report.h"
+#include "game/match3/battle/M3_Character.h"
+#include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_HintManager.h"
+#include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/pieces/Piece.h"
+#include "game/match3/presentation/duel/M3_CharactersUI.h"
+#include "game/match3/presentation/duel/M3_SpellButtonUI.h"
 #include "game/mechanics/BoardBordersController.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_PlayerUIController.h"
 #include "game/ui/InputView.h"
 #include "game/ui/selection/SelectableObject.h"
+#include "game/ui/widgets/Button.h"
 
 namespace Match3 {
 
 using Root::Managers;
 using Root::SelectableObject;
 
-DESCRIBE(M3_IngameMenu) {}
+DESCRIBE(M3_IngameMenu) {
+    FIELDS(switchLImage, switchRImage, switchSLImage, switchSRImage);
+}
 
 /// What was selected may be gone.
 void M3_IngameMenu::Started() {
     BaseIngameMenu::Started();
     M3_Managers::EventManager()->BoardFinishedMoving.Connect(this, [this] { SetSelectableGroupOnGameplayStart(); });
+    M3_Managers::EventManager()->TurnStart.Connect(this, [this] { OnTurnStart(); });
 }
 
 void M3_IngameMenu::Enabled() {
@@ -37,21 +49,41 @@ void M3_IngameMenu::Enabled() {
     lastSelectableObjectsByPlayerId.clear();
 }
 
-// The two layouts
+// The layouts
+
+void M3_IngameMenu::InternalInit() {
+    usualVertical = hudVertical;
+    usualHorizontal = hudHorizontal;
+    Object* const duel = object->FindBelow("HUD Duel");
+    hudDuel = duel ? duel->Get<M3_HUD>() : nullptr;
+    if (hudDuel) hudDuel->Init();
+}
+
+/// The people of a duel are bound to one pair of panels, whatever shape the window gets.
+void M3_IngameMenu::ChooseHuds() {
+    const bool isDuel = hudDuel && M3_Managers::LevelManager()->IsDuel();
+    hudVertical = isDuel ? hudDuel : usualVertical;
+    hudHorizontal = isDuel ? hudDuel : usualHorizontal;
+    for (const Ref<Root::ROOT_HUD>& other : {usualVertical, usualHorizontal, hudDuel})
+        if (other && other != hudVertical && other != hudHorizontal) other->object->SetActive(false);
+}
 
 void M3_IngameMenu::ShowHudVerticalLeft() {
+    ChooseHuds();
     BaseIngameMenu::ShowHudVerticalLeft();
     OnLayoutChosen(Mechanics::BoardType::VERTICAL);
 }
 
 void M3_IngameMenu::ShowHudHorizontalBottom() {
+    ChooseHuds();
     BaseIngameMenu::ShowHudHorizontalBottom();
     OnLayoutChosen(Mechanics::BoardType::HORIZONTAL);
 }
 
 /// Also in the middle of a level, when the window has got another shape.
 void M3_IngameMenu::OnLayoutChosen(Mechanics::BoardType board) const {
-    M3_Managers::BoardManager()->boardBordersController->SetCurrentBoard(board);
+    M3_Managers::BoardManager()->boardBordersController->SetCurrentBoard(
+        hudDuel && currentHUD == hudDuel ? Mechanics::BoardType::CENTER : board);
     M3_Managers::ObjectivesManager()->ShowOnHUD();
 }
 
@@ -125,55 +157,121 @@ void M3_IngameMenu::SetSelectableGroupOnGameplayStart() const {
     });
 }
 
+namespace {
+
+/// The reachable piece that is nearest to a cell.
+SelectableObject* NearestTo(const Cell& cell) {
+    const std::vector<SelectableObject*> reachable = BoardObjects();
+    SelectableObject* found = nullptr;
+    const auto isReachable = [&](const M3_Node& node) {
+        Piece* piece = nullptr;
+        found = node.TryGetPiece(piece) ? piece->object->Get<SelectableObject>() : nullptr;
+        return found && std::ranges::find(reachable, found) != reachable.end();
+    };
+    Cell nearest;
+    return M3_Managers::BoardManager()->TryGetNearestNode(cell, isReachable, nearest) ? found : nullptr;
+}
+
+}  // namespace
+
 /// Who stands on the board stays as near as the hints allow.
 void M3_IngameMenu::SelectFirstAvailableBoardNode(int playerId) {
     Root::ROOT_InputManager& input = *Managers::InputManager();
     const Piece* const present = PieceOf(input.SelectedBy(playerId));
-    const std::vector<SelectableObject*> reachable = BoardObjects();
     if (present && !AreOnlyMovesOffered()) return;
-    SelectableObject* chosen = reachable.empty() ? nullptr : reachable.front();
-    Cell nearest;
-    if (present && M3_Managers::BoardManager()->TryGetNearestNode(
-                       present->Index(),
-                       [&reachable](const M3_Node& node) {
-                           Piece* piece = nullptr;
-                           return node.TryGetPiece(piece) &&
-                                  std::ranges::find(reachable, piece->object->Get<SelectableObject>()) !=
-                                      reachable.end();
-                       },
-                       nearest)) {
-        Piece* piece = nullptr;
-        M3_Managers::BoardManager()->NodeAt(nearest)->TryGetPiece(piece);
-        chosen = piece->object->Get<SelectableObject>();
-    }
+    SelectableObject* chosen = present ? NearestTo(present->Index()) : nullptr;
+    if (const auto reachable = BoardObjects(); !chosen && !reachable.empty()) chosen = reachable.front();
     if (chosen) input.SetSelectableObject(playerId, chosen);
+}
+
+void M3_IngameMenu::SelectCenterBoardNode(int playerId) {
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    SelectableObject* const center = NearestTo({board.BoardWidth() / 2, board.BoardHeight() / 2});
+    if (!center) return Root::Report::CodeError("Was not able to find possible move on turn start");
+    Managers::InputManager()->SetSelectableObject(playerId, center);
 }
 
 void M3_IngameMenu::OnDownButtonDown(int playerId) {
     if (PieceOf(Managers::InputManager()->SelectedBy(playerId)))
         return M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
-    SelectFirstAvailableBoardNode(playerId);
+    if (!TrySelectRemembered(playerId)) SelectFirstAvailableBoardNode(playerId);
 }
 
-// A pause
+// Duels
+
+M3_CharactersUI* M3_IngameMenu::CharactersUI() const {
+    M3_CharactersUI* panels = nullptr;
+    if (CurrentHUD()) CurrentHUD()->TryGetComponent(panels);
+    return panels;
+}
+
+/// With something that can be done now.
+void M3_IngameMenu::OnTurnStart() const {
+    const M3_CharactersManager& duel = *M3_Managers::CharactersManager();
+    if (!duel.IsPlayerTurn()) return;
+    ForEachActivePlayer([&duel](int player) {
+        if (!TrySelectFirstReadyAbility(player, *duel.CurrentCharacter())) SelectCenterBoardNode(player);
+    });
+}
+
+bool M3_IngameMenu::TrySelectFirstReadyAbility(int playerId, const M3_Character& character) {
+    const auto& spells = character.CharacterStatsUI->ActiveSpellButtons();
+    const auto ready =
+        std::ranges::find_if(spells, [](const auto& one) { return one->VisualizedSpell()->CanBeCasted(); });
+    if (ready == spells.end()) return false;
+    auto* const selectable = (*ready)->Button()->object->template Get<SelectableObject>();
+    Managers::InputManager()->SetSelectableObject(playerId, selectable);
+    return selectable;
+}
+
+void M3_IngameMenu::OnLeftBumper1Down(int playerId) {
+    if (const M3_CharactersUI* const panels = CharactersUI()) JumpTo(*panels->characterStats, playerId);
+}
+void M3_IngameMenu::OnRightBumper1Down(int playerId) {
+    if (const M3_CharactersUI* const panels = CharactersUI()) JumpTo(*panels->opponentStats, playerId);
+}
+
+void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
+    if (panel.ActiveSpellButtons().empty() && panel.PassiveEffectsButtons().empty()) return;
+    M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
+    SelectableObject* const present = Managers::InputManager()->SelectedBy(playerId);
+    if (PieceOf(present)) {
+        Remember(playerId, present);
+        return panel.SetSelectableObject(playerId);
+    }
+    if (TrySelectRemembered(playerId))
+        Remember(playerId, nullptr);
+    else
+        SelectFirstAvailableBoardNode(playerId);
+}
+
+// Where somebody was
+
+void M3_IngameMenu::Remember(int playerId, SelectableObject* selected) {
+    const auto index = static_cast<std::size_t>(playerId);
+    if (lastSelectableObjectsByPlayerId.size() <= index) lastSelectableObjectsByPlayerId.resize(index + 1);
+    lastSelectableObjectsByPlayerId[index] = selected;
+}
+
+bool M3_IngameMenu::TrySelectRemembered(int playerId) const {
+    const auto index = static_cast<std::size_t>(playerId);
+    SelectableObject* const last =
+        index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
+    if (!last || !View()->HasSelectableObject(*last)) return false;
+    Managers::InputManager()->SetSelectableObject(playerId, last);
+    return true;
+}
 
 void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
-    lastSelectableObjectsByPlayerId.resize(Managers::InputManager()->CurrentPlayerControllers().size());
     ForEachActivePlayer([this](int player) {
         if (SelectableObject* const selected = Managers::InputManager()->SelectedBy(player))
-            lastSelectableObjectsByPlayerId[static_cast<std::size_t>(player)] = selected;
+            Remember(player, selected);
     });
 }
 
 void M3_IngameMenu::SelectLastSelectableObjectsForActivePlayers() const {
-    Root::ROOT_InputManager& input = *Managers::InputManager();
-    input.DeselectSelectedObjects();
-    ForEachActivePlayer([&](int player) {
-        const auto index = static_cast<std::size_t>(player);
-        SelectableObject* const last =
-            index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
-        if (last && View()->HasSelectableObject(*last)) input.SetSelectableObject(player, last);
-    });
+    Managers::InputManager()->DeselectSelectedObjects();
+    ForEachActivePlayer([this](int player) { TrySelectRemembered(player); });
 }
 
 }  // namespace Match3

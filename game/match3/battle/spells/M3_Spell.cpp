@@ -15,6 +15,7 @@ namespace Match3 {
 void M3_Spell::Init(const M3_SpellsSheetData& row, M3_SpellTypeEnum type, std::unique_ptr<M3_SpellAction> action) {
     ID = row.id;
     NameOfSpell = row.name;
+    DescriptionOfSpell = row.description;
     SpellType = type;
     IsPassive = row.passive;
     spellAction = std::move(action);

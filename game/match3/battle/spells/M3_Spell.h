@@ -21,7 +21,8 @@ public:
     static constexpr const char* SHEETS_SOURCE = "sheets";
 
     std::string ID;
-    std::string NameOfSpell;  ///< a text id
+    std::string NameOfSpell;         ///< a text id
+    std::string DescriptionOfSpell;  ///< likewise
     M3_SpellTypeEnum SpellType = M3_SpellTypeEnum::NONE;
     Manas ManaCost;
     Ref<M3_Character> CharacterToCast;
