@@ -56,7 +56,8 @@ float SpringBack(float& speed, float outside, float seconds) {
 }  // namespace
 
 DESCRIBE(ScrollView) {
-    FIELDS(content, viewport, horizontalBar, verticalBar, isHorizontal, isVertical, isElastic, slowing, changed);
+    FIELDS(content, viewport, horizontalBar, verticalBar, isHorizontal, isVertical, isElastic, isEndless, slowing,
+           changed);
 }
 
 void ScrollView::Created() {
@@ -88,7 +89,7 @@ Vector2 ScrollView::Along(Vector2 way) const {
 
 /// The way back into the range.
 Vector2 ScrollView::Outside() const {
-    return -Along(WayInto(Port().LocalRect(), ContentRect()));
+    return isEndless ? Vector2{} : -Along(WayInto(Port().LocalRect(), ContentRect()));
 }
 
 void ScrollView::Place(Vector2 place) {

@@ -20,6 +20,7 @@ public:
     bool isHorizontal = false;
     bool isVertical = true;
     bool isElastic = true;
+    bool isEndless = false;  ///< no range: whoever owns the content brings it round
     float slowing = 0.135F;  ///< the share of speed that is left after a second
     Event<Vector2> changed;  ///< the position, from whatever cause, once a frame
 
