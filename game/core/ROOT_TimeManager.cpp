@@ -7,6 +7,10 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/flow/ROOT_MainManager.h"
+#include "game/profile/PlayedDays.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
 namespace {
@@ -30,6 +34,21 @@ local_seconds ClockNow() {
 LOCATED_AS(TimeManager, ROOT_TimeManager)
 DESCRIBE(ROOT_TimeManager) {
     FIELDS(IsPaused);
+}
+
+void ROOT_TimeManager::Update() {
+    if (engine::Time::RealNow() < nextLookAtDate) return;
+    nextLookAtDate = engine::Time::RealNow() + 1;
+    BeginDay();
+}
+
+/// Each player has days of their own; a game for two leaves no trace.
+void ROOT_TimeManager::BeginDay() const {
+    const ROOT_MainManager* const game = Managers::MainManager();
+    if (!game || !game->GameLoaded || game->GameplayType != GameplayType::Singleplayer) return;
+    bool wasAway = false;
+    if (PlayedDays::Begin(Managers::PlayerProfile()->SelectedSlot(), floor<days>(CurrentDateTime()), wasAway))
+        Managers::EventManager()->OnNewDay(wasAway);
 }
 
 void ROOT_TimeManager::TimeScaleTutorial(bool on) {

@@ -9,7 +9,7 @@
 namespace Root {
 
 /// Decides how quickly game time passes: everybody who wants it to stand still or to run says so here, and it
-/// runs only when nobody stops it. It also knows the date.
+/// runs only when nobody stops it. It also knows the date, and tells when a new day begins for the player.
 class ROOT_TimeManager : public Component {
     DESCRIBED(ROOT_TimeManager, Component)
 public:
@@ -18,6 +18,7 @@ public:
     bool IsPaused = false;  ///< a level's gameplay is
 
     virtual void Init() {}
+    void Update() override;
     void TimeScaleTutorial(bool on);
     void TimeScalePopup(bool on);
     void TimeScaleGameplayPause(bool on);
@@ -36,7 +37,10 @@ public:
     void TestDateNow(const std::string& date) { testDateNow = date; }
 
 private:
+    void BeginDay() const;
+
     std::string testDateNow;
+    double nextLookAtDate = 0;
     bool tutorialTime = false;
     bool popupTime = false;
     bool hurries = false;

@@ -12,6 +12,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/tutorial/packages/TutorialPackageSO.h"
 
 namespace Root {
 
@@ -31,6 +32,9 @@ DESCRIBE(ROOT_AchievementWatchCutscenes) {
     FIELDS(levelTypes, omittedLevelTypesFlags);
 }
 DESCRIBE(ROOT_AchievementCompleteTutorial) {}
+DESCRIBE(ROOT_AchievementCompleteTutorialById) {
+    FIELDS(targetTutorialID);
+}
 
 namespace {
 
@@ -123,6 +127,13 @@ void ROOT_AchievementCompleteTutorial::SubscribeToEvents() {
     Managers::EventManager()->TutorialFinished.Connect(this, [this](bool isSkipped) {
         if (!isSkipped) AddOne();
     });
+}
+
+void ROOT_AchievementCompleteTutorialById::SubscribeToEvents() {
+    Managers::EventManager()->TutorialPackageFinished.Connect(
+        this, [this](const TutorialSystemPrototype::TutorialPackageSO* package) {
+            if (package->TutorialPackageID() == targetTutorialID) AddOne();
+        });
 }
 
 }  // namespace Root

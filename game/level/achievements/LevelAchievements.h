@@ -97,4 +97,14 @@ protected:
     void SubscribeToEvents() override;
 };
 
+/// One lesson, by the name of its file.
+class ROOT_AchievementCompleteTutorialById : public ROOT_Achievement {
+    DESCRIBED(ROOT_AchievementCompleteTutorialById, ROOT_Achievement)
+public:
+    std::string targetTutorialID;
+
+protected:
+    void SubscribeToEvents() override;
+};
+
 }  // namespace Root

@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
@@ -15,6 +17,7 @@
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/achievements/ROOT_AchievementsMessagePopup.h"
+#include "game/mechanics/ROOT_Autoplay.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -130,6 +133,12 @@ void ROOT_Achievement::Unlock(bool showPopup) {
     ROOT_MapMenu* map = nullptr;
     if (Managers::MainManager()->IsDuringMainMap() && Managers::UIManager()->TryGetUIElement(map))
         map->HandleAchievementNotification();
+    if (ROOT_Autoplay::IsPlaying() && targetStage >= 0)
+        Managers::DebugManager()->LogWarningAutoplay(
+            engine::Format("Achievement unlocked: \"{0}\" at stage {1}, goal: {2}",
+                           Managers::LangManager()->Item(title), targetStage,
+                           stages[static_cast<std::size_t>(targetStage)].goal),
+            true);
 }
 
 void ROOT_Achievement::SendUnlockEvent() {

@@ -1,6 +1,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/level/achievements/LevelAchievements.h"
 #include "game/level/achievements/ROOT_AchievementsConfig.h"
 #include "game/level/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/level/achievements/ROOT_AchievementsPopupRow.h"
@@ -81,6 +83,34 @@ TEST_F(AchievementsTest, StarsCountWhenTheyAreNew) {
     EXPECT_EQ(stars.Progress, 1);
     win({false, false, false}, false);
     EXPECT_EQ(stars.Progress, 1) << "nothing new";
+}
+
+TEST_F(AchievementsTest, DaysCountOneAfterAnother) {
+    Object& own = Object::Create("Days");
+    auto& inARow = own.Add<ROOT_AchievementPlayConsecutiveDays>();
+    auto& inADay = own.Add<ROOT_AchievementWinLevelsInDay>();
+    for (ROOT_Achievement* const one : std::initializer_list<ROOT_Achievement*>{&inARow, &inADay}) {
+        one->AchievementID = one->GetType().Name();
+        one->stages = {{.goal = 10}};
+        one->Init();
+        one->Reset();
+    }
+    const auto come = [this](const char* date) {
+        Managers::TimeManager()->TestDateNow(date);
+        Step(70);
+    };
+    come("2126-12-24 23:59:00");
+    const int first = inARow.Progress;
+    Managers::EventManager()->OnLevelComplete("1_1", true);
+    EXPECT_EQ(inADay.Progress, 1);
+    come("2126-12-25 00:01:00");
+    EXPECT_EQ(inARow.Progress, first + 1);
+    EXPECT_EQ(inADay.Progress, 0);
+    come("2126-12-25 20:00:00");
+    come("2126-12-24 23:00:00");
+    EXPECT_EQ(inARow.Progress, first + 1) << "a clock that is set back makes no day";
+    come("2126-12-27");
+    EXPECT_EQ(inARow.Progress, 1) << "the row is broken";
 }
 
 TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
