@@ -14,6 +14,7 @@ namespace {
 
 /// Open gamepads by the number that the library gives them; ours count from 0 without gaps.
 std::unordered_map<SDL_JoystickID, SDL_GameController*> pads;
+bool isMouseLeftOut = false;
 
 Key KeyNamed(SDL_Keycode code) {
     const auto step = [](Key first, SDL_Keycode from, SDL_Keycode at) {
@@ -168,6 +169,11 @@ void TakeWindow(const SDL_WindowEvent& event) {
     }
 }
 
+/// Fingers come by themselves, and not as the mouse that they also play.
+bool IsLeftMouseButton(const SDL_MouseButtonEvent& event) {
+    return event.which != SDL_TOUCH_MOUSEID && event.button == SDL_BUTTON_LEFT && !isMouseLeftOut;
+}
+
 void Take(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT: return App::Quit();
@@ -175,13 +181,13 @@ void Take(const SDL_Event& event) {
         case SDL_APP_DIDENTERFOREGROUND: return App::Paused().Raise(false);
         case SDL_WINDOWEVENT: return TakeWindow(event.window);
         case SDL_MOUSEMOTION:
-            if (event.motion.which == SDL_TOUCH_MOUSEID) return;
+            if (event.motion.which == SDL_TOUCH_MOUSEID || isMouseLeftOut) return;
             return Input::Feed({InputEvent::PointerMoved{0, ScreenPoint(event.motion.x, event.motion.y)}});
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+            if (!IsLeftMouseButton(event.button)) return;
             return Input::Feed({InputEvent::PointerDown{0, ScreenPoint(event.button.x, event.button.y)}});
         case SDL_MOUSEBUTTONUP:
-            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+            if (!IsLeftMouseButton(event.button)) return;
             return Input::Feed({InputEvent::PointerUp{0}});
         case SDL_MOUSEWHEEL: return Input::Feed({InputEvent::Wheel{{event.wheel.preciseX, event.wheel.preciseY}}});
         case SDL_FINGERDOWN:
@@ -223,6 +229,10 @@ void WindowEvents::Collect() {
     FollowWriting();
     SDL_Event event;
     while (SDL_PollEvent(&event)) Take(event);
+}
+
+void WindowEvents::LeaveOutMouse(bool on) {
+    isMouseLeftOut = on;
 }
 
 void WindowEvents::Vibrate(float seconds) {

@@ -8,6 +8,8 @@ class WindowEvents {
 public:
     static void Open();
     static void Collect();
+    /// While something else moves the pointer in its place.
+    static void LeaveOutMouse(bool on);
     static void Vibrate(float seconds);
 };
 

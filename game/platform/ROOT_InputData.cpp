@@ -41,13 +41,16 @@ void ROOT_InputData::Refresh() {
 /// The action buttons go first, in this order; then the mouse.
 void ROOT_InputData::ReadButton() {
     using enum Root::ActionButtonType;
-    MouseButtonClicked = false;
     for (const Root::ActionButtonType type : {ButtonDown, ButtonUp, ButtonRight, ButtonLeft}) {
         ActionButtonEventType = EventOf(engine::Input::Of(ActionButtonTypeToName(type), InputPlayer));
         ButtonType = type;
-        if (ActionButtonEventType != EventType::None) return;
+        if (ActionButtonEventType != EventType::None) return void(MouseButtonClicked = false);
     }
-    ButtonType = None;
+    ReadMouse();
+}
+
+void ROOT_InputData::ReadMouse() {
+    ButtonType = Root::ActionButtonType::None;
     ActionButtonEventType = EventOf(engine::Input::Main().press);
     MouseButtonClicked = ActionButtonEventType != EventType::None;
 }

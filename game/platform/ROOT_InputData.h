@@ -29,6 +29,8 @@ struct ROOT_InputData {
 
     void Refresh();
     void SavePrevInput();
+    /// Only the mouse, whatever buttons are held.
+    void ReadMouse();
 
     /// The name under which the settings bind it; empty for none.
     static std::string ActionButtonTypeToName(Root::ActionButtonType type);

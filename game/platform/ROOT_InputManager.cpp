@@ -22,6 +22,7 @@
 #include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/cursor/ControllerCursor.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
@@ -37,8 +38,8 @@ DESCRIBE(ControllerHintSet) {
     FIELDS(controllerHintUp, controllerHintDown, controllerHintRight, controllerHintLeft, controllerHintAny);
 }
 DESCRIBE(ROOT_InputManager) {
-    FIELDS(inputBlockerPrefab, selectionFramePrefab, controllerHintSetPrefab, playerColors, diagonalAxisZoneSize,
-           axisDeadZone, Initialized, ControlAllowed);
+    FIELDS(inputBlockerPrefab, selectionFramePrefab, controllerHintSetPrefab, controllerCursorPrefab, playerColors,
+           diagonalAxisZoneSize, axisDeadZone, Initialized, ControlAllowed);
 }
 
 Object* ControllerHintSet::Of(ActionButtonType button) const {
@@ -70,6 +71,8 @@ void ROOT_InputManager::Init() {
         own.frame = selectionFramePrefab.Copy(canvases.cursorCanvas);
         if (own.frame) own.frame->Init();
     }
+    controllerCursor = controllerCursorPrefab.Copy(canvases.cursorCanvas);
+    if (controllerCursor) controllerCursor->SetActive(false);
     HideAllHints();
     SetSinglePlayerInput();
     Initialized = true;
@@ -87,6 +90,8 @@ void ROOT_InputManager::Update() {
     if (!Initialized) return;
     if (activeInputField && !activeInputField->IsActive()) activeInputField = nullptr;
     if (currentView.IsLost()) ReturnToPreviousView();  // it went with its scene
+    // Whatever happens meanwhile, who lets go of the cursor has the mouse again.
+    if (IsCursorActive() && !engine::Input::Of("Show Cursor").isHeld) controllerCursor->SetActive(false);
     if (std::exchange(inputServedUI, false)) return;
     if (IsGoingOn()) GoOn.Raise();
     for (std::size_t i = 0; i < controllers.size(); ++i) {
@@ -105,6 +110,7 @@ bool ROOT_InputManager::IsGoingOn() const {
         const auto* const widget = touched ? touched->GetAbove<engine::Widget>() : nullptr;
         return !widget || dynamic_cast<const BlockerButton*>(widget);
     }
+    if (IsCursorActive()) return false;  // that button touches something
     for (int player = 0; player < static_cast<int>(controllers.size()); ++player)
         if (engine::Input::Of("Action Right", player).wentDown &&
             !dynamic_cast<const SelectableButton*>(SelectedBy(player)))
@@ -148,6 +154,10 @@ void ROOT_InputManager::ToggleAllCursors(bool on, bool forceStop) {
 void ROOT_InputManager::ResetAllCursorsPositions() {
     for (const PlayerThings& player : things)
         if (player.frame) player.frame->ResetPosition();
+}
+
+bool ROOT_InputManager::IsCursorActive() const {
+    return controllerCursor && controllerCursor->IsActive();
 }
 
 FlyingSelectionFrame* ROOT_InputManager::SelectionFrame(int playerId) const {

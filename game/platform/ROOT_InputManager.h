@@ -16,6 +16,7 @@ class TextField;
 
 namespace Root {
 
+class ControllerCursor;
 class FlyingSelectionFrame;
 class InputView;
 class ROOT_InputBlocker;
@@ -52,8 +53,9 @@ public:
     Template<ROOT_InputBlocker> inputBlockerPrefab;
     Template<FlyingSelectionFrame> selectionFramePrefab;
     Template<ControllerHintSet> controllerHintSetPrefab;
-    std::vector<Color> playerColors;  ///< as many as can play
-    float diagonalAxisZoneSize = 45;  ///< degrees of each diagonal direction
+    Template<ControllerCursor> controllerCursorPrefab;  ///< none: scenes go without
+    std::vector<Color> playerColors;                    ///< as many as can play
+    float diagonalAxisZoneSize = 45;                    ///< degrees of each diagonal direction
     float axisDeadZone = 0.25F;
 
     Ref<ROOT_InputBlocker> transitionInputBlocker;
@@ -61,6 +63,7 @@ public:
     Ref<ROOT_InputBlocker> popupsInputBlocker;    ///< among the popups
     Ref<Object> buttonsAboveButtonBlockerParent;  ///< what lies here stays clickable
     Ref<engine::TextField> activeInputField;
+    Ref<ControllerCursor> controllerCursor;  ///< that the first player's stick moves, while it is on
 
     bool Initialized = false;
     bool ControlAllowed = false;  ///< the player controls a level
@@ -83,6 +86,7 @@ public:
     void ActivatePlayer(int id, bool onlyOne);
     void ToggleAllCursors(bool on, bool forceStop);
     void ResetAllCursorsPositions();
+    bool IsCursorActive() const;
     FlyingSelectionFrame* SelectionFrame(int playerId) const;
     Color PlayerColor(int playerId) const;
 

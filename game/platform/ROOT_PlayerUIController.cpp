@@ -10,14 +10,17 @@
 #include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/InputView.h"
 #include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/cursor/ControllerCursor.h"
 #include "game/ui/selection/DirectionSearch.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -27,6 +30,10 @@ namespace {
 
 Mechanics::IPlayerController* GenreController() {
     return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerController);
+}
+
+void HideCursor() {
+    if (ControllerCursor* const cursor = Managers::InputManager()->controllerCursor) cursor->SetActive(false);
 }
 
 InputView& View() {
@@ -40,6 +47,12 @@ void ROOT_PlayerUIController::Init(int player) {
     ROOT_EventManager& events = *Managers::EventManager();
     events.AutoplayTargetFound.Connect(this, [this](Object* target) {
         if (GenreController()) GenreController()->OnAutoplayTargetFound(*target, InputPlayer);
+    });
+    events.TimelineFinished.Connect(this, [](const ROOT_Timeline* timeline, bool) {
+        if (!timeline->IsCutscene()) HideCursor();
+    });
+    events.ContentLoaded.Connect(this, [](const std::string& level) {
+        if (!level.empty()) HideCursor();
     });
     events.TutorialClickForced.Connect(this, [this](Object* target) {
         if (GenreController()) GenreController()->OnTutorialClickForced(*target, InputPlayer);
@@ -66,6 +79,8 @@ void ROOT_PlayerUIController::ToggleCursors(bool on, bool forceStop) {
 }
 
 Object* ROOT_PlayerUIController::TargetGameObject() const {
+    if (IsUseController() && Managers::InputManager()->IsCursorActive())
+        return Managers::InputManager()->controllerCursor->GetReceiver();
     const bool isPressed =
         inputData.PreviousButtonType != ActionButtonType::None && inputData.ButtonType != ActionButtonType::None;
     return IsUseController() && CurSelectedObject && isPressed
@@ -85,6 +100,8 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     ROOT_PlayerController::InterpretInput(input);
     if (!self || !IsActive()) return;
     if (isBack) return input.SavePrevInput();  // the same button may do something else in a level
+    if (IsUseController()) HandleCursorVisibility();
+    if (InputPlayer == 0 && Managers::InputManager()->IsCursorActive()) return HandleCursor(input);
     if (IsUseController()) HandlePointer(input);
     ReplaceWhatHasGone();
     // As they are now: what follows reads the frame anew.
@@ -106,6 +123,26 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     if (!self) return;
     input.SavePrevInput();
     if (IsActive()) ProcessClicks(input, pointer, eventType);
+}
+
+/// Held in a scene, a button shows a cursor where the player is.
+void ROOT_PlayerUIController::HandleCursorVisibility() const {
+    const ControllerCursor* const cursor = Managers::InputManager()->controllerCursor;
+    const bool isWanted = engine::Input::Of("Show Cursor", InputPlayer).wentDown && InputPlayer == 0;
+    if (!cursor || cursor->IsActive() || !isWanted || !PlayedContent::Now().IsPlayingCutscene()) return;
+    cursor->SetActive(true);
+    if (CurSelectedObject)
+        cursor->SetPosition(*CurSelectedObject);
+    else
+        cursor->ResetCursorPosition();
+}
+
+/// It has the stick and the buttons for itself, and touches the world as the mouse does.
+void ROOT_PlayerUIController::HandleCursor(ROOT_InputData& input) {
+    Managers::InputManager()->controllerCursor->Move(input.AxisVector);
+    input.SavePrevInput();
+    input.ReadMouse();
+    ProcessClicks(input, input.MousePosition, input.ActionButtonEventType);
 }
 
 void ROOT_PlayerUIController::HandlePointer(const ROOT_InputData& input) {

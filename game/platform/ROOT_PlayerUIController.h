@@ -42,6 +42,9 @@ public:
     SelectableObject* FindClosestElementInDirection(Vector2 axis, Selectables candidates = {}) const;
 
 private:
+    void HandleCursorVisibility() const;
+    void HandleCursor(ROOT_InputData& input);
+
     // Seconds until a held direction moves on: shorter with every move
     static constexpr float firstRepeatTime = 0.4F;
     static constexpr float leastRepeatTime = 0.09F;

@@ -36,6 +36,7 @@
 #include "game/ui/HowToPlayPanel.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/cursor/ControllerCursor.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -142,6 +143,7 @@ void ROOT_SettingsPopup::Open() {
     ShowDetails(nullptr);
     GoHome();  // where it isn't when it was closed without an animation
     const ROOT_InputManager& input = *Managers::InputManager();
+    if (input.controllerCursor) input.controllerCursor->SetActive(false);
     if (input.IsDuringTutorial()) {  // which blocks everything below
         homeIndex = object->Index();
         object->SetParent(input.buttonsAboveButtonBlockerParent, engine::Keep::Local);
