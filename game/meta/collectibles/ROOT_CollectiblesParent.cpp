@@ -87,7 +87,8 @@ void ROOT_CollectiblesParent::ToggleButtons(bool on, bool hideVariantSelector) c
 
 void ROOT_CollectiblesParent::ToggleButtonsCanvases(bool on) const {
     for (const ROOT_CollectibleButton* const button : ButtonsBelow(*object))
-        if (auto* const canvas = button->object->Get<engine::Canvas>()) canvas->SetEnabled(on);
+        for (engine::Canvas* const canvas : button->object->GetAllBelow<engine::Canvas>(engine::Seek::All))
+            canvas->SetEnabled(on);
 }
 
 }  // namespace Root

@@ -1,5 +1,7 @@
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
 #include "game/flow/CollectiblesState.h"
 #include "game/meta/collectibles/ROOT_Collectible.h"
 #include "game/meta/collectibles/ROOT_CollectibleButton.h"
@@ -9,6 +11,7 @@
 #include "game/meta/collectibles/ROOT_PurchasePopup.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/photo/ROOT_PhotoCapturerPopup.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/LevelGame.h"
 
@@ -114,6 +117,33 @@ TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
     int chosen = 0;
     lamp.SlotData()->TryGetCollectibleVariant("lamp", chosen);
     EXPECT_EQ(chosen, 1);
+}
+
+TEST_F(AtticTest, APictureIsKeptAsLongAsItIsLookedAt) {
+    const auto pictures = [] {
+        std::vector<std::filesystem::path> found;
+        for (const auto& entry : std::filesystem::directory_iterator(engine::Folders::Cache()))
+            if (entry.path().extension() == ".png") found.push_back(entry.path());
+        return found;
+    };
+    std::vector<std::string> told;
+    Managers::EventManager()->MetagameShare.Connect([&told](const std::string& what) { told.push_back(what); });
+    Managers::TimeManager()->TestDateNow("2125-02-03 14:05:09");
+    const std::size_t before = pictures().size();
+    for (int time = 0; time < 2; ++time) {
+        engine::FindObject("AtticMenu/Photo")->Need<engine::Button>().Click();
+        Step(60);
+        const auto& popup = *engine::Find<ROOT_PhotoCapturerPopup>();
+        EXPECT_EQ(popup.background->sprite->Size(), engine::Screen::Size());
+        const std::filesystem::path file = engine::Folders::Cache() / "2125_02_03_140509.png";
+        EXPECT_TRUE(std::filesystem::exists(file));
+        EXPECT_TRUE(engine::FindObject("lamp/Button/Sign")->Need<engine::Canvas>().IsEnabled()) << "back again";
+        Press(engine::Key::Escape);
+        Step(60);
+        EXPECT_EQ(pictures().size(), before);
+    }
+    EXPECT_THAT(told, testing::ElementsAre("camera_click", "camera_click"));
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
 }  // namespace

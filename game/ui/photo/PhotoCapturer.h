@@ -1,0 +1,28 @@
+#pragma once
+
+#include <filesystem>
+
+#include "engine/draw/Bitmap.h"
+#include "game/Forward.h"
+
+namespace Root {
+
+/// Takes pictures of what a camera of the screen sees of the world, without the menus over it. The last one lies in
+/// the cache folder until it is deleted.
+class PhotoCapturer {
+public:
+    explicit PhotoCapturer(Camera* camera);
+
+    /// As large as the screen.
+    engine::Bitmap TakeScreenShot();
+    void DeleteScreenshot();
+    const std::filesystem::path& ScreenshotPath() const { return screenshotPath; }
+
+private:
+    void SaveScreenShot(const engine::Bitmap& picture);
+
+    Ref<Camera> camera;
+    std::filesystem::path screenshotPath;  ///< empty for none
+};
+
+}  // namespace Root
