@@ -19,6 +19,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/skins/SkinableWidgets.h"
+#include "game/ui/widgets/ROOT_NewItemText.h"
 
 namespace Root {
 
@@ -114,12 +115,13 @@ void ROOT_StaticMapController::DiscoverNewLocation() {
     for (const Ref<ROOT_LocationMarker>& other : storyLocationMarkers)
         if (other != marker && other->IsCurrent()) other->SetState(LocationMarkerState::Unlocked);
     marker->Activate();
-    Object* const sign = Managers::UIManager()->newItemPopupPrefab.Copy(marker->object->Parent());
-    if (!sign) return;
-    if (engine::Text* const text = sign->GetBelow<engine::Text>())
-        text->Set(Managers::LangManager()->Item("ui_new_location"));
-    sign->transform.SetPosition(Vector2(marker->object->transform.Position()) +
-                                Vector2{0, marker->unlockPopupOffset});
+    Object& parent = *marker->object->Parent();
+    Object* const sign = Managers::UIManager()->newItemPopupPrefab.Copy(&parent);
+    auto* const label = sign ? sign->Get<ROOT_NewItemText>() : nullptr;
+    if (!label) return;
+    label->TextComponent->Set(Managers::LangManager()->Item("ui_new_location"));
+    const Vector2 above = marker->object->transform.Position() + Vector2{0, marker->unlockPopupOffset};
+    label->SetPosition({parent.transform.ToWorld(above), marker->object->transform.WorldPosition().z});
 }
 
 // The bar
