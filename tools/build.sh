@@ -45,11 +45,13 @@ build() {
 }
 
 # play_game PROGRAM [OPTION…]: builds lantern-quay or the gallery, and runs it; paths start from the caller's folder.
-# "duels" is lantern-quay with the content of that folder. With LQ_QUICK=1 it is the quickly built one of the tests.
+# "duels" is lantern-quay with the content of that folder, and "fair" is the trial with a fair. With LQ_QUICK=1 it is
+# the quickly built one of the tests.
 play_game() {
   local root=$PWD folder=build/play program=$1 content=(--content "$PWD/content")
   shift
   [[ $program != duels ]] || { program=lantern-quay; content=(--content "$root/duels" "${content[@]}"); }
+  [[ $program != fair ]] || { program=trial; set -- "$@" --content "$root/tests/game/fair/content"; }
   if [[ -n ${LQ_QUICK:-} ]]; then
     folder=build/quick
     build "$folder" "$program" -DLQ_CHECKED=ON -DLQ_QUICK=ON

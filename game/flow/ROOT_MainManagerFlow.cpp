@@ -281,6 +281,7 @@ void ROOT_MainManager::EscapeContent() {
     if (IsLoadingScene || (publisher && publisher->IsShowingExternalPopup())) return;
     ROOT_UIManager& ui = *Managers::UIManager();
     if (ui.TryHandlingEscapeByOpenedPopups()) return;
+    if (Managers::ViewsManager()->SubViewVisible()) return Managers::ViewsManager()->HideSubView();
     if (Managers::PlayerProfile()->FirstLaunch() && ui.AnyInteractivePopupsOpened()) return;  // a name comes first
     if (StateManager->DuringSetOrPush || transitionToAdditionalSceneActive) return;  // it leads somewhere already
     StateManager->TransitionInformation.AddSingleReadInformation("escapeClicked", 1);

@@ -17,6 +17,22 @@ DESCRIBE(ROOT_SubView) {
     FIELDS(Initialised);
 }
 
+namespace {
+
+/// A screen with buttons of its own gets the players' keys.
+void TakeKeys(const Object& screen) {
+    InputView* const keys = screen.Get<InputView>();
+    if (!keys) return;
+    keys->Init();
+    Managers::InputManager()->SetView(*keys);
+}
+
+void GiveKeysBack(const Object& screen) {
+    if (InputView* const keys = screen.Get<InputView>()) keys->ReturnToPreviousView();
+}
+
+}  // namespace
+
 void ROOT_View::Created() {
     if (!Managers::MainManager()) return FUNCTIONS::OpenBaseScene();  // somebody started with this scene
     Managers::ViewsManager()->AddView(*this);
@@ -34,15 +50,12 @@ void ROOT_View::Init(bool cameFromGameplay) {
 void ROOT_View::Show() {
     object->SetActive(true);
     OnShow();
-    InputView* const keys = object->Get<InputView>();
-    if (!keys) return;
-    keys->Init();
-    Managers::InputManager()->SetView(*keys);
+    TakeKeys(*object);
 }
 
 void ROOT_View::Hide() {
     if (object->IsActiveSelf()) OnHide();
-    if (InputView* const keys = object->Get<InputView>()) keys->ReturnToPreviousView();
+    GiveKeysBack(*object);
     object->SetActive(false);
 }
 
@@ -62,9 +75,11 @@ void ROOT_SubView::Init() {
 void ROOT_SubView::Show() {
     object->SetActive(true);
     OnShow();
+    TakeKeys(*object);
 }
 
 void ROOT_SubView::Hide() {
+    GiveKeysBack(*object);
     object->SetActive(false);
     OnHide();
 }

@@ -9,9 +9,9 @@
 
 #include "engine/storage/Files.h"
 
-/// The scripts in the folders beside this file play the game, and those in `gallery` and `trial` the programs of
-/// these names, each in a folder of its own that takes its pictures. The first line of a script may hold options
-/// for the program: "# --level 3_1".
+/// The scripts in the folders beside this file play the game, and those in `gallery`, `trial` and `fair` what
+/// belongs to the tests, each in a folder of its own that takes its pictures. The first line of a script may hold
+/// options for the program: "# --level 3_1".
 
 namespace engine {
 namespace {
@@ -28,6 +28,15 @@ std::vector<std::string> Scripts() {
     return names;
 }
 
+/// What plays the scripts of a folder in place of the game, and what it loads besides, the nearest last.
+struct Own {
+    const char* program;
+    std::vector<const char*> contents;
+};
+const std::map<std::string, Own> owns{{"gallery", {"gallery", {"gallery"}}},
+                                      {"trial", {"trial", {"game/genre"}}},
+                                      {"fair", {"trial", {"game/genre", "game/fair"}}}};
+
 class PlayTest : public testing::Test {
 protected:
     /// Everything that a run leaves behind, by file name; the answers and what was logged too.
@@ -36,18 +45,17 @@ protected:
         const fs::path folder = fs::path(testing::TempDir()) / fmt::format("{}-{}", test, ++runs);
         fs::create_directories(folder);
         const fs::path home = fs::current_path();
-        const std::map<std::string, std::string> contents{{"gallery", "gallery"}, {"trial", "game/genre"}};
         const std::string folderOfScript = script.substr(0, script.find('/'));
-        const bool hasOwnContent = contents.contains(folderOfScript);
+        const auto own = owns.find(folderOfScript);
         const fs::path programs = fs::read_symlink("/proc/self/exe").parent_path();
+        std::string contents = fmt::format("--content '{}/content'", home.string());
+        if (own != owns.end())
+            for (const char* const content : own->second.contents)
+                contents = fmt::format("--content '{}/tests/{}/content' {}", home.string(), content, contents);
         const std::string command = fmt::format(
-            "cd '{0}' && '{1}' --drive {2} --content '{3}/content' --data saves --size 910x512 {4} "
-            "<'{3}/tests/play/{5}.drive' >answers 2>log",
-            folder.string(), (programs / (hasOwnContent ? folderOfScript : "lantern-quay")).string(),
-            hasOwnContent
-                ? fmt::format("--content '{}/tests/{}/content'", home.string(), contents.at(folderOfScript))
-                : "",
-            home.string(), options, script);
+            "cd '{}' && '{}' --drive {} --data saves --size 910x512 {} <'{}/tests/play/{}.drive' >answers 2>log",
+            folder.string(), (programs / (own != owns.end() ? own->second.program : "lantern-quay")).string(),
+            contents, options, home.string(), script);
         const int status = std::system(command.c_str());
 
         std::map<std::string, std::string> left;
