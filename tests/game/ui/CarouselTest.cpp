@@ -42,7 +42,7 @@ protected:
     }
     /// In pixels from the centre.
     float PlaceOf(const char* name) const {
-        return (items->FindChild(name)->transform.WorldPosition().x - carousel->centerPosition()) * 100;
+        return carousel->object->transform.FromWorld(items->FindChild(name)->transform.WorldPosition()).x;
     }
     float SizeOf(const char* name) const {
         return items->FindChild(name)->FindChild("picture")->transform.Scale().x;
@@ -89,9 +89,11 @@ TEST_F(CarouselTest, APushIsFreeUntilItHasSlowedDown) {
 }
 
 TEST_F(CarouselTest, WhoTurnsItOnAndOnComesBackUnseen) {
-    items->transform.SetWorldPosition(Vector2{10001, 0});
+    const float way = 1'001'000;
+    items->transform.SetPosition(Vector2{way, 0});
     for (Object* const item : items->Children())
-        item->transform.SetPosition(Vector2(item->transform.Position()) - Vector2{1000100, 0});
+        item->transform.SetPosition(Vector2(item->transform.Position()) - Vector2{way, 0});
+    ASSERT_GT(items->transform.WorldPosition().x, 10000);
     Steps(2);
     carousel->SetScreen(*items->FindChild("d"));
     world.Step();
