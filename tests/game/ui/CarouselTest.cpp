@@ -89,7 +89,7 @@ TEST_F(CarouselTest, APushIsFreeUntilItHasSlowedDown) {
 }
 
 TEST_F(CarouselTest, WhoTurnsItOnAndOnComesBackUnseen) {
-    const float way = 1'001'000;
+    const float way = 1'500'000;
     items->transform.SetPosition(Vector2{way, 0});
     for (Object* const item : items->Children())
         item->transform.SetPosition(Vector2(item->transform.Position()) - Vector2{way, 0});
