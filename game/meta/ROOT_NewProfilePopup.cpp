@@ -11,7 +11,10 @@
 #include "engine/ui/TextField.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
+#include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -148,7 +151,10 @@ void ROOT_NewProfilePopup::GoBack() {
     const bool wasForNewPlayer = viewType == Create || viewType == CreateFirst;
     Close();
     if (const auto action = std::exchange(backAction, {})) action();
-    if (wasForNewPlayer) Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
+    if (tables::Config()->firstGameLaunchAction == FirstGameLaunchActionEnum::ChooseCharacter && wasForNewPlayer)
+        Managers::UIManager()->OpenPopup<ROOT_ChooseCharacterPopup>();
+    else if (wasForNewPlayer)
+        Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
 }
 
 bool ROOT_NewProfilePopup::TryHandlingEscape() {

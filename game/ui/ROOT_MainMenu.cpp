@@ -16,6 +16,8 @@
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
+#include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
+#include "game/meta/characters/ROOT_ChooseCharacterPopupMultiplayer.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/publisher/IPublishingManager.h"
@@ -30,7 +32,7 @@ DESCRIBE(ROOT_MainMenu) {
     NEEDS(playButton);
     FIELDS(welcomeText, playerName, logo, changeProfileButton, settingsButton, languageButton,
            publisherServicesButton, otherGamesButton, cloudSaveButton, plusMinusSwitchIcon, multiplayerButton);
-    CALLS(OnClickNewProfile, OnClickPlay, OnClickMultiplayer);
+    CALLS(OnClickNewProfile, OnClickPlay, OnClickMultiplayer, OnTrueAction);
 }
 
 void ROOT_MainMenu::Started() {
@@ -119,8 +121,10 @@ Routine ROOT_MainMenu::AskForName() {
 
 void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
     using View = NewProfilePopupViewType;
-    if (tables::Config()->firstGameLaunchAction == FirstGameLaunchActionEnum::None)
-        return Managers::PlayerProfile()->FirstLaunchFinished();
+    const FirstGameLaunchActionEnum question = tables::Config()->firstGameLaunchAction;
+    if (question == FirstGameLaunchActionEnum::None) return Managers::PlayerProfile()->FirstLaunchFinished();
+    if (question == FirstGameLaunchActionEnum::ChooseCharacter)
+        return Managers::UIManager()->OpenPopup<ROOT_ChooseCharacterPopup>();
     if (ROOT_NewProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
         popup->Open(firstProfile ? View::CreateFirst : View::Create);
 }
@@ -132,6 +136,10 @@ void ROOT_MainMenu::OnClickNewProfile() {
 
 void ROOT_MainMenu::OnClickMultiplayer() {
     Managers::PlayerProfile()->Save();
+}
+
+void ROOT_MainMenu::OnTrueAction() {
+    Managers::UIManager()->OpenPopup<ROOT_ChooseCharacterPopupMultiplayer>();
 }
 
 void ROOT_MainMenu::OnClickOpenProfile() {

@@ -47,6 +47,8 @@ public:
     /// To the map, after the scenery's farewell if it has one.
     void OnClickPlay() { Start(LeaveForMap()); }
     void OnClickMultiplayer();
+    /// Two players choose who they are.
+    void OnTrueAction();
 
 private:
     Routine Refresh();
