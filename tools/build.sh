@@ -45,18 +45,21 @@ build() {
 }
 
 # play_game PROGRAM [OPTION…]: builds lantern-quay or the gallery, and runs it; paths start from the caller's folder.
-# "duels" is lantern-quay with the content of that folder, and "fair" is the trial with a fair. With LQ_QUICK=1 it is
-# the quickly built one of the tests.
+# "duels" is lantern-quay with the content of that folder, "fair" is the trial with a fair, and "publisher" lantern-quay
+# with a publisher of the tests. With LQ_QUICK=1 it is the quickly built one of the tests.
 play_game() {
-  local root=$PWD folder=build/play program=$1 content=(--content "$PWD/content")
+  local root=$PWD folder=build/play program=$1 content=(--content "$PWD/content") library=
   shift
   [[ $program != duels ]] || { program=lantern-quay; content=(--content "$root/duels" "${content[@]}"); }
   [[ $program != fair ]] || { program=trial; set -- "$@" --content "$root/tests/game/fair/content"; }
+  if [[ $program == publisher ]]; then
+    program=lantern-quay library=velmorasdk content=(--content "$PWD/tests/game/publisher/content" "${content[@]}")
+  fi
   if [[ -n ${LQ_QUICK:-} ]]; then
     folder=build/quick
-    build "$folder" "$program" -DLQ_CHECKED=ON -DLQ_QUICK=ON
+    build "$folder" "$program $library" -DLQ_CHECKED=ON -DLQ_QUICK=ON
   else
-    build "$folder" "$program"
+    build "$folder" "$program $library"
   fi
   [[ $program != gallery ]] || content=(--content "$root/tests/gallery/content" "${content[@]}")
   [[ $program != trial ]] || content=(--content "$root/tests/game/genre/content" "${content[@]}")

@@ -26,6 +26,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/services/NativeLibrary.h"
 #include "engine/sound/Sound.h"
 #include "engine/storage/FolderLock.h"
 #include "engine/storage/Folders.h"
@@ -65,6 +66,7 @@ void FindFolders() {
     if (options.isDriven && options.data.empty()) options.data = ScriptsFolder();
     if (!options.data.empty()) Folders::SetPersistent(options.data);
     if (!options.cache.empty()) Folders::SetCache(options.cache);
+    if (!options.libraries.empty()) NativeLibrary::SetFolder(options.libraries);
 }
 
 /// The picture "icon", if there is one.

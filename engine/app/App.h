@@ -16,6 +16,7 @@ struct AppOptions {
     std::vector<std::filesystem::path> content;  ///< --content DIR, once or more; an earlier one wins
     std::filesystem::path data;                  ///< --data DIR: saves and preferences
     std::filesystem::path cache;                 ///< --cache DIR: what can be made again
+    std::filesystem::path libraries;             ///< --libraries DIR: of other houses
     int width = 1820;                            ///< --size WxH
     int height = 1024;
     /// --seed N; by itself 1 for a script, and another one each time for a player

@@ -11,6 +11,7 @@ namespace {
 constexpr const char* help = R"(options:
   --data DIR     keep saves and preferences there; a script without it begins with none
   --cache DIR    keep what can be made again there, such as painted pictures
+  --libraries DIR  look there for libraries of a publisher, and not beside the program
   --size WxH     the window's size in pixels
   --seed N       chance: the same number gives the same run
   --level ID     start with this level, with --debug; "1_4:hard" also says how hard it is, and "1_4:known" that
@@ -49,6 +50,8 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
             options.data = value;
         else if (word == "--cache")
             options.cache = value;
+        else if (word == "--libraries")
+            options.libraries = value;
         else if (word == "--size")
             isGood = ReadSize(value, options.width, options.height);
         else if (word == "--seed")

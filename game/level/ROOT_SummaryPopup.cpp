@@ -43,7 +43,7 @@ namespace Root {
 
 DESCRIBE(ROOT_SummaryPopup) {
     FIELDS(stars, mainStar, bonusRewardsParent, additionalRewardsParent, scoreParent, scoreCount, newBestScore,
-           additionalText, buttonSuccContinue, buttonSuccReplay, buttonGoToNextLevel, winFrames,
+           additionalText, buttonSuccContinue, buttonSuccReplay, buttonGoToNextLevel, rewardBonusButton, winFrames,
            premiumCurrencyLabel, virtualCurrencyLabel, coinAdPileObject, levelCompleteTextParent,
            textUnderLevelComplete, rewardTextParent, fillTriggers);
     FIELDS(flyingStarCoinsDelay, labelHidingDelay, labelHidingDuration, resourceChangingDurationTiers,

@@ -46,7 +46,8 @@ public:
     Ref<engine::Button> buttonSuccContinue;
     Ref<engine::Button> buttonSuccReplay;
     Ref<engine::Button> buttonGoToNextLevel;
-    std::vector<Ref<Object>> winFrames;  ///< only for a level with a star
+    Ref<engine::Button> rewardBonusButton;  ///< coins for an ad
+    std::vector<Ref<Object>> winFrames;     ///< only for a level with a star
     Ref<ROOT_SummaryCurrencyLabel> premiumCurrencyLabel;
     Ref<ROOT_SummaryCurrencyLabel> virtualCurrencyLabel;
     Ref<ROOT_PileAnimator> coinAdPileObject;

@@ -9,9 +9,9 @@
 
 #include "engine/storage/Files.h"
 
-/// The scripts in the folders beside this file play the game, and those in `gallery`, `trial` and `fair` what
-/// belongs to the tests, each in a folder of its own that takes its pictures. The first line of a script may hold
-/// options for the program: "# --level 3_1".
+/// The scripts in the folders beside this file play the game, and those in `gallery`, `trial`, `fair` and
+/// `publisher` what belongs to the tests, each in a folder of its own that takes its pictures. The first line of a
+/// script may hold options for the program: "# --level 3_1".
 
 namespace engine {
 namespace {
@@ -35,7 +35,8 @@ struct Own {
 };
 const std::map<std::string, Own> owns{{"gallery", {"gallery", {"gallery"}}},
                                       {"trial", {"trial", {"game/genre"}}},
-                                      {"fair", {"trial", {"game/genre", "game/fair"}}}};
+                                      {"fair", {"trial", {"game/genre", "game/fair"}}},
+                                      {"publisher", {"lantern-quay", {"game/publisher"}}}};
 
 class PlayTest : public testing::Test {
 protected:

@@ -1,0 +1,49 @@
+#include "game/publisher/vxsdk/AdManager.h"
+
+#include "game/publisher/vxsdk/EntryPoint.h"
+#include "game/publisher/vxsdk/LibWrapperHelper.h"
+
+namespace vxsdk {
+namespace {
+
+using Helper = LibWrapperHelper;
+
+FunctionTable<CAdManagerFuncs> functions("AdManager_Functions");
+
+template <auto& slot>
+ResultCode Show(CAdManagerFuncs::Show* show, const std::string& placement, const KeyValueMap& tracking,
+                OnAdClosed closed) {
+    slot.Set(std::move(closed));
+    const std::vector<CKeyValueParam> parameters = Helper::ToArray(tracking);
+    return show(placement.c_str(), PlaceOf(parameters), SizeOf(parameters), &Helper::Answer<slot>);
+}
+
+}  // namespace
+
+bool AdManager::isEnabled() {
+    return functions->isEnabled();
+}
+bool AdManager::isAdReady(const std::string& placement) {
+    return functions->isAdReady(placement.c_str());
+}
+bool AdManager::isInterstitialAdReady(const std::string& placement) {
+    return functions->isInterstitialAdReady(placement.c_str());
+}
+bool AdManager::isRewardedAdReady(const std::string& placement) {
+    return functions->isRewardedAdReady(placement.c_str());
+}
+
+ResultCode AdManager::showAd(const std::string& placement, const KeyValueMap& tracking, OnAdClosed closed) {
+    return Show<Helper::_externalOnAdClosed_showAd>(functions->showAd, placement, tracking, std::move(closed));
+}
+ResultCode AdManager::showInterstitialAd(const std::string& placement, const KeyValueMap& tracking,
+                                         OnAdClosed closed) {
+    return Show<Helper::_externalOnAdClosed_showInterstitialAd>(functions->showInterstitialAd, placement, tracking,
+                                                                std::move(closed));
+}
+ResultCode AdManager::showRewardedAd(const std::string& placement, const KeyValueMap& tracking, OnAdClosed closed) {
+    return Show<Helper::_externalOnAdClosed_showRewardedAd>(functions->showRewardedAd, placement, tracking,
+                                                            std::move(closed));
+}
+
+}  // namespace vxsdk
