@@ -53,10 +53,14 @@ void ToCache(const std::filesystem::path& file, const Bitmap& pixels) {
     if (!WriteFile(file, packed)) hasFailed = true;
 }
 
-/// Hides all but the part, which keeps its place. What cuts shapes out is never seen itself, but has to be there.
+/// Hides all but the part, which keeps its place. What cuts shapes out is never seen itself, but has to be there,
+/// and what is drawn in several places is seen wherever it is used.
 std::string StyleThatShows(std::string_view part) {
+    if (part.empty()) return {};
     const std::vector<std::string_view> names = text::Split(part, '!');
-    std::string style = "* { visibility: hidden } clipPath *, mask * { visibility: visible !important }";
+    std::string style =
+        "* { visibility: hidden } defs * { visibility: inherit } clipPath *, mask * { visibility: visible "
+        "!important }";
     for (std::size_t i = 0; i < names.size(); ++i)
         style += fmt::format(" #{0}, #{0} * {{ visibility: {1} }}", names[i], i == 0 ? "visible" : "hidden");
     return style;
@@ -104,7 +108,7 @@ int Drawing::Height() const {
 }
 
 std::filesystem::path Drawing::Copy(const std::string& content) const {
-    return CacheFolder() / fmt::format("{:016x}-{}x{}", Hash(content + part), Width(), Height());
+    return CacheFolder() / fmt::format("{:016x}-{}x{}", Hash(content + StyleThatShows(part)), Width(), Height());
 }
 
 Bitmap Drawing::Paint() const {

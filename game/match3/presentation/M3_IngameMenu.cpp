@@ -56,7 +56,9 @@ void M3_IngameMenu::InternalInit() {
     usualHorizontal = hudHorizontal;
     Object* const duel = object->FindBelow("HUD Duel");
     hudDuel = duel ? duel->Get<M3_HUD>() : nullptr;
-    if (hudDuel) hudDuel->Init();
+    if (!hudDuel) return;
+    hudDuel->Init();
+    hudDuel->object->SetActive(false);
 }
 
 /// The people of a duel are bound to one pair of panels, whatever shape the window gets.

@@ -110,8 +110,9 @@ TEST_F(SpriteTest, WhatWasPaintedIsKeptAndABrokenCopyIsPaintedAgain) {
 
 TEST_F(SpriteTest, PartsOfADrawingLieWhereTheyLayAndTakeNoMoreThanIsSeen) {
     Write("doll.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400" data-slice="100 100 100 100">
+        <defs><rect id="felt" width="60" height="40" fill="#00f"/></defs>
         <g id="body"><rect width="400" height="400" fill="#f00"/></g>
-        <g id="hat"><rect x="300" y="40" width="60" height="40" fill="#00f"/></g><g id="coat"/></svg>)");
+        <g id="hat"><use href="#felt" x="300" y="40"/></g><g id="coat"/></svg>)");
     Show("doll#hat");
     EXPECT_EQ(At(1.3F, 1.4F), "#0000FF");
     EXPECT_EQ(At(0.9F, 1.4F), "#000000");
