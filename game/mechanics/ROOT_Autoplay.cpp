@@ -13,12 +13,15 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/LevelIds.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
 #include "game/mechanics/IAutoplay.h"
+#include "game/mechanics/IGameplayCore.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -34,6 +37,21 @@ Mechanics::IAutoplay* OfGenre() {
 
 void Tell(const std::string& message) {
     Managers::DebugManager()->LogWarningAutoplay(message, true);
+}
+
+bool IsKnown(const std::string& level) {
+    const auto* const genre =
+        MechanicsConnector::PeekMechanicsModel(MechanicsConnector::GetMechanicType(LevelIds::GenreOf(level)));
+    return genre && genre->Autoplay;
+}
+
+/// None after the last one.
+std::string NextKnownLevel(std::string level) {
+    for (std::string before; !level.empty() && level != before;) {
+        before = std::exchange(level, StoryOrder::GetNextLevel(level, LevelTypeFlags::Story));
+        if (level != before && IsKnown(level)) return level;
+    }
+    return {};
 }
 
 }  // namespace
@@ -115,9 +133,20 @@ void ROOT_Autoplay::AutoplayLevels(int beginLevelNumber, int endLevelNumber) {
     for (int number = beginLevelNumber; number <= endLevelNumber; ++number)
         wanted.push_back(StoryOrder::GetLevelByNumber(number, LevelTypeFlags::Story));
     std::erase(wanted, "");
+    LeaveOutUnknown(wanted);
     if (wanted.empty()) return;
     Begin(std::move(wanted));
     PlayNext();
+}
+
+void ROOT_Autoplay::LeaveOutUnknown(Texts& wanted) {
+    std::string unknown;
+    for (const std::string& level : wanted)
+        if (!IsKnown(level)) unknown += " " + level;
+    if (unknown.empty()) return;
+    std::erase_if(wanted, [](const std::string& level) { return !IsKnown(level); });
+    Results.push_back("Nobody knows how to play" + unknown);
+    Tell(Results.back());
 }
 
 void ROOT_Autoplay::AutoplayLevels(const std::vector<int>& range) {
@@ -126,20 +155,29 @@ void ROOT_Autoplay::AutoplayLevels(const std::vector<int>& range) {
 
 void ROOT_Autoplay::AutoplayOff() {
     IsAutoplayEnabled = false;
+    ForgetAllTasks();
     Managers::TimeManager()->TimeScaleDebugSet(CONSTANTS::NORMAL_GAME_SPEED);
+}
+
+ROOT_Objective* ROOT_Autoplay::CurrentSideObjective(const engine::Type& kind) {
+    const auto* const core = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
+    ROOT_Objective* const goal = core ? core->CurrentSideObjective() : nullptr;
+    return goal && &goal->GetType() == &kind ? goal : nullptr;
 }
 
 // From level to level
 
-void ROOT_Autoplay::Play(const std::string& level) {
-    Managers::MainManager()->Play(level, Managers::PlayerProfile()->CurrentDifficulty(), false);
+/// Not in the middle of loading something else.
+Routine ROOT_Autoplay::PlayWhenReady(std::string level) {
+    ROOT_MainManager& game = *Managers::MainManager();
+    co_await Until([&game] { return !game.IsLoadingScene && !game.StateManager->DuringSetOrPush; });
+    game.Play(level, Managers::PlayerProfile()->CurrentDifficulty(), false);
 }
 
 void ROOT_Autoplay::PlayNext() {
     if (AutoplaySettings.playNextLevels) {
-        const std::string last = Managers::PlayerProfile()->LastPlayedLevel();
-        const std::string next = StoryOrder::GetNextLevel(last, LevelTypeFlags::Story);
-        return next.empty() || next == last ? AutoplayOff() : Play(next);
+        const std::string next = NextKnownLevel(Managers::PlayerProfile()->LastPlayedLevel());
+        return next.empty() ? AutoplayOff() : Play(next);
     }
     if (nextLevel == levels.size()) {
         if (AutoplaySettings.repeatTimes <= 0) {
@@ -167,12 +205,19 @@ void ROOT_Autoplay::SkipLater(const ROOT_Timeline& scene) {
 void ROOT_Autoplay::OnGameplayStarted() {
     playBegan = engine::Time::Now();
     if (!IsAutoplayEnabled) return;
-    if (OfGenre()) return OfGenre()->OnGameplayStarted();
-    Tell("Nobody knows how to play " + PlayedContent::Now().LevelID);
-    AutoplayOff();
+    if (!OfGenre()) {
+        Tell("Nobody knows how to play " + PlayedContent::Now().LevelID);
+        return AutoplayOff();
+    }
+    constexpr float untilRoomIsThere = 2;
+    Extensions::DelayedInvoke(*this, untilRoomIsThere, [this] {
+        if (IsAutoplayEnabled && OfGenre() && PlayedContent::Now().IsPlayingGameplay())
+            OfGenre()->OnGameplayStarted();
+    });
 }
 
 void ROOT_Autoplay::OnGameplayFinished(const std::string& level) {
+    ForgetAllTasks();
     if (!IsAutoplayEnabled || !OfGenre()) return;
     const ROOT_ScoreManager& score = *Managers::ScoreManager();
     const auto stars = std::ranges::count_if(score.StarsThresholds(), [&score](int threshold) {

@@ -3,11 +3,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/mechanics/AutoplayTasks.h"
 
 namespace Root {
 
+class ROOT_Objective;
 class ROOT_SummaryPopup;
 class ROOT_Timeline;
 
@@ -22,20 +23,20 @@ struct AutoplaySettings {
 };
 
 /// Plays by itself: begins levels, skips their scenes, leaves play to the genre, goes on from the summary, and
-/// writes down how each level went. Levels are tuned by it, and whole stories tried. A developer's key, F10,
-/// switches it on and off, and so does a script:
+/// writes down how each level went. Levels of a genre that can't do so are left out. Levels are tuned by it, and
+/// whole stories tried. A developer's key, F10, switches it on and off, and so does a script:
 ///
 ///     call ROOT_Autoplay Autoplay
 ///     until ROOT_Autoplay[IsAutoplayEnabled=false] 900
 ///     read ROOT_Autoplay Results
-class ROOT_Autoplay : public Component {
-    DESCRIBED(ROOT_Autoplay, Component)
+class ROOT_Autoplay : public AutoplayTasks {
+    DESCRIBED(ROOT_Autoplay, AutoplayTasks)
 public:
     using Texts = std::vector<std::string>;
 
     bool IsAutoplayEnabled = false;
     Root::AutoplaySettings AutoplaySettings;
-    Texts Results;  ///< a line for each level that was played
+    Texts Results;  ///< a line for each level that was played, or left out
 
     /// Whether it is there and plays.
     static bool IsPlaying();
@@ -50,6 +51,20 @@ public:
     void AutoplayOff();
     void SetAutoplaySettings(const Root::AutoplaySettings& settings) { AutoplaySettings = settings; }
 
+    /// Whether he has to hold back: side goals are none of his business, and the level's one, which is of exactly
+    /// this kind, is still undecided.
+    template <class Goal>
+    bool IsBlockedBySettingsSideObjective(Goal*& sideObjective) const {
+        sideObjective = static_cast<Goal*>(CurrentSideObjective(Goal::ClassType()));
+        return sideObjective && !AutoplaySettings.doSideObjective &&
+               sideObjective->ObjectiveStatus == Goal::ObjectiveStatusEnum::None;
+    }
+    template <class Goal>
+    bool IsBlockedBySettingsSideObjective() const {
+        Goal* sideObjective = nullptr;
+        return IsBlockedBySettingsSideObjective(sideObjective);
+    }
+
     void Started() override;
     void Update() override;
 
@@ -57,7 +72,11 @@ private:
     Routine Subscribe();
     void Begin(Texts wanted);
     void PlayNext();
-    static void Play(const std::string& level);
+    void LeaveOutUnknown(Texts& wanted);
+    /// None when the level's goal is of another kind.
+    static ROOT_Objective* CurrentSideObjective(const engine::Type& kind);
+    void Play(const std::string& level) { Start(PlayWhenReady(level)); }
+    static Routine PlayWhenReady(std::string level);
     void SkipLater(const ROOT_Timeline& scene);
     void OnGameplayStarted();
     void OnGameplayFinished(const std::string& level);

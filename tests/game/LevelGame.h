@@ -27,8 +27,8 @@ protected:
         ASSERT_TRUE(test());
     }
     /// Without its story, until it is played.
-    void PlayLevel(const std::string& id) {
-        Managers::MainManager()->Play(id, Difficulty::Medium, true);
+    void PlayLevel(const std::string& id, Difficulty difficulty = Difficulty::Medium) {
+        Managers::MainManager()->Play(id, difficulty, true);
         AwaitPlay();
     }
     void AwaitPlay() {

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/collide/Collider.h"
-#include "engine/draw/Camera.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
@@ -13,7 +11,6 @@
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/elements/MinigameElementButton.h"
 #include "game/platform/ROOT_InputManager.h"
-#include "game/platform/ROOT_PlayerController.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
@@ -66,18 +63,8 @@ bool IsAnybody(std::initializer_list<Action> steps) {
     });
 }
 
-/// Goods fly from the tray: what is left there is seen when they have landed.
-bool IsServing() {
-    return std::ranges::any_of(TM_Managers::OrderManager()->customers,
-                               [](const Ref<TM_Customer>& guest) { return guest && guest->HasItemNeededForOrder; });
-}
-
-bool HasFill(const TM_Customer& guest) {
-    return guest.Order->bubbleType == Root::BubbleType::Fill;
-}
-
 float Patience(const TM_Customer& guest) {
-    return HasFill(guest) ? guest.SimpleServiceSatisfaction : guest.Satisfaction;
+    return FloorJudgement::IsInHurry(guest) ? guest.SimpleServiceSatisfaction : guest.Satisfaction;
 }
 
 float Worth(const TM_Customer& guest) {
@@ -103,16 +90,15 @@ int Missing(const Item* good, const TM_Operative& worker) {
     return missing;
 }
 
+/// Who thinks ahead sees it sooner.
+bool IsRunningLow(const Item& stocked, float ahead) {
+    return static_cast<float>(stocked.object->Get<TM_Stocker>()->Count()) < 1 + 2 * ahead;
+}
+
 /// Whose tap it would be.
 bool BelongsTo(const TM_Operative& worker, const OperativeTarget& place) {
     const TM_Operative* const own = Level().GetOperativeByRole(place.Role());
     return &worker == (own ? own : Level().GetMainOperative());
-}
-
-bool IsPlanned(const OperativeTarget& place) {
-    return place.IsWorking() || std::ranges::any_of(Level().operatives, [&place](const Ref<TM_Operative>& worker) {
-               return worker && (worker->HasTargetInSchedule(&place) || worker->CurrentInteractionTarget == &place);
-           });
 }
 
 /// Whoever is at a long task can be called away.
@@ -191,19 +177,83 @@ FloorJudgement::Things FloorJudgement::Decide() {
     return things;
 }
 
-/// Its middle, unless a bubble hangs there.
-Vector2 FloorJudgement::PixelOf(const Object& thing) {
-    const Camera& camera = *Camera::Main();
-    const auto* const collider = thing.Get<engine::Collider>();
-    if (!collider) return camera.WorldToScreen(thing.transform.WorldPosition());
-    const engine::Rect area = collider->WorldBounds();
-    for (const Vector2 share : {Vector2{0.5F, 0.5F}, {0.5F, 0.2F}, {0.2F, 0.5F}, {0.8F, 0.5F}, {0.5F, 0.8F}}) {
-        const Vector2 point = area.min + area.Size() * share;
-        Object* seen = nullptr;
-        if (Root::ROOT_PlayerController::TryGetTargetGameObject(point, seen) && seen == &thing)
-            return camera.WorldToScreen(point);
+// What is seen at a glance
+
+bool FloorJudgement::IsPlanned(const OperativeTarget& place) {
+    return place.IsWorking() || std::ranges::any_of(Level().operatives, [&place](const Ref<TM_Operative>& worker) {
+               return worker && (worker->HasTargetInSchedule(&place) || worker->CurrentInteractionTarget == &place);
+           });
+}
+
+bool FloorJudgement::IsServing() {
+    return std::ranges::any_of(TM_Managers::OrderManager()->customers,
+                               [](const Ref<TM_Customer>& guest) { return guest && guest->HasItemNeededForOrder; });
+}
+
+bool FloorJudgement::IsCrowded() {
+    return std::ranges::any_of(TM_Managers::OrderManager()->customers, [](const Ref<TM_Customer>& guest) {
+        return guest && !guest->OrderTarget && guest->CurrentTarget;
+    });
+}
+
+bool FloorJudgement::IsInHurry(const TM_Customer& guest) {
+    return guest.Order->bubbleType == Root::BubbleType::Fill;
+}
+
+bool FloorJudgement::IsBeingMade(const Item* good) {
+    using State = ItemCooker::State;
+    const ItemCatalogue& catalogue = Level().ItemCatalogue();
+    if (const auto* const cookers = catalogue.TryGetItemCookersFor(good))
+        return cookers->front()->CurrentState() == State::Cooking ||
+               cookers->front()->CurrentState() == State::Burned;
+    const auto* const makers = catalogue.TryGetItemMakersFor(good);
+    const OperativeTarget* const place = makers ? makers->front()->OperativeTarget() : nullptr;
+    return place && IsPlanned(*place) && !BelongsTo(*Level().GetMainOperative(), *place);
+}
+
+std::vector<OperativeTarget*> FloorJudgement::WantedAhead() {
+    const TM_Operative& main = *Level().GetMainOperative();
+    const auto isMissing = [&main](const TM_Recipe* recipe) { return recipe && Missing(recipe->output, main) > 0; };
+    std::vector<OperativeTarget*> wanted;
+    for (const Ref<ItemCooker>& cooker : Level().ItemCookers) {
+        const bool isIdle = cooker && cooker->CurrentState() == ItemCooker::State::Idle;
+        const bool isOut = cooker && cooker->Stocker() && cooker->Stocker()->Count() == 0;
+        if (isIdle && !isOut && isMissing(cooker->GetRecipeForInputItem(nullptr)))
+            wanted.push_back(cooker->OperativeTarget());
     }
-    return camera.WorldToScreen(area.Center());
+    for (const Ref<ItemMaker>& station : Level().ItemMakers) {
+        if (!station || !station->OperativeTarget() || station->recipes.empty()) continue;
+        const TM_Recipe& recipe = station->recipes.front();
+        const bool isWanted = station->IsRestocker() ? IsRunningLow(*recipe.output, good.ahead)
+                                                     : main.HasRoom() && isMissing(&recipe);
+        if (isWanted && !BelongsTo(main, *station->OperativeTarget())) wanted.push_back(station->OperativeTarget());
+    }
+    std::erase_if(wanted, [](const OperativeTarget* place) { return !place || IsPlanned(*place); });
+    return wanted;
+}
+
+std::vector<OperativeTarget*> FloorJudgement::RoundFor(TM_Customer& guest, const TM_Operative& worker) {
+    const auto rounds = RoundsFrom(&guest, Waiting(), worker, good.round);
+    const auto best = std::ranges::max_element(
+        rounds, {}, [&worker](const Idea& idea) { return idea.worth / (SecondsFor(idea.way, worker) + 0.5F); });
+    std::vector<OperativeTarget*> places;
+    if (best == rounds.end()) return places;
+    for (const Step& step : best->way) places.push_back(step.place);
+    return places;
+}
+
+std::vector<OperativeTarget*> FloorJudgement::WantedHooks() {
+    std::vector<OperativeTarget*> wanted;
+    for (const TM_KeySetter* const hook : engine::FindAll<TM_KeySetter>()) {
+        auto* const place = hook->object->Get<OperativeTarget>();
+        const auto waitsForIt = [hook](const Ref<TM_Customer>& guest) {
+            return guest && !guest->OrderTarget && guest->Key == hook->Key() && guest->Bubble();
+        };
+        if (hook->SuccessAvailable() && !IsPlanned(*place) &&
+            std::ranges::any_of(TM_Managers::OrderManager()->customers, waitsForIt))
+            wanted.push_back(place);
+    }
+    return wanted;
 }
 
 // What there is to do
@@ -225,29 +275,14 @@ void FloorJudgement::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>
     const Goods carried = Carried(worker);
     const bool isFull = !worker.HasRoom();
     for (TM_Customer* const first : waiting) {
-        Guests group{first};
-        Goods wishes = WishesOf(*first);
-        float worth = Worth(*first);
-        const auto way = WayTo(group, wishes, worker);
-        if (way) ideas.push_back({worth, *way});
-        for (TM_Customer* const other : waiting) {
-            if (!way || other == first || group.size() >= kind.round) continue;
-            Guests more = group;
-            more.push_back(other);
-            Goods all = wishes;
-            for (Item* const wish : WishesOf(*other)) all.push_back(wish);
-            const auto longer = WayTo(more, all, worker);
-            if (!longer) continue;
-            group = more;
-            wishes = all;
-            worth += Worth(*other);
-            ideas.push_back({worth * 1.1F, *longer});
-        }
+        const auto rounds = RoundsFrom(first, waiting, worker, kind.round);
+        ideas.insert(ideas.end(), rounds.begin(), rounds.end());
         // At least a part of it
         const Goods own = WishesOf(*first);
         const bool isPartWelcome = kind.round == 1 || first->Satisfaction < 1.5F;
         for (Item* const wish : own)
-            if (const auto part = WayTo({first}, {wish}, worker); !way && own.size() > 1 && isPartWelcome && part) {
+            if (const auto part = WayTo({first}, {wish}, worker);
+                rounds.empty() && own.size() > 1 && isPartWelcome && part) {
                 ideas.push_back({0.8F, *part});
                 break;
             }
@@ -260,6 +295,30 @@ void FloorJudgement::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>
     const bool isFetchedAhead = stations.size() == 1 && kind.ahead > 0.5F && waiting.empty() && !isFull &&
                                 IsAnybody({Action::Occupy, Action::Think});
     if (isFetchedAhead) ideas.push_back({0.9F, {{stations.front()->OperativeTarget()}}});
+}
+
+std::vector<FloorJudgement::Idea> FloorJudgement::RoundsFrom(TM_Customer* first, const Guests& waiting,
+                                                             const TM_Operative& worker, std::size_t most) {
+    Guests group{first};
+    Goods wishes = WishesOf(*first);
+    float worth = Worth(*first);
+    const auto way = WayTo(group, wishes, worker);
+    if (!way) return {};
+    std::vector<Idea> rounds{{worth, *way}};
+    for (TM_Customer* const other : waiting) {
+        if (other == first || group.size() >= most) continue;
+        Guests more = group;
+        more.push_back(other);
+        Goods all = wishes;
+        for (Item* const wish : WishesOf(*other)) all.push_back(wish);
+        const auto longer = WayTo(more, all, worker);
+        if (!longer) continue;
+        group = more;
+        wishes = all;
+        worth += Worth(*other);
+        rounds.push_back({worth * 1.1F, *longer});
+    }
+    return rounds;
 }
 
 std::optional<FloorJudgement::Way> FloorJudgement::WayTo(const Guests& guests, const Goods& wishes,
@@ -332,15 +391,7 @@ void FloorJudgement::ThinkOfVisitors(const TM_Operative& worker, std::vector<Ide
         const bool isWaiting = guest && guest->CurrentAction() == Action::Order && !service->Served;
         if (isWaiting && !IsPlanned(*place) && BelongsTo(worker, *place)) ideas.push_back({3, {{place}}});
     }
-    for (const TM_KeySetter* const hook : engine::FindAll<TM_KeySetter>()) {
-        auto* const place = hook->object->Get<OperativeTarget>();
-        const auto waitsForIt = [hook](const Ref<TM_Customer>& guest) {
-            return guest && !guest->OrderTarget && guest->Key == hook->Key() && guest->Bubble();
-        };
-        if (hook->SuccessAvailable() && !IsPlanned(*place) &&
-            std::ranges::any_of(TM_Managers::OrderManager()->customers, waitsForIt))
-            ideas.push_back({3, {{place}}});
-    }
+    for (OperativeTarget* const hook : WantedHooks()) ideas.push_back({3, {{hook}}});
 }
 
 /// The more at once, the better: who plans waits for those who will come soon.
@@ -387,23 +438,18 @@ void FloorJudgement::ThinkOfCooking(const TM_Operative& worker, std::vector<Idea
 
 /// Cleaning, filling up, and for a helper fetching.
 void FloorJudgement::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>& ideas) const {
-    const auto& customers = TM_Managers::OrderManager()->customers;
-    const bool isCrowded = std::ranges::any_of(customers, [](const Ref<TM_Customer>& guest) {
-        return guest && !guest->OrderTarget && guest->CurrentTarget;
-    });
     for (const Ref<TM_OrderTarget>& table : TM_Managers::OrderManager()->orderPoints) {
         TM_ServicePoint* const place = table ? table->ServicePoint() : nullptr;
         if (place && table->NeedsCleaning() && !IsPlanned(*place) && BelongsTo(worker, *place))
-            ideas.push_back({isCrowded ? 3.0F : 1.0F, {{place}}});
+            ideas.push_back({IsCrowded() ? 3.0F : 1.0F, {{place}}});
     }
     for (const Ref<ItemMaker>& station : Level().ItemMakers) {
         OperativeTarget* const place = station ? station->OperativeTarget() : nullptr;
         if (!place || station->recipes.empty() || IsPlanned(*place) || !BelongsTo(worker, *place)) continue;
         Item* const output = station->recipes.front().output;
         if (station->IsRestocker()) {
-            const int left = output->object->Get<TM_Stocker>()->Count();
-            if (static_cast<float>(left) < 1 + 2 * kind.ahead)
-                ideas.push_back({left == 0 ? 3.0F : 1.2F, {{place}}});
+            if (IsRunningLow(*output, kind.ahead))
+                ideas.push_back({output->object->Get<TM_Stocker>()->Count() == 0 ? 3.0F : 1.2F, {{place}}});
         } else if (&worker != Level().GetMainOperative() && worker.HasRoom() && Missing(output, worker) > 0) {
             ideas.push_back({3.0F, {{place}}});
         }

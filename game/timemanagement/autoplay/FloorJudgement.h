@@ -43,8 +43,26 @@ public:
 
     /// One after another; none while there is nothing to do, or the eyes are still elsewhere.
     Things Decide();
-    /// Where it is tapped on the screen.
-    static Vector2 PixelOf(const Object& thing);
+
+    // What is seen at a glance
+    /// Somebody works there, or is on the way.
+    static bool IsPlanned(const OperativeTarget& place);
+    /// Goods fly from the tray: what is left there is seen when they have landed.
+    static bool IsServing();
+    /// Guests wait for a seat.
+    static bool IsCrowded();
+    /// A bar runs out over the guest's head.
+    static bool IsInHurry(const TM_Customer& guest);
+    /// On the fire, or in a helper's hands.
+    static bool IsBeingMade(const Item* good);
+    /// What can be seen to before a guest's turn comes: cookers with nothing on them, and what helpers fetch or
+    /// fill up.
+    static std::vector<OperativeTarget*> WantedAhead();
+    /// The places of the best way on which this guest is served, and others with it. None while something can't be
+    /// had.
+    static std::vector<OperativeTarget*> RoundFor(TM_Customer& guest, const TM_Operative& worker);
+    /// Hooks with a key that makes a place for somebody who waits for it.
+    static std::vector<OperativeTarget*> WantedHooks();
 
 private:
     /// A place to go to. What is made of another good comes after the place where that one is fetched.
@@ -68,6 +86,9 @@ private:
     void ThinkOfCooking(const TM_Operative& worker, std::vector<Idea>& ideas);
     void ThinkOfChores(const TM_Operative& worker, std::vector<Idea>& ideas) const;
     void ThinkOfLongTasks(const TM_Operative& worker, std::vector<Idea>& ideas) const;
+    /// Of one guest alone, and with each more who can be served on the same way.
+    static std::vector<Idea> RoundsFrom(TM_Customer* first, const Guests& waiting, const TM_Operative& worker,
+                                        std::size_t most);
     /// Over the stations to the guests. None when something can't be had yet, or carried.
     static std::optional<Way> WayTo(const Guests& guests, const Goods& wishes, const TM_Operative& worker);
     static bool AddSource(Item* wish, const TM_Operative& worker, Way& way);

@@ -1,133 +1,297 @@
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "engine/data/Describe.h"
-#include "engine/input/Input.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Search.h"
-#include "engine/scene/Time.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/level/ROOT_UpgradesManager.h"
 #include "game/level/upgrades/ROOT_UpgradeButton.h"
 #include "game/level/upgrades/ROOT_UpgradesPopup.h"
+#include "game/mechanics/HiddenObject.h"
 #include "game/mechanics/ROOT_Autoplay.h"
-#include "game/timeline/bubbles/Bubble.h"
+#include "game/mechanics/ROOT_AutoplayHelper.h"
+#include "game/timemanagement/autoplay/FloorJudgement.h"
+#include "game/timemanagement/autoplay/tasks/ChoreTasks.h"
+#include "game/timemanagement/autoplay/tasks/TM_ServeCustomerAutoplayTask.h"
+#include "game/timemanagement/content/TM_Utilities.h"
+#include "game/timemanagement/core/Critter.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/Item.h"
-#include "game/timemanagement/floor/service/ItemCooker.h"
-#include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_ProgressPoint.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/floor/service/TM_Stocker.h"
+#include "game/timemanagement/goals/CleaningObjectives.h"
+#include "game/timemanagement/goals/StageObjectives.h"
+#include "game/timemanagement/goals/WorkObjectives.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_PreIntroHUD.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace TimeManagement {
 
-using engine::Input;
-using engine::InputEvent;
+using Root::Managers;
 
+TM_LOCATED_AS(Autoplay, TM_Autoplay)
 DESCRIBE(TM_Autoplay) {}
 
 namespace {
 
-/// By the end of a fade, or a notice that goes by itself.
-bool IsCovered(const Object& thing) {
-    const Object* const over = engine::Pointers::At(FloorJudgement::PixelOf(thing));
-    return over && !over->IsBelow(thing) && !over->GetAbove<Root::Bubble>();
+TM_LevelManager& Level() {
+    return *TM_Managers::LevelManager();
+}
+
+Root::ROOT_Autoplay& Tasks() {
+    return *Managers::Autoplay();
+}
+
+const Root::AutoplaySettings& Settings() {
+    return Tasks().AutoplaySettings;
+}
+
+template <class T>
+void AddOnce(std::vector<Ref<T>>& list, T* thing) {
+    if (thing && std::ranges::find(list, Ref<T>(thing)) == list.end()) list.emplace_back(thing);
 }
 
 }  // namespace
 
 void TM_Autoplay::Started() {
     BaseAutoplay::Started();
+    Hand.Listen();
+    report.Listen();
     TM_EventManager& events = *TM_Managers::EventManager();
-    events.OperativeTargetAdded.Connect(this, [this](OperativeTarget* place, TM_Operative*) { heard = place; });
-    events.CustomerTimeout.Connect(this, [this](TM_OrderTarget*, TM_Customer* guest) {
-        if (guest && guest->Order) lostGuests.push_back(guest->GenericName + " with " + guest->Order->ToString());
+    const auto playing = [](auto handle) {
+        return [handle](auto*... what) {
+            if (Root::ROOT_Autoplay::IsPlaying()) handle(what...);
+        };
+    };
+    events.OrderActivated.Connect(this, playing([this](const TM_Order* order) { OnOrderShown(*order); }));
+    events.CritterShowed.Connect(this, playing([this](Critter* critter) {
+                                     if (Settings().doCritter) Start(Catch(critter));
+                                 }));
+    events.OrderTargetSetDirty.Connect(this, [this](const TM_OrderTarget* place, bool dirty) {
+        if (Root::ROOT_Autoplay::IsPlaying()) OnOrderTargetSetDirty(*place, dirty);
+    });
+    events.CustomerCheckout.Connect(this, playing([this](TM_Customer* guest) { OnCustomerCheckout(guest); }));
+    Managers::EventManager()->ChangeUpgradeStage.Connect(this, [](int, int stage, const std::string& itemName,
+                                                                  const std::string&) {
+        if (Root::ROOT_Autoplay::IsPlaying())
+            Managers::DebugManager()->LogWarningAutoplay(fmt::format("Upgraded {} to {}", itemName, stage), true);
     });
 }
 
-void TM_Autoplay::PlayAs(const FloorJudgement::Kind& kind, std::uint64_t seed) {
-    judgement = FloorJudgement(kind, seed);
-    rests = {};
-    unheardTaps.clear();
-    lostGuests.clear();
+void TM_Autoplay::OnOrderShown(const TM_Order& order) {
+    AddOnce(_customersToServe, order.Customer.Get());
 }
 
-/// The same seed gives the same evening.
+void TM_Autoplay::OnOrderTargetSetDirty(const TM_OrderTarget& place, bool dirty) {
+    if (dirty && place.cleanable) AddOnce(_tablesToClean, place.ServicePoint());
+}
+
+void TM_Autoplay::OnCustomerCheckout(TM_Customer* customer) {
+    AddOnce(_customersToCheckout, customer);
+}
+
+/// A while after play has begun, or whenever he takes over from the player: he may have missed what came before.
 void TM_Autoplay::OnGameplayStarted() {
-    const Root::AutoplaySettings& settings = Root::Managers::Autoplay()->AutoplaySettings;
-    FloorJudgement::Kind kind = FloorJudgement::good;
-    if (!settings.doCritter) kind.notices = 0;
-    PlayAs(kind, static_cast<std::uint64_t>(engine::Random::Shared().Below(std::numeric_limits<int>::max())));
-    judgement.seeksSideGoal = settings.doSideObjective;
+    Tasks().ForgetAllTasks();
+    for (const TM_Order* const order : TM_Managers::OrderManager()->GetActiveOrders()) OnOrderShown(*order);
+    for (const Ref<TM_OrderTarget>& place : TM_Managers::OrderManager()->orderPoints)
+        if (place) OnOrderTargetSetDirty(*place, place->NeedsCleaning());
+    if (const TM_CheckoutRegister* const desk = Level().CheckoutRegister())
+        for (const Ref<TM_Customer>& guest : desk->CustomersToCheckout()) OnCustomerCheckout(guest);
+    ReportHiddenItems();
 }
 
 void TM_Autoplay::OnUpdate() {
-    const TM_LevelManager& level = *TM_Managers::LevelManager();
-    if (!level.IsDuringGameplay()) return;
-    if (level.MinigameNested() && Root::ROOT_Autoplay::IsPlaying()) return;  // it plays itself
-    WatchWorkers();
-    if (tapping.IsRunning()) return;
-    if (FloorJudgement::Things things = judgement.Decide(); !things.empty()) Start(Tap(std::move(things)), tapping);
-}
-
-void TM_Autoplay::WatchWorkers() {
-    for (std::size_t role = 0; role < rests.size(); ++role) {
-        const TM_Operative* const worker = TM_Managers::LevelManager()->operatives[role];
-        Rest& rest = rests[role];
-        if (!worker || worker->IsBusy || worker->HasyAnyTargetInSchedule()) {
-            rest.now = 0;
-            continue;
-        }
-        rest.now += engine::Time::Delta();
-        rest.all += engine::Time::Delta();
-        rest.longest = std::max(rest.longest, rest.now);
-    }
-}
-
-Routine TM_Autoplay::Tap(FloorJudgement::Things things) {
-    constexpr int patience = 120;
-    for (const Ref<Object>& thing : things) {
-        for (int frames = 0; frames < patience && thing && IsCovered(*thing); ++frames) co_await NextFrame();
-        if (!thing || !TM_Managers::LevelManager()->IsDuringGameplay()) co_return;  // it has ended meanwhile
-        heard = nullptr;
-        const Vector2 place = FloorJudgement::PixelOf(*thing);
-        Input::Feed({InputEvent::PointerMoved{0, place}});
-        Input::Feed({InputEvent::PointerDown{0, place}});
-        for (int frames = 0; frames < 2; ++frames) co_await NextFrame();
-        Input::Feed({InputEvent::PointerUp{0}});
-        for (int frames = 0; frames < 2; ++frames) co_await NextFrame();
-        if (thing) CheckWhetherHeard(*thing);
-    }
-}
-
-void TM_Autoplay::CheckWhetherHeard(const Object& thing) {
-    const auto* const place = thing.Get<OperativeTarget>();
-    const auto* const cooker = thing.Get<ItemCooker>();
-    const bool isTooLate = cooker && cooker->CurrentState() == ItemCooker::State::Burned;
-    if (place && heard != place && !isTooLate)
-        unheardTaps.push_back(thing.Name() + (heard ? " as " + heard->object->Name() : ""));
+    const auto lessons = TutorialSystemPrototype::TutorialManager::Instance();
+    if (!Level().IsDuringGameplay() || Level().MinigameNested() || !Level().GetMainOperative()) return;
+    if (lessons && lessons->TutorialActive()) return;
+    report.Watch();
+    MakeDecisions();
+    Tasks().InvokeTasks();
 }
 
 std::string TM_Autoplay::Remarks() const {
-    std::string remarks;
-    for (std::size_t role = 0; role < rests.size(); ++role)
-        if (const TM_Operative* const worker = TM_Managers::LevelManager()->operatives[role])
-            remarks += fmt::format(", {} rests {:.0f} s, {:.0f} s at most", worker->object->Name(), rests[role].all,
-                                   rests[role].longest);
-    for (const std::string& guest : lostGuests) remarks += "; lost " + guest;
-    for (const std::string& tap : unheardTaps) remarks += "; nobody went to " + tap;
+    std::string remarks = report.ToString();
+    for (const std::string& tap : Hand.UnheardTaps()) remarks += "; nobody went to " + tap;
     return remarks;
+}
+
+// Decisions
+
+void TM_Autoplay::MakeDecisions() {
+    HurryForImpatient();
+    if (ServeCustomers() || CleanTables() || ThinkAhead() || HangUpKeys() || CheckOutCustomers()) return;
+    if (Tasks().tasksQueue.empty()) UseQuietMoment();
+}
+
+/// Whoever would soon leave comes before all others.
+void TM_Autoplay::HurryForImpatient() {
+    for (auto& [task, priority] : Tasks().tasksQueue) {
+        const auto* const service = dynamic_cast<const TM_ServeCustomerAutoplayTask*>(task.get());
+        if (service && priority == 0 && service->IsUrgent()) priority = AboveAll();
+    }
+}
+
+void TM_Autoplay::AddTaskToQueue(const std::shared_ptr<TM_AutoplayTask>& task, int priority) {
+    Tasks().tasksQueue.emplace_back(task, priority);
+    CreateDisplayForTask(*task, priority);
+}
+
+void TM_Autoplay::CreateDisplayForTask(TM_AutoplayTask& task, int priority) {
+    Tasks().AddDisplay(std::make_unique<TM_AutoplayTaskDisplay>(task, priority));
+}
+
+int TM_Autoplay::AboveAll() {
+    return Root::ROOT_AutoplayHelper::GetTopPriority(Tasks().tasksQueue) + 1;
+}
+
+bool TM_Autoplay::ServeCustomers() {
+    std::erase(_customersToServe, nullptr);
+    if (_customersToServe.empty() ||
+        Tasks().IsBlockedBySettingsSideObjective<SideObjectiveCleanTableBeforeTimeout>())
+        return false;
+    for (const Ref<TM_Customer>& guest : std::exchange(_customersToServe, {}))
+        AddTaskToQueue(std::make_shared<TM_ServeCustomerAutoplayTask>(Level().GetMainOperative(), *guest),
+                       FloorJudgement::IsInHurry(*guest) ? AboveAll() : 0);
+    return true;
+}
+
+/// First where somebody waits for a seat.
+bool TM_Autoplay::CleanTables() {
+    std::erase(_tablesToClean, nullptr);
+    if (_tablesToClean.empty() || Tasks().IsBlockedBySettingsSideObjective<SideObjectiveCleanTableBeforeTimeout>())
+        return false;
+    for (const Ref<TM_ServicePoint>& place : std::exchange(_tablesToClean, {}))
+        AddTaskToQueue(std::make_shared<TM_CleanTableAutoplayTask>(place->WorkerFor(0), *place),
+                       FloorJudgement::IsCrowded() ? AboveAll() : 0);
+    return true;
+}
+
+/// It is done by the time when its guest's turn comes.
+bool TM_Autoplay::ThinkAhead() {
+    return VisitAll(FloorJudgement::WantedAhead(), AboveAll());
+}
+
+/// Some guests wait for a place that has yet to be made.
+bool TM_Autoplay::HangUpKeys() {
+    return VisitAll(FloorJudgement::WantedHooks(), 0);
+}
+
+/// Those that aren't on the list yet.
+bool TM_Autoplay::VisitAll(const std::vector<OperativeTarget*>& places, int priority) {
+    bool isAny = false;
+    for (OperativeTarget* const place : places) {
+        const auto isQueued = [place](const auto& queued) {
+            const auto* const task = dynamic_cast<const TM_SendOperativeAutoplayTask*>(queued.first.get());
+            return task && task->targetName == place->object->Name();
+        };
+        if (std::ranges::any_of(Tasks().tasksQueue, isQueued)) continue;
+        AddTaskToQueue(std::make_shared<TM_SendOperativeAutoplayTask>(place->WorkerFor(0), place), priority);
+        isAny = true;
+    }
+    return isAny;
+}
+
+/// Several at once bring more: he waits for them as long as nobody minds.
+bool TM_Autoplay::CheckOutCustomers() {
+    using Action = TM_Customer::Action;
+    TM_CheckoutRegister* const desk = Level().CheckoutRegister();
+    std::erase(_customersToCheckout, nullptr);
+    if (_customersToCheckout.empty() || !desk) return false;
+    const auto lines = desk->CheckoutLinesWithCustomersToCheckout();
+    const bool isUrgent = std::ranges::any_of(
+        lines, [](const TM_OrderTarget* line) { return line->Customer->Satisfaction <= CHECKOUT_THRESHOLD; });
+    const bool isLast =
+        std::ranges::all_of(TM_Managers::OrderManager()->customers, [](const Ref<TM_Customer>& guest) {
+            return !guest || guest->CurrentAction() == Action::Checkout || guest->IsLeaving() ||
+                   dynamic_cast<const TM_StoryCustomer*>(guest.Get());
+        });
+    if (lines.size() != desk->CheckoutLines().size() && !isUrgent && !isLast) return false;
+    AddTaskToQueue(std::make_shared<TM_CheckoutCustomersAutoplayTask>(desk->WorkerFor(0), *desk),
+                   isUrgent ? AboveAll() : 0);
+    _customersToCheckout.clear();
+    return true;
+}
+
+void TM_Autoplay::UseQuietMoment() {
+    if (!Settings().doSideObjective || !DoSideObjectiveInIdle()) RestockSomething();
+}
+
+bool TM_Autoplay::DoSideObjectiveInIdle() {
+    const Root::ROOT_Objective* const goal = TM_Managers::GameplayCore()->CurrentSideObjective();
+    if (dynamic_cast<const SideObjectiveHOPA*>(goal))
+        for (Root::HiddenObject* const hidden : engine::FindAll<Root::HiddenObject>()) {
+            if (!TM_Utilities::GetObjectIsClickable(*hidden->object)) continue;
+            Managers::DebugManager()->LogWarningAutoplay("OnFindObject: " + hidden->object->Name(), true);
+            hidden->OnFindObject();
+        }
+    if (!dynamic_cast<const SideObjectiveFillNProgressBars*>(goal)) return false;
+    const auto& places = Level().ProgressPoints;
+    const auto open = std::ranges::find_if(places, [](const Ref<TM_ProgressPoint>& place) {
+        return place && place->object->IsActive() && place->Progress() < 1 && !FloorJudgement::IsPlanned(*place);
+    });
+    if (open == places.end()) return false;
+    AddTaskToQueue(std::make_shared<TM_FillSideProgressBarsAutoplayTask>((*open)->WorkerFor(0), **open),
+                   AboveAll());
+    return true;
+}
+
+/// What has the least left.
+void TM_Autoplay::RestockSomething() {
+    TM_Stocker* emptiest = nullptr;
+    for (const Ref<ItemMaker>& maker : Level().ItemMakers) {
+        TM_Stocker* const stocker = maker ? maker->Stocker() : nullptr;
+        if (stocker && stocker->object->IsActive() && stocker->Count() < stocker->MaxCount() &&
+            (!emptiest || stocker->Count() < emptiest->Count()) && stocker->TryGetRestockingItemMaker())
+            emptiest = stocker;
+    }
+    if (emptiest)
+        AddTaskToQueue(std::make_shared<TM_RestockStockerAutoplayTask>(Level().GetMainOperative(), *emptiest, 1),
+                       -1);
+}
+
+/// It peeps out for a while only.
+Routine TM_Autoplay::Catch(Ref<Critter> critter) {
+    co_await Until([&critter] { return !critter || critter->Visible(); });
+    if (critter) Managers::DebugManager()->LogWarningAutoplay("OnCritterClicked: " + critter->object->Name(), true);
+    if (critter) co_await Hand.Tap(critter->object);
+}
+
+/// Goods that stand behind something else: players can't find them.
+void TM_Autoplay::ReportHiddenItems() {
+    using engine::SpriteRenderer;
+    const auto pictures = engine::FindAll<SpriteRenderer>();
+    for (const Item* const item : engine::FindAll<Item>()) {
+        const auto* const own = item->object->Get<SpriteRenderer>();
+        if (!own || !own->IsEnabled() || item->IsDoneOnTheSpot() || item->Type == Item::ItemType::Virtual) continue;
+        const Vector3 place = item->object->transform.WorldPosition();
+        for (const SpriteRenderer* const other : pictures) {
+            const Vector3 otherPlace = other->object->transform.WorldPosition();
+            if (other != own && place.z == otherPlace.z && place.y > otherPlace.y &&
+                own->WorldBounds().Overlaps(other->WorldBounds()))
+                Managers::DebugManager()->LogWarningAutoplay(item->object->Name() + " is hidden behind " +
+                                                             other->object->Name());
+        }
+    }
 }
 
 // Before the level
@@ -142,7 +306,7 @@ Routine TM_Autoplay::GoIn() {
         return room && room->playButton->IsInteractable();
     };
     co_await Until(canGoIn);
-    if (Root::Managers::Autoplay()->AutoplaySettings.upgradeItems) co_await ChooseUpgrades();
+    if (Settings().upgradeItems) co_await ChooseUpgrades();
     co_await Until(canGoIn);
     engine::Find<Root::ROOT_PreIntroHUD>()->playButton->Click();
 }
@@ -153,7 +317,7 @@ Routine TM_Autoplay::ChooseUpgrades() {
     Root::ROOT_UpgradesPopup* found = nullptr;
     Root::ROOT_UpgradesManager::Upgrades upgrades;
     if (!Root::ROOT_UpgradesManager::TryGetAllUnlockedUpgradesForCurrentLocation(upgrades) ||
-        !Root::Managers::UIManager()->TryGetUIElement(found))
+        !Managers::UIManager()->TryGetUIElement(found))
         co_return;
     OrderedSet<std::string> names;
     for (const Root::ROOT_UpgradeData* const upgrade : upgrades)
@@ -162,7 +326,7 @@ Routine TM_Autoplay::ChooseUpgrades() {
     for (const std::string& name : names) {
         Item* thing = nullptr;
         if (!TM_Managers::GameplayCore()->TryGetItem(name, thing) || !thing->object->IsActive() ||
-            !thing->object->Get<ItemMaker>())
+            !thing->object->Get<ItemMaker>() || !TM_Utilities::GetObjectIsClickable(*thing->object))
             continue;
         popup->Open(*thing->object);
         co_await RealSeconds(moment);

@@ -1,23 +1,28 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <vector>
 
 #include "game/mechanics/BaseAutoplay.h"
-#include "game/timemanagement/autoplay/FloorJudgement.h"
+#include "game/timemanagement/autoplay/EveningReport.h"
+#include "game/timemanagement/autoplay/FloorHand.h"
 
 namespace TimeManagement {
 
-/// Somebody who serves guests by himself, with the pointer, as players do. What to do is FloorJudgement's; this is
-/// the hand. It also notices how long workers rest, and what went wrong.
+class Critter;
+class TM_AutoplayTask;
+class TM_Customer;
+class TM_Order;
+class TM_OrderTarget;
+class TM_ServicePoint;
+
+/// Somebody who serves guests by himself, with the pointer, as players do. The floor tells him who wants something;
+/// in each frame he sees to the first of these that there is: orders, dirt, payments, and in quiet moments the
+/// rest. Each becomes a task, and the most urgent one is worked at.
 class TM_Autoplay : public Mechanics::BaseAutoplay {
     DESCRIBED(TM_Autoplay, Mechanics::BaseAutoplay)
 public:
-    /// Another evening, and perhaps another player.
-    void PlayAs(const FloorJudgement::Kind& kind, std::uint64_t seed);
-    /// Places that were tapped and to which nobody went.
-    const std::vector<std::string>& UnheardTaps() const { return unheardTaps; }
+    FloorHand Hand;
 
     void Started() override;
     void OnUpdate() override;
@@ -25,25 +30,40 @@ public:
     void OnGameplayStarted() override;
     std::string Remarks() const override;
 
+    /// Developers see it beside the others.
+    static void CreateDisplayForTask(TM_AutoplayTask& task, int priority);
+
+    // What there is to do. A task that couldn't see to it says so once more
+    void OnOrderShown(const TM_Order& order);
+    void OnOrderTargetSetDirty(const TM_OrderTarget& place, bool dirty);
+    void OnCustomerCheckout(TM_Customer* customer);
+
 private:
-    /// Of one worker, in seconds.
-    struct Rest {
-        float now = 0;
-        float longest = 0;
-        float all = 0;
-    };
-    void WatchWorkers();
-    Routine Tap(FloorJudgement::Things things);
-    void CheckWhetherHeard(const Object& thing);
+    static constexpr float CHECKOUT_THRESHOLD = 4.1F;  ///< from this mood on somebody who pays is in a hurry
+
+    void MakeDecisions();
+    static void HurryForImpatient();
+    bool ServeCustomers();
+    bool CleanTables();
+    static bool ThinkAhead();
+    static bool HangUpKeys();
+    static bool VisitAll(const std::vector<OperativeTarget*>& places, int priority);
+    bool CheckOutCustomers();
+    void UseQuietMoment();
+    static bool DoSideObjectiveInIdle();
+    static void RestockSomething();
+    static void AddTaskToQueue(const std::shared_ptr<TM_AutoplayTask>& task, int priority);
+    static int AboveAll();
+
+    Routine Catch(Ref<Critter> critter);
     static Routine GoIn();
     static Routine ChooseUpgrades();
+    static void ReportHiddenItems();
 
-    FloorJudgement judgement{FloorJudgement::good, 1};
-    Running tapping;
-    Ref<OperativeTarget> heard;  ///< where a worker was sent to by the last tap
-    std::array<Rest, 4> rests;   ///< by the workers' roles
-    std::vector<std::string> unheardTaps;
-    std::vector<std::string> lostGuests;
+    std::vector<Ref<TM_Customer>> _customersToServe;
+    std::vector<Ref<TM_Customer>> _customersToCheckout;
+    std::vector<Ref<TM_ServicePoint>> _tablesToClean;
+    EveningReport report;
 };
 
 }  // namespace TimeManagement

@@ -2,8 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
+#include "engine/collide/Collider.h"
+#include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_DebugManager.h"
 #include "game/core/Report.h"
+#include "game/platform/ROOT_PlayerController.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -90,17 +95,6 @@ ItemMaker* MakerOf(const Item& item) {
     return found == makers->end() ? makers->front() : *found;
 }
 
-/// Its stock is too small for what becomes of the good.
-bool RequireRestock(const ItemMaker& maker, Item& item) {
-    if (!maker.IsStocker()) return false;
-    const auto steps = CompoundHelper::GetItemsForFinalCompound(&item);
-    const auto isUsed = [&](const Item* step) {
-        return std::ranges::any_of(
-            maker.recipes, [&](const TM_Recipe& recipe) { return recipe.input == step && recipe.output == &item; });
-    };
-    return maker.Stocker()->Count() < 1 + std::ranges::count_if(steps, isUsed);
-}
-
 bool IsNewToPlayer(const ItemMaker& maker) {
     const auto visited =
         TM_Managers::OperativeActionManager()->GetVisitedOperativeTargetNames(Root::PlayedContent::Now().LevelID);
@@ -169,7 +163,7 @@ private:
             worker.IsGettingItem(&output))
             return nullptr;
         const bool isReady = !input || isInHand || worker.Carrier().HasInventoryItem(input);
-        if (isReady && RequireRestock(maker, output)) return &maker;
+        if (isReady && TM_Utilities::RestocksRequired(maker, output) > 0) return &maker;
         urgency.isTop |= IsNewToPlayer(maker);
         ++urgency.priority;
         if (isReady) return &maker;
@@ -278,6 +272,32 @@ Component* TM_Utilities::GetFirstStepCleaningTarget(TM_OrderTarget& place) {
     if (!cloth || Level().GetMainOperative()->HasInventoryItem(cloth)) return &place;
     Urgency urgency;
     return FirstStep(urgency).Towards(*cloth, 1);
+}
+
+/// One, and one more for each step that it makes into the good itself.
+int TM_Utilities::RestocksRequired(const ItemMaker& maker, Item& item) {
+    if (!maker.IsStocker()) return 0;
+    const auto steps = CompoundHelper::GetItemsForFinalCompound(&item);
+    const auto isUsed = [&](const Item* step) {
+        return std::ranges::any_of(
+            maker.recipes, [&](const TM_Recipe& recipe) { return recipe.input == step && recipe.output == &item; });
+    };
+    const auto needed = 1 + static_cast<int>(std::ranges::count_if(steps, isUsed));
+    return std::max(0, needed - maker.Stocker()->Count());
+}
+
+bool TM_Utilities::GetObjectIsClickable(const Object& target) {
+    static Ref<const Object> reported;
+    const auto* const area = target.Get<engine::Collider>();
+    const Vector2 middle = area ? area->WorldBounds().Center() : Vector2(target.transform.WorldPosition());
+    Object* hit = nullptr;
+    if (Root::ROOT_PlayerController::TryGetTargetGameObject(middle, hit) && hit == &target) return true;
+    if (reported != &target)
+        Root::Managers::DebugManager()->LogErrorAutoplay(
+            engine::Format("A tap on {0} reaches {1} instead.", target.Name(), hit ? hit->Name() : "nothing"),
+            true);
+    reported = target;
+    return false;
 }
 
 }  // namespace TimeManagement

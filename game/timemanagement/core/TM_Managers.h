@@ -5,6 +5,7 @@
 
 namespace TimeManagement {
 
+class TM_Autoplay;
 class TM_BalanceManager;
 class TM_ConfigManager;
 class TM_EventManager;
@@ -31,6 +32,7 @@ public:
     static Ref<TM_OperativeActionManager> OperativeActionManager();
     static Ref<TM_UIManager> UIManager();
     static Ref<TM_BalanceManager> BalanceManager();
+    static Ref<TM_Autoplay> Autoplay();
 
     /// Of the present level. The first one stays as long as it exists; false for another.
     static Ref<TM_Timeline> Timeline();

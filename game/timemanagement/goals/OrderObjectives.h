@@ -17,11 +17,10 @@ class OrderRestriction : public TM_Objective {
 public:
     Names customerNames;
 
+    bool IsAbout(const TM_Customer& guest) const;
+
 protected:
     void ForbidOrdersThatEnd(bool successfully);
-
-private:
-    bool IsAbout(const TM_Customer& guest) const;
 };
 
 /// Nobody leaves unserved.

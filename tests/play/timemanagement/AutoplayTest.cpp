@@ -1,5 +1,11 @@
+#include "engine/collide/Collider.h"
 #include "engine/scene/Time.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/mechanics/HiddenObject.h"
 #include "game/mechanics/ROOT_Autoplay.h"
+#include "game/platform/ROOT_AssetsManager.h"
+#include "game/platform/ROOT_ClickCallback.h"
+#include "game/timemanagement/goals/WorkObjectives.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {
@@ -40,6 +46,41 @@ TEST_F(AutoplayTest, TakesOverFromThePlayer) {
     autoplay.Autoplay();
     AwaitItsEnd();
     EXPECT_THAT(autoplay.Results, ElementsAre(StartsWith("1_1")));
+}
+
+/// The seventh level of the story is the second one of the fish market.
+TEST_F(AutoplayTest, LeavesOutWhatNobodyKnowsHowToPlay) {
+    autoplay.AutoplayLevels(7, 7);
+    EXPECT_FALSE(autoplay.IsAutoplayEnabled);
+    EXPECT_THAT(autoplay.Results, ElementsAre("Nobody knows how to play 2_2"));
+}
+
+TEST_F(AutoplayTest, ChoosesWhatWasEarnedBeforeTheLevel) {
+    ROOT_PlayerProfile& player = *Managers::PlayerProfile();
+    player.SelectedSlot().itemUsage["green_tea"] = 30;
+    autoplay.AutoplaySettings.upgradeItems = true;
+    autoplay.AutoplayLevels(3, 3);
+    AwaitItsEnd();
+    EXPECT_EQ(player.GetUpgradeStageForUpgradeId("green_tea_upg"), 1);
+}
+
+/// The goal of the level is to find what lies hidden in the room.
+TEST_F(AutoplayTest, LooksForHiddenThings) {
+    Managers::EventManager()->ContentLoaded.Connect(&autoplay, [](const std::string&) {
+        Object& level = *Managers::AssetsManager()->ContentObject;
+        level.GetBelow<ROOT_Objective>()->object->Destroy();
+        level.Add<TimeManagement::SideObjectiveHOPA>();
+        Object& hidden = Object::Create("Spoon");
+        hidden.transform.SetWorldPosition({0, 4, 0});
+        hidden.Add<engine::BoxCollider>();
+        hidden.Add<ROOT_ClickCallback>();
+        hidden.Add<HiddenObject>();
+    });
+    bool isFound = false;
+    Managers::EventManager()->HiddenObjectFound.Connect(&autoplay, [&isFound](auto) { isFound = true; });
+    autoplay.AutoplayLevels(1, 1);
+    AwaitItsEnd();
+    EXPECT_TRUE(isFound);
 }
 
 TEST_F(AutoplayTest, PlaysNothingBackwards) {

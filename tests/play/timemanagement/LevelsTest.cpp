@@ -1,5 +1,8 @@
+#include <array>
 #include <cstdlib>
+#include <ranges>
 
+#include "game/core/FUNCTIONS.h"
 #include "tests/play/timemanagement/TeaHouseGame.h"
 #include "tests/play/timemanagement/TeaHousePlayer.h"
 
@@ -9,9 +12,25 @@ namespace {
 using testing::IsEmpty;
 
 /// Every level is won by good players. LQ_GAMES says how many games each of the three kinds plays, and then their
-/// results are told: to set a level's stars by.
+/// results are told: to set a level's stars by. LQ_DIFFICULTY=Hard and LQ_UPGRADES=4 make other evenings of them,
+/// the latter with so many decorations, and with stations that were used for a while.
 class TeaHouseLevelsTest : public TeaHouseGame, public testing::WithParamInterface<const char*> {
 protected:
+    TeaHouseLevelsTest() {
+        if (const char* const wanted = std::getenv("LQ_DIFFICULTY"))
+            Root::FUNCTIONS::TryParseStringToEnum(wanted, difficulty);
+        const char* const owned = std::getenv("LQ_UPGRADES");
+        if (!owned) return;
+        constexpr std::array decorations{"pots",    "fishbowl", "clock",    "carpet",
+                                         "flowers", "lamps",    "aquarium", "piano"};
+        Root::ROOT_PlayerProfile& player = *Root::Managers::PlayerProfile();
+        for (const char* const name : std::views::take(decorations, std::atoi(owned)))
+            player.SelectedSlot().locationUpgrades.Add(fmt::format("decor_{}_1", name));
+        for (const char* const station :
+             {"green_tea", "sesame_bun", "plum_cake", "lantern_tea", "soup_kettle", "oven", "skewer"})
+            player.AddUpgradedItem(fmt::format("{}_upg", station), 1);
+    }
+
     static void Tell(const std::string& what, std::vector<Result> games) {
         std::ranges::sort(games, {}, &Result::score);
         const auto share = [&](int stars) {
@@ -26,6 +45,8 @@ protected:
         fmt::print("{:<14} lost {:3.0f} %, stars {:3.0f} {:3.0f} {:3.0f} %, score {:5} {:5} {:5}, {:3.0f} s\n",
                    what, share(0), share(1), share(2), share(3), scoreAt(0.1), scoreAt(0.5), scoreAt(0.9), seconds);
     }
+
+    Root::Difficulty difficulty = Root::Difficulty::Medium;
 };
 
 TEST_P(TeaHouseLevelsTest, IsWonByTapsOnWhatIsSeen) {
@@ -37,7 +58,7 @@ TEST_P(TeaHouseLevelsTest, IsWonByTapsOnWhatIsSeen) {
         std::vector<Result> results;
         for (int game = 1; game <= games; ++game) {
             SCOPED_TRACE(fmt::format("game {} of the {} player", game, kind.name));
-            Begin(GetParam(), static_cast<std::uint64_t>(game));
+            Begin(GetParam(), static_cast<std::uint64_t>(game), difficulty);
             TeaHousePlayer player(world, kind, static_cast<std::uint64_t>(game));
             results.push_back(PlayToTheEnd(player));
             EXPECT_THAT(player.UnheardTaps(), IsEmpty());

@@ -25,9 +25,9 @@ protected:
     static TM_LevelManager& Level() { return *TM_Managers::LevelManager(); }
 
     /// The same seed and the same taps make the same level.
-    void Begin(const std::string& id, std::uint64_t seed) {
+    void Begin(const std::string& id, std::uint64_t seed, Root::Difficulty difficulty = Root::Difficulty::Medium) {
         engine::Random::Shared().Seed(seed);
-        PlayLevel(id);
+        PlayLevel(id, difficulty);
     }
     /// Lets somebody act until the level is over.
     template <class Player>
