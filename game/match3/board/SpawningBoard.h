@@ -41,6 +41,8 @@ public:
 
     static M3_MainConfig* MainConfig();
     static M3_LevelDataSheet* LevelDataSheet();
+    /// What the level's table says of a cell; empty for nothing.
+    static std::string NameAt(std::string_view layerId, const Cell& cell);
     /// Chance on the board and nowhere else, so that the same moves always lead to the same board.
     engine::Random& Chance() { return chance; }
 
@@ -107,8 +109,6 @@ public:
     void TrySpawnNewBackgroundPieceFromPiece(const BackgroundPiece& destroyed) const;
 
 protected:
-    /// What the level's table says of a cell; empty for nothing.
-    static std::string NameAt(std::string_view layerId, const Cell& cell);
     /// In the name of the level's table.
     static void ReportSheetError(const std::string& problem);
 

@@ -15,6 +15,7 @@
 #include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
 #include "game/match3/presentation/M3_GoalUI.h"
 #include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
+#include "game/match3/presentation/boosters/M3_BoosterSwappingPanel.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/InputView.h"
@@ -27,7 +28,8 @@ using Root::Managers;
 using Root::ROOT_ObjectivesUI;
 
 DESCRIBE(M3_HUD) {
-    FIELDS(hintButton, defaultObjectivesUI, defaultObjectivesPanel, sideObjectiveUI);
+    FIELDS(hintButton, boosterButtons, defaultObjectivesUI, defaultObjectivesPanel, sideObjectiveUI,
+           boosterSwappingPanel);
 }
 
 namespace {
@@ -80,7 +82,9 @@ void M3_HUD::OfferButtons() const {
     const auto* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
     if (!view || !genre) return;
     const bool isPlayed = Root::PlayedContent::Now().GameplayIsActive && !genre->LevelManager->MinigameNested();
-    for (const Ref<engine::Button>& button : {hintButton, menuButton}) {
+    std::vector<Ref<engine::Button>> buttons{hintButton, menuButton};
+    buttons.insert(buttons.begin() + 1, boosterButtons.begin(), boosterButtons.end());
+    for (const Ref<engine::Button>& button : buttons) {
         auto* const selectable = button ? button->object->Get<Root::SelectableObject>() : nullptr;
         if (!selectable) continue;
         view->RemoveSlotFromView(*selectable);

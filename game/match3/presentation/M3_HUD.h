@@ -10,6 +10,7 @@ class ROOT_ObjectivesPanel;
 
 namespace Match3 {
 
+class M3_BoosterSwappingPanel;
 class M3_Objective;
 
 /// What stands beside the board: the goals, the moves that are left, the score, and a way to hints.
@@ -19,9 +20,11 @@ public:
     using Widgets = std::vector<Ref<Root::ROOT_ObjectivesUI>>;
 
     Ref<engine::Button> hintButton;
+    std::vector<Ref<engine::Button>> boosterButtons;
     Widgets defaultObjectivesUI;  ///< each goal takes the first free one of its kind
     Ref<Object> defaultObjectivesPanel;
     Ref<Root::ROOT_ObjectivesUI> sideObjectiveUI;  ///< the only one in a duel
+    Ref<M3_BoosterSwappingPanel> boosterSwappingPanel;
 
     void Init() override;
     void Clear() override;

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Template.h"
+#include "game/Forward.h"
+
+namespace Match3 {
+
+/// On the HUD: what the player chose before the level, until it flies to the board. Levels without it never show
+/// the panel.
+class M3_BoosterSwappingPanel : public Component {
+    DESCRIBED(M3_BoosterSwappingPanel, Component)
+public:
+    Object* CreateVisual(const Template<Object>& flyingTemplate);
+
+private:
+    void SlideOut();
+};
+
+}  // namespace Match3
