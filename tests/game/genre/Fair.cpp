@@ -2,14 +2,18 @@
 
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Search.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_COMMON_PaymentPopup.h"
 #include "game/ui/popups/ROOT_RewardPopup.h"
+#include "game/ui/selection/slots/RaycastSelector.h"
+#include "game/ui/selection/slots/SelectableSlotRaycastAccessor.h"
 
 namespace Fair {
 
@@ -23,6 +27,7 @@ DESCRIBE(Stand) {
     NEEDS(price);
 }
 DESCRIBE(Changer) {}
+DESCRIBE(Signpost) {}
 DESCRIBE(Raffle) {
     FIELDS(prizes);
 }
@@ -102,6 +107,20 @@ void Raffle::OnClick() {
     auto& reward = Get<Root::ROOT_TimelineRewardPopup>();
     reward.Init(won, {});
     reward.Open(Say("ui_new_item"));
+}
+
+bool Signpost::TryHandleDirection(Root::AxisDirection direction, Root::AxisDirection previous,
+                                  Root::ActionButtonEventType) {
+    auto* const selector = engine::Find<Root::RaycastSelector>();
+    if (direction == previous || !selector) return false;
+    // Clockwise from the north, in eighths of a turn
+    const float angle = static_cast<float>(static_cast<int>(direction) - 1) * 45 * engine::DegreesToRadians;
+    Vector2 place;
+    Vector2 size;
+    selector->Select(object->Parent()->GetBelow<Root::SelectableSlotRaycastAccessor>());
+    if (!selector->GetSlotToByDirection({std::sin(angle), std::cos(angle)}, {}, place, size)) return false;
+    Managers::InputManager()->SetSelectableObject(0, selector->currentSlot);
+    return true;
 }
 
 }  // namespace Fair

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/data/Event.h"
 #include "game/profile/shop/ROOT_ShopElementButton.h"
 #include "game/ui/ROOT_ButtonAction.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -51,6 +50,15 @@ public:
     std::vector<Ref<Souvenir>> prizes;
 
     void OnClick() override;
+};
+
+/// Stands in each place of the map, and shows the way to the next one in a direction.
+class Signpost : public Root::SelectableObject {
+    DESCRIBED(Signpost, Root::SelectableObject)
+public:
+    bool CheckIfActive() const override { return false; }
+    bool TryHandleDirection(Root::AxisDirection direction, Root::AxisDirection previous,
+                            Root::ActionButtonEventType eventType) override;
 };
 
 }  // namespace Fair

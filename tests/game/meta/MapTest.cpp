@@ -29,6 +29,8 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/slots/SelectableMap.h"
+#include "game/ui/selection/slots/SelectableSlot.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
 #include "tests/Content.h"
@@ -522,6 +524,25 @@ TEST_F(StaticMapTest, ANewPlaceIsDiscoveredWhenItsFirstLevelOpens) {
     EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Unlocked)
         << "not beside the place that is played in";
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(StaticMapTest, KeysBeginWhereTheStoryGoesOn) {
+    Win({"1_1"});
+    GoToMap(false);
+    Wait(1);
+    auto& places = engine::Object::Create("places").Add<SelectableMap>();
+    for (const char* const name : {"Fish", "Tea", "Boats"})
+        places.slots.emplace_back(Marker(name).object->Add<SelectableSlot>());
+    auto& levels = engine::Object::Create("levels").Add<SelectableMap>();
+    for (const char* const level : {"1_1", "1_2", "1_3"})
+        levels.slots.emplace_back(Button(level).object->Add<SelectableSlot>());
+    levels.currentSlot = levels.slots.back();
+
+    auto& chooser = engine::Object::Create("chooser");
+    EXPECT_EQ(chooser.Add<CurrentLocationMarkerSelectableSlotSelector>().GetSlotFromMap(places), places.slots[1]);
+    EXPECT_EQ(chooser.Add<CurrentLevelButtonSelectableSlotSelector>().GetSlotFromMap(levels), levels.slots[1]);
+    EXPECT_EQ(chooser.Add<SelectableSlotSelector>().GetSlotFromMap(levels), levels.currentSlot);
+    EXPECT_EQ(CurrentLocationMarkerSelectableSlotGetter().GetSlot(levels), nullptr);
 }
 
 TEST(ScoreAnimationDataTest, KnowsThreeStars) {
