@@ -58,6 +58,14 @@ TEST_F(PaymentTest, PayingIsUpToThePlayer) {
     EXPECT_EQ(popup.confirmText->Get(), "Yes ");
     EXPECT_LT(popup.confirmText->object->transform.AnchoredPosition().x, 0);
     EXPECT_FALSE(popup.descriptionText->object->IsActive());
+
+    using enum ROOT_COMMON_PaymentPopup::Goal;
+    popup.Open("Title", "Message", {.message = "No"}, {}, "Found so far", coin,
+               {{Critter, true}, {Objective, false}});
+    const Object& info = *popup.infoPanel;
+    EXPECT_TRUE(info.FindChild("Critter/Icon")->IsActive() && info.FindChild("Critter/Tick")->IsActive());
+    EXPECT_TRUE(info.FindChild("Objective/Cross")->IsActive());
+    EXPECT_FALSE(info.FindChild("Objective/Icon")->IsActive());
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
