@@ -10,14 +10,16 @@ namespace {
 
 void LoadMapIfNothingIsLeft() {
     ROOT_MainManager& manager = *Managers::MainManager();
-    if (!manager.StateManager->Peek()) manager.LoadMap();
+    if (manager.StateManager->Peek()) return;
+    manager.LoadMap();
+    Managers::InputManager()->ActivatePlayer(0, false);  // whose menu stays the same
 }
 
 }  // namespace
 
-void MapReturn::CloseOnEscape(StateManager& states) {
+void MapReturn::CloseOnEscape(StateManager& states, const std::function<void()>& inTheDark) {
     if (states.TransitionInformation.Has("escapeClicked"))
-        Managers::MainManager()->PopWithFadeOut(CONSTANTS::FADE_DURATION, {}, LoadMapIfNothingIsLeft);
+        Managers::MainManager()->PopWithFadeOut(CONSTANTS::FADE_DURATION, inTheDark, LoadMapIfNothingIsLeft);
 }
 
 void MapReturn::GiveUp(StateManager& states, const std::string& reason) {

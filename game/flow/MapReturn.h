@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 namespace Root {
@@ -10,7 +11,7 @@ class StateManager;
 class MapReturn {
 public:
     /// With a fade, if the Back key was pressed.
-    static void CloseOnEscape(StateManager& states);
+    static void CloseOnEscape(StateManager& states, const std::function<void()>& inTheDark = {});
     /// At once, from a screen that can't be shown: nobody is left in the dark, with the input blocked.
     static void GiveUp(StateManager& states, const std::string& reason);
 };

@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/MapReturn.h"
+#include "game/meta/ROOT_HubMapController.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -40,7 +41,8 @@ void SubMapState::OnResume() {
 }
 
 void SubMapState::OnTransition() {
-    MapReturn::CloseOnEscape(*stateManager);
+    // Whoever goes back to the hub stays there.
+    MapReturn::CloseOnEscape(*stateManager, [] { ROOT_HubMapController::SetLastSubMap(""); });
 }
 
 }  // namespace Root

@@ -55,8 +55,8 @@ void BoardBordersController::Calculate(BoardPlaceholderData& data) {
     data.LeftBorder = data.Position.x - size.x / 2;
     data.RightBorder = data.Position.x + size.x / 2;
 
-    const float fitting =
-        std::min(size.x / static_cast<float>(boardWidth), size.y / static_cast<float>(boardHeight));
+    const auto share = [](float length, int count) { return length / static_cast<float>(std::max(count, 1)); };
+    const float fitting = std::min(share(size.x, boardWidth), share(size.y, boardHeight));
     data.SizeOfPiece = std::min(fitting, Common::COMMON_Managers::MaxSizeOfPiece());
     data.DistanceBetweenPieces = data.SizeOfPiece / 2;
     data.DistanceBetweenDiagonalPieces = data.SizeOfPiece * std::numbers::sqrt2_v<float>;

@@ -11,6 +11,7 @@ namespace Root {
 
 DESCRIBE(ROOT_SubMapButton) {
     FIELDS(subMapSceneName);
+    CALLS(OnMapClick);
 }
 
 void ROOT_SubMapButton::Started() {
@@ -19,7 +20,7 @@ void ROOT_SubMapButton::Started() {
     clicks.AddAction(ActionButtonEventType::ButtonUp, this, [this] { OnMapClick(); });
 }
 
-void ROOT_SubMapButton::OnMapClick() const {
+void ROOT_SubMapButton::OnMapClick() {
     auto* const hub = dynamic_cast<ROOT_HubMapController*>(Managers::UIManager()->MapController());
     if (hub) hub->OpenSubMap(subMapSceneName);
 }

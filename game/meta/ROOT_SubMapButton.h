@@ -14,7 +14,7 @@ public:
     std::string subMapSceneName;
 
     void Started() override;
-    void OnMapClick() const;
+    void OnMapClick();
 };
 
 }  // namespace Root

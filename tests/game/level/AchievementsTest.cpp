@@ -7,6 +7,7 @@
 #include "game/level/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/level/achievements/ROOT_AchievementsPopupRow.h"
 #include "game/profile/LevelRewardData.h"
+#include "game/tutorial/packages/TutorialPackageSO.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {
@@ -111,6 +112,21 @@ TEST_F(AchievementsTest, DaysCountOneAfterAnother) {
     EXPECT_EQ(inARow.Progress, first + 1) << "a clock that is set back makes no day";
     come("2126-12-27");
     EXPECT_EQ(inARow.Progress, 1) << "the row is broken";
+}
+
+TEST_F(AchievementsTest, OneLessonCountsByItsName) {
+    auto& lesson = Object::Create("Lesson").Add<ROOT_AchievementCompleteTutorialById>();
+    lesson.stages = {{.goal = 1}};
+    lesson.Init();
+    lesson.Reset();
+    const auto packages = engine::Assets::LoadAll<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/Packages");
+    ASSERT_GT(packages.size(), 1U);
+    lesson.targetTutorialID = packages[1]->TutorialPackageID();
+    for (std::size_t i = 0; i < 2; ++i) {
+        EXPECT_EQ(lesson.Progress, 0);
+        Managers::EventManager()->OnTutorialPackageFinished(packages[i].Get());
+    }
+    EXPECT_EQ(lesson.Progress, 1);
 }
 
 TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
