@@ -20,7 +20,6 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/publisher/AttributionObject.h"
 #include "game/publisher/vxsdk/VelmoraSDK.h"
-#include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -91,7 +90,7 @@ vxsdk::Config VelmoraPublishingManager::PrepareVXSDKConfig() {
 /// The library may take as long as it likes, or for ever; the player doesn't wait for it that long.
 Routine VelmoraPublishingManager::WaitForLibrary() {
     isWaiting = true;
-    Managers::UIManager()->LoadingDim()->Show();
+    Managers::UIManager()->ShowLoadingDimOnTop();
     co_await RealSeconds(longestWait);
     StopWaiting();
 }

@@ -15,6 +15,8 @@ class CallbackSlot {
 public:
     using Callback = std::function<void(Args...)>;
 
+    ~CallbackSlot() { Set({}); }  // the library's threads may go on while the program ends
+
     void Set(Callback callback) {
         const std::lock_guard guard(lock);
         std::swap(present, callback);

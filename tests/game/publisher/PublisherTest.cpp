@@ -4,7 +4,8 @@
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/LocationsSheet.h"
+#include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/Tables.h"
 #include "game/flow/MapState.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -16,6 +17,7 @@
 #include "game/meta/collectibles/ROOT_Collectible.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/publisher/VelmoraPublishingManager.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -182,12 +184,63 @@ TEST_F(PublisherTest, HearsHowLevelsWent) {
                     "difficulty=medium score=10 stars_achieved=0 won=False mouse_found=False"));
     EXPECT_THAT(library.calls, ElementsAre("enforce 4 2 1 1 1"));
 
-    PlayLevel("1_1");
-    FinishLevel(900);
+    PlayLevel("2_10");  // the 25th
+    FinishLevel(90000);
     SkipScene();
     LeaveSummary();
-    EXPECT_THAT(phone.News(), Contains(HasSubstr("score=900 stars_achieved=3 won=True mouse_found=False")));
-    EXPECT_EQ(library.calls.back(), "enforce 4 1 1 1 1");
+    EXPECT_THAT(phone.News(), Contains(HasSubstr("stars_achieved=3 won=True mouse_found=False")));
+    EXPECT_EQ(library.calls.back(), "enforce 4 1 3 5 1");
+}
+
+TEST_F(PublisherTest, HearsOfLevelsThatAreOnlyTold) {
+    StartAgain();
+    for (const char* place : {"1_teahouse", "2_fishmarket"})
+        tables::Main()->locationsSheet->Rows[place].type = "NG";
+    ROOT_EventManager& events = *Managers::EventManager();
+    const auto tell = [&](const std::string& level) {
+        library.calls.clear();
+        events.OnLevelStarted(level);
+        events.OnLevelEnded(level, nullptr);
+        return phone.News();
+    };
+    EXPECT_THAT(tell("1_1"), IsEmpty()) << "it belongs to no episode";
+    // The 21st is what follows the 20th, and so of the second episode.
+    EXPECT_THAT(tell("2_6"), ElementsAre("interactive_cutscene_started episode=2 level=21",
+                                         "interactive_cutscene_played episode=2 level=21"));
+    EXPECT_THAT(library.calls, ElementsAre("enforce 4 1 2 21 3"));
+    Managers::LevelLauncher()->SetStandaloneCutscene();
+    EXPECT_THAT(tell("2_6"), IsEmpty());
+    Managers::LevelLauncher()->IsCutsceneStandalone = false;
+
+    AttributionReports reports;  // of somebody who doesn't count episodes
+    reports.Subscribe(0);
+    EXPECT_THAT(tell("2_6"), Contains("interactive_cutscene_played episode=0 level=21"));
+    EXPECT_EQ(library.calls.size(), 1U) << "it has no page for that";
+}
+
+TEST_F(PublisherTest, HearsWhichScenesWereSkipped) {
+    StartAgain();
+    auto& script = engine::Object::Create("script").Add<ROOT_Timeline>();
+    script.SetEnabled(false);
+    script.CurrentStepNumber = 4;
+    const auto watch = [&](const std::string& content, TimelineType type, bool isSkipped) {
+        Managers::LevelLauncher()->ContentID = content;
+        script.type = type;
+        ROOT_EventManager& events = *Managers::EventManager();
+        isSkipped ? events.OnTimelineSkipped(&script) : events.OnTimelineFinished(&script, false);
+        events.OnTimelineFinished(&script, true);  // by skipping, which was told already
+        return phone.News();
+    };
+    EXPECT_THAT(watch("Intro", TimelineType::Intro, true),
+                ElementsAre("cinematic_finished episode=1 level=1 position=before skipped=true story_step=4"));
+    EXPECT_THAT(watch("Outro", TimelineType::Outro, false),
+                ElementsAre("cinematic_finished episode=3 level=30 position=after skipped=false story_step=4"));
+    EXPECT_THAT(watch("Credits", TimelineType::Intro, false),
+                ElementsAre("credits_shown episode=0 level=0 position=before skipped=false story_step=4"));
+    EXPECT_THAT(watch("Credits", TimelineType::Gameplay, false), IsEmpty());
+    Managers::LevelLauncher()->ContentID = "";
+    Managers::EventManager()->OnPlayingCutsceneIsolated("1_2", &script);
+    EXPECT_THAT(phone.News(), ElementsAre("story_clicked episode=1 level=2 position="));
 }
 
 TEST_F(PublisherTest, DoublesTheCoinsOfALevelAndHearsOfThem) {
@@ -241,6 +294,17 @@ TEST_F(PublisherTest, HearsWhatHappensBetweenLevels) {
     events.OnTutorialFinished(true);
     EXPECT_THAT(phone.events, IsEmpty()) << "outside a level";
     EXPECT_THAT(library.calls, IsEmpty());
+}
+
+TEST_F(PublisherTest, MayHavePagesForTheTitleAndTheEndOfTheGame) {
+    StartAgain();
+    ROOT_EventManager& events = *Managers::EventManager();
+    events.OnMainMenuLoaded();
+    for (const bool isStandalone : {true, false}) {
+        events.OnCreditsStarted(true, isStandalone);
+        events.OnCreditsFinished(isStandalone);
+    }
+    EXPECT_THAT(library.calls, ElementsAre("enforce 5 0 0 0 0", "enforce 1 0 0 0 0", "enforce 2 0 0 0 0"));
 }
 
 TEST_F(PublisherTest, ShowsPagesThatTheBackKeyCloses) {
