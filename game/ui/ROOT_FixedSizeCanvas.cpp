@@ -23,8 +23,10 @@ void AspectCommonFrame::ToggleDisplay() {
 }
 
 void AspectCommonFrame::DrawFrame() {
-    const ROOT_CameraManager& cameras = *Managers::CameraManager();
-    CalculateSize();
+    ROOT_CameraManager& cameras = *Managers::CameraManager();
+    ROOT_CameraConfig* const config = cameras.CameraConfig();
+    if (!config) return;
+    CalculateSize(*config);
     Height = minimumSize * cameras.SceneScale * 2;
     Width = minimumAspectHeight * minimumAspect;
     object->transform.SetSize(Vector2{Width, Height} / object->transform.WorldScale());
@@ -32,13 +34,12 @@ void AspectCommonFrame::DrawFrame() {
 }
 
 /// The narrowest shape holds from then on; the size of the view, for this configuration.
-void AspectCommonFrame::CalculateSize() {
-    const Ref<ROOT_CameraConfig> config = Managers::CameraManager()->CameraConfig();
-    if (!config) return;
-    if (std::exchange(lastCameraConfig, config) != config) minimumSize = none;
-    Border(config->maxCutsceneAspect);
-    shift.y = config->maxCutsceneAspect.cameraPosition.y;
-    Border(config->minCutsceneAspect);
+void AspectCommonFrame::CalculateSize(ROOT_CameraConfig& config) {
+    if (lastCameraConfig != &config) minimumSize = none;
+    lastCameraConfig = config;
+    Border(config.maxCutsceneAspect);
+    shift.y = config.maxCutsceneAspect.cameraPosition.y;
+    Border(config.minCutsceneAspect);
 }
 
 void AspectCommonFrame::Border(const AspectRatioSettings& settings) {

@@ -25,7 +25,7 @@ private:
     static constexpr float none = std::numeric_limits<float>::max();
 
     void DrawFrame();
-    void CalculateSize();
+    void CalculateSize(ROOT_CameraConfig& config);
     void Border(const AspectRatioSettings& settings);
 
     Ref<ROOT_CameraConfig> lastCameraConfig;

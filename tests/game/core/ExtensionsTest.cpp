@@ -5,6 +5,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/ScrollView.h"
+#include "game/core/VFXManager.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/scenery/ROOT_PulseRedirect.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
@@ -80,6 +81,12 @@ TEST_F(ExtensionsTest, PulsesWhatStandsForTheObject) {
     Extensions::DoPulse(&machine, 0.5F);
     Frame(2);
     EXPECT_NE(cup.transform.Scale(), (Vector2{1, 1}));
+    EXPECT_EQ(machine.transform.Scale(), (Vector2{1, 1}));
+    Frame(40);
+    EXPECT_EQ(cup.transform.Scale(), (Vector2{1, 1}));
+    VFXManager::DoPulse(&machine, 1, {0.2F, 0});
+    Frame(30);
+    EXPECT_NEAR(cup.transform.Scale().x, 1.2F, 0.05F);
     EXPECT_EQ(machine.transform.Scale(), (Vector2{1, 1}));
     Frame(40);
     EXPECT_EQ(cup.transform.Scale(), (Vector2{1, 1}));

@@ -8,6 +8,7 @@
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/ui/ROOT_FixedSizeCanvas.h"
 
 namespace Root {
 namespace {
@@ -58,6 +59,22 @@ TEST(CameraManagerTest, APlaceFramesItsScreensItselfWhileItIsShown) {
     place.object->SetActive(false);
     manager.ApplyNewLocalConfig(false);
     EXPECT_EQ(camera.HalfHeight(), 5);
+}
+
+TEST(CameraManagerTest, AFrameShowsWhatEveryScreenHas) {
+    engine::World world;
+    Object::Create("camera").Add<engine::Camera>();
+    Object::Create("manager").Add<ROOT_CameraManager>().SceneScale = 2;
+    auto& config = Object::Create("config").Add<ROOT_CameraConfig>();
+    config.maxCutsceneAspect = {16, 9, 5, {1, 2}};
+    config.minCutsceneAspect = {4, 3, 6, {3, 4}};
+    config.Init();
+    auto& frame = Object::Create("frame").Add<AspectCommonFrame>();
+    world.Step();
+    EXPECT_NEAR(frame.Height, 20, 0.001);
+    EXPECT_NEAR(frame.Width, 32, 0.001);
+    const engine::Vector2 place = frame.object->transform.WorldPosition();
+    EXPECT_EQ(place, engine::Vector2(3, 2));
 }
 
 TEST(CameraManagerTest, ALevelThatIsPlayedKeepsItsView) {
