@@ -61,14 +61,15 @@ engine::Bitmap PhotoCapturer::TakeScreenShot() {
 }
 
 /// Two within one second share the name: the second stays.
-void PhotoCapturer::SaveScreenShot(const engine::Bitmap& picture) {
+void PhotoCapturer::SaveScreenShot(engine::Bitmap picture) {
     const auto seconds = Managers::TimeManager()->CurrentDateTime().time_since_epoch();
-    const std::filesystem::path file =
-        engine::Folders::Cache() / fmt::format("{:%Y_%m_%d_%H%M%S}.png", fmt::gmtime(seconds.count()));
-    if (picture.SavePng(file)) screenshotPath = file;
+    screenshotPath = engine::Folders::Cache() / fmt::format("{:%Y_%m_%d_%H%M%S}.png", fmt::gmtime(seconds.count()));
+    saving = std::async(std::launch::async,
+                        [picture = std::move(picture), file = screenshotPath] { picture.SavePng(file); });
 }
 
 void PhotoCapturer::DeleteScreenshot() {
+    if (saving.valid()) saving.get();
     std::error_code nothingThere;
     std::filesystem::remove(std::exchange(screenshotPath, {}), nothingThere);
 }

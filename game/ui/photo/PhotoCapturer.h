@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <future>
 
 #include "engine/draw/Bitmap.h"
 #include "game/Forward.h"
@@ -19,10 +20,11 @@ public:
     const std::filesystem::path& ScreenshotPath() const { return screenshotPath; }
 
 private:
-    void SaveScreenShot(const engine::Bitmap& picture);
+    void SaveScreenShot(engine::Bitmap picture);
 
     Ref<Camera> camera;
     std::filesystem::path screenshotPath;  ///< empty for none
+    std::future<void> saving;              ///< nobody waits for the file but who deletes it
 };
 
 }  // namespace Root

@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
@@ -136,6 +138,8 @@ TEST_F(AtticTest, APictureIsKeptAsLongAsItIsLookedAt) {
         const auto& popup = *engine::Find<ROOT_PhotoCapturerPopup>();
         EXPECT_EQ(popup.background->sprite->Size(), engine::Screen::Size());
         const std::filesystem::path file = engine::Folders::Cache() / "2125_02_03_140509.png";
+        for (int i = 0; i < 1000 && !std::filesystem::exists(file); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));  // it is written beside the game
         EXPECT_TRUE(std::filesystem::exists(file));
         EXPECT_TRUE(engine::FindObject("lamp/Button/Sign")->Need<engine::Canvas>().IsEnabled()) << "back again";
         Press(engine::Key::Escape);
