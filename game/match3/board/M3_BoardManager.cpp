@@ -335,8 +335,12 @@ void M3_BoardManager::HighlightPotentialMoves() {
 }
 
 void M3_BoardManager::HidePotentialMoves() {
-    for (Piece* const piece : GetPiecesOfType()) piece->ToggleMovableHighlight(false);
+    HighlightPieces(false);
     potentialMoves.clear();
+}
+
+void M3_BoardManager::HighlightPieces(bool toggle) {
+    for (Piece* const piece : GetPiecesOfType()) piece->ToggleMovableHighlight(toggle);
 }
 
 }  // namespace Match3

@@ -57,6 +57,8 @@ public:
     const std::vector<Ref<Piece>>& PotentialMoves() const { return potentialMoves; }
     void HighlightPotentialMoves();
     void HidePotentialMoves();
+    /// All of them, while one is to be chosen.
+    void HighlightPieces(bool toggle);
 
 protected:
     void Started() override;

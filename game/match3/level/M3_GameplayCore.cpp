@@ -98,6 +98,8 @@ void M3_GameplayCore::OnUpdate(float) {
 
 void M3_GameplayCore::ToggleSelectionMode(bool value) {
     InSelectionMode = value;
+    M3_Managers::BoardManager()->HighlightPieces(value);
+    if (!value) M3_Managers::HintManager()->TryShowAutomaticHints();
     if (Menu() && M3_Managers::HintManager()->HintsEnabled()) Menu()->ResetBoardSelectableGroup();
 }
 

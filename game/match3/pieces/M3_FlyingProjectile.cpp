@@ -29,7 +29,6 @@ DESCRIBE(M3_FlyingProjectile) {
 void M3_FlyingProjectile::Created() {
     originalScale = graphicTransform->transform.Scale().x;
     originalRotation = graphicTransform->transform.Rotation();
-    FindTarget();
 }
 
 void M3_FlyingProjectile::Disabled() {

@@ -23,6 +23,8 @@ public:
     float rotationSpeed = 5;
 
     void Created() override;
+    /// It sets out from wherever it was put.
+    void Started() override { FindTarget(); }
     void Update() override;
     void Disabled() override;
 

@@ -65,6 +65,7 @@ protected:
     }
     ~BrokenTemplatesTest() override {
         EXPECT_FALSE(mistakes.lines.empty()) << "nothing was missed";
+        Root::ROOT_MainManager::DebugData = {};  // some components say with which level to start
         Input::Reset();
         Assets::Clear();
         fs::remove_all(folder);

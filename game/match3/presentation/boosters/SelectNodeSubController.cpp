@@ -21,11 +21,13 @@ using Root::Managers;
 
 void SelectNodeSubController::Init() {
     M3_Managers::PieceMovementManager()->IsFollowingEnabled = false;
+    M3_Managers::BoardManager()->HighlightPieces(true);
 }
 
 void SelectNodeSubController::Clear() {
     if (const Ref<M3_PieceMovementManager> movements = M3_Managers::PieceMovementManager())
         movements->IsFollowingEnabled = true;
+    if (const Ref<M3_BoardManager> board = M3_Managers::BoardManager()) board->HighlightPieces(false);
     Cleared.Raise();
 }
 

@@ -1,7 +1,10 @@
 #include <optional>
 
+#include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/battle/DuellistColumns.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
@@ -10,6 +13,7 @@
 #include "game/match3/battle/spells/M3_LongLastingSpellAction.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/battle/spells/M3_SpellsFactory.h"
+#include "game/match3/level/M3_ConfigSpreadSheet.h"
 #include "game/match3/presentation/duel/M3_AnimationManager.h"
 #include "game/match3/presentation/duel/M3_CharacterStatsUI.h"
 #include "tests/game/match3/board/BoardTest.h"
@@ -36,6 +40,8 @@ protected:
         shell.id = "shell";
         leaf.id = "leaf";
         config->manasConfig = manas;
+        tables->SpellsSheet = std::make_shared<M3_SpellsSheet>();
+        Root::MechanicsConnector::GetMechanicsModel(Root::MechanicsEnum::MATCH_3)->ConfigSpreadsheet = tables;
         Meet();
         Begin({".....", ".....", ".....", "....."});
     }
@@ -113,6 +119,7 @@ protected:
     }
     void StartTurnOf(M3_Character& character) { events->TurnStarted.Raise(&character); }
 
+    std::shared_ptr<M3_ConfigSpreadSheet> tables = std::make_shared<M3_ConfigSpreadSheet>();
     std::optional<M3_Character> own;
     std::optional<M3_Character> other;
     ManaConfig fish, shell, leaf;
@@ -294,6 +301,24 @@ TEST_F(SpellsTest, WhoPlaysByHimselfKnowsWhatIsUrgent) {
     EXPECT_EQ(shield.GetSpellPriorityForAI(), Priority(40, 0)) << "six pieces hurt";
     Cast(shield);
     EXPECT_EQ(shield.GetSpellPriorityForAI(), Priority(0, 0));
+}
+
+TEST_F(SpellsTest, PercentagesAreToldInHeartsAndManaWhileALevelIsPlayed) {
+    const auto tell = [this](const char* kind, const char* args, const char* tags = "") {
+        const M3_Spell& spell = Make(*own, kind, args, tags);
+        tables->SpellsSheet->Rows[kind].args = {args};
+        return M3_SpellsManager::TryReplaceArgsWithCalculatedValues("spell_arg1, spell_arg1", &spell).value_or("");
+    };
+    EXPECT_EQ(tell("HEAL", "33%"), "33%, 33%");
+    Root::Managers::LevelLauncher()->LevelID = "2_7";
+    EXPECT_EQ(tell("HEAL", "33%"), "33, 33");
+    EXPECT_EQ(tell("DAMAGE", "12%"), "11, 11");
+    EXPECT_EQ(tell("DAMAGE", "7"), "7, 7");
+    EXPECT_EQ(tell("DAMAGE", "abc%"), "abc%, abc%");
+    EXPECT_EQ(tell("DESTROY_MANA", "50%", "fish shell"), "13, 13");
+    EXPECT_EQ(tell("DEFENSE", "50%"), "50%, 50%");
+    M3_Spell unknown;
+    EXPECT_FALSE(M3_SpellsManager::TryReplaceArgsWithCalculatedValues("spell_arg1", &unknown));
 }
 
 TEST_F(SpellsTest, WhatCantBeReadIsReportedAndKeepsItsUsualValue) {

@@ -8,7 +8,7 @@ namespace {
 class ProjectileTest : public Match3Game {
 protected:
     /// From the middle of the board.
-    static M3_FlyingProjectile& Launch() {
+    M3_FlyingProjectile& Launch() {
         const M3_BoardManager& board = *M3_Managers::BoardManager();
         Object& thing = Object::Create("Gull", board.boardParent);
         thing.SetActive(false);
@@ -18,6 +18,7 @@ protected:
         auto& gull = thing.Add<M3_FlyingProjectile>();
         gull.graphicTransform = Object::Create("Picture", &thing);
         thing.SetActive(true);
+        Step();
         return gull;
     }
     static int Covers() {
