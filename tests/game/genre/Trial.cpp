@@ -106,8 +106,14 @@ void Trial_GameplayCore::DebugLevelCompletion(const std::string&) {
 
 void Trial_HUD::Started() {
     ROOT_HUD::Started();
-    lanternButton->clicked.Connect(this, [] { Ref(Trial_GameplayCore::Present())->LightLantern(); });
-    bellButton->clicked.Connect(this, [] { Ref(Trial_GameplayCore::Present())->RingBell(); });
+    // Whoever leaves the level may still tap while the curtain falls.
+    const auto bind = [this](engine::Button& button, void (Trial_GameplayCore::*action)()) {
+        button.clicked.Connect(this, [action] {
+            if (Trial_GameplayCore* const core = Trial_GameplayCore::Present()) (core->*action)();
+        });
+    };
+    bind(*lanternButton, &Trial_GameplayCore::LightLantern);
+    bind(*bellButton, &Trial_GameplayCore::RingBell);
 }
 
 // Tables
