@@ -8,6 +8,7 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/battle/DuellistColumns.h"
+#include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_LongLastingSpellAction.h"
 #include "game/match3/battle/spells/M3_Spell.h"
@@ -15,6 +16,7 @@
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/presentation/duel/M3_AnimationManager.h"
+#include "game/match3/presentation/duel/M3_CharacterStatsUI.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Match3 {
@@ -235,6 +237,48 @@ int M3_Character::BuffsCount() const {
                             manaGainModifiers.Count());
 }
 
+// Turns
+
+Routine M3_Character::SetThisCharacterTurn(bool hisTurn) {
+    CharacterStatsUI->ToggleTurnIndicator(hisTurn);
+    M3_AnimationManager& animations = *M3_Managers::AnimationManager();
+    if (!hisTurn) {
+        animations.AnimateWaitingOpponent(NonDefeatedActors());
+        co_return;
+    }
+    animations.AnimateThinkingTurn(NonDefeatedActors());
+    if (fire.value > 0) {
+        Burn();
+        co_await Seconds(animations.GetTakingFireDamageAnimationTime(Actor()));
+    }
+    turnStartPassiveEffects.Raise();
+    if (Type == M3_CharacterType::AI_minion)
+        for (const auto& [mana, amount] : aiManaGainPerTurn)
+            IncreaseManaValue(mana, static_cast<float>(amount), true);
+    M3_CharactersManager& duel = *M3_Managers::CharactersManager();
+    if (!IsFrozen()) {
+        duel.BeginToAct();
+        co_return;
+    }
+    ResetIceValue(false);
+    co_await Seconds(animations.GetBeingUnfrozenAnimationTime(Actor()));
+    duel.EndTurn();
+}
+
+/// The fuller the meter, the more it hurts.
+void M3_Character::Burn() {
+    const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
+    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const auto least =
+        static_cast<float>(balance.GetValueUnsignedInt("minFireMeterDamagePct", config.defaultFireMeterMinDamage));
+    const auto most =
+        static_cast<float>(balance.GetValueUnsignedInt("maxFireMeterDamagePct", config.defaultFireMeterMaxDamage));
+    constexpr float delay = 0.5F;
+    const float share = fire.value / static_cast<float>(fire.maxValue);
+    TakeDamage(share * (most - least) + least, {M3_SourceTag::Fire}, false, delay);
+    M3_Managers::AnimationManager()->AnimateTakingFireDamage(NonDefeatedActors());
+}
+
 // The people beside the board
 
 void M3_Character::PrepareActors(const std::vector<std::string>& names) {
@@ -257,7 +301,7 @@ void M3_Character::PrepareActors(const std::vector<std::string>& names) {
         M3_Managers::AnimationManager()->SetAnimationControllerForActor(actor);
         if (ReflectActor) {
             const Vector2 size = (*found)->transform.Scale();
-            (*found)->transform.SetScale({-size.x, size.y});
+            (*found)->transform.SetScale({-std::abs(size.x), size.y});
         }
         actor->PlayAnimation("ambient", true);
         if (!areSeveral) {

@@ -116,8 +116,9 @@ public:
     Actors NonDefeatedActors() const;
     Root::ROOT_Actor* FindActorAssignedToSpell(const M3_Spell& spell) const;
 
-    /// What happens at the start of its turn, or of the other's.
-    Routine SetThisCharacterTurn(bool hisTurn, bool skipFireDamage);
+    /// What happens at the start of its turn, or of the other's: it burns, it gains, or it thaws and has lost the
+    /// turn. Then it can act.
+    Routine SetThisCharacterTurn(bool hisTurn);
 
 private:
     struct Meter {
@@ -147,6 +148,7 @@ private:
     };
     using DamageModifiers = std::vector<Ref<M3_LongLastingSpellAction>>;
 
+    void Burn();
     void PrepareActors(const std::vector<std::string>& names);
     void CheckIfAnyActorDefeated();
     DamageModifiers& ModifiersOf(bool isForIncomingDamage) {

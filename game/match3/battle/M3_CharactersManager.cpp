@@ -1,12 +1,47 @@
 #include "game/match3/battle/M3_CharactersManager.h"
 
+#include <algorithm>
+
+#include "engine/base/Pattern.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
+#include "game/core/Report.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LevelSettings.h"
+#include "game/data/SheetRows.h"
+#include "game/match3/battle/DuelPreparation.h"
+#include "game/match3/battle/DuelTiles.h"
+#include "game/match3/battle/M3_TurnCountDown.h"
+#include "game/match3/battle/OpponentAI.h"
+#include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/level/M3_CONSTANTS.h"
+#include "game/match3/level/M3_ConfigManager.h"
+#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/level/M3_HintManager.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/pieces/PieceConfig.h"
+#include "game/match3/presentation/M3_UIManager.h"
+#include "game/match3/presentation/duel/M3_AnimationManager.h"
+#include "game/match3/presentation/duel/M3_CharactersUI.h"
+#include "game/match3/presentation/duel/M3_SpellButtonUI.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/InputView.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 
 namespace Match3 {
+
+using Root::Managers;
 
 M3_LOCATED_AS(CharactersManager, M3_CharactersManager)
 
@@ -14,14 +49,31 @@ DESCRIBE(M3_CharactersManager) {
     FIELDS(damagePieceConfig, icePieceConfig, iceManaGain, firePieceConfig, fireManaGain);
 }
 
+M3_CharactersManager::M3_CharactersManager() = default;
+M3_CharactersManager::~M3_CharactersManager() = default;
+
+void M3_CharactersManager::Started() {
+    M3_EventManager& events = *M3_Managers::EventManager();
+    events.BoardInitialized.Connect(this, &M3_CharactersManager::PrepareCharacters);
+    events.BoardFinishedMoving.Connect(this, &M3_CharactersManager::EndTurn);
+    events.PlayerPerformedAction.Connect(this, &M3_CharactersManager::OnPlayerPerformedAction);
+    events.PlayerStateAffected.Connect(this, &M3_CharactersManager::OnPlayerStateAffected);
+    events.LevelRewardsHandling.Connect(this, &M3_CharactersManager::HandlePlayerName);
+    events.ResumeLastObjectSelect.Connect(this, &M3_CharactersManager::OnResumeLastObjectSelect);
+}
+
 std::string M3_CharactersManager::CurrentPlayerName() const {
-    return currentCharacter ? currentCharacter->PlayerName : Root::Managers::PlayerProfile()->CurrentName();
+    return currentCharacter ? currentCharacter->PlayerName : Managers::PlayerProfile()->CurrentName();
 }
 
 namespace {
 
 PieceTypeId TypeOf(const PieceConfig* config) {
     return config ? config->TypeId : PieceTypeId{};
+}
+
+M3_IngameMenu* Menu() {
+    return M3_Managers::UIManager()->InGameMenu();
 }
 
 }  // namespace
@@ -34,6 +86,188 @@ PieceTypeId M3_CharactersManager::IcePieceTypeId() const {
 }
 PieceTypeId M3_CharactersManager::FirePieceTypeId() const {
     return TypeOf(firePieceConfig);
+}
+
+// The start
+
+void M3_CharactersManager::PrepareCharacters() {
+    Clear();
+    if (!M3_Managers::LevelManager()->IsDuel()) return;
+    SetDifficulty();
+    M3_CharactersUI* panels = nullptr;
+    M3_HUD* const hud = Menu() ? Menu()->CurrentHUD() : nullptr;
+    if (!hud || !hud->TryGetComponent(panels)) {
+        Root::Report::InspectorError(
+            "There is no M3_CharactersUI component connected to {0}! This is currently not supported when using "
+            "characters!",
+            hud ? hud->object->Name() : "the HUD");
+        return M3_LevelFinishManager::LeaveToMap();
+    }
+    playerOne = std::make_unique<M3_Character>();
+    playerTwo = std::make_unique<M3_Character>();
+    if (!DuelPreparation(*playerOne, *playerTwo, *panels).TryPrepare()) {
+        Clear();
+        return M3_LevelFinishManager::LeaveToMap();
+    }
+    if (playerTwo->IsAIcontrolled()) opponentAI = std::make_unique<OpponentAI>(*playerTwo);
+    tiles = std::make_unique<DuelTiles>(*this);
+    StartFirstTurn();
+}
+
+void M3_CharactersManager::SetDifficulty() {
+    static const engine::Pattern firstNumber(R"(\d+)");
+    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    difficulty = config.defaultGameDifficulty;
+    const std::string* const setting =
+        M3_Managers::LevelManager()->BoardLevelSettings()->Rows.Find(M3_CONSTANTS::LEVEL_DIFFICULTY_KEY);
+    engine::Pattern::Match number;
+    if (!setting)
+        Root::Report::Error("difficulty not found in board level settings!");
+    else if (!firstNumber.Find(*setting, number))
+        Root::Report::Error(
+            "Couldn't parse game difficult value to float! Setting default value from Match3 config.");
+    else
+        difficulty = std::stof(number.whole);
+    difficulty = std::clamp(difficulty, static_cast<float>(config.minGameDifficulty),
+                            static_cast<float>(config.maxGameDifficulty));
+}
+
+void M3_CharactersManager::StartFirstTurn() {
+    currentCharacter = *playerTwo;
+    for (const auto& character : {playerOne.get(), playerTwo.get()})
+        for (const auto& spell : character->PassiveSpellsForThisCharacter()) spell->InitPassive();
+    TakeTurn(*playerOne);
+}
+
+void M3_CharactersManager::Clear() {
+    turn.Stop();
+    M3_Managers::TurnCountDownManager()->ResetTurnCountDownList();
+    M3_Managers::AnimationManager()->Clear();
+    for (const auto& character : {playerOne.get(), playerTwo.get()})
+        if (character && character->CharacterStatsUI) character->CharacterStatsUI->Clear();
+    tiles = nullptr;
+    opponentAI = nullptr;
+    playerOne = nullptr;
+    playerTwo = nullptr;
+    isSwitchingTurn = false;
+}
+
+// A turn
+
+void M3_CharactersManager::TakeTurn(M3_Character& next) {
+    isSwitchingTurn = true;
+    currentCharacter = next;
+    for (const M3_Character* const character : {playerOne.get(), playerTwo.get()}) {
+        character->CharacterStatsUI->UpdateSpellsButtonStatus();
+        character->CharacterStatsUI->ToggleTurnIndicator(false);
+    }
+    ShowStartTurnAnimation();
+}
+
+void M3_CharactersManager::ShowStartTurnAnimation() {
+    Root::ROOT_GameTextInfo* banner = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(banner)) return SwitchTurn();
+    const Root::ROOT_LangManager& texts = *Managers::LangManager();
+    const Object* const flag = currentCharacter->CharacterStatsUI->TurnIndicator();
+    banner->ShowGameplayTextInfo(
+        {.Text =
+             Root::IsGameForTwo() ? CurrentPlayerName() : texts[IsPlayerTurn() ? "ui_your_turn" : "ui_enemys_turn"],
+         .CallbackType = Root::GameplayTextInfoCallback::FlyToPosition,
+         .GameplayTextInfoAnimationEndCallback = [self = Ref(this)] { self->SwitchTurn(); },
+         .PositionToFly = flag ? Vector2(flag->transform.WorldPosition()) : Vector2()});
+    Extensions::TryStartGameplayCoroutine(*this, SwitchAnyway(), turn);
+    M3_Managers::EventManager()->TurnStartAnimationPlay.Raise(currentCharacter);
+}
+
+/// Other words may have taken the banner's place, and nobody hears of its end then.
+Routine M3_CharactersManager::SwitchAnyway() {
+    constexpr float longestBanner = 3;
+    co_await Seconds(longestBanner);
+    SwitchTurn();
+}
+
+void M3_CharactersManager::SwitchTurn() {
+    if (!std::exchange(isSwitchingTurn, false)) return;
+    turn.Stop();
+    if (Root::IsGameForTwo()) Managers::InputManager()->DeactivateAll();
+    Extensions::StartGameplayCoroutine(*this, currentCharacter->Opponent->SetThisCharacterTurn(false));
+    M3_Managers::EventManager()->TurnStarted.Raise(currentCharacter);
+    if (IsPlayerTurn()) Menu()->ResetBoardSelectableGroup();
+    Extensions::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(true), turn);
+}
+
+void M3_CharactersManager::BeginToAct() {
+    M3_Managers::EventManager()->TurnStart.Raise();
+    currentCharacter->CharacterStatsUI->UpdateSpellsButtonStatus();
+    if (currentCharacter->IsAIcontrolled()) {
+        const bool isBoss = currentCharacter->Type == M3_CharacterType::AI_boss;
+        Extensions::TryStartGameplayCoroutine(
+            *this, isBoss ? opponentAI->ProcessAIBossTurn() : opponentAI->ProcessAIMinionTurn(), turn);
+        return;
+    }
+    TogglePlayerTurn(true);
+    M3_Managers::HintManager()->TryShowAutomaticHints();
+    if (Root::IsGameForTwo()) SetActivePlayerForMultiplayer();
+}
+
+void M3_CharactersManager::TogglePlayerTurn(bool toggle) {
+    M3_Managers::ObjectivesManager()->ToggleScoring(toggle);
+    M3_Managers::HintManager()->ToggleHints(toggle);
+    M3_Managers::GameplayCore()->ToggleInput(toggle);
+}
+
+/// One move a turn, however long its pieces fall.
+void M3_CharactersManager::OnPlayerPerformedAction() {
+    if (IsPlayerTurn()) M3_Managers::GameplayCore()->ToggleInput(false);
+}
+
+void M3_CharactersManager::EndTurn() {
+    if (!playerOne || isSwitchingTurn || M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return;
+    turn.Stop();
+    TogglePlayerTurn(false);
+    currentCharacter->FireIceEndTurnDecrease();
+    M3_Managers::EventManager()->TurnEnded.Raise(currentCharacter);
+    if (!CheckWinConditions()) TakeTurn(*currentCharacter->Opponent);
+}
+
+// The end
+
+/// Some hits come without a move. While pieces fall, the end of the turn sees to it.
+void M3_CharactersManager::OnPlayerStateAffected() {
+    if (playerOne && !M3_Managers::PieceMovementManager()->IsBoardMoving) CheckWinConditions();
+}
+
+bool M3_CharactersManager::CheckWinConditions() {
+    const bool hasOneLost = playerOne->CurrentHp() <= 0;
+    if (!hasOneLost && playerTwo->CurrentHp() > 0) return false;
+    M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
+    if (finish.IsGameEndInProgress()) return true;
+    turn.Stop();
+    TogglePlayerTurn(false);
+    winner = hasOneLost ? *playerTwo : *playerOne;
+    finish.TriggerEndGameWithDelay(!winner->IsAIcontrolled());
+    M3_Managers::AnimationManager()->AnimateBeingVictorious(winner->NonDefeatedActors());
+    return true;
+}
+
+void M3_CharactersManager::HandlePlayerName(Root::LevelRewardData* rewards) {
+    if (winner) rewards->PlayerName = winner->PlayerName;
+}
+
+// The players' hands
+
+void M3_CharactersManager::SetActivePlayerForMultiplayer() const {
+    Root::ROOT_InputManager& input = *Managers::InputManager();
+    input.DeselectSelectedObjects();
+    if (input.CurrentView()) input.CurrentView()->Control = Root::ControlType::Multiplayer;
+    input.ActivatePlayer(IsPlayerTwoTurn() ? 1 : 0, true);
+    for (const M3_Character* const character : {playerOne.get(), playerTwo.get()})
+        for (const Ref<M3_SpellButtonUI>& button : character->CharacterStatsUI->ActiveSpellButtons())
+            button->SetInteractable(character == currentCharacter);
+}
+
+void M3_CharactersManager::OnResumeLastObjectSelect() {
+    if (playerOne && IsPlayerTurn() && !isSwitchingTurn && Root::IsGameForTwo()) SetActivePlayerForMultiplayer();
 }
 
 }  // namespace Match3

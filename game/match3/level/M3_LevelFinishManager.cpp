@@ -40,11 +40,10 @@ void M3_LevelFinishManager::TriggerEndGame(bool objectivesCompleted, const std::
     if (!std::exchange(endGameInProgress, true)) End(objectivesCompleted, failedObjectiveTextKey);
 }
 
-void M3_LevelFinishManager::TriggerEndGameWithDelay(bool playerWon, std::function<void()>, float,
-                                                    const std::string& failedObjectiveTextKey) {
+void M3_LevelFinishManager::TriggerEndGameWithDelay(bool playerWon) {
     if (std::exchange(endGameInProgress, true)) return;
     M3_Managers::EventManager()->EndLevelStarted.Raise();
-    End(playerWon, failedObjectiveTextKey);
+    End(playerWon, "");
 }
 
 void M3_LevelFinishManager::End(bool success, const std::string& textKey) {

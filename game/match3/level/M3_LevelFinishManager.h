@@ -24,8 +24,7 @@ public:
     /// The first one decides; later ones do nothing.
     void TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey);
     /// For a duel, whose characters hear of it first.
-    virtual void TriggerEndGameWithDelay(bool playerWon, std::function<void()> continueAction, float delay,
-                                         const std::string& failedObjectiveTextKey);
+    void TriggerEndGameWithDelay(bool playerWon);
     /// As failed, without a question.
     static void LeaveToMap();
 

@@ -9,6 +9,7 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ScoreManager.h"
+#include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
@@ -194,6 +195,7 @@ void M3_LevelManager::FinishMechanicGameplay() {
 }
 
 void M3_LevelManager::ClearAfterGameplay() {
+    M3_Managers::CharactersManager()->Clear();
     M3_Managers::BoardManager()->ClearBoard();
     M3_Managers::PiecesManager()->ClearPool();
     StopCounting();

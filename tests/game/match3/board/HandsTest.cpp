@@ -131,8 +131,8 @@ TEST_F(HandsTest, ADuelEndsTheLevelForBothSides) {
         Begin("2_1");
         heard = 0;
         M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
-        finish.TriggerEndGameWithDelay(isWon, {}, 1.5F, "");
-        finish.TriggerEndGameWithDelay(!isWon, {}, 1.5F, "");  // the first one decides
+        finish.TriggerEndGameWithDelay(isWon);
+        finish.TriggerEndGameWithDelay(!isWon);  // the first one decides
         EXPECT_EQ(heard, 1);
         if (isWon)
             Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
