@@ -10,13 +10,13 @@
 #include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
+#include "game/match3/battle/M3_PlayerInventoryManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/level/M3_CONSTANTS.h"
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
 #include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/level/M3_MainManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/presentation/duel/M3_CharactersUI.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
@@ -29,10 +29,7 @@ namespace Match3 {
 using Root::Managers;
 
 DuelPreparation::DuelPreparation(M3_Character& playerOne, M3_Character& playerTwo, const M3_CharactersUI& panels)
-    : playerOne(playerOne),
-      playerTwo(playerTwo),
-      panels(panels),
-      tables(dynamic_cast<const M3_ConfigSpreadSheet&>(*M3_Managers::MainManager()->ConfigSpreadsheet())) {}
+    : playerOne(playerOne), playerTwo(playerTwo), panels(panels), tables(*M3_ConfigSpreadSheet::Loaded()) {}
 
 bool DuelPreparation::TryPrepare() const {
     return Root::IsGameForTwo() ? TryPreparePlayers() : TryPreparePlayerAndOpponent();
@@ -63,12 +60,10 @@ bool DuelPreparation::TryPreparePlayers() const {
             player ? Managers::PlayerProfile()->GetCharacterSheetData(player->CharacterID) : nullptr;
         if (!chosen) return Root::Report::Error("Player {0} has chosen nobody for the duel", index + 1), false;
         const auto levels = tables.CharactersSheet->GetSortedExperience(chosen->spineModel);
-        std::vector<std::string> items;
-        for (const auto& [place, item] : player->EquippedSlots) items.push_back(item);
         setup.playerName = player->PlayerName;
         setup.actorNames = {chosen->spineModel + (index == 0 ? "" : Root::CONSTANTS::PLAYER2_ACTOR_EXTENSION)};
         return TryPreparePlayerControlledCharacter(levels.empty() ? chosen->spineModel : levels.back().first,
-                                                   std::move(setup), &items);
+                                                   std::move(setup), &player->EquippedSlots);
     };
     return tryPrepare(0, {.statsUI = panels.characterStats, .type = M3_CharacterType::PlayerOne}) &&
            tryPrepare(1,
@@ -110,15 +105,12 @@ std::string DuelPreparation::LevelByExperience(const std::string& character) con
 // One side
 
 bool DuelPreparation::TryPreparePlayerControlledCharacter(const std::string& id, M3_Character::Setup setup,
-                                                          const std::vector<std::string>* equippedItems) const {
+                                                          const EquippedSlots* equippedSlots) const {
     const M3_CharactersSheetData* const row = Find(tables.CharactersSheet, id);
     if (!row) return false;
-    if (equippedItems)
-        setup.spells = PrepareSpellsFromEquippedItems(*equippedItems);
-    else if (Managers::PlayerProfile()->CanUseInventory(Root::MechanicsEnum::MATCH_3))
-        setup.spells = PrepareSpellsFromEquippedItems(Managers::PlayerInventoryManager()->GetEquippedItemsIds());
-    else
-        setup.spells = PrepareSpells(row->spells);
+    const bool haveItems =
+        equippedSlots || Managers::PlayerProfile()->CanUseInventory(Root::MechanicsEnum::MATCH_3);
+    setup.spells = haveItems ? PrepareSpellsFromEquippedItems(equippedSlots) : PrepareSpells(row->spells);
     const bool isFirst = setup.type == M3_CharacterType::PlayerOne;
     M3_Character& character = isFirst ? playerOne : playerTwo;
     setup.opponent = isFirst ? &playerTwo : &playerOne;
@@ -152,16 +144,13 @@ M3_Character::Spells DuelPreparation::PrepareSpells(const std::array<std::string
     return spells;
 }
 
-M3_Character::Spells DuelPreparation::PrepareSpellsFromEquippedItems(const std::vector<std::string>& items) const {
+M3_Character::Spells DuelPreparation::PrepareSpellsFromEquippedItems(const EquippedSlots* equippedSlots) {
     M3_Character::Spells spells;
-    for (const std::string& item : items) {
-        const M3_InventoryItemsSheetData* const row =
-            tables.InventoryItemsSheet ? tables.InventoryItemsSheet->Rows.Find(item) : nullptr;
-        if (!row) continue;
-        for (const std::string& name : row->spellsNames) {
+    for (const auto* const item : M3_Managers::PlayerInventoryManager()->GetEquippedItemsData(equippedSlots)) {
+        for (const std::string& name : item->spellsNames) {
             const auto spell = M3_Managers::SpellsManager()->GetSpellByID(name);
             if (!spell) continue;
-            spell->SetSpellSource(item);
+            spell->SetSpellSource(item->id);
             spells.push_back(spell);
         }
     }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include <array>
 #include <string>
-#include <vector>
 
 #include "game/match3/battle/M3_Character.h"
 
@@ -20,17 +20,20 @@ public:
     bool TryPrepare() const;
 
 private:
+    using EquippedSlots = OrderedMap<int, std::string>;
+
     bool TryPreparePlayers() const;
     bool TryPreparePlayerAndOpponent() const;
+    /// Without slots they carry what the profile says, if their spells come from that at all.
     bool TryPreparePlayerControlledCharacter(const std::string& id, M3_Character::Setup setup,
-                                             const std::vector<std::string>* equippedItems) const;
+                                             const EquippedSlots* equippedSlots) const;
     bool TryPrepareAIControlledCharacter(const std::string& id) const;
 
     /// The highest level that the player's experience is enough for.
     std::string LevelByExperience(const std::string& character) const;
     static std::string Setting(const char* key);
     static M3_Character::Spells PrepareSpells(const std::array<std::string, 4>& names);
-    M3_Character::Spells PrepareSpellsFromEquippedItems(const std::vector<std::string>& items) const;
+    static M3_Character::Spells PrepareSpellsFromEquippedItems(const EquippedSlots* equippedSlots);
 
     M3_Character& playerOne;
     M3_Character& playerTwo;

@@ -1,7 +1,6 @@
 #include <cstdlib>
 
 #include "game/level/ROOT_LevelLauncher.h"
-#include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"
@@ -19,7 +18,7 @@ TEST_P(DuelsTest, GoesOnUntilSomebodyHasLost) {
     Begin(GetParam());
     Match3Player player(world, 1);
     while (player.Act()) continue;
-    const M3_CharactersManager& duel = *M3_Managers::CharactersManager();
+    EXPECT_GT(player.Moves(), 5);
     EXPECT_TRUE(M3_Managers::LevelFinishManager()->IsGameEndInProgress());
     EXPECT_THAT(mistakes.lines, ElementsAre());
 }
