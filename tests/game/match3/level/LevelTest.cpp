@@ -218,16 +218,15 @@ TEST_F(Match3LevelTest, ALevelsOwnConfigurationEndsWithIt) {
     const M3_LevelManager& level = *M3_Managers::LevelManager();
     const M3_ConfigManager& configs = *M3_Managers::ConfigManager();
     const Ref<M3_MainConfig> usual = configs.MainConfig();
-    EXPECT_FALSE(level.IsDuel());
+    EXPECT_TRUE(level.IsDuel());
     auto& own = Content().Add<M3_MainConfig>();
-    own.useCharacters = true;
+    own.useCharacters = false;
     EXPECT_EQ(configs.MainConfig(), &own);
     EXPECT_EQ(own.boardPiecesConfig, usual->boardPiecesConfig);
-    EXPECT_TRUE(level.IsDuel());
+    EXPECT_FALSE(level.IsDuel());
     Managers::MainManager()->LoadMap();
     ReachMap();
     EXPECT_EQ(configs.MainConfig(), usual);
-    usual->useCharacters = true;
     Begin("2_1");
     EXPECT_FALSE(level.IsDuel()) << "nobody is named";
 }
