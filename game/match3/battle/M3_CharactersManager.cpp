@@ -197,17 +197,17 @@ void M3_CharactersManager::SwitchTurn() {
 }
 
 void M3_CharactersManager::BeginToAct() {
-    M3_Managers::EventManager()->TurnStart.Raise();
-    currentCharacter->CharacterStatsUI->UpdateSpellsButtonStatus();
-    if (currentCharacter->IsAIcontrolled()) {
-        const bool isBoss = currentCharacter->Type == M3_CharacterType::AI_boss;
-        Extensions::TryStartGameplayCoroutine(
-            *this, isBoss ? opponentAI->ProcessAIBossTurn() : opponentAI->ProcessAIMinionTurn(), turn);
-        return;
+    if (IsPlayerTurn()) {
+        TogglePlayerTurn(true);
+        M3_Managers::HintManager()->TryShowAutomaticHints();
+        if (Root::IsGameForTwo()) SetActivePlayerForMultiplayer();
     }
-    TogglePlayerTurn(true);
-    M3_Managers::HintManager()->TryShowAutomaticHints();
-    if (Root::IsGameForTwo()) SetActivePlayerForMultiplayer();
+    currentCharacter->CharacterStatsUI->UpdateSpellsButtonStatus();
+    M3_Managers::EventManager()->TurnStart.Raise();
+    if (IsPlayerTurn()) return;
+    const bool isBoss = currentCharacter->Type == M3_CharacterType::AI_boss;
+    Extensions::TryStartGameplayCoroutine(
+        *this, isBoss ? opponentAI->ProcessAIBossTurn() : opponentAI->ProcessAIMinionTurn(), turn);
 }
 
 void M3_CharactersManager::TogglePlayerTurn(bool toggle) {

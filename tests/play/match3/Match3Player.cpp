@@ -122,6 +122,7 @@ bool Match3Player::Act() {
     for (int frames = 0; frames < 3000; ++frames, hand.Wait(1)) {
         if (M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return false;
         if (core.BlockPlayerGameplayInput() || board.IsBoardMoving) continue;
+        if (!Prepare()) continue;
         const std::vector<CharacterMove> all = core.FindAllPossibleMoves();
         if (all.empty()) continue;  // new pieces are about to come
         Play(Choose(all));

@@ -14,6 +14,7 @@ namespace Match3 {
 class Match3Player {
 public:
     Match3Player(engine::World& world, std::uint64_t seed) : hand(world), chance(seed) {}
+    virtual ~Match3Player() = default;
 
     /// Makes one move and waits until the board rests. False when the level is decided.
     bool Act();
@@ -21,12 +22,17 @@ public:
     void Drag(const Cell& from, const Cell& to);
     int Moves() const { return moves; }
 
-private:
-    const CharacterMove& Choose(const std::vector<CharacterMove>& all);
-    double Worth(const CharacterMove& move);
+protected:
+    virtual double Worth(const CharacterMove& move);
+    /// What comes before a move. False when there is none to make any more.
+    virtual bool Prepare() { return true; }
 
     engine::Hand hand;
     engine::Random chance;
+
+private:
+    const CharacterMove& Choose(const std::vector<CharacterMove>& all);
+
     int moves = 0;
 };
 
