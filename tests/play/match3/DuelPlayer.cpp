@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/Widget.h"
+#include "engine/scene/Object.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
@@ -11,8 +11,10 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/Piece.h"
 #include "game/match3/presentation/duel/M3_CharacterStatsUI.h"
 #include "game/match3/presentation/duel/M3_SpellButtonUI.h"
+#include "game/ui/widgets/Button.h"
 
 namespace Match3 {
 namespace {

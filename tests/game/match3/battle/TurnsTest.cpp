@@ -81,7 +81,7 @@ TEST_F(TurnsTest, WhoeverIsFrozenLosesATurn) {
     EXPECT_THAT(turns, ElementsAre("player", "moves", "opponent", "player"));
     EXPECT_FALSE(Other().IsFrozen());
     turns.clear();
-    Own().AddIceValue(1000);
+    Own().ApplyIceEffect(1000);
     Move();
     PlayOn();
     EXPECT_THAT(turns, ElementsAre("moves", "opponent", "moves", "player", "opponent", "moves", "player"));
@@ -97,11 +97,11 @@ TEST_F(TurnsTest, TheLastHeartEndsItWithoutAMove) {
 
 TEST_F(TurnsTest, FireCanCostTheLastHeartToo) {
     Begin("2_7");
-    Own().SetCurrentHp(1);
-    Own().ApplyFireEffect(50);
-    Move();
-    Await([] { return Question().IsOpen; });
-    EXPECT_THAT(turns, ElementsAre("player", "moves", "opponent", "moves", "player"));
+    Other().SetCurrentHp(1);
+    Other().ApplyFireEffect(50);
+    Duel().EndTurn();
+    Await(&IsOver);
+    EXPECT_THAT(turns, ElementsAre("player", "opponent"));
 }
 
 TEST_F(TurnsTest, ASpellThatMovesTheBoardIsTheWholeTurn) {
