@@ -34,6 +34,7 @@ void TM_IngameMenu::StartGameplay(bool instant) {
     Root::ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
     if (!menu) return Root::Report::InspectorError("Couldn't retrieve GameplayMenu from the UIManager");
     menu->SetVisibleHUD(true);
+    Managers::UIManager()->SheetFadeIn(Root::CONSTANTS::FADE_DURATION);
     Managers::EventManager()->OnHUDsInitialised();
     bool& isReloading = Managers::DebugManager()->IsReloading;
     if (!isReloading && !Root::PlayedContent::Now().IsCutsceneStandalone)

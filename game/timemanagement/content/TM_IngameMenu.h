@@ -24,6 +24,8 @@ public:
     void Disabled() override;
 
     void StartGameplay(bool instant) override;
+    /// Nobody sees the room before its workers are in it.
+    bool HandlesFadeInOnStart() const override { return true; }
     void ShowHudVerticalLeft() override;
     void ShowHudHorizontalBottom() override;
     /// Shows the animal where it was found, and sends it to its place in the HUD.
