@@ -13,7 +13,7 @@
 namespace TimeManagement {
 
 DESCRIBE(StockerCounter) {
-    FIELDS(useImages, images);
+    FIELDS(counterTexture, useImages, images);
 }
 
 void StockerCounter::ShowNumber(int count) const {

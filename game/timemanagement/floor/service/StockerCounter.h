@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 
@@ -11,6 +12,7 @@ namespace TimeManagement {
 class StockerCounter : public Component {
     DESCRIBED(StockerCounter, Component)
 public:
+    Ref<Sprite> counterTexture;  ///< older scenes name one; the numbers come from the skin
     bool useImages = false;
     std::vector<Ref<Object>> images;  ///< the first one for nothing left
 

@@ -21,6 +21,7 @@
 #include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetSimple.h"
@@ -208,12 +209,16 @@ void TM_PlayerController::OnAutoplayTargetFound(Object& target, int player) {
     CallMouseEvent(target, ActionButtonEventType::ButtonUp, player);
 }
 
+/// Whoever wants to pay is dealt with at the desk.
 OperativeTarget* TM_PlayerController::PlaceOf(const Object& tapped) {
     const Root::BubbleSpeaker* const speaker = SpeakerOf(tapped);
     const Object& meant = speaker ? *speaker->object : tapped;
+    if (auto* const place = meant.Get<OperativeTarget>()) return place;
     const auto* const guest = meant.Get<TM_Customer>();
-    auto* const place = meant.Get<OperativeTarget>();
-    return !place && guest && guest->OrderTarget ? guest->OrderTarget->object->Get<OperativeTarget>() : place;
+    if (!guest || !guest->OrderTarget) return nullptr;
+    TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    const bool isPaying = desk && desk->IsCheckoutLine(guest->OrderTarget);
+    return isPaying ? desk : guest->OrderTarget->object->Get<OperativeTarget>();
 }
 
 void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {
