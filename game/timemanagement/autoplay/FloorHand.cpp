@@ -1,5 +1,7 @@
 #include "game/timemanagement/autoplay/FloorHand.h"
 
+#include <array>
+
 #include "engine/collide/Collider.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
@@ -62,7 +64,9 @@ Vector2 FloorHand::PixelOf(const Object& thing) {
     const auto* const collider = thing.Get<engine::Collider>();
     if (!collider) return camera.WorldToScreen(thing.transform.WorldPosition());
     const engine::Rect area = collider->WorldBounds();
-    for (const Vector2 share : {Vector2{0.5F, 0.5F}, {0.5F, 0.2F}, {0.2F, 0.5F}, {0.8F, 0.5F}, {0.5F, 0.8F}}) {
+    constexpr std::array<Vector2, 9> shares{
+        {{0.5F, 0.5F}, {0.5F, 0.2F}, {0.2F, 0.5F}, {0.8F, 0.5F}, {0.5F, 0.8F}, {0, 0}, {1, 0}, {0, 1}, {1, 1}}};
+    for (const Vector2 share : shares) {
         const Vector2 point = area.min + area.Size() * share;
         Object* seen = nullptr;
         if (Root::ROOT_PlayerController::TryGetTargetGameObject(point, seen) && seen == &thing)

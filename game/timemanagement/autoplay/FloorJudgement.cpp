@@ -233,7 +233,11 @@ std::vector<OperativeTarget*> FloorJudgement::WantedAhead() {
 }
 
 std::vector<OperativeTarget*> FloorJudgement::RoundFor(TM_Customer& guest, const TM_Operative& worker) {
-    const auto rounds = RoundsFrom(&guest, Waiting(), worker, good.round);
+    std::vector<Idea> rounds = RoundsFrom(&guest, Waiting(), worker, good.round);
+    constexpr float patience = 1.5F;
+    if (rounds.empty() && guest.Satisfaction < patience)  // at least a part of it
+        for (Item* const wish : WishesOf(guest))
+            if (const auto part = WayTo({&guest}, {wish}, worker)) rounds.push_back({1, *part});
     const auto best = std::ranges::max_element(
         rounds, {}, [&worker](const Idea& idea) { return idea.worth / (SecondsFor(idea.way, worker) + 0.5F); });
     std::vector<OperativeTarget*> places;
@@ -242,18 +246,29 @@ std::vector<OperativeTarget*> FloorJudgement::RoundFor(TM_Customer& guest, const
     return places;
 }
 
-std::vector<OperativeTarget*> FloorJudgement::WantedHooks() {
+std::vector<OperativeTarget*> FloorJudgement::WantedByVisitors() {
     std::vector<OperativeTarget*> wanted;
+    for (const TM_OrderTargetSimple* const service : engine::FindAll<TM_OrderTargetSimple>()) {
+        const TM_Customer* const guest = service->Customer;
+        if (guest && guest->CurrentAction() == Action::Order && !service->Served)
+            wanted.push_back(service->ServicePoint());
+    }
     for (const TM_KeySetter* const hook : engine::FindAll<TM_KeySetter>()) {
-        auto* const place = hook->object->Get<OperativeTarget>();
         const auto waitsForIt = [hook](const Ref<TM_Customer>& guest) {
             return guest && !guest->OrderTarget && guest->Key == hook->Key() && guest->Bubble();
         };
-        if (hook->SuccessAvailable() && !IsPlanned(*place) &&
-            std::ranges::any_of(TM_Managers::OrderManager()->customers, waitsForIt))
-            wanted.push_back(place);
+        if (hook->SuccessAvailable() && std::ranges::any_of(TM_Managers::OrderManager()->customers, waitsForIt))
+            wanted.push_back(hook->object->Get<OperativeTarget>());
     }
+    std::erase_if(wanted, [](const OperativeTarget* place) { return IsPlanned(*place); });
     return wanted;
+}
+
+bool FloorJudgement::IsWanted(OperativeTarget& place) {
+    const auto isAmong = [&place](const std::vector<OperativeTarget*>& wanted) {
+        return std::ranges::find(wanted, &place) != wanted.end();
+    };
+    return isAmong(WantedByVisitors()) || isAmong(WantedAhead());
 }
 
 // What there is to do
@@ -383,15 +398,9 @@ void FloorJudgement::Straighten(Way& way, const TM_Operative& worker) {
     if (best) way = *best;
 }
 
-/// Who wants something done on the spot, and who waits for a place that has yet to be made.
 void FloorJudgement::ThinkOfVisitors(const TM_Operative& worker, std::vector<Idea>& ideas) const {
-    for (const TM_OrderTargetSimple* const service : engine::FindAll<TM_OrderTargetSimple>()) {
-        const TM_Customer* const guest = service->Customer;
-        TM_ServicePoint* const place = service->ServicePoint();
-        const bool isWaiting = guest && guest->CurrentAction() == Action::Order && !service->Served;
-        if (isWaiting && !IsPlanned(*place) && BelongsTo(worker, *place)) ideas.push_back({3, {{place}}});
-    }
-    for (OperativeTarget* const hook : WantedHooks()) ideas.push_back({3, {{hook}}});
+    for (OperativeTarget* const place : WantedByVisitors())
+        if (BelongsTo(worker, *place)) ideas.push_back({3, {{place}}});
 }
 
 /// The more at once, the better: who plans waits for those who will come soon.

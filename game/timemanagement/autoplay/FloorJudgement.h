@@ -61,8 +61,10 @@ public:
     /// The places of the best way on which this guest is served, and others with it. None while something can't be
     /// had.
     static std::vector<OperativeTarget*> RoundFor(TM_Customer& guest, const TM_Operative& worker);
-    /// Hooks with a key that makes a place for somebody who waits for it.
-    static std::vector<OperativeTarget*> WantedHooks();
+    /// Who wants something done on the spot, and hooks with a key that makes a place for somebody who waits for it.
+    static std::vector<OperativeTarget*> WantedByVisitors();
+    /// One of these.
+    static bool IsWanted(OperativeTarget& place);
 
 private:
     /// A place to go to. What is made of another good comes after the place where that one is fetched.

@@ -102,22 +102,29 @@ void TM_Autoplay::OnOrderShown(const TM_Order& order) {
 }
 
 void TM_Autoplay::OnOrderTargetSetDirty(const TM_OrderTarget& place, bool dirty) {
-    if (dirty && place.cleanable) AddOnce(_tablesToClean, place.ServicePoint());
+    TM_ServicePoint* const point = place.ServicePoint();
+    if (dirty && place.cleanable && point && !FloorJudgement::IsPlanned(*point)) AddOnce(_tablesToClean, point);
 }
 
 void TM_Autoplay::OnCustomerCheckout(TM_Customer* customer) {
     AddOnce(_customersToCheckout, customer);
 }
 
-/// A while after play has begun, or whenever he takes over from the player: he may have missed what came before.
+/// A while after play has begun, or whenever he takes over from the player.
 void TM_Autoplay::OnGameplayStarted() {
     Tasks().ForgetAllTasks();
-    for (const TM_Order* const order : TM_Managers::OrderManager()->GetActiveOrders()) OnOrderShown(*order);
-    for (const Ref<TM_OrderTarget>& place : TM_Managers::OrderManager()->orderPoints)
+    LookAround();
+    ReportHiddenItems();
+}
+
+/// For what came before he was here, or wasn't seen to after all.
+void TM_Autoplay::LookAround() {
+    const TM_OrderManager& floor = *TM_Managers::OrderManager();
+    for (const TM_Order* const order : floor.GetActiveOrders()) OnOrderShown(*order);
+    for (const Ref<TM_OrderTarget>& place : floor.orderPoints)
         if (place) OnOrderTargetSetDirty(*place, place->NeedsCleaning());
     if (const TM_CheckoutRegister* const desk = Level().CheckoutRegister())
         for (const Ref<TM_Customer>& guest : desk->CustomersToCheckout()) OnCustomerCheckout(guest);
-    ReportHiddenItems();
 }
 
 void TM_Autoplay::OnUpdate() {
@@ -139,7 +146,7 @@ std::string TM_Autoplay::Remarks() const {
 
 void TM_Autoplay::MakeDecisions() {
     HurryForImpatient();
-    if (ServeCustomers() || CleanTables() || ThinkAhead() || HangUpKeys() || CheckOutCustomers()) return;
+    if (ServeCustomers() || CleanTables() || ThinkAhead() || SeeToVisitors() || CheckOutCustomers()) return;
     if (Tasks().tasksQueue.empty()) UseQuietMoment();
 }
 
@@ -191,9 +198,9 @@ bool TM_Autoplay::ThinkAhead() {
     return VisitAll(FloorJudgement::WantedAhead(), AboveAll());
 }
 
-/// Some guests wait for a place that has yet to be made.
-bool TM_Autoplay::HangUpKeys() {
-    return VisitAll(FloorJudgement::WantedHooks(), 0);
+/// They don't order, but they wait all the same.
+bool TM_Autoplay::SeeToVisitors() {
+    return VisitAll(FloorJudgement::WantedByVisitors(), AboveAll());
 }
 
 /// Those that aren't on the list yet.
@@ -233,6 +240,7 @@ bool TM_Autoplay::CheckOutCustomers() {
 }
 
 void TM_Autoplay::UseQuietMoment() {
+    LookAround();
     if (!Settings().doSideObjective || !DoSideObjectiveInIdle()) RestockSomething();
 }
 

@@ -41,12 +41,13 @@ public:
 private:
     static constexpr float CHECKOUT_THRESHOLD = 4.1F;  ///< from this mood on somebody who pays is in a hurry
 
+    void LookAround();
     void MakeDecisions();
     static void HurryForImpatient();
     bool ServeCustomers();
     bool CleanTables();
     static bool ThinkAhead();
-    static bool HangUpKeys();
+    static bool SeeToVisitors();
     static bool VisitAll(const std::vector<OperativeTarget*>& places, int priority);
     bool CheckOutCustomers();
     void UseQuietMoment();

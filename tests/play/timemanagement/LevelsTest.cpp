@@ -61,6 +61,8 @@ TEST_P(TeaHouseLevelsTest, IsWonByTapsOnWhatIsSeen) {
             Begin(GetParam(), static_cast<std::uint64_t>(game), difficulty);
             TeaHousePlayer player(world, kind, static_cast<std::uint64_t>(game));
             results.push_back(PlayToTheEnd(player));
+            if (wanted && isGood)
+                fmt::print("{} game {}{}\n", GetParam(), game, TM_Managers::Autoplay()->Remarks());
             EXPECT_THAT(player.UnheardTaps(), IsEmpty());
             if (isGood) EXPECT_GT(results.back().stars, 0);
             GoOn();

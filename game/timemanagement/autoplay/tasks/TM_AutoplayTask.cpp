@@ -55,7 +55,8 @@ TM_SendOperativeAutoplayTask::TM_SendOperativeAutoplayTask(TM_Operative* operati
 
 Routine TM_SendOperativeAutoplayTask::StartJobCoroutine() {
     const bool isQueued = Display;
-    if (!_operativeTarget ||
+    const bool isOutdated = isQueued && _operativeTarget && !FloorJudgement::IsWanted(*_operativeTarget);
+    if (!_operativeTarget || isOutdated ||
         Root::Managers::Autoplay()->IsBlockedBySettingsSideObjective<SideObjectiveMoveBeforeTimeout>())
         co_return EndJobWithStatus(Status::Fail, isQueued);
     FloorHand& hand = TM_Managers::Autoplay()->Hand;
