@@ -14,11 +14,11 @@ constexpr const char* help = R"(options:
   --libraries DIR  look there for libraries of a publisher, and not beside the program
   --size WxH     the window's size in pixels
   --seed N       chance: the same number gives the same run
-  --level ID     start with this level, with --debug; "1_4:hard" also says how hard it is, and "1_4:known" that
-                 the player needs no lessons
+  --level ID     start with this level, and tell each mistake in its tables; "1_4:hard" also says how hard it is,
+                 and "1_4:known" that the player needs no lessons
   --scene NAME   start with this scene
   --content DIR  read content from there; may stand more than once, an earlier one wins
-  --debug        developers' keys, and a line for each mistake in the tables
+  --debug        the tools of who builds levels (D and T show them), and a line for each mistake in the tables
   --drive        no window: play by the script on standard input
 )";
 
@@ -41,7 +41,7 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
     for (int i = 1; i < count; ++i) {
         const std::string_view word = words[i];
         if (word == "--drive" || word == "--debug") {
-            (word == "--drive" ? options.isDriven : options.isDebug) = true;
+            (word == "--drive" ? options.isDriven : options.hasTools) = true;
             continue;
         }
         const std::string_view value = i + 1 < count ? words[i + 1] : "";
@@ -71,7 +71,7 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
         ++i;
     }
     if (options.content.empty()) options.content.emplace_back("content");
-    options.isDebug |= !options.level.empty();
+    options.isDebug = options.hasTools || !options.level.empty();
     return options;
 }
 

@@ -3,6 +3,7 @@
 #include <optional>
 #include <stdexcept>
 
+#include "engine/app/App.h"
 #include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
@@ -11,6 +12,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/debug/ROOT_DebugLogPopup.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -45,13 +47,31 @@ std::string Quoted(const std::string& value) {
 
 }  // namespace
 
-void DebugReports::Log(const std::string& message, LogSeverity severity, LogCategory, ShowingCondition) {
-    if (CONSTANTS::IF_DEBUG_MODE()) ToConsole(message, severity);
+void DebugReports::ConnectDebugLogPopup(ROOT_DebugLogPopup* viewer) {
+    _debugLogPopup = viewer;
+}
+
+void DebugReports::ClearLogs() {
+    if (_debugLogPopup) _debugLogPopup->ClearLogs();
+}
+
+/// Scripts have the console, and nobody who closes it.
+void DebugReports::OpenLogPopup(ShowingCondition condition) {
+    if (_debugLogPopup && !engine::App::Options().isDriven) _debugLogPopup->Open(condition, false);
+}
+
+void DebugReports::Log(const std::string& message, LogSeverity severity, LogCategory category,
+                       ShowingCondition condition) {
+    if (!CONSTANTS::IF_DEBUG_MODE()) return;
+    if (_debugLogPopup && (severity == LogSeverity::Error || severity == LogSeverity::Warning))
+        _debugLogPopup->AddLog(message, severity, category, condition);
+    ToConsole(message, severity);
 }
 
 void DebugReports::InspectorError(const std::string& message, bool withException, ShowingCondition condition) {
     if (!CONSTANTS::IF_DEBUG_MODE()) return;
     LogError(message, LogCategory::Inspector, condition);
+    OpenLogPopup(condition);
     if (withException) throw std::runtime_error(message);
     SaveLogFile(LogType::Error, message);
 }
@@ -78,6 +98,7 @@ void DebugReports::LogSheetError(const std::string& sheet, const std::string& er
     const std::string message = WithLocation(SheetMessage(sheet, error, value));
     SaveLogFile(LogType::Error, message);
     LogError(message, LogCategory::Sheets);
+    OpenLogPopup(ShowingCondition::AlwaysShow);
 }
 
 void DebugReports::LogSheetWarning(const std::string& sheet, const std::string& error, const std::string& value) {
@@ -110,6 +131,7 @@ void DebugReports::LogTimelineError(const ROOT_Timeline* timeline, const std::st
     const std::string message = TimelineMessage(timeline, name, value, eventName);
     SaveLogFile(LogType::Error, message);
     LogError(message, LogCategory::Sheets);
+    OpenLogPopup(ShowingCondition::AlwaysShow);
 }
 
 void DebugReports::LogTimelineWarning(const ROOT_Timeline* timeline, const std::string& name,
@@ -157,8 +179,9 @@ void DebugReports::SaveLogFile(LogType type, const std::string& message, const s
     LogOf("").Append(NameOf(type), message, valueNames, values);
 }
 
-Routine DebugReports::ShowCriticalErrorBlocker(std::function<bool()>, std::function<Routine()>) {
-    co_return;  // nobody to ask before there is a log popup
+Routine DebugReports::ShowCriticalErrorBlocker(std::function<bool()> testToPass, std::function<Routine()> work) {
+    if (CONSTANTS::IF_DEBUG_MODE() && _debugLogPopup)
+        co_await _debugLogPopup->ShowCriticalErrorBlocker(std::move(testToPass), std::move(work));
 }
 
 }  // namespace Root

@@ -9,6 +9,7 @@
 
 namespace Root {
 
+class ROOT_DebugLogPopup;
 class ROOT_Timeline;
 
 enum class LogCategory { Sheets = 0, Inspector = 1, Code = 2, Other = 3 };
@@ -66,7 +67,14 @@ public:
     /// Holds the start until the test passes, where somebody can see why; elsewhere it ends at once.
     Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass, std::function<Routine()> work);
 
+    void ConnectDebugLogPopup(ROOT_DebugLogPopup* viewer);
+    void ClearLogs();
+
+protected:
+    Ref<ROOT_DebugLogPopup> _debugLogPopup;  ///< only developers have one
+
 private:
+    void OpenLogPopup(ShowingCondition condition);
     static void NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity);
     static std::string SheetMessage(const std::string& sheet, const std::string& error, const std::string& value);
     static std::string TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,

@@ -1,5 +1,6 @@
 #include "game/core/ROOT_DebugManager.h"
 
+#include "engine/app/App.h"
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
@@ -20,6 +21,7 @@ DESCRIBE(ROOT_DebugManager) {
 
 void ROOT_DebugManager::Init() {
     MakeAnimationViewer();
+    if (engine::App::Options().hasTools) RegisterShortcuts();
     ROOT_EventManager* const events = Managers::EventManager();
     if (!events) return;
     events->ContentLoaded.Connect(this, &ROOT_DebugManager::RefreshDebugMode);
@@ -32,6 +34,7 @@ void ROOT_DebugManager::Update() {
     if (!_debugMode || _reloading) return;
     LandOnAwaitedStep();
     RunShortcuts();
+    WatchFingers();
 }
 
 }  // namespace Root

@@ -12,21 +12,30 @@
 
 namespace engine {
 class Button;
+class Text;
 enum class Key;
 }  // namespace engine
+
+namespace Mechanics {
+class IDebugManager;
+}  // namespace Mechanics
 
 namespace Root {
 
 class AnimationViewer;
+class LevelData;
 class ROOT_CommonDebugPanel;
 class ROOT_DebugCanvasController;
-class ROOT_DebugLogPopup;
 class ROOT_LevelDebugPanel;
 
 enum class LevelTypeFlags;
 
-/// What the developers' tools act through: they play the present script again and jump within it. The code stands
-/// in game/debug. Everybody else comes here to report what is wrong.
+/// What the developers' tools act through: they play the present script again and jump within it, end levels, go
+/// elsewhere, bring a player to any point of the story, and have keys of their own. Everybody else comes here to
+/// report what is wrong.
+///
+/// Its code stands in game/debug: TimelineReload, LevelJumps, SheetReloads, LevelCompletion, DebugShortcuts and
+/// DebugScreen.
 class ROOT_DebugManager : public DebugReports {
     DESCRIBED(ROOT_DebugManager, DebugReports)
 public:
@@ -56,6 +65,48 @@ public:
     /// Not while something is loaded.
     static bool AreDebugActionsAvailable();
 
+    // Levels
+    /// At once, whatever is played.
+    void LoadSpecificLevel(const std::string& levelId);
+    /// One that the story doesn't have is reported. The callback runs in any case, if a genre is there.
+    void CheckAndLoadSpecificLevel(const std::string& levelId, const std::function<void()>& callback = {});
+    virtual bool CheckGivenLevelNumber(const std::string& levelId) const;
+    /// Of the present place.
+    virtual std::string GetLevelIdFromLevelNumberForDebugLoad(const std::string& levelNumber) const;
+    void GoToTargetLevel(const std::string& levelNumber);
+    /// The same for who leaves a field by Return.
+    void ReturnTargetLevelName(const std::string& levelNumber);
+    static bool EnterWentDown();
+    /// Won, with everything that belongs to it.
+    void ForceLevelFinish();
+    void FailCurrentLevel();
+    /// With the score and the goals that are reached by now.
+    void FinishLevelWithCurrentState();
+    /// What was watched doesn't become skipped.
+    void HandleLevelCutscenesState(const std::string& levelId, bool markAsWatched);
+
+    // Tables and map
+    Routine ReloadMainSheets();
+    Routine ToggleOnlineMode(Ref<engine::Button> button);
+    void UpdateOnlineToggleLabel(const engine::Button& button);
+    /// For another state of the player.
+    void ReloadMap();
+
+    // Far into the story. The player's levels are opened up to this one, and those of these kinds completed.
+    virtual Routine UnlockAllLevels(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask, bool reloadMap);
+    /// Opens this one and completes all before it.
+    virtual Routine UnlockLevelsExcludingTarget(std::string targetLevel, bool markIntroOutroAsWatched,
+                                                LevelTypeFlags levelTypesMask);
+    virtual Routine UnlockLevels(std::string levelId, bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask,
+                                 bool reloadMap);
+    virtual void DebugPlay(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask);
+    /// Games for two begin with it too.
+    bool TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
+                           LevelTypeFlags levelTypesMask);
+    /// Opens all up to this one, and completes none. The diamonds are gone.
+    void SkipToLevel(const std::string& nextLevelName);
+    static void DisableAllTutorials();
+
     // The tools on the screen
     Template<engine::Button> debugButton;
     Template<Root::AnimationViewer> animationViewerPrefab;
@@ -64,23 +115,26 @@ public:
     Root::AnimationViewer* AnimationViewer() const { return _animationViewer; }
     /// The first one stays.
     void ConnectDebugCanvasController(ROOT_DebugCanvasController& controller);
-    void ConnectDebugLogPopup(ROOT_DebugLogPopup* viewer);
     bool TryGetLevelDebugPanel(ROOT_LevelDebugPanel*& panel) const;
     bool TryGetCommonDebugPanel(ROOT_CommonDebugPanel*& panel) const;
-    void ClearLogs();
     engine::Button* CreateDebugButton(Object* parent, const std::string& text,
                                       std::function<void(engine::Button&)> action) const;
     engine::Button* NewButton(const std::string& name, std::function<void()> callback, Object* parent,
                               bool fitContent) const;
     static Object& NewHorizontalControllPanel(const std::string& name, Object* parent);
-    /// In debug builds, while no text is written. A key keeps its first action.
+    /// While no text is written. A key keeps its first action.
     void AddDebugShortcut(engine::Key key, std::function<void()> action);
+    void TurnDebugControl();
+    void TurnLevelControl();
+    void ToggleDebugLogPopup();
+    void ToggleAnimationViewer();
+    static void ToggleSceneFrame();
+    static void ToggleAspectCommonFrame();
+    /// The story's, then the ways too, then none.
+    void ToggleGridView();
+    std::string TestPushNotification();
 
     void Update() override;
-
-    /// Opens the levels of the selected slot up to this one, and completes those of these kinds.
-    bool TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
-                           LevelTypeFlags levelTypesMask);
 
 private:
     void RefreshDebugMode();
@@ -93,7 +147,15 @@ private:
     void FinishReload();
     Routine ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline, std::function<void()> callback);
     void LandOnAwaitedStep();
+    static Mechanics::IDebugManager* GenreTools();
+    static void HideTurnPopup();
+    static void CompleteByDebug(const std::string& levelId, LevelData& level, LevelTypeFlags levelTypesMask);
+    static void UnlockConnectedLevels(const std::string& targetLevel);
+    void GoToMapAnew();
+    Routine WaitAndLoadMap();
+    void RegisterShortcuts();
     void RunShortcuts() const;
+    void WatchFingers();
     void MakeAnimationViewer();
 
     int _autoSkip = -1;  ///< the step to skip to when the awaited script begins
@@ -102,9 +164,10 @@ private:
     bool _pauseAfterReload = false;
     bool _debugMode = false;
     OrderedMap<engine::Key, std::function<void()>> _debugShortcuts;
+    int _previousTouchCount = 0;
+    Ref<engine::Text> _onlineToggleText;
     Ref<Root::AnimationViewer> _animationViewer;
     Ref<ROOT_DebugCanvasController> _debugCanvasController;
-    Ref<ROOT_DebugLogPopup> _debugLogPopup;
 };
 
 }  // namespace Root

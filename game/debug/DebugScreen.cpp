@@ -1,6 +1,4 @@
 // ROOT_DebugManager: the tools on the screen, and the buttons that they are made of.
-#include "engine/base/Enum.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
@@ -10,7 +8,6 @@
 #include "game/debug/AnimationViewer.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_DebugCanvasController.h"
-#include "game/debug/ROOT_DebugLogPopup.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
 
 namespace Root {
@@ -46,28 +43,6 @@ bool ROOT_DebugManager::TryGetLevelDebugPanel(ROOT_LevelDebugPanel*& panel) cons
 bool ROOT_DebugManager::TryGetCommonDebugPanel(ROOT_CommonDebugPanel*& panel) const {
     panel = _debugCanvasController ? _debugCanvasController->debugControl.Get() : nullptr;
     return panel;
-}
-
-void ROOT_DebugManager::ConnectDebugLogPopup(ROOT_DebugLogPopup* viewer) {
-    _debugLogPopup = viewer;
-}
-
-void ROOT_DebugManager::ClearLogs() {
-    if (_debugLogPopup) _debugLogPopup->ClearLogs();
-}
-
-void ROOT_DebugManager::AddDebugShortcut(engine::Key key, std::function<void()> action) {
-    if (_debugShortcuts.Contains(key))
-        return CodeError(std::string(engine::NameOf(key)) + " key is already registered to another action!");
-    _debugShortcuts[key] = std::move(action);
-}
-
-/// While something loads there is nothing to command.
-void ROOT_DebugManager::RunShortcuts() const {
-    if (_debugShortcuts.IsEmpty() || engine::Input::IsWriting() || !AreDebugActionsAvailable()) return;
-    const auto shortcuts = _debugShortcuts;
-    for (const auto& [key, action] : shortcuts)
-        if (engine::Input::Of(key).wentDown) action();
 }
 
 Button* ROOT_DebugManager::CreateDebugButton(Object* parent, const std::string& text,

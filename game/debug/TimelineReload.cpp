@@ -14,6 +14,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IDebugManager.h"
+#include "game/mechanics/ILevelManager.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -26,20 +27,10 @@ namespace Root {
 
 using TutorialSystemPrototype::TutorialManager;
 
-namespace {
-
-/// The tools of the genre that is played now.
-Mechanics::IDebugManager* GenreTools() {
-    if (!MechanicsConnector::IsMechanicConnected()) return nullptr;
-    for (Mechanics::IDebugManager* const tools : engine::FindAll<Mechanics::IDebugManager>()) {
-        const engine::Type& type = dynamic_cast<Component&>(*tools).GetType();
-        if (MechanicsConnector::GetMechanicTypeFromClass(type) == MechanicsConnector::CurrentMechanicType())
-            return tools;
-    }
-    return nullptr;
+/// Of the genre that is played now; none without one.
+Mechanics::IDebugManager* ROOT_DebugManager::GenreTools() {
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::DebugManager);
 }
-
-}  // namespace
 
 void ROOT_DebugManager::RefreshDebugMode() {
     _debugMode = CONSTANTS::IF_DEBUG_MODE();
@@ -151,6 +142,8 @@ Routine ROOT_DebugManager::GoToGameplayAction(std::function<void()> callback) {
     if (ROOT_ObjectPoolManager* const pools = Managers::ObjectPoolManager()) pools->ClearAllPoolObjects();
     co_await Managers::LevelLauncher()->PrepareDataForGameplay();
     co_await NextFrame();
+    if (auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
+        co_await level->ReloadData();
     Managers::LevelLauncher()->SkipGameplay = false;
     Managers::LevelLauncher()->LoadGameplayState();
     if (callback) callback();
@@ -204,6 +197,7 @@ void ROOT_DebugManager::OnLevelStateSkipped(bool isGameplay, bool) {
 }
 
 void ROOT_DebugManager::ForceComplete() {
+    HideTurnPopup();
     ForceCompleteCurrentTutorial();
     ForceCompleted = true;
     if (MechanicsConnector::IsMechanicConnected()) {

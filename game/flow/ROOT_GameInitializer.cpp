@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "engine/app/App.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
@@ -66,7 +67,10 @@ void ROOT_GameInitializer::LoadPrefabs(const ROOT_PrefabsToLoad& prefabsToLoad) 
     const ROOT_CanvasesReferences* const canvases = PersistentReferences::Canvases();
     for (const auto& group : prefabsToLoad.managersToLoad) LoadPrefabsCollection(managersParent, group);
     ManagersPrefabsLoaded = true;
-    LoadPrefabsCollection(canvases ? canvases->debugCanvas : nullptr, prefabsToLoad.debugPrefabsToLoad);
+    if (engine::App::Options().hasTools)
+        LoadPrefabsCollection(
+            canvases ? canvases->debugCanvas : nullptr,
+            engine::Assets::Load<ROOT_PrefabsToLoadCollection>(prefabsToLoad.debugPrefabsToLoad).Get());
     DebugPrefabsLoaded = true;
     if (canvases && prefabsToLoad.popupsToLoad && Managers::UIManager())
         Managers::UIManager()->SetWaitingPopups({prefabsToLoad.popupsToLoad->popups, canvases->popupsCanvas});

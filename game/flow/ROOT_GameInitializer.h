@@ -29,7 +29,7 @@ class ROOT_PrefabsToLoad : public engine::DataAsset {
     DESCRIBED(ROOT_PrefabsToLoad, engine::DataAsset)
 public:
     std::vector<Ref<ROOT_PrefabsToLoadCollection>> managersToLoad;
-    Ref<ROOT_PrefabsToLoadCollection> debugPrefabsToLoad;
+    std::string debugPrefabsToLoad;  ///< the path of a collection: players' games never read it
     Ref<ROOT_PopupsToLoad> popupsToLoad;
     Ref<ROOT_PrefabsToLoadCollection> menusToLoad;
 };

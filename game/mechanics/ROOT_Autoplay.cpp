@@ -92,7 +92,7 @@ Routine ROOT_Autoplay::Subscribe() {
         auto* const summary = popup.object ? popup.object->Get<ROOT_SummaryPopup>() : nullptr;
         if (IsAutoplayEnabled && summary) Start(GoOnFrom(summary));
     });
-    Managers::DebugManager()->AddDebugShortcut(engine::Key::F10,
+    Managers::DebugManager()->AddDebugShortcut(engine::Key::F7,
                                                [this] { IsAutoplayEnabled ? AutoplayOff() : Autoplay(); });
 }
 

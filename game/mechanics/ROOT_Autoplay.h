@@ -24,7 +24,7 @@ struct AutoplaySettings {
 
 /// Plays by itself: begins levels, skips their scenes, leaves play to the genre, goes on from the summary, and
 /// writes down how each level went. Levels of a genre that can't do so are left out. Levels are tuned by it, and
-/// whole stories tried. A developer's key, F10, switches it on and off, and so does a script:
+/// whole stories tried. A developer's key, F7, switches it on and off, and so does a script:
 ///
 ///     call ROOT_Autoplay Autoplay
 ///     until ROOT_Autoplay[IsAutoplayEnabled=false] 900

@@ -83,6 +83,8 @@ public:
     void FirstLaunchFinished();
     void ChangePlayerPrefsSavePrefix(const std::string& prefix);
     void ResetPlayerPrefsSavePrefix() { files.SetPrefix(PLAYER_PREFS_SAVE_PREFIX()); }
+    /// Saves, and goes on with the players of the files with this prefix; an empty one is the game's own.
+    void SwitchSaves(const std::string& prefix);
 
     // A game for two
     void InitMultiplayerSlot();

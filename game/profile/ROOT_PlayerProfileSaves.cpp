@@ -18,6 +18,16 @@ void ROOT_PlayerProfile::ChangePlayerPrefsSavePrefix(const std::string& prefix) 
     if (!prefix.empty()) files.SetPrefix(prefix);
 }
 
+void ROOT_PlayerProfile::SwitchSaves(const std::string& prefix) {
+    ForcedSave();
+    ResetPlayerPrefsSavePrefix();
+    ChangePlayerPrefsSavePrefix(prefix);
+    slots = {};
+    ReadSaves();
+    const std::string last = GetLastSelectedProfileName();
+    FindPlace(last) < 0 ? SelectLastProfile() : SelectProfile(last);
+}
+
 void ROOT_PlayerProfile::ReadSaves() {
     bool isAnyBroken = false;
     const SaveFiles::ReadSlot read = [&](const std::string& text) {

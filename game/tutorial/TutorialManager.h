@@ -32,6 +32,7 @@ public:
     /// For the present player: listens for the moments of those packages that are still to come.
     void RefreshPackages();
     bool TutorialActive() const { return currentPackage; }
+    const std::vector<Ref<TutorialPackageSO>>& TutorialPackages() const { return tutorialPackages; }
     /// At once, whatever its conditions say. One that runs is over.
     void StartTutorial(TutorialPackageSO& package);
     /// The player knows it: the rest of the package doesn't come.

@@ -11,6 +11,7 @@
 #include "game/merge/board/MRG_FlyingManager.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
+#include "game/merge/level/MRG_ObjectivesManager.h"
 
 namespace Merge {
 
@@ -30,6 +31,13 @@ void MRG_DebugManager::Update() {
 
 void MRG_DebugManager::OnForceComplete() {
     MRG_Managers::LevelManager()->FinishObjectives();
+}
+
+void MRG_DebugManager::ApplyCurrentLevelDebugState() {
+    if (!DebugPanel()) return;
+    for (const ObjectiveOrderEnum order : DebugPanel()->WantedObjectives())
+        if (MRG_Objective* const objective = MRG_Managers::ObjectivesManager()->GetObjective(order))
+            objective->FinishObjective();
 }
 
 }  // namespace Merge

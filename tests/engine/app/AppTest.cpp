@@ -21,11 +21,12 @@ TEST(AppTest, TheCommandLineIsUnderstoodOrRefused) {
     EXPECT_THAT(options->content, testing::ElementsAre("mine", "theirs"));
     EXPECT_EQ(options->level, "1_2");
     EXPECT_TRUE(options->isDriven && options->isDebug) << "developers start with a level";
+    EXPECT_FALSE(options->hasTools) << "which scripts play without anything over it";
     EXPECT_EQ(options->data, "saves");
     EXPECT_EQ(options->cache, "art");
     EXPECT_THAT(Parse({})->content, testing::ElementsAre("content"));
-    EXPECT_FALSE(Parse({})->isDebug);
-    EXPECT_TRUE(Parse({"--debug"})->isDebug);
+    EXPECT_FALSE(Parse({})->isDebug || Parse({})->hasTools);
+    EXPECT_TRUE(Parse({"--debug"})->isDebug && Parse({"--debug"})->hasTools);
 
     const std::vector<std::string> senseless[]{{"--size", "1366"}, {"--size", "0x5"}, {"--seed", "x"},
                                                {"--seed"},         {"--level", ""},   {"--colour", "red"}};

@@ -114,10 +114,8 @@ TEST_F(DebugToolsTest, AGenrePlaysItsLevelAgainAndCompletesIt) {
     tools->ForceComplete();
     EXPECT_THAT(completed, testing::IsEmpty());
 
-    for (auto* const real : engine::FindAll<Mechanics::IDebugManager>())
-        dynamic_cast<engine::Component&>(*real).Destroy();
     auto& genre = engine::Object::Create("genre").Add<Merge::NotingDebugManager>();
-    MechanicsConnector::GetMechanicsModel(MechanicsEnum::MERGE);
+    MechanicsConnector::GetMechanicsModel(MechanicsEnum::MERGE)->DebugManager = &genre;
     MechanicsConnector::SetCurrentMechanic(MechanicsEnum::MERGE);
     Managers::LevelLauncher()->LevelID = "1_1";
     MakeTimeline(TimelineType::Gameplay);

@@ -1,0 +1,138 @@
+#include <gmock/gmock.h>
+
+#include "engine/storage/Folders.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/TextField.h"
+#include "game/core/PlayedContent.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/data/LevelTypeFlags.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
+#include "game/debug/ROOT_CommonDebugPanel.h"
+#include "game/debug/ROOT_LevelDebugPanel.h"
+#include "game/debug/ROOT_LevelListPopup.h"
+#include "game/level/ROOT_LevelRow.h"
+#include "game/level/ROOT_SummaryPopup.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "tests/game/debug/ToolsGame.h"
+
+namespace Root {
+namespace {
+
+using testing::ElementsAre;
+
+class LevelToolsTest : public ToolsGame {
+protected:
+    LevelToolsTest() {
+        // The keys wait for a first place.
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+        Until(&ROOT_DebugManager::AreDebugActionsAvailable);
+    }
+    static const engine::Object& In(const Component& panel, const char* path) {
+        return *panel.object->FindChild(path);
+    }
+    static void Click(const Component& panel, const char* path) { In(panel, path).Need<engine::Button>().Click(); }
+    static void Write(const Component& panel, const char* path, const std::string& text) {
+        In(panel, path).Need<engine::TextField>().Set(text);
+    }
+    static ROOT_LevelData& Level(const std::string& id) { return *Managers::PlayerProfile()->GetLevelData(id); }
+    const ROOT_Timeline& Script() { return *Ref(Managers::LevelLauncher()->CurrentTimeline()); }
+
+    ROOT_DebugManager& tools = *Managers::DebugManager();
+    ROOT_CommonDebugPanel& common = Only<ROOT_CommonDebugPanel>();
+    ROOT_LevelDebugPanel& level = Only<ROOT_LevelDebugPanel>();
+};
+
+TEST_F(LevelToolsTest, AScriptGoesOnAndBackByKeys) {
+    Managers::MainManager()->Play("1_2", Difficulty::Medium, false);
+    Await([] { return Managers::LevelLauncher()->IsPlayingIntro(); });
+    Await(&ROOT_DebugManager::AreDebugActionsAvailable);
+    const int before = Script().CurrentEventIndex;
+    Press(engine::Key::Right);
+    EXPECT_FALSE(Script().IsPaused) << "the arrows are the players' while the panel is hidden";
+    Press(engine::Key::T);
+    Press(engine::Key::C);
+    EXPECT_TRUE(Script().IsPaused);
+    Press(engine::Key::Right);
+    Press(engine::Key::Period);
+    EXPECT_GE(Script().CurrentEventIndex, before + 4);
+    EXPECT_TRUE(Script().IsPaused);
+    EXPECT_EQ(In(level, "Content/Id").Need<engine::Text>().Get(), "1_2");
+}
+
+TEST_F(LevelToolsTest, ALevelEndsAsTheTesterWantsIt) {
+    PlayLevel("1_2");
+    Press(engine::Key::T);
+    const auto* const stars = tables::StoryLevels()->Rows.Find("1_2");
+    const std::vector<int>* points = nullptr;
+    ASSERT_TRUE(stars->TryGetStarsThresholds(Difficulty::Medium, points));
+    Write(level, "TeahousePanel/Read/Points", std::to_string(points->at(1)));
+    Click(level, "Buttons/End/AsItIs");
+    Await([] { return engine::Find<ROOT_SummaryPopup>() != nullptr; });
+    EXPECT_THAT(Level("1_2").stars, ElementsAre(1, 1, -1));
+
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    PlayLevel("1_3");
+    Press(engine::Key::F);
+    Await([] { return Level("1_3").completed; });
+    EXPECT_THAT(Level("1_3").stars, ElementsAre(1, 1, 1));
+}
+
+TEST_F(LevelToolsTest, ThePlayerIsBroughtToAnyLevel) {
+    common.Show();
+    Write(common, "Story/Target", "1_1");
+    Click(common, "Story/Complete");
+    EXPECT_FALSE(Level("1_1").completed);
+    Write(common, "Story/Target", "7");
+    Click(common, "Story/Complete");
+    const std::string seventh = StoryOrder::GetLevelByNumber(7, LevelTypeFlags::Story);
+    Await([&] { return Managers::PlayerProfile()->CurrentLevel() == seventh; });
+    EXPECT_TRUE(Level("1_1").completed && Level("1_1").HasStar(2));
+    EXPECT_FALSE(Level(seventh).completed);
+    EXPECT_TRUE(Level(seventh).unlocked);
+    ReachMap();
+}
+
+TEST_F(LevelToolsTest, AllLevelsAreListedOnce) {
+    ROOT_LevelListPopup* list = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(list));
+    const auto rows = [list] { return list->object->GetAllBelow<ROOT_LevelRow>().size(); };
+    for (int i = 0; i < 2; ++i) {
+        list->Open();
+        Step(30);
+        EXPECT_EQ(rows(), tables::StoryLevels()->Rows.Count());
+        list->Close();
+        Step(60);
+        EXPECT_EQ(rows(), 0U);
+    }
+}
+
+TEST_F(LevelToolsTest, DebugProfilesKeepTheirPlayersApart) {
+    common.Show();
+    const auto save = [this](const char* name) {
+        Write(common, "Profiles/Name", name);
+        Click(common, "Profiles/Save");
+        Step(5);
+    };
+    save("../elsewhere");
+    save("PlayerProfile");
+    EXPECT_THAT(Managers::PlayerProfile()->DebugProfileNames, testing::IsEmpty());
+    save("two stars");
+    EXPECT_THAT(Managers::PlayerProfile()->DebugProfileNames, ElementsAre("two stars"));
+    Level("1_2").unlocked = Level("1_5").unlocked = true;
+
+    Click(common, "Profiles/Main");
+    EXPECT_FALSE(Level("1_5").unlocked) << "that was the other one";
+    Level("1_6").unlocked = true;
+    Click(common, "Profiles/Load");
+    EXPECT_TRUE(Level("1_5").unlocked);
+    EXPECT_FALSE(Level("1_6").unlocked);
+    Click(common, "Profiles/Main");
+    EXPECT_TRUE(Level("1_6").unlocked);
+}
+
+}  // namespace
+}  // namespace Root
