@@ -16,6 +16,7 @@
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_LevelDataSheet.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_MainConfig.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/BackgroundPiece.h"
@@ -160,6 +161,7 @@ void M3_BoardManager::InstantiateBoard() {
                  boardBorderCornerPf ? boardBorderCornerPf : config.borderCornerPrefab, upperFrame}
         .Draw(*this);
     ToggleBoard(true);
+    if (M3_Managers::LevelManager()->IsDuel()) outsideBoardParent->SetActive(false);  // the duellists stand there
     SpawnStartingPiecesOnForeground();
     SpawnStartingPieces();
     SpawnStartingPiecesOnBackground();

@@ -207,8 +207,18 @@ M3_CharactersUI* M3_IngameMenu::CharactersUI() const {
     return panels;
 }
 
+void M3_IngameMenu::AddPanelsToView() const {
+    const M3_CharactersUI* const panels = CharactersUI();
+    if (!panels || !View()) return;
+    for (const Ref<M3_CharacterStatsUI>& panel : {panels->characterStats, panels->opponentStats})
+        for (const Root::Button* const button : panel->Buttons())
+            if (auto* const one = button->object->Get<SelectableObject>(); !View()->HasSelectableObject(*one))
+                View()->AddSlotToView(*one);
+}
+
 /// With something that can be done now.
 void M3_IngameMenu::OnTurnStart() const {
+    AddPanelsToView();
     const M3_CharactersManager& duel = *M3_Managers::CharactersManager();
     if (!duel.IsPlayerTurn()) return;
     ForEachActivePlayer([&duel](int player) {
@@ -234,7 +244,7 @@ void M3_IngameMenu::OnRightBumper1Down(int playerId) {
 }
 
 void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
-    if (panel.ActiveSpellButtons().empty() && panel.PassiveEffectsButtons().empty()) return;
+    if (panel.Buttons().empty()) return;
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
     SelectableObject* const present = Managers::InputManager()->SelectedBy(playerId);
     if (PieceOf(present)) {

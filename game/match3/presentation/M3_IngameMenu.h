@@ -57,6 +57,7 @@ private:
     void ChooseHuds();
     /// None in other levels.
     M3_CharactersUI* CharactersUI() const;
+    void AddPanelsToView() const;
     void OnTurnStart() const;
     static bool TrySelectFirstReadyAbility(int playerId, const M3_Character& character);
     static void SelectCenterBoardNode(int playerId);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/draw/Camera.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Object.h"
@@ -37,17 +38,29 @@ ActorAnimationController::ActorAnimationController(Component& host, ROOT_Actor& 
 
 void ActorAnimationController::StepForward(float scale, int order) {
     engine::Transform& place = actor->object->transform;
+    usualPlace = place.WorldPosition();
     usualScale = place.Scale();
     place.SetScale(usualScale * scale);
+    StandBesideBoard();
+    prop = animations.prop.Copy(actor->object);
     if (engine::Figure* const figure = actor->MeshRenderer())
         usualOrder = std::exchange(figure->order, static_cast<std::int16_t>(order));
 }
 
+/// As near to it as the screen is wide.
+void ActorAnimationController::StandBesideBoard() const {
+    constexpr float usualWidth = 18.2F;
+    const float share = Camera::ScreenView().Width() / usualWidth;
+    actor->object->transform.SetWorldPosition(Vector2{usualPlace.x * share, usualPlace.y});
+}
+
 void ActorAnimationController::Clear() {
     if (actor) {
+        actor->object->transform.SetWorldPosition(usualPlace);
         actor->object->transform.SetScale(usualScale);
         if (engine::Figure* const figure = actor->MeshRenderer()) figure->order = usualOrder;
     }
+    if (prop) prop->Destroy();
     for (const auto& [record, effect] : longLastingEffects)
         if (effect) effect->Destroy();
     longLastingEffects.Clear();
@@ -126,7 +139,9 @@ bool ActorAnimationController::IsWaiting() const {
 // One thing after the other
 
 void ActorAnimationController::Update() {
-    if (isDefeated || !actor || (!IsWaiting() && !isOver)) return;
+    if (!actor) return;
+    StandBesideBoard();
+    if (isDefeated || (!IsWaiting() && !isOver)) return;
     if (!queue.empty()) {
         const Act next = queue.front();
         queue.pop_front();

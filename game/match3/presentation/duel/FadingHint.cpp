@@ -31,7 +31,8 @@ constexpr int firstPlayer = 0;
 void FadingHint::Created() {
     home = object->transform.AnchoredPosition();
     M3_Managers::EventManager()->ActionButtonEvent.Connect(this, &FadingHint::OnActionButton);
-    Managers::EventManager()->SelectableObjectSelect.Connect(this, &FadingHint::OnSelection);
+    Managers::EventManager()->SelectableObjectSelect.Connect(this, &FadingHint::OnOtherThing);
+    Managers::EventManager()->ButtonClick.Connect(this, &FadingHint::OnOtherThing);
 }
 
 bool FadingHint::IsShown() const {
@@ -64,7 +65,7 @@ void FadingHint::OnActionButton(Root::ActionButtonEventType event) {
     if (event == Root::ActionButtonEventType::ButtonUp && frame != engine::Time::Frame() && !isOpeners) Hide();
 }
 
-void FadingHint::OnSelection() {
+void FadingHint::OnOtherThing() {
     if (frame != engine::Time::Frame()) Hide();
 }
 

@@ -26,7 +26,7 @@ public:
 
 private:
     void OnActionButton(Root::ActionButtonEventType event);
-    void OnSelection();
+    void OnOtherThing();
 
     Vector2 home;                        ///< as a designer placed it
     Ref<Root::SelectableObject> opener;  ///< what a player without a pointer has opened it with

@@ -13,8 +13,9 @@ DESCRIBE(M3_AnimationData) {
 }
 
 DESCRIBE(CharacterAnimations) {
-    FIELDS(characterID, takingTurn, takingTurnBow, takingTurnStaff, waitingOpponentsTurn, waitingOpponentsTurnBow,
-           waitingOpponentsTurnStaff, defaultActionAnimation, bareHandsAnimation, bowActionAnimation);
+    FIELDS(characterID, prop, takingTurn, takingTurnBow, takingTurnStaff, waitingOpponentsTurn,
+           waitingOpponentsTurnBow, waitingOpponentsTurnStaff, defaultActionAnimation, bareHandsAnimation,
+           bowActionAnimation);
     FIELDS(moveAndScoreDamagePieceOnBoard, moveAndScoreDamagePieceOnBoardStaff, takingDamage, takingDamageBow,
            takingFireDamage, takingFireDamageBow, beingFrozen, beingUnfrozen, defeated, stayingDefeated, victorious,
            actionSpecificAnimations);

@@ -38,6 +38,7 @@ struct CharacterAnimations {
     CharacterAnimations();
 
     std::string characterID;  ///< the actor's name
+    Template<Object> prop;    ///< what stands before them, such as a table
     // Loops
     M3_AnimationData takingTurn;
     M3_AnimationData takingTurnBow;

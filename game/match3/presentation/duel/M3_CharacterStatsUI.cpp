@@ -109,20 +109,15 @@ Root::InputView* View() {
     return input ? input->CurrentView() : nullptr;
 }
 
-void Leave(const Root::Button* button) {
-    const auto* const selectable = button ? button->object->Get<SelectableObject>() : nullptr;
+void Leave(const Root::Button& button) {
+    const auto* const selectable = button.object->Get<SelectableObject>();
     if (selectable && View()) View()->RemoveSlotFromView(*selectable);
 }
 
 }  // namespace
 
 void M3_CharacterStatsUI::Clear() {
-    for (const Ref<M3_SpellButtonUI>& spell : activeSpellButtons) {
-        if (!spell) continue;
-        Leave(spell->Button());
-        Leave(spell->HintButton());
-    }
-    for (const Root::Button* const button : PassiveEffectsButtons()) Leave(button);
+    for (const Root::Button* const button : Buttons()) Leave(*button);
     for (const Ref<Object>& parent : {spellsParent, passiveSpellsParent, passiveComboSpellsParent})
         Extensions::ClearAllChildrens(*parent);
     activeSpellButtons.clear();
@@ -217,15 +212,22 @@ void M3_CharacterStatsUI::CreateBuffIcon(const std::string& buffID, const Ref<Sp
 void M3_CharacterStatsUI::RemoveBuffEffectUI(const std::string& buffID) {
     const ButtonTimerPair* const effect = buffEffects.Find(buffID);
     if (!effect) return;
-    Leave(effect->Button);
-    if (effect->Button) effect->Button->object->Destroy();
+    Leave(*effect->Button);
+    effect->Button->object->Destroy();
     buffEffects.Remove(buffID);
 }
 
 std::vector<Root::Button*> M3_CharacterStatsUI::PassiveEffectsButtons() const {
     std::vector<Root::Button*> buttons;
-    for (const auto& [id, effect] : buffEffects)
-        if (effect.Button) buttons.push_back(effect.Button);
+    for (const auto& [id, effect] : buffEffects) buttons.push_back(effect.Button);
+    return buttons;
+}
+
+std::vector<Root::Button*> M3_CharacterStatsUI::Buttons() const {
+    std::vector<Root::Button*> buttons = PassiveEffectsButtons();
+    for (const Ref<M3_SpellButtonUI>& spell : activeSpellButtons)
+        for (Root::Button* const button : {spell->Button(), spell->HintButton()})
+            if (button) buttons.push_back(button);
     return buttons;
 }
 

@@ -79,6 +79,8 @@ public:
     void ShowFireSliderHint();
 
     const std::vector<Ref<M3_SpellButtonUI>>& ActiveSpellButtons() const { return activeSpellButtons; }
+    /// All that a player can touch here.
+    std::vector<Root::Button*> Buttons() const;
     void DisableAllSpellsButtons();
     void HideAllSpellsHints();
     /// Leads a player without a pointer to its first spell.

@@ -57,12 +57,10 @@ void M3_SpellButtonUI::Init(M3_Spell& spellToShow, bool reverseButtonUI) {
     SetHintButton();
 
     float wholeCost = 0;
-    bool isWorthShowing = !isMinions;
     for (const auto& [mana, cost] : spellToShow.ManaCost) {
         wholeCost += static_cast<float>(cost);
-        isWorthShowing = isWorthShowing || cost > 1;
+        isReadinessShown = isReadinessShown || cost > 1;
     }
-    _abilityReadinessSlider->object->SetActive(isWorthShowing && wholeCost > 0);
     _abilityReadinessSlider->most = std::max(wholeCost, 1.0F);
     if (!isMinions) CreateSpell(spellToShow.ManaCost);
     if (caster.IsAIcontrolled())
@@ -137,6 +135,7 @@ void M3_SpellButtonUI::ToggleButtonActive(bool active) {
 }
 
 void M3_SpellButtonUI::SetAsActive() {
+    _abilityReadinessSlider->object->SetActive(false);
     button->SetSkin(ButtonSkinType::UseSpellButton);
     button->icon->color = {1, 1, 1, 1};
     activeSpellIndicator->SetSkin(ImageSkinType::ActiveSpellBG);
@@ -150,6 +149,7 @@ void M3_SpellButtonUI::SetAsActive() {
 
 void M3_SpellButtonUI::SetAsNotActive() {
     isReady = false;
+    _abilityReadinessSlider->object->SetActive(isReadinessShown);
     button->SetSkin(ButtonSkinType::CantUseSpellButton);
     button->icon->color = {0.5F, 0.5F, 0.5F, 1};
     if (!visualizedSpell->CanBeCasted()) activeSpellIndicator->SetSkin(ImageSkinType::SpellBG);

@@ -74,6 +74,7 @@ private:
 
     Ref<M3_Spell> visualizedSpell;
     OrderedMap<Ref<ManaConfig>, Ref<M3_ManaCostUI>> manaObjects;
+    bool isReadinessShown = false;  ///< there is something to fill
     bool isReady = false;
 };
 
