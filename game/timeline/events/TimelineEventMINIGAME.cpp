@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
@@ -34,10 +35,12 @@ void TimelineEventMINIGAME::MinigameFinished(ROOT_Minigame* minigame) {
     if (minigame == _minigame) Finish();
 }
 
-/// Whatever it changes in the scene is changed.
+/// Whatever it changes in the scene is changed. One that hadn't begun isn't seen for it.
 void TimelineEventMINIGAME::Skip() {
-    if (!Started) TryPlaying();
+    const bool isNew = !Started;
+    if (isNew) TryPlaying();
     if (isPlaying && _minigame) _minigame->Skip();
+    if (isNew && _minigame && _minigame->MinigamePopup) _minigame->MinigamePopup->Close(true);
     ForceFinish();
 }
 

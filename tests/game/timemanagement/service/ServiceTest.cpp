@@ -271,6 +271,16 @@ TEST_F(ServiceTest, SomeWishesNeedNothingInHand) {
     EXPECT_THAT(Tray(), ElementsAre()) << "what was needed beside it is served too";
 }
 
+TEST_F(ServiceTest, ATapOnThePurseOfSomebodyInTheLineMeansTheDesk) {
+    Begin("1_2");
+    TM_Customer& guest = AwaitOrderAt("Sofa");
+    guest.Start(guest.Order->Serve(&Marit(), guest.Order->itemsLeft));
+    Await([&] { return guest.CurrentAction() == TM_Customer::Action::Checkout && guest.Bubble(); });
+    TM_PlayerController::CallMouseEvent(*guest.Bubble()->object, Root::ActionButtonEventType::ButtonDown, 0);
+    AwaitRest();
+    EXPECT_TRUE(guest.Paid);
+}
+
 TEST_F(ServiceTest, WhoPaysAtTheirPlaceIsNotSentToTheDesk) {
     Begin("1_2");
     TM_Customer& guest = AwaitOrderAt("Sofa");

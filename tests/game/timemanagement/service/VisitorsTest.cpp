@@ -105,6 +105,13 @@ TEST_F(VisitorsTest, ACornerBecomesWhatIsFetchedForIt) {
     Await([&] { return !table; });
     Await([&] { return hook.Count() == 1; });
     EXPECT_TRUE(slot.IsFree());
+
+    // One that was made by mistake doesn't stand in the way for ever
+    Do({"playing_cards"});
+    Await([&] { return slot.orderTarget; });
+    Step(60);
+    TM_PlayerController::CallMouseEvent(*slot.orderTarget->object, Root::ActionButtonEventType::ButtonDown, 0);
+    Await([&] { return slot.IsFree() && hook.Count() == 1; });
 }
 
 TEST_F(VisitorsTest, ABoatRowsOutAndComesBackToPay) {
