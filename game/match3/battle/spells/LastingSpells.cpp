@@ -95,11 +95,14 @@ void M3_IncreaseManaSpellAction::StopEffect(M3_Character& character) {
 
 // The end of all that
 
+bool M3_DisperseSpellAction::CanBeCasted(const M3_Character& caster) const {
+    return caster.Opponent->DoesHaveModifiers();
+}
+
 bool M3_DisperseSpellAction::TryAct(M3_Character& caster) {
-    M3_Character& opponent = *caster.Opponent;
-    const bool hasAny = opponent.DoesHaveModifiers();
-    opponent.ForceRemoveAbilityModifiersEarly();
-    return hasAny;
+    if (!CanBeCasted(caster)) return false;
+    caster.Opponent->ForceRemoveAbilityModifiersEarly();
+    return true;
 }
 
 M3_SpellAction::Priority M3_DisperseSpellAction::GetSpellPriority(M3_Character& caster) {

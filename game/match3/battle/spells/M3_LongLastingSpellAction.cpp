@@ -29,9 +29,14 @@ std::string M3_LongLastingSpellAction::BuffID(const M3_Character& character) con
     return &character == Spell().CharacterToCast ? SpellID() : SpellID() + "_mirrored";
 }
 
+bool M3_LongLastingSpellAction::CanBeCasted(const M3_Character& caster) const {
+    const Timer running = TimerOf(caster);
+    return !running || running->CurrentRemaningTurns() < duration;
+}
+
 bool M3_LongLastingSpellAction::TryAct(M3_Character& caster) {
+    if (!CanBeCasted(caster)) return false;
     if (const Timer running = TimerOf(caster)) {
-        if (running->CurrentRemaningTurns() >= duration) return false;
         running->ForceChangeTimer(duration, false);
         return true;
     }

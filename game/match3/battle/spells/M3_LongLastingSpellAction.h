@@ -22,6 +22,7 @@ public:
     void InitPassiveEffect(M3_Character& castingCharacter) override { TryAct(castingCharacter); }
     /// Nothing as long as it works.
     Priority GetSpellPriority(M3_Character& castingCharacter) override;
+    bool CanBeCasted(const M3_Character& caster) const override;
     virtual void ForceTriggerAndRemoveTimer(M3_Character& character);
 
     /// What an amount becomes for whoever is under this effect.

@@ -18,7 +18,9 @@ public:
     // As the other one; false as long as there is none
     bool IsChangingBoardState() const override { return mirrored && mirrored->IsChangingBoardState(); }
     bool IsDamagingOpponent() const override { return mirrored && mirrored->IsDamagingOpponent(); }
-    bool CanBeCasted() const override { return mirrored && mirrored->CanBeCasted(); }
+    bool CanBeCasted(const M3_Character& caster) const override {
+        return mirrored && mirrored->CanBeCasted(caster);
+    }
 
     M3_SpellAction* CurrentlyMirroredSpell() const { return mirrored; }
 

@@ -36,7 +36,7 @@ bool M3_Spell::IsEnoughManaToCast() const {
     return CharacterToCast->CheckIfEnoughManaToCastSpell(ManaCost);
 }
 bool M3_Spell::CanBeCasted() const {
-    return IsEnoughManaToCast() && spellAction->CanBeCasted();
+    return IsEnoughManaToCast() && spellAction->CanBeCasted(*CharacterToCast);
 }
 bool M3_Spell::PlayerCanCast() const {
     return !CharacterToCast->IsAIcontrolled() && CanBeCasted();

@@ -35,7 +35,8 @@ public:
     virtual Priority GetSpellPriority(M3_Character& castingCharacter) = 0;
     virtual bool IsChangingBoardState() const { return false; }
     virtual bool IsDamagingOpponent() const { return false; }
-    virtual bool CanBeCasted() const { return true; }
+    /// False as long as it would change nothing.
+    virtual bool CanBeCasted(const M3_Character&) const { return true; }
 
     M3_Spell& Spell() const { return *spell; }
     const std::string& SpellID() const;

@@ -162,6 +162,7 @@ TEST_F(SpellsTest, WhatLastsEndsAfterItsTurnsAndIsNotPaidTwice) {
     EXPECT_EQ(Cast(shield), "own leaf -1");
     EXPECT_EQ(Hit(*own, 10), "own hp -5");
     EXPECT_EQ(Cast(shield), "") << "that would make it no longer";
+    EXPECT_FALSE(shield.CanBeCasted());
     StartTurnOf(*other);
     StartTurnOf(*own);
     EXPECT_EQ(Cast(shield), "own leaf -1") << "it begins anew";
