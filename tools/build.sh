@@ -7,8 +7,8 @@ packages=(clang-19 llvm-19 lld-19 libclang-rt-19-dev ninja-build ccache pkg-conf
   libsdl2-dev libgles2-mesa-dev libegl1-mesa-dev libegl-mesa0 libgl1-mesa-dri
   librsvg2-dev libcairo2-dev libpango1.0-dev libglib2.0-dev libgdk-pixbuf-2.0-dev
   libsndfile1-dev libwebm-dev libvpx-dev libyuv-dev libopus-dev libogg-dev
-  libbox2d-dev nlohmann-json3-dev libfmt-dev zlib1g-dev libtweeny-dev
-  libgtest-dev libgmock-dev fonts-noto-core fonts-noto-cjk fonts-noto-color-emoji)
+  libbox2d-dev nlohmann-json3-dev libfmt-dev zlib1g-dev libzip-dev libtweeny-dev
+  libgtest-dev libgmock-dev python3 fonts-noto-core fonts-noto-cjk fonts-noto-color-emoji)
 
 # Runs a command and shows what it wrote only when it fails.
 quietly() {
@@ -46,7 +46,8 @@ build() {
 
 # play_game PROGRAM [OPTION…]: builds lantern-quay or the gallery, and runs it; paths start from the caller's folder.
 # "duels" is lantern-quay with the content of that folder, "fair" is the trial with a fair, and "publisher" lantern-quay
-# with a publisher of the tests. With LQ_QUICK=1 it is the quickly built one of the tests.
+# with a publisher of the tests, and "packed" the same with its content in bundles. With LQ_QUICK=1 it is the quickly
+# built one of the tests.
 play_game() {
   local root=$PWD folder=build/play program=$1 content=(--content "$PWD/content") library=
   shift
@@ -54,6 +55,10 @@ play_game() {
   [[ $program != fair ]] || { program=trial; set -- "$@" --content "$root/tests/game/fair/content"; }
   if [[ $program == publisher ]]; then
     program=lantern-quay library=velmorasdk content=(--content "$PWD/tests/game/publisher/content" "${content[@]}")
+  fi
+  if [[ $program == packed ]]; then
+    tools/make-bundles build/packed
+    program=lantern-quay content=(--content "$PWD/build/packed")
   fi
   if [[ -n ${LQ_QUICK:-} ]]; then
     folder=build/quick

@@ -5,29 +5,20 @@
 #include <unordered_map>
 
 #include "engine/base/Text.h"
+#include "engine/data/ContentFolders.h"
 #include "engine/data/Describe.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Folders.h"
 
 namespace engine {
 namespace {
 
 namespace fs = std::filesystem;
 
-std::vector<fs::path>& Folders() {
-    static std::vector<fs::path> folders;
-    return folders;
-}
-
 /// By place and path. None is remembered too, so that asking again costs no look at the disk.
 std::unordered_map<std::string, std::unique_ptr<Asset>>& Loaded() {
     static auto* loaded = new std::unordered_map<std::string, std::unique_ptr<Asset>>;
     return *loaded;
-}
-
-/// A path that comes from data may not leave the content folder.
-bool IsInside(std::string_view path) {
-    return !path.starts_with('/') &&
-           std::ranges::none_of(text::Split(path, '/'), [](std::string_view part) { return part == ".."; });
 }
 
 }  // namespace
@@ -72,13 +63,14 @@ bool DataAsset::Load(const fs::path& file) {
 }
 
 void Assets::AddFolder(const fs::path& folder) {
-    Folders().insert(Folders().begin(), folder);
+    ContentFolders::Add(folder);
+    std::erase_if(engine::Loaded(), [](const auto& known) { return !known.second; });  // it may be there now
 }
 
 fs::path Assets::FindFile(AssetPlace place, std::string_view path) {
     path = path.substr(0, path.find('#'));  // behind it stands a part of what is in the file
     if (path.empty() || !IsInside(path)) return {};
-    for (const fs::path& folder : Folders())
+    for (const fs::path& folder : ContentFolders::All())
         for (const std::string_view extension : text::Split(place.extensions, ' ')) {
             fs::path file = folder / place.folder / (std::string(path) + std::string(extension));
             if (std::error_code none; fs::is_regular_file(file, none)) return file;
@@ -89,7 +81,7 @@ fs::path Assets::FindFile(AssetPlace place, std::string_view path) {
 std::vector<std::string> Assets::List(AssetPlace place, std::string_view folder) {
     std::vector<std::string> paths;
     if (!IsInside(folder)) return paths;
-    for (const fs::path& root : Folders()) {
+    for (const fs::path& root : ContentFolders::All()) {
         std::error_code none;
         for (const auto& entry : fs::directory_iterator(root / place.folder / folder, none)) {
             const bool fits = text::Contains(place.extensions, ' ', entry.path().extension().string());
@@ -165,7 +157,7 @@ void Assets::Advance() {
 void Assets::Clear() {
     Waiting().clear();
     engine::Loaded().clear();
-    Folders().clear();
+    ContentFolders::Clear();
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/storage/Folders.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include <fmt/format.h>
@@ -65,6 +66,11 @@ std::string FileNameFor(std::string_view text) {
     if (name.empty()) return "%";
     if (name.size() <= longest) return name;
     return fmt::format("{}%{:016x}", text::Valid(name.substr(0, longest - 20)), std::hash<std::string>()(name));
+}
+
+bool IsInside(std::string_view path) {
+    return !path.starts_with('/') &&
+           std::ranges::none_of(text::Split(path, '/'), [](std::string_view part) { return part == ".."; });
 }
 
 }  // namespace engine

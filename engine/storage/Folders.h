@@ -26,4 +26,7 @@ public:
 /// isn't allowed in a name, is encoded, so that two different texts never share a file.
 std::string FileNameFor(std::string_view text);
 
+/// A path that comes from a file may not leave the folder that it is meant for.
+bool IsInside(std::string_view path);
+
 }  // namespace engine

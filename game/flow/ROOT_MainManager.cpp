@@ -31,6 +31,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/ROOT_ThemeManager.h"
+#include "game/platform/bundles/ROOT_AssetBundlesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
@@ -103,7 +104,11 @@ Routine ROOT_MainManager::Begin() {
 }
 
 Routine ROOT_MainManager::BeginManagers() {
-    InitialDownloadDone = true;  // all content comes with the game
+    if (ROOT_AssetBundlesManager* const bundles = Managers::AssetBundlesManager()) {
+        bundles->Init();
+        co_await bundles->PrepareDefaultAssets();
+    }
+    InitialDownloadDone = true;
 
     Ref<SplashScreenState> splash;
     if (!DebugData.IsDebug()) {

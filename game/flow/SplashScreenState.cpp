@@ -20,6 +20,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/flow/StateManager.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/bundles/ROOT_AssetBundlesManager.h"
 #include "game/publisher/IPublishingManager.h"
 #include "game/ui/ROOT_SplashScreen.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -41,7 +42,7 @@ Routine SplashScreenState::Init() {
 Routine SplashScreenState::PrepareAndDisplaySplashAssets() {
     LoadSplashCanvas();
     co_await NextFrame();
-    PrepareSplashAssets();
+    co_await PrepareSplashAssets();
     co_await Until([] { return Managers::MainManager()->InitialDownloadDone; });
     if (splashScreen) co_await ShowSplashScreens();
     co_await HandOver();
@@ -66,7 +67,9 @@ void SplashScreenState::LoadSplashCanvas() {
         engine::Format("Splash screen settings found: {0}", splashScreen ? "True" : "False"), LOG_PREFIX);
 }
 
-void SplashScreenState::PrepareSplashAssets() {
+Routine SplashScreenState::PrepareSplashAssets() {
+    if (const ROOT_AssetBundlesManager* const bundles = Managers::AssetBundlesManager())
+        co_await (bundle = bundles->GetBundleRequestByName("ab_splash"));
     sprites = engine::Assets::LoadAll<Sprite>("SplashScreens");
     ROOT_DebugManager::NoConfigLog(engine::Format("Loaded: {0} sprites.", sprites.size()), LOG_PREFIX);
     SplashAssetsReady = true;
@@ -123,6 +126,7 @@ Routine SplashScreenState::Fade(float to, float duration) {
 void SplashScreenState::OnTransition() {
     if (!Managers::MainManager()->GameLoaded) return;
     if (splashScreen) splashScreen->object->Destroy();
+    bundle = {};
     IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     if (publisher && (!publisher->IfRequirePrivacyPolicy() || CONSTANTS::PRIVACY_POLICY_ACCEPTED()))
         publisher->Init();

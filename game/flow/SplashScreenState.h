@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/data/Bundle.h"
 #include "game/Forward.h"
 #include "game/core/WatchedRoutine.h"
 #include "game/flow/State.h"
@@ -30,7 +31,7 @@ private:
     Routine PrepareAndDisplaySplashAssets();
     Routine HandOver();
     void LoadSplashCanvas();
-    void PrepareSplashAssets();
+    Routine PrepareSplashAssets();
     Routine ShowSplashScreens();
     Routine ShowSprites();
     Routine ShowVideo();
@@ -39,6 +40,7 @@ private:
     Ref<SplashScreenConfig> splashScreenConfig;
     Ref<ROOT_SplashScreen> splashScreen;
     std::vector<Ref<Sprite>> sprites;
+    engine::Bundle bundle;  ///< with the pictures, if the game has it
     bool isSkipped = false;
     WatchedRoutine showing;
 };

@@ -226,11 +226,8 @@ void ROOT_BriefingManager::ShowPreview(const std::string& levelId) {
     Sprite* sprite = nullptr;
     std::string file;
     if (!Looks().UseMinigamesPreviews() || !Looks().TryGetMinigamePreviewSprite(levelId, sprite)) return;
-    if (!sprite && Looks().TryGetMinigamePreviewLocation(levelId, file)) {
-        auto pixels = engine::Bitmap::Load(Managers::StreamingAssetsManager()->StreamingAssetsPath() / file);
-        preview = pixels ? Sprite::FromPixels(std::move(*pixels)) : nullptr;
-        sprite = preview.get();
-    }
+    if (!sprite && Looks().TryGetMinigamePreviewLocation(levelId, file))
+        sprite = Managers::StreamingAssetsManager()->LoadSpriteFromFileBytes(file);
     if (sprite) popup.SetLevelPreviewSprite(sprite);
 }
 

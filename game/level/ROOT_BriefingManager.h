@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -69,7 +68,6 @@ private:
     void ShowPreview(const std::string& levelId);
 
     std::string currentLevelId;
-    std::unique_ptr<Sprite> preview;  ///< from a file
 };
 
 }  // namespace Root

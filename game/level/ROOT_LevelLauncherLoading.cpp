@@ -217,7 +217,9 @@ Routine ROOT_LevelLauncher::ReloadData(Ref<ROOT_Timeline> timeline) {
     else if (genre && genre->LevelManager)
         co_await genre->LevelManager->ReloadData();
     LoadUsedContent();
-    if (IsDuringContent()) co_await Managers::AssetsManager()->PrepareAssetsForContent(ContentID);
+    if (!IsDuringContent()) co_return;
+    co_await Managers::AssetsManager()->ReloadData(ContentID);
+    PostAssetsLoad(Managers::AssetsManager()->CurrentLoadedData);
 }
 
 }  // namespace Root

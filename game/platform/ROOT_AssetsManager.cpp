@@ -1,8 +1,10 @@
 #include "game/platform/ROOT_AssetsManager.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/base/Format.h"
+#include "engine/draw/FontFile.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -14,6 +16,9 @@
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/ROOT_ThemeManager.h"
 #include "game/platform/ThemeConfig.h"
+#include "game/platform/bundles/AssetBundlesSettings.h"
+#include "game/platform/bundles/ROOT_AssetBundlesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
@@ -107,7 +112,28 @@ struct ROOT_AssetsManager::Preparation {
 };
 
 Routine ROOT_AssetsManager::PrepareAssetsForContent(std::string contentId) {
-    co_await Start(PrepareAssets(std::move(contentId)));
+    co_await Start(PrepareAssets(contentId));
+    if (!CurrentLoadedData.actors) throw std::runtime_error("what " + contentId + " needs isn't there");
+}
+
+UsedContent ROOT_AssetsManager::TakeUsedContent() {
+    Root::UsedContent used = std::exchange(UsedContent, {});
+    LogNames("usedActors ({0}):", used.actors);
+    LogNames("usedThemes ({0}):", used.themes);
+    LogNames("usedScenes ({0}):", used.scenes);
+    return used;
+}
+
+Routine ROOT_AssetsManager::OpenBundles(Root::UsedContent used) {
+    ROOT_AssetBundlesManager* const manager = Managers::AssetBundlesManager();
+    if (!manager) co_return;
+    std::vector<std::string> ids{AssetBundlesSettings::DefaultAssetsAbName};
+    if (ROOT_PlayerProfile* const profile = Managers::PlayerProfile()) ids.push_back(profile->CurrentEpisode());
+    if (!used.themes.IsEmpty()) ids.emplace_back(AssetBundlesSettings::DefaultThemeAbName);
+    for (const std::string& id : ids) co_await manager->GetBundleRequestForNonScene(id, bundles);
+    co_await manager->GetBundleRequestForScenes(used.scenes.Items(), bundles);
+    const std::vector<engine::Bundle> opening = bundles;
+    for (const engine::Bundle& bundle : opening) co_await bundle;
 }
 
 Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
@@ -115,13 +141,12 @@ Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     ROOT_ScenesManager& scenes = *Managers::ScenesManager();
     const std::string mainScene = LevelIds::GetSceneForContent(contentId);
     if (!mainScene.empty()) UsedContent.scenes.Add(mainScene);
-    const Root::UsedContent used = std::exchange(UsedContent, {});
-    LogNames("usedActors ({0}):", used.actors);
-    LogNames("usedThemes ({0}):", used.themes);
-    LogNames("usedScenes ({0}):", used.scenes);
+    const Root::UsedContent used = TakeUsedContent();
 
     const Ref<ROOT_LoadingMenu> menu = FindLoadingMenu();
     if (menu) menu->ResetProgressBar();
+    co_await OpenBundles(used);
+    if (!bundles.empty() && !Managers::AssetBundlesManager()->AreOpen(bundles)) co_return;
     Log("PrepareAssets - creating loading requests from resources.");
     const auto preparation = std::make_shared<Preparation>();
     preparation->actors = Request(used.actors, "Actors");
@@ -130,14 +155,7 @@ Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     preparation->scenes = scenes.LoadTemporaryScenes(used.scenes.Items());
     co_await WaitFor(preparation, menu);
 
-    Log("PrepareAssets - preloading actors.");
-    auto& actors = CurrentLoadedData.actors.emplace();
-    for (const TemplateRequest& actor : preparation->actors) actors[actor.name] = actor.Take();
-    PoolActors();
-    Log("PrepareAssets - preparing themes.");
-    std::vector<Template<Object>> themes;
-    for (const TemplateRequest& theme : preparation->themes) themes.push_back(theme.Take());
-    PrepareThemes(themes);
+    TakeTemplates(*preparation);
     Managers::ScenesManager()->MakeScenesTogglable(mainScene, used.scenes.Items());
     MakeContentObject(contentId,
                       preparation->content.empty() ? Template<Object>() : preparation->content.front().Take());
@@ -145,6 +163,33 @@ Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     if (menu) menu->SetProgress(1);
     co_await Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
     Log("PrepareAssets - done.");
+}
+
+void ROOT_AssetsManager::TakeTemplates(const Preparation& preparation) {
+    Log("PrepareAssets - preloading actors.");
+    auto& actors = CurrentLoadedData.actors.emplace();
+    for (const TemplateRequest& actor : preparation.actors) actors[actor.name] = actor.Take();
+    PoolActors();
+    Log("PrepareAssets - preparing themes.");
+    std::vector<Template<Object>> themes;
+    for (const TemplateRequest& theme : preparation.themes) themes.push_back(theme.Take());
+    PrepareThemes(themes);
+}
+
+Routine ROOT_AssetsManager::ReloadData(std::string contentId) {
+    Root::UsedContent used = TakeUsedContent();
+    Root::UsedContent::Names added;
+    for (const std::string& scene : used.scenes)
+        if (!ROOT_ScenesManager::IsSceneLoaded(scene)) added.Add(scene);
+    used.scenes = added;
+    co_await OpenBundles(used);
+    const auto preparation = std::make_shared<Preparation>();
+    preparation->actors = Request(used.actors, "Actors");
+    preparation->themes = Request(used.themes, "Themes");
+    preparation->scenes = Managers::ScenesManager()->LoadTemporaryScenes(added.Items());
+    co_await WaitFor(preparation, nullptr);
+    TakeTemplates(*preparation);
+    Managers::ScenesManager()->MakeScenesTogglable(LevelIds::GetSceneForContent(contentId), added.Items());
 }
 
 Routine ROOT_AssetsManager::WaitFor(std::shared_ptr<const Preparation> preparation, Ref<ROOT_LoadingMenu> menu) {
@@ -196,6 +241,7 @@ void ROOT_AssetsManager::MakeContentObject(const std::string& contentId, const T
 }
 
 void ROOT_AssetsManager::UnloadAssetBundles() {
+    bundles.clear();
     ClearThemes();
 }
 
@@ -204,12 +250,26 @@ void ROOT_AssetsManager::ClearThemes() {
         if (theme) theme->Destroy();
 }
 
+Routine ROOT_AssetsManager::GetCharacter(std::string objectPath, Template<Object>& character) {
+    engine::Bundle bundle;
+    if (const ROOT_AssetBundlesManager* const manager = Managers::AssetBundlesManager())
+        bundle = manager->GetBundleRequestByName("ab_character");
+    co_await bundle;
+    character = Template<Object>(objectPath);
+}
+
 Routine ROOT_AssetsManager::LoadLanguageFont(CONSTANTS::SupportedLanguages language,
                                              std::function<void(const std::string& font)> setFont) {
     const ROOT_ConfigManager* const configs = Managers::ConfigManager();
     const LanguageConfig* const languages = configs ? configs->LanguageConfig.Get() : nullptr;
-    setFont(languages ? languages->GetFontNameByLanguage(language) : "");
-    co_return;
+    const std::string name = languages ? languages->GetFontNameByLanguage(language) : "";
+    const engine::Bundle before = std::exchange(fontBundle, {});  // it may be the same
+    if (const ROOT_AssetBundlesManager* const manager = Managers::AssetBundlesManager())
+        fontBundle = manager->GetBundleRequestByName("ab_font_" + name);
+    co_await fontBundle;
+    const std::vector<Ref<engine::FontFile>> own =
+        name.empty() ? std::vector<Ref<engine::FontFile>>() : engine::Assets::LoadAll<engine::FontFile>(name);
+    setFont(own.empty() ? name : own.front()->Family());
 }
 
 }  // namespace Root

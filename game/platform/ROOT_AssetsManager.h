@@ -8,6 +8,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
+#include "engine/data/Bundle.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
@@ -45,11 +46,17 @@ public:
 
     /// Goes on when the caller is stopped.
     Routine PrepareAssetsForContent(std::string contentId);
+    /// While the content is played: brings what has come into its tables since, and makes its themes and actors
+    /// anew.
+    Routine ReloadData(std::string contentId);
     void ClearAssets() { CurrentLoadedData.Clear(); }
-    /// The last step of clearing the stage.
+    /// The last step of clearing the stage: nothing holds what only the content needed.
     void UnloadAssetBundles();
 
-    /// Hands over the font of a language, empty for the one that all texts have.
+    /// For who shows somebody outside of levels; none when there is no such template.
+    static Routine GetCharacter(std::string objectPath, Template<Object>& character);
+    /// Hands over the font of a language, empty for the one that all texts have. It lies in a folder of its name
+    /// below Localization, unless every device has it.
     Routine LoadLanguageFont(CONSTANTS::SupportedLanguages language,
                              std::function<void(const std::string& font)> setFont);
 
@@ -57,6 +64,10 @@ private:
     struct Preparation;
 
     Routine PrepareAssets(std::string contentId);
+    Root::UsedContent TakeUsedContent();
+    /// Beside one another.
+    Routine OpenBundles(Root::UsedContent used);
+    void TakeTemplates(const Preparation& preparation);
     Routine WaitFor(std::shared_ptr<const Preparation> preparation, Ref<ROOT_LoadingMenu> menu);
     void PoolActors() const;
     void PrepareThemes(const std::vector<Template<Object>>& themes);
@@ -64,6 +75,8 @@ private:
     void ClearThemes();
 
     std::vector<Ref<Object>> spawnedThemes;
+    std::vector<engine::Bundle> bundles;  ///< with what the content needs
+    engine::Bundle fontBundle;            ///< of the present language
 };
 
 }  // namespace Root

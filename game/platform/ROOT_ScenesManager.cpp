@@ -18,6 +18,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/togglables/SimpleTogglable.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/platform/bundles/ROOT_AssetBundlesManager.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -115,8 +116,17 @@ Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
     Managers::EventManager()->OnContentLoaded("");
 }
 
+Routine ROOT_ScenesManager::OpenBundles(SceneNames sceneNames) {
+    ROOT_AssetBundlesManager* const manager = Managers::AssetBundlesManager();
+    if (manager) co_await manager->GetBundleRequestForScenes(std::move(sceneNames), bundles);
+    const std::vector<engine::Bundle> opening = bundles;
+    for (const engine::Bundle& bundle : opening) co_await bundle;
+}
+
 Routine ROOT_ScenesManager::LoadSceneWithoutBar(std::string sceneName) {
-    return WaitForAll(LoadTemporaryScenes(SplitAtBlanks(std::move(sceneName))));
+    const SceneNames names = SplitAtBlanks(std::move(sceneName));
+    co_await OpenBundles(names);
+    co_await WaitForAll(LoadTemporaryScenes(names));
 }
 
 Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string sceneName) {
@@ -124,7 +134,9 @@ Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string sceneName) {
     Managers::UIManager()->TryGetUIElement(found);
     const Ref<ROOT_LoadingMenu> menu = found;
     if (menu) menu->ShowLoadingVisuals();
-    const SceneWorks works = LoadTemporaryScenes(SplitAtBlanks(std::move(sceneName)));
+    const SceneNames names = SplitAtBlanks(std::move(sceneName));
+    co_await OpenBundles(names);
+    const SceneWorks works = LoadTemporaryScenes(names);
     while (!std::ranges::all_of(works, &engine::SceneWork::IsDone)) {
         float progress = 0;
         for (const engine::SceneWork& work : works) progress += work.Progress() / static_cast<float>(works.size());
@@ -181,6 +193,7 @@ Routine ROOT_ScenesManager::UnloadScenesCoroutine(SceneNames sceneNames) {
 
 Routine ROOT_ScenesManager::UnloadCurrentTemporaryScenesCoroutine() {
     SceneWorks works;
+    bundles.clear();
     for (const std::string& name : std::exchange(loadedScenes, {}) | std::views::reverse) {
         Log("Trying to unload scene - " + name);
         Log("Removing scene from loaded scenes - " + name);

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Bundle.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Scenes.h"
 #include "game/Forward.h"
@@ -60,8 +61,10 @@ public:
 private:
     Routine ShowMainSceneInGameplay();
     Routine LoadSceneWithLoadingScreen(std::string sceneName);
+    Routine OpenBundles(SceneNames sceneNames);
 
-    SceneNames loadedScenes;  ///< the temporary ones, in the order of loading
+    SceneNames loadedScenes;              ///< the temporary ones, in the order of loading
+    std::vector<engine::Bundle> bundles;  ///< that they came with
     Ref<SimpleTogglable> mainSceneTogglable;
 };
 

@@ -1,6 +1,7 @@
 #include "game/platform/ROOT_StreamingAssetsManager.h"
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Sprite.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "game/core/Managers.h"
@@ -11,8 +12,20 @@ namespace Root {
 LOCATED_AS(StreamingAssetsManager, ROOT_StreamingAssetsManager)
 DESCRIBE(ROOT_StreamingAssetsManager) {}
 
+ROOT_StreamingAssetsManager::ROOT_StreamingAssetsManager() = default;
+ROOT_StreamingAssetsManager::~ROOT_StreamingAssetsManager() = default;
+
 std::filesystem::path ROOT_StreamingAssetsManager::StreamingAssetsPath() const {
     return engine::Folders::Shipped();
+}
+
+Sprite* ROOT_StreamingAssetsManager::LoadSpriteFromFileBytes(const std::string& filePath) {
+    std::unique_ptr<Sprite>& sprite = sprites[filePath];
+    if (sprite) return sprite.get();
+    const std::filesystem::path file = StreamingAssetsPath() / filePath;
+    std::optional<engine::Bitmap> pixels = engine::Bitmap::Load(file);  // it says what is wrong
+    if (pixels) sprite = Sprite::FromPixels(std::move(*pixels));
+    return sprite.get();
 }
 
 Routine ROOT_StreamingAssetsManager::ReadTextFromStreamingAssetsPath(

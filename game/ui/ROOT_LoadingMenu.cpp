@@ -12,6 +12,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -40,24 +41,29 @@ void ROOT_LoadingMenu::ShowLoadingVisuals() {
     Managers::InputManager()->StartTransition();
     Managers::UIManager()->ShowLoadingMenu();
     Visible = true;
-    ReloadCharacter();
+    Managers::UIManager()->Start(ReloadCharacter(loadingScreen, CharacterPath()));
     if (loadingScreen) loadingScreen->Show(RandomLoadingHint());
     Managers::UIManager()->FadeIn(0);
 }
 
 /// The player may have become somebody else since the last time.
-void ROOT_LoadingMenu::ReloadCharacter() const {
-    if (!loadingScreen) return;
-    if (tables::Config()->firstGameLaunchAction != FirstGameLaunchActionEnum::ChooseCharacter) {
-        const Template<engine::Figure> other(loadingCharacterPath);
-        if (!loadingCharacterPath.empty() && other) loadingScreen->SetCharacter(other->File());
-        return;
-    }
+std::string ROOT_LoadingMenu::CharacterPath() const {
+    if (tables::Config()->firstGameLaunchAction != FirstGameLaunchActionEnum::ChooseCharacter)
+        return loadingCharacterPath;
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     if (profile.CurrentCharacterId().empty()) profile.SetCurrentCharacterId(baseCharacter);
     const CharactersSheetData* const character = profile.GetCurrentCharacterSheetData();
-    const Template<ROOT_Actor> actor(character ? "Actors/" + character->spineModel : "");
-    if (actor) loadingScreen->SetCharacter(actor->GetSkeletonDataAsset(ROOT_Actor::SkeletonType::S));
+    return character ? "Actors/" + character->spineModel : "";
+}
+
+Routine ROOT_LoadingMenu::ReloadCharacter(Ref<ROOT_LoadingScreen> screen, std::string path) {
+    Template<Object> character;
+    co_await ROOT_AssetsManager::GetCharacter(path, character);
+    if (!screen || !character) co_return;
+    if (const auto* const actor = character->Get<ROOT_Actor>())
+        screen->SetCharacter(actor->GetSkeletonDataAsset(ROOT_Actor::SkeletonType::S));
+    else if (const auto* const figure = character->GetBelow<engine::Figure>(engine::Seek::All))
+        screen->SetCharacter(figure->File());
 }
 
 void ROOT_LoadingMenu::HideLoadingVisuals() {

@@ -33,7 +33,9 @@ public:
     std::string RandomLoadingHint() const;
 
 private:
-    void ReloadCharacter() const;
+    std::string CharacterPath() const;
+    /// Goes on while this menu is hidden.
+    static Routine ReloadCharacter(Ref<ROOT_LoadingScreen> screen, std::string path);
     Routine FillBar();
     void SetLoadBarFill(float value);
 

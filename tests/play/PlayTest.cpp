@@ -41,7 +41,8 @@ const std::map<std::string, Own> owns{{"gallery", {"gallery", {"gallery"}}},
 class PlayTest : public testing::Test {
 protected:
     /// Everything that a run leaves behind, by file name; the answers and what was logged too.
-    std::map<std::string, std::string> Play(const std::string& script, const std::string& options = "") {
+    std::map<std::string, std::string> Play(const std::string& script, const std::string& options = "",
+                                            const fs::path& shipped = "content") {
         const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
         const fs::path folder = fs::path(testing::TempDir()) / fmt::format("{}-{}", test, ++runs);
         fs::create_directories(folder);
@@ -49,7 +50,7 @@ protected:
         const std::string folderOfScript = script.substr(0, script.find('/'));
         const auto own = owns.find(folderOfScript);
         const fs::path programs = fs::read_symlink("/proc/self/exe").parent_path();
-        std::string contents = fmt::format("--content '{}/content'", home.string());
+        std::string contents = fmt::format("--content '{}'", (home / shipped).string());
         if (own != owns.end())
             for (const char* const content : own->second.contents)
                 contents = fmt::format("--content '{}/tests/{}/content' {}", home.string(), content, contents);
@@ -89,6 +90,17 @@ TEST_F(PlayTest, TwoRunsAreTheSameToTheLastPixel) {
     EXPECT_GT(first.size(), 5U) << "there are pictures to compare";
     EXPECT_TRUE(first == Play("gallery/tour", "--seed 7"));
     EXPECT_FALSE(first == Play("gallery/tour", "--seed 8")) << "chance plays a part";
+}
+
+TEST_F(PlayTest, FromItsBundlesTheGameLooksTheSameToTheLastPixel) {
+    const fs::path packed = fs::path(testing::TempDir()) / "packed";
+    ASSERT_EQ(std::system(fmt::format("tools/make-bundles '{}'", packed.string()).c_str()), 0);
+    const std::string options = fmt::format("--level 2_1:known --cache '{}/cache'", testing::TempDir());
+    const auto fromFolder = Play("match3/market", options);
+    const auto fromBundles = Play("match3/market", options, packed);
+    for (const char* const picture : {"begun.png", "hint.png", "map.png"})
+        EXPECT_TRUE(!fromFolder.at(picture).empty() && fromFolder.at(picture) == fromBundles.at(picture))
+            << picture;
 }
 
 TEST_F(PlayTest, NothingThatAPlayerDoesLeavesTheGameStuck) {

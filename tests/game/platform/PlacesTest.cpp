@@ -145,5 +145,25 @@ TEST_F(PlacesTest, ACutsceneFindsItsScenesActorsAndMusicReady) {
     EXPECT_FALSE(assets.ContentObject);
 }
 
+TEST_F(PlacesTest, WhatIsNewInTheTablesJoinsWhatIsPlayed) {
+    auto& assets = Object::Create("assets").Add<ROOT_AssetsManager>();
+    Object::Create("music").Add<ThemeConfig>().Init();
+    content.Write("Templates/Actors/Anna", R"({ "name": "Anna" })");
+    content.Write("Templates/Actors/Bert", R"({ "name": "Bert" })");
+    content.Write("Templates/Cutscenes/Intro", R"({ "name": "Intro" })");
+    assets.UsedContent = {.actors = {"Anna"}};
+    Run(assets.PrepareAssetsForContent("Intro"));
+    const Ref<Object> played = assets.ContentObject;
+
+    assets.UsedContent = {.scenes = {"00_cutscenes", "kitchen"}, .actors = {"Anna", "Bert"}};
+    Run(assets.ReloadData("Intro"));
+    EXPECT_EQ(assets.CurrentLoadedData.actors->Count(), 2U);
+    EXPECT_TRUE(played && assets.ContentObject == played);
+    EXPECT_EQ(engine::FindAll<SimpleTogglable>().size(), 2U) << "one for each scene, the new one too";
+    for (SimpleTogglable* togglable : engine::FindAll<SimpleTogglable>()) togglable->Reset();
+    EXPECT_TRUE(engine::FindObject("00_cutscenes/Quay"));
+    EXPECT_FALSE(engine::FindObject("kitchen/Stove")) << "until a script shows it";
+}
+
 }  // namespace
 }  // namespace Root

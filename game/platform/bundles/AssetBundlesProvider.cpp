@@ -1,0 +1,46 @@
+#include "game/platform/bundles/AssetBundlesProvider.h"
+
+#include <algorithm>
+
+#include "game/core/ROOT_DebugManager.h"
+#include "game/platform/bundles/AssetBundlesSettings.h"
+
+namespace Root {
+
+AssetBundlesProvider::AssetBundlesProvider(const Ref<AssetBundlesSettings>& settings) : settings(settings) {
+    downloadedAssetPaths.Load();
+}
+
+bool AssetBundlesProvider::HasDownloadedAssetBundle(std::string_view name) const {
+    return downloadedAssetPaths.GetAssetBundleData(name);
+}
+
+bool AssetBundlesProvider::HasDownloadedAssetsForNonScene(std::string_view nonSceneId) const {
+    return std::ranges::all_of(settings->GetAllBundles(nonSceneId), [this](const AssetBundleSetting* bundle) {
+        const AssetBundleData* const data = downloadedAssetPaths.GetAssetBundleData(bundle->assetBundleName);
+        return data && engine::Bundle::IsVersion(data->path, bundle->sum);
+    });
+}
+
+engine::Bundle AssetBundlesProvider::LoadAssetBundle(std::string_view name) const {
+    const AssetBundleData* const data = downloadedAssetPaths.GetAssetBundleData(name);
+    if (!data) return {};
+    AssetBundlesLog("Trying to load " + data->name + " from " + data->path);
+    return engine::Bundle::Open(data->path);
+}
+
+std::string AssetBundlesProvider::LogPrefix() const {
+    return "AssetBundlesProviding " + ProviderTypeName();
+}
+
+void AssetBundlesProvider::AssetBundlesLog(const std::string& message) const {
+    ROOT_DebugManager::NoConfigLog(message, LogPrefix());
+}
+void AssetBundlesProvider::AssetBundlesLogWarning(const std::string& message) const {
+    ROOT_DebugManager::NoConfigLogWarning(message, LogPrefix());
+}
+void AssetBundlesProvider::AssetBundlesLogError(const std::string& message) const {
+    ROOT_DebugManager::NoConfigLogError(message, LogPrefix());
+}
+
+}  // namespace Root
