@@ -103,6 +103,7 @@ void M3_HUD::HideGoals() {
 
 void M3_HUD::InitObjectivesUI(const std::vector<M3_Objective*>& objectives) {
     HideGoals();
+    if (Root::IsGameForTwo()) return;  // they are each other's goal
     if (defaultObjectivesPanel) defaultObjectivesPanel->SetActive(true);
     if (M3_Managers::LevelManager()->IsDuel()) {
         if (sideObjectiveUI && !objectives.empty()) ShowGoal(*sideObjectiveUI, *objectives.front());
@@ -119,6 +120,7 @@ void M3_HUD::InitObjectivesUI(const std::vector<M3_Objective*>& objectives) {
 
 void M3_HUD::InitObjectivesUI(Root::ROOT_ObjectivesPanel& panel) {
     HideGoals();
+    if (Root::IsGameForTwo()) return panel.object->SetActive(false);
     engine::Transform& place = panel.object->transform;
     customObjectivesPanelData = {panel, panel.object->Parent(), place.AnchoredPosition(), place.Scale()};
     if (defaultObjectivesPanel) {

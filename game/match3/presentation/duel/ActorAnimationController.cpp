@@ -120,11 +120,11 @@ void ActorAnimationController::WaitForOpponent() {
                                        : animations.waitingOpponentsTurn);
 }
 
-/// Whoever does something else meanwhile comes to it afterwards.
+/// Who has just come takes up the stance at once, and whoever does something else meanwhile afterwards.
 void ActorAnimationController::WaitWith(const M3_AnimationData& record) {
     if (isFrozen) return;
-    waiting = &record;
-    if (IsWaiting() && actor->CurrentAnimation != record.nameOfAnimation)
+    const bool hasJustCome = !std::exchange(waiting, &record);
+    if ((hasJustCome || IsWaiting()) && actor->CurrentAnimation != record.nameOfAnimation)
         actor->PlayAnimation(record.nameOfAnimation, true);
 }
 

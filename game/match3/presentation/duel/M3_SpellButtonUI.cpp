@@ -120,7 +120,11 @@ void M3_SpellButtonUI::UpdateButtonState() {
     for (const auto& [mana, cost] : visualizedSpell->ManaCost)
         paid += std::min(caster.GetManaCountByType(mana), static_cast<float>(cost));
     _abilityReadinessSlider->Set(paid);
-    if (caster.Type != M3_CharacterType::AI_minion) return ToggleButtonActive(visualizedSpell->CanBeCasted());
+    if (caster.Type != M3_CharacterType::AI_minion) {
+        const bool canBeCast = visualizedSpell->CanBeCasted();
+        if (!std::exchange(isReady, canBeCast) && canBeCast) TellReadiness();
+        return ToggleButtonActive(canBeCast);
+    }
     if (!visualizedSpell->IsDisabled()) return;
     object->SetActive(false);
     activeSpellIndicator->SetSkin(ImageSkinType::SpellBG);
@@ -141,14 +145,16 @@ void M3_SpellButtonUI::SetAsActive() {
     activeSpellIndicator->SetSkin(ImageSkinType::ActiveSpellBG);
     M3_Managers::EventManager()->EnoughManaForSpell.Raise(visualizedSpell->ID,
                                                           visualizedSpell->CharacterToCast->CharacterName);
-    if (std::exchange(isReady, true)) return;
+}
+
+/// Once for each time that it was paid for, also in the other's turn.
+void M3_SpellButtonUI::TellReadiness() {
     Object& indicator = *activeSpellIndicator->object;
     engine::Sequence().Add(engine::ScaleTo(indicator, 1.05F, 1)).Add(engine::ScaleTo(indicator, 1, 1)).Start();
     onReady.Raise();
 }
 
 void M3_SpellButtonUI::SetAsNotActive() {
-    isReady = false;
     _abilityReadinessSlider->object->SetActive(isReadinessShown);
     button->SetSkin(ButtonSkinType::CantUseSpellButton);
     button->icon->color = {0.5F, 0.5F, 0.5F, 1};

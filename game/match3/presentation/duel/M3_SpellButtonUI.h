@@ -64,6 +64,7 @@ private:
     void SetHintButton();
     void ReverseSpellUI() const;
     void CreateSpell(const Manas& manaCosts);
+    void TellReadiness();
     void SetAsActive();
     void SetAsNotActive();
     FadingHint* Hint() const;
