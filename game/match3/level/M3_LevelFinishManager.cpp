@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
@@ -64,7 +65,8 @@ Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey)
     const M3_MainConfig& config = *SpawningBoard::MainConfig();
     co_await board.TriggerAllPowerUps();
     co_await Seconds(config.endSequenceDelay);
-    if (config.starRequiredToWinLevel && M3_Managers::GameplayCore()->StarsReached() == 0) {
+    const bool needsStar = config.starRequiredToWinLevel && !Root::IsGameForTwo();  // of two somebody has won
+    if (needsStar && M3_Managers::GameplayCore()->StarsReached() == 0) {
         ShowFailure(textKey);
         co_return;
     }

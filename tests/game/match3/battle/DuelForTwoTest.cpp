@@ -1,0 +1,70 @@
+#include "game/core/MechanicsConnector.h"
+#include "game/level/ROOT_LevelLauncher.h"
+#include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/level/M3_Managers.h"
+#include "game/platform/ROOT_InputManager.h"
+#include "game/platform/ROOT_PlayerUIController.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_MultiplayerManager.h"
+#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "tests/game/WholeGame.h"
+
+namespace Match3 {
+namespace {
+
+using Root::Managers;
+
+/// Two players at one machine.
+class DuelForTwoTest : public Root::WholeGame {
+protected:
+    DuelForTwoTest() {
+        engine::Assets::AddFolder("duels");
+        GoToTitle();
+        Managers::MainManager()->GameplayType = Root::GameplayType::Multiplayer;
+        Managers::InputManager()->SetMultiplayerInput();
+        auto& players = Managers::MultiplayerManager()->AllPlayerData;
+        players[0] = {"Ann", "heroine", "character_1", {{0, "megaphone"}}};
+        players[1] = {"Bob", "helper", "character_2", {{0, "tray"}, {1, "tea_flask"}}};
+        Managers::PlayerInventoryManager()->CurrentlySelectedMechanicsEnum = Root::MechanicsEnum::MATCH_3;
+        Managers::MainManager()->Play("2_7", Root::Difficulty::Medium, true);
+    }
+    ~DuelForTwoTest() override {
+        Managers::MainManager()->GameplayType = Root::GameplayType::Singleplayer;
+        Root::MechanicsConnector::Clear();
+    }
+
+    static M3_CharactersManager& Duel() { return *M3_Managers::CharactersManager(); }
+    void AwaitTurnOf(const std::string& name) {
+        Until([&name] {
+            return Duel().CurrentCharacter() && Duel().CurrentPlayerName() == name &&
+                   !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
+        });
+    }
+    static int ActivePlayer() {
+        const auto& players = Managers::InputManager()->CurrentPlayerControllers();
+        const auto active = std::ranges::find_if(players, [](const auto& one) { return one->IsActive(); });
+        return static_cast<int>(active - players.begin());
+    }
+};
+
+TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
+    AwaitTurnOf("Ann");
+    EXPECT_EQ(ActivePlayer(), 0);
+    ASSERT_EQ(Duel().RightCharacter()->SpellsForThisCharacter.size(), 2U);
+    EXPECT_EQ(Duel().RightCharacter()->SpellsForThisCharacter[0]->SpellSource, "tray");
+    EXPECT_TRUE(Duel().LeftCharacter()->Actor() && Duel().RightCharacter()->Actor());
+    M3_Managers::GameplayCore()->FindAllPossibleMoves().front().Move();
+    AwaitTurnOf("Bob");
+    EXPECT_EQ(ActivePlayer(), 1);
+    EXPECT_TRUE(Duel().IsPlayerTwoTurn());
+
+    Duel().LeftCharacter()->TakeDamage(1000, {}, false, 0);
+    Until([] { return Managers::LevelLauncher()->LevelRewardData->PlayerName == "Bob"; });
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Match3
