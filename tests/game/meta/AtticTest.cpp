@@ -122,6 +122,7 @@ TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
 }
 
 TEST_F(AtticTest, APictureIsKeptAsLongAsItIsLookedAt) {
+    std::filesystem::create_directories(engine::Folders::Cache());  // nobody may have written there yet
     const auto pictures = [] {
         std::vector<std::filesystem::path> found;
         for (const auto& entry : std::filesystem::directory_iterator(engine::Folders::Cache()))
