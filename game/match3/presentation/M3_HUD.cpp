@@ -28,7 +28,7 @@ using Root::Managers;
 using Root::ROOT_ObjectivesUI;
 
 DESCRIBE(M3_HUD) {
-    FIELDS(hintButton, boosterButtons, defaultObjectivesUI, defaultObjectivesPanel, sideObjectiveUI,
+    FIELDS(hintButton, boosters, defaultObjectivesUI, defaultObjectivesPanel, sideObjectiveUI,
            boosterSwappingPanel);
 }
 
@@ -82,9 +82,11 @@ void M3_HUD::OfferButtons() const {
     const auto* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
     if (!view || !genre) return;
     const bool isPlayed = Root::PlayedContent::Now().GameplayIsActive && !genre->LevelManager->MinigameNested();
-    std::vector<Ref<engine::Button>> buttons{hintButton, menuButton};
-    buttons.insert(buttons.begin() + 1, boosterButtons.begin(), boosterButtons.end());
-    for (const Ref<engine::Button>& button : buttons) {
+    std::vector<engine::Button*> buttons;
+    if (boosters) buttons = boosters->GetAllBelow<engine::Button>();
+    buttons.insert(buttons.begin(), hintButton);
+    buttons.push_back(menuButton);
+    for (const engine::Button* const button : buttons) {
         auto* const selectable = button ? button->object->Get<Root::SelectableObject>() : nullptr;
         if (!selectable) continue;
         view->RemoveSlotFromView(*selectable);

@@ -20,7 +20,7 @@ public:
     using Widgets = std::vector<Ref<Root::ROOT_ObjectivesUI>>;
 
     Ref<engine::Button> hintButton;
-    std::vector<Ref<engine::Button>> boosterButtons;
+    Ref<Object> boosters;         ///< their buttons
     Widgets defaultObjectivesUI;  ///< each goal takes the first free one of its kind
     Ref<Object> defaultObjectivesPanel;
     Ref<Root::ROOT_ObjectivesUI> sideObjectiveUI;  ///< the only one in a duel

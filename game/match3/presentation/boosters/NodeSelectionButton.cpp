@@ -22,6 +22,7 @@ using Root::MechanicsEnum;
 DESCRIBE(NodeSelectionButton) {
     NEEDS(activateButton);
     FIELDS(counter, onActivation, onDeactivation, onSelected);
+    CALLS(AddUse);
 }
 
 void NodeSelectionButton::Created() {

@@ -14,6 +14,7 @@ namespace Match3 {
 
 DESCRIBE(ResetBoardButton) {
     FIELDS(button, counter, onReset, onLastResetUsed);
+    CALLS(AddUse);
 }
 DESCRIBE(M3_ResetBoardButton) {}
 
