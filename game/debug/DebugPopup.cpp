@@ -1,0 +1,27 @@
+#include "game/debug/DebugPopup.h"
+
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
+
+namespace Root {
+
+DESCRIBE(DebugPopup) {
+    FIELDS(closeButton);
+}
+
+void DebugPopup::Enabled() {
+    if (!std::exchange(isBuilt, true)) {
+        if (closeButton) closeButton->clicked.Connect(this, [this] { object->SetActive(false); });
+        Build();
+    }
+    Refresh();
+}
+
+void DebugPopup::ChangeColor(engine::Button& button, const Color& color) {
+    button.colors.normal = button.colors.highlighted = button.colors.pressed = color;
+}
+
+}  // namespace Root
