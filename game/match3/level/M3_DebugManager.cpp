@@ -24,4 +24,8 @@ void M3_DebugManager::OnForceComplete() {
     Managers::PlayerProfile()->UnlockLevel(Root::PlayedContent::Now().LevelID);
 }
 
+bool M3_DebugManager::TakesDoubleClickAt(const Cell& index) const {
+    return DebugPanel() && DebugPanel()->TryToDoDoubleClickDebugActionAt(index);
+}
+
 }  // namespace Match3

@@ -15,6 +15,7 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
 #include "game/match3/level/M3_CONSTANTS.h"
+#include "game/match3/level/M3_DebugManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_GameplayCore.h"
 #include "game/match3/level/M3_MainConfig.h"
@@ -365,7 +366,9 @@ void Piece::ClickUp() {
 
 void Piece::DoubleClick() {
     const Ref<M3_GameplayCore> core = M3_Managers::GameplayCore();
-    if (!core || core->BlockPlayerGameplayInput() || !ReactsToDoubleClick()) return;
+    if (!core || core->BlockPlayerGameplayInput()) return;
+    const Ref<M3_DebugManager> tools = M3_Managers::DebugManager();
+    if ((tools && tools->TakesDoubleClickAt(Index())) || !ReactsToDoubleClick()) return;
     if (IsMoveManagedByTutorial) return OnTutorialPointerDoubleClick();
     OnPointerDoubleClickAction();
 }
