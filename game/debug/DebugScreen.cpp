@@ -1,4 +1,5 @@
 // ROOT_DebugManager: the tools on the screen, and the buttons that they are made of.
+#include "engine/app/App.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
@@ -16,7 +17,7 @@ using engine::Button;
 
 void ROOT_DebugManager::MakeAnimationViewer() {
     const ROOT_CanvasesReferences* const canvases = PersistentReferences::Canvases();
-    if (!animationViewerPrefab || !canvases) return;
+    if (!engine::App::Options().hasTools || !animationViewerPrefab || !canvases) return;
     _animationViewer = animationViewerPrefab.Copy(canvases->toolsCanvas);
     _animationViewer->object->SetName("AnimationViewer");
 }
