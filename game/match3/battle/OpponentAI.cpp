@@ -25,8 +25,10 @@ namespace {
 
 constexpr float pause = 1;  ///< seconds before it acts, and after each spell
 
+/// Without moves it is shuffled, which takes a while.
 bool IsBoardAtRest() {
-    return !M3_Managers::PieceMovementManager()->IsBoardMoving;
+    const M3_PieceMovementManager& board = *M3_Managers::PieceMovementManager();
+    return !board.IsBoardMoving && !board.InputBlocked();
 }
 
 }  // namespace
@@ -50,6 +52,7 @@ Routine OpponentAI::ProcessAIBossTurn() {
         if (!best) break;
         co_await Cast(*best);
     }
+    co_await Until(IsBoardAtRest);
     Move();
     do co_await Seconds(pause);
     while (!IsBoardAtRest());

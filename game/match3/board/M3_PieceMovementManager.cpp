@@ -84,10 +84,9 @@ void M3_PieceMovementManager::Update() {
 
     const bool mayMatch = std::exchange(hasChanged, false) || IsBoardMoving;
     const bool isMoving = boardManager->IsAnythingMoving() || StartLeftBehind() || (mayMatch && MatchLeftBehind());
-    if (!isMoving && IsBoardMoving) {
-        M3_Managers::EventManager()->BoardFinishedMoving.Raise();
-        if (resetCheck.IsDone()) resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());
-    }
+    if (!isMoving && IsBoardMoving) M3_Managers::EventManager()->BoardFinishedMoving.Raise();
+    if (!isMoving && mayMatch && resetCheck.IsDone())
+        resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());
     IsBoardMoving = isMoving;
 }
 

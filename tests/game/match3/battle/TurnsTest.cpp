@@ -95,6 +95,18 @@ TEST_F(TurnsTest, TheLastHeartEndsItWithoutAMove) {
     EXPECT_THAT(turns, ElementsAre("player"));
 }
 
+TEST_F(TurnsTest, WhoHasLostTriesAgainWithAllHearts) {
+    Begin("2_7");
+    Own().TakeDamage(1000, {M3_SourceTag::Ability}, false, 0);
+    Answer(true);
+    EXPECT_EQ(Own().CurrentHp(), Own().MaxHp());
+    EXPECT_TRUE(Own().Actor() && Other().Actor());
+    turns.clear();
+    Move();
+    PlayOn();
+    EXPECT_THAT(turns, ElementsAre("moves", "opponent", "moves", "player"));
+}
+
 TEST_F(TurnsTest, FireCanCostTheLastHeartToo) {
     Begin("2_7");
     Other().SetCurrentHp(1);
