@@ -8,8 +8,10 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -32,7 +34,7 @@ DESCRIBE(ROOT_MainMenu) {
     NEEDS(playButton);
     FIELDS(welcomeText, playerName, logo, changeProfileButton, settingsButton, languageButton,
            publisherServicesButton, otherGamesButton, cloudSaveButton, plusMinusSwitchIcon, multiplayerButton);
-    CALLS(OnClickNewProfile, OnClickPlay, OnClickMultiplayer, OnTrueAction);
+    CALLS(OnClickNewProfile, OnClickPlay, OnClickMultiplayer, OnTrueAction, TryToForceLaunchEpisodeZero);
 }
 
 void ROOT_MainMenu::Started() {
@@ -140,6 +142,12 @@ void ROOT_MainMenu::OnClickMultiplayer() {
 
 void ROOT_MainMenu::OnTrueAction() {
     Managers::UIManager()->OpenPopup<ROOT_ChooseCharacterPopupMultiplayer>();
+}
+
+void ROOT_MainMenu::TryToForceLaunchEpisodeZero() {
+    const ROOT_LevelsHierarchy* const levels = tables::Hierarchy();
+    if (levels && Managers::PlayerProfile()->CurrentLevel() != levels->FirstLevelName())
+        ROOT_DebugManager::DisableAllTutorials();
 }
 
 void ROOT_MainMenu::OnClickOpenProfile() {

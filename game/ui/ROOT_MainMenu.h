@@ -49,6 +49,8 @@ public:
     void OnClickMultiplayer();
     /// Two players choose who they are.
     void OnTrueAction();
+    /// Whoever has come further than the first level gets no more lessons.
+    void TryToForceLaunchEpisodeZero();
 
 private:
     Routine Refresh();

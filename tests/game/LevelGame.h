@@ -14,8 +14,10 @@ namespace Root {
 /// The game itself in one of its levels, of whatever genre.
 class LevelGame : public WholeGame {
 protected:
-    /// Whoever plays knows how: lessons are for those tests that want them.
-    LevelGame() {
+    /// Whoever plays knows how: lessons are for those tests that want them. `edition` is a folder beside the
+    /// content.
+    explicit LevelGame(const char* edition = nullptr) {
+        if (edition) engine::Assets::AddFolder(edition);
         GoToTitle();
         Managers::PlayerProfile()->SetShowTutorials(false);
     }

@@ -9,9 +9,9 @@
 
 #include "engine/storage/Files.h"
 
-/// The scripts in the folders beside this file play the game, and those in `gallery`, `trial`, `fair` and
-/// `publisher` what belongs to the tests, each in a folder of its own that takes its pictures. The first line of a
-/// script may hold options for the program: "# --level 3_1".
+/// The scripts in the folders beside this file play the game, those in `duels` the game of duels, and those in
+/// `gallery`, `trial`, `fair` and `publisher` what belongs to the tests, each in a folder of its own that takes its
+/// pictures. The first line of a script may hold options for the program: "# --level 3_1".
 
 namespace engine {
 namespace {
@@ -28,15 +28,16 @@ std::vector<std::string> Scripts() {
     return names;
 }
 
-/// What plays the scripts of a folder in place of the game, and what it loads besides, the nearest last.
+/// What plays the scripts of a folder in place of the game, and the content that it has besides, the nearest last.
 struct Own {
     const char* program;
     std::vector<const char*> contents;
 };
-const std::map<std::string, Own> owns{{"gallery", {"gallery", {"gallery"}}},
-                                      {"trial", {"trial", {"game/genre"}}},
-                                      {"fair", {"trial", {"game/genre", "game/fair"}}},
-                                      {"publisher", {"lantern-quay", {"game/publisher"}}}};
+const std::map<std::string, Own> owns{{"gallery", {"gallery", {"tests/gallery/content"}}},
+                                      {"trial", {"trial", {"tests/game/genre/content"}}},
+                                      {"fair", {"trial", {"tests/game/genre/content", "tests/game/fair/content"}}},
+                                      {"duels", {"lantern-quay", {"duels"}}},
+                                      {"publisher", {"lantern-quay", {"tests/game/publisher/content"}}}};
 
 class PlayTest : public testing::Test {
 protected:
@@ -53,7 +54,7 @@ protected:
         std::string contents = fmt::format("--content '{}'", (home / shipped).string());
         if (own != owns.end())
             for (const char* const content : own->second.contents)
-                contents = fmt::format("--content '{}/tests/{}/content' {}", home.string(), content, contents);
+                contents = fmt::format("--content '{}/{}' {}", home.string(), content, contents);
         const std::string command = fmt::format(
             "cd '{}' && '{}' --drive {} --data saves --size 910x512 {} <'{}/tests/play/{}.drive' >answers 2>log",
             folder.string(), (programs / (own != owns.end() ? own->second.program : "lantern-quay")).string(),

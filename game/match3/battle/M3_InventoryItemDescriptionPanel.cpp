@@ -1,6 +1,5 @@
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
 
-#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
@@ -10,30 +9,40 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_PlayerInventoryManager.h"
+#include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
+#include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
 #include "game/match3/level/M3_Managers.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/match3/pieces/PieceConfig.h"
+#include "game/match3/presentation/duel/ManaWidgets.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
 #include "game/meta/inventory/ROOT_SlotsPanel.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/SelectableObject.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace Match3 {
 
 using Root::Managers;
 
 DESCRIBE(M3_SpellForItemDescriptionTemplate) {
-    NEEDS(SpellName, SpellDescription);
+    NEEDS(SpellName, SpellDescription, CostsParent, CostTemplate);
 }
 DESCRIBE(M3_InventoryItemDescriptionPanel) {
     NEEDS(itemImage, itemNameText, spellDescriptionParent, spellDescriptionTemplate, equipButton, equipText,
           disenchantButton);
+    FIELDS(backgroundImage);
 }
 
 namespace {
+
+constexpr float costScale = 2;  // of an icon that is made for the small buttons of a duel
 
 Root::ROOT_PlayerInventoryPopup* Bag() {
     Root::ROOT_PlayerInventoryPopup* bag = nullptr;
@@ -43,14 +52,18 @@ Root::ROOT_PlayerInventoryPopup* Bag() {
 
 }  // namespace
 
-/// The texts name the table's values "spell_arg1" and so on.
 void M3_SpellForItemDescriptionTemplate::Show(const M3_SpellsSheetData& spell) const {
     const Root::ROOT_LangManager& texts = *Managers::LangManager();
     SpellName->Set(texts[spell.name]);
-    std::string description = texts[spell.description];
-    for (std::size_t i = 0; i < spell.args.size(); ++i)
-        description = engine::text::Replace(description, "spell_arg" + std::to_string(i + 1), spell.args[i]);
-    SpellDescription->Set(description);
+    const auto description = M3_SpellsManager::TryReplaceArgsWithCalculatedValues(
+        texts[spell.description], M3_SpellsManager::GetSpellByID(spell.id).get());
+    SpellDescription->Set(description.value_or(texts[spell.description]));
+    for (const auto& [mana, cost] : spell.cost) {
+        if (!mana->gainPiece) continue;
+        const M3_ManaCostUI& icon = *Ref(CostTemplate.Copy(CostsParent));
+        icon.Init(mana->gainPiece->piecePrefab->Sprite(), cost);
+        icon.object->transform.SetScale(costScale);
+    }
 }
 
 void M3_InventoryItemDescriptionPanel::Started() {
@@ -68,11 +81,16 @@ void M3_InventoryItemDescriptionPanel::Open(const std::string& itemId, const M3_
     if (const Ref<Sprite> sprite = inventory.GetItemSprite(itemId)) itemImage->sprite = sprite;
     itemNameText->Set(Managers::LangManager()->Item(itemId));
     ShowSpells(itemData);
+    if (backgroundImage)
+        backgroundImage->SetSkin(M3_Managers::PlayerInventoryManager()->GetTabImageSkinType(_itemType));
     Control = inventory.SelectedPlayersControl();
     const bool isCompatible = inventory.IsItemCompatible(itemId);
     equipButton->object->SetActive(isActionButtonsVisible && isCompatible);
     disenchantButton->object->SetActive(isActionButtonsVisible && !isCompatible);
-    if (isActionButtonsVisible) ShowActions(isCompatible);
+    if (isActionButtonsVisible)
+        ShowActions(isCompatible);
+    else
+        Managers::InputManager()->ToggleAllCursors(false, true);
     Open();
 }
 

@@ -11,17 +11,24 @@ namespace engine {
 class Image;
 }
 
+namespace Root {
+class SkinableImage;
+}
+
 namespace Match3 {
 
+class M3_ManaCostUI;
 struct M3_InventoryItemsSheetData;
 struct M3_SpellsSheetData;
 
-/// In the description of an item: something that it lets its owner do.
+/// In the description of an item: something that it lets its owner do, and what that costs.
 class M3_SpellForItemDescriptionTemplate : public Component {
     DESCRIBED(M3_SpellForItemDescriptionTemplate, Component)
 public:
     Ref<engine::Text> SpellName;
     Ref<engine::Text> SpellDescription;
+    Ref<Object> CostsParent;
+    Template<M3_ManaCostUI> CostTemplate;
 
     void Show(const M3_SpellsSheetData& spell) const;
 };
@@ -31,6 +38,7 @@ class M3_InventoryItemDescriptionPanel : public Root::BaseInventoryItemDescripti
     DESCRIBED(M3_InventoryItemDescriptionPanel, Root::BaseInventoryItemDescriptionPanel)
 public:
     Ref<engine::Image> itemImage;
+    Ref<Root::SkinableImage> backgroundImage;  ///< looks like the items' tab in the bag; may be missing
     Ref<engine::Text> itemNameText;
     Ref<Object> spellDescriptionParent;
     Template<M3_SpellForItemDescriptionTemplate> spellDescriptionTemplate;

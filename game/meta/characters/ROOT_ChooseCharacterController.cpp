@@ -100,10 +100,9 @@ const ROOT_ChooseCharacterController::Page* ROOT_ChooseCharacterController::Page
 }
 
 void ROOT_ChooseCharacterController::AddCharacter(Page& page, const CharactersSheetData& row) const {
-    const ROOT_LangManager& texts = *Managers::LangManager();
     CharacterDisplayData character{.Id = row.id,
-                                   .DisplayName = texts[row.displayName],
-                                   .Description = texts[row.description],
+                                   .displayNameId = row.displayName,
+                                   .descriptionId = row.description,
                                    .SpineModel = row.spineModel + "Select",
                                    .AnimationStart = row.animationStart,
                                    .CharacterClass = row.characterClass,
@@ -146,7 +145,7 @@ void ROOT_ChooseCharacterController::ShowChoice() {
     if (!chosen) return;
     _playerData.CharacterClass = chosen->CharacterClass;
     _playerData.CharacterID = chosen->Id;
-    if (showDescriptionButton) showDescriptionButton->text->Set(chosen->DisplayName);
+    if (showDescriptionButton) showDescriptionButton->text->Set(chosen->DisplayName());
     _parent->SetCurrentCharacterData(*chosen);
     const ROOT_UIConfig& names = *Managers::ConfigManager()->UIConfig;
     for (const Page& page : _pages)
@@ -197,7 +196,7 @@ void ROOT_ChooseCharacterController::OnShowDescriptionButtonClick() {
     const CharacterDisplayData* const character = CurrentCharacter();
     if (!character || !Managers::UIManager()->TryGetUIElement(popup)) return;
     popup->Control = ControllerId == 1 ? ControlType::PlayerTwo : ControlType::Singleplayer;
-    popup->Open(character->DisplayName, character->Description);
+    popup->Open(character->DisplayName(), character->Description());
 }
 
 // Two players

@@ -9,12 +9,14 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SetShown.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -24,19 +26,21 @@ namespace Root {
 DESCRIBE(ROOT_ChooseCharacterPopup) {
     NEEDS(characterControllers, nextButton, backButton);
     FIELDS(firstCharacterToShow, minPlayerNameCharacters, characterNameText, descriptionText, descriptionScrollRect,
-           menuButton);
+           menuButton, plusMinusSwitchIcon);
 }
 
 void ROOT_ChooseCharacterPopup::Started() {
     ROOT_Popup::Started();
     nextButton->clicked.Connect(this, &ROOT_ChooseCharacterPopup::OnNextButtonClick);
     backButton->clicked.Connect(this, [this] { OnBackButtonClick(); });
+    Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { ShowChoices(); });
     if (menuButton)
         menuButton->clicked.Connect(this, [] { Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>(); });
 }
 
 void ROOT_ChooseCharacterPopup::Open() {
     backButton->object->SetActive(HasWayBack());
+    SetShown(plusMinusSwitchIcon, false);
     startSlot = nextButton->object->Get<SelectableObject>();
     ROOT_Popup::Open();
     ReloadView();
@@ -66,6 +70,10 @@ Routine ROOT_ChooseCharacterPopup::GiveEachPlayerTheirHalf() {
 void ROOT_ChooseCharacterPopup::OnOpenAnimationFinish() {
     ROOT_Popup::OnOpenAnimationFinish();
     SetFirstCharacter();
+    ShowChoices();
+}
+
+void ROOT_ChooseCharacterPopup::ShowChoices() const {
     for (const auto& controller : characterControllers) controller->ShowChoice();
 }
 
@@ -79,8 +87,8 @@ void ROOT_ChooseCharacterPopup::SetFirstCharacter() {
 }
 
 void ROOT_ChooseCharacterPopup::SetCurrentCharacterData(const CharacterDisplayData& character) {
-    if (characterNameText) characterNameText->Set(character.DisplayName);
-    if (descriptionText) descriptionText->Set(character.Description);
+    if (characterNameText) characterNameText->Set(character.DisplayName());
+    if (descriptionText) descriptionText->Set(character.Description());
     if (descriptionScrollRect) Start(ScrollUp());
 }
 
@@ -121,7 +129,7 @@ void ROOT_ChooseCharacterPopup::OnNextButtonClick() {
 void ROOT_ChooseCharacterPopup::ShowNextButtonConfirmationPopup() {
     const CharacterDisplayData* const chosen = DefaultCharacterController().CurrentCharacter();
     if (!chosen) return;
-    ROOT_ConfirmationPopup::AskYesOrNo({.title = chosen->DisplayName,
+    ROOT_ConfirmationPopup::AskYesOrNo({.title = chosen->DisplayName(),
                                         .message = (*Managers::LangManager())["ui_choose_character_confirmation"],
                                         .confirm = [this] { OnNextButtonConfirm(); },
                                         .setLast = false});

@@ -30,6 +30,7 @@ public:
     Ref<engine::Text> descriptionText;
     Ref<engine::ScrollView> descriptionScrollRect;
     Ref<engine::Button> menuButton;  ///< opens the settings
+    Ref<Object> plusMinusSwitchIcon;
 
     void Started() override;
     void Open() override;
@@ -50,6 +51,7 @@ protected:
 private:
     void ReloadView();
     void SetFirstCharacter();
+    void ShowChoices() const;
     Routine GiveEachPlayerTheirHalf();
     Routine ScrollUp();
     bool CheckPlayerNames() const;

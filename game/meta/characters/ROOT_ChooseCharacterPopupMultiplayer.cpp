@@ -51,8 +51,8 @@ void ROOT_ChooseCharacterPopupMultiplayer::ShowNextButtonConfirmationPopup() {
     if (!first || !second || !Managers::UIManager()->TryGetUIElement(popup)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
     popup->Open({.title = texts["ui_confirm_characters_title"],
-                 .message = engine::Format("{0} {1} {2}", first->DisplayName,
-                                           texts["ui_confirmed_characters_multiplayer"], second->DisplayName),
+                 .message = engine::Format("{0} {1} {2}", first->DisplayName(),
+                                           texts["ui_confirmed_characters_multiplayer"], second->DisplayName()),
                  .confirmLabel = texts["ui_play"],
                  .cancelLabel = texts["ui_back"],
                  .confirm = [this] { OnNextButtonConfirmMultiplayer(); },

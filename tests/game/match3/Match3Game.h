@@ -15,6 +15,8 @@ namespace Match3 {
 /// The game itself in a level of the fish market.
 class Match3Game : public Root::LevelGame {
 protected:
+    using LevelGame::LevelGame;
+
     /// Until the first move can be made.
     void Begin(const std::string& id) {
         PlayLevel(id);

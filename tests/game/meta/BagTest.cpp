@@ -4,10 +4,11 @@
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryPopup.h"
+#include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/level/M3_ConfigSpreadSheet.h"
-#include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
+#include "game/match3/level/M3_Managers.h"
 #include "game/mechanics/IMainManager.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryPopup.h"
 #include "game/meta/inventory/ROOT_SlotsObject.h"
@@ -106,8 +107,10 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
         return genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
     });
     Managers::ScoreManager()->AddScore(9000, nullptr);
-    auto& goal = *Managers::AssetsManager()->ContentObject->GetBelow<Match3::M3_ObjectiveDestroyPieces>();
-    for (int i = 0; i < 40; ++i) goal.Score();
+    auto& duel = *Match3::M3_Managers::CharactersManager();
+    Until([&] { return duel.IsPlayerTurn(); });
+    duel.RightCharacter()->SetCurrentHp(0);
+    duel.CheckWinConditions();
     Until([] { return Get<ROOT_SummaryPopup>().IsOpen; });
     EXPECT_TRUE(Inventory().HasItemOfName("megaphone"));
     EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(0), "megaphone");
@@ -116,10 +119,18 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
     EXPECT_EQ(Get<ROOT_GameTextInfo>().gameplayTextInfoText->Get(), "You've got better at this!");
 }
 
+TEST_F(BagTest, ALevelWithoutACharacterIsLeft) {
+    Managers::PlayerProfile()->SetCurrentCharacterId("nobody");
+    Managers::MainManager()->Play("2_1", Difficulty::Medium, true);
+    Until([] { return !Managers::MainManager()->IsDuringMap(); });
+    Until([] { return Managers::MainManager()->IsDuringMap(); });
+    EXPECT_THAT(mistakes.lines, testing::Contains(testing::HasSubstr("whom the player has chosen to be")));
+}
+
 TEST_F(BagTest, WhoWaitsInALevelIsKnownBeforehand) {
     const auto* const market = MechanicsConnector::GetMechanicsModel(MechanicsEnum::MATCH_3)->MainManager.Get();
     EXPECT_EQ(market->GetOpponentByLevel("2_10"), "ferryman");
-    EXPECT_EQ(market->GetOpponentByLevel("2_1"), "");
+    EXPECT_EQ(market->GetOpponentByLevel("2_1"), "child");
 }
 
 TEST_F(BagTest, PlacesAreFilledFromTheBagAndEmptiedAgain) {
@@ -208,7 +219,7 @@ TEST_F(BagTest, WhatDoesNotSuitIsExchangedOnce) {
     EXPECT_FALSE(panel.equipButton->object->IsActive());
     Click(*panel.disenchantButton);
     Click(*Get<ROOT_ConfirmationPopup>().confirmButton);
-    EXPECT_EQ(Managers::ResourcesManager()->GetResourceValueByName("experience"), 5U);
+    EXPECT_EQ(Managers::ResourcesManager()->GetResourceValueByName("experience"), 1000U);
     EXPECT_THAT(Listed(), ElementsAre("sunday_hat"));
 }
 

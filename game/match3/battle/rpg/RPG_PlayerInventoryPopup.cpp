@@ -9,7 +9,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/ui/selection/SelectableObject.h"
-#include "game/ui/skins/SkinTypes.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace RPG {
 
@@ -22,6 +22,12 @@ namespace {
 constexpr Root::ImageSkinType emptySkin = Root::ImageSkinType::SuitcaseSlotEmptyRarity;
 
 }  // namespace
+
+/// Whoever turns to another kind by keys goes on among its items.
+void RPG_PlayerInventoryPopup::SetTabButtons() {
+    ROOT_PlayerInventoryPopup::SetTabButtons();
+    for (const auto& [key, tab] : tabButtons) tab->clicked.Connect(this, [this] { SetFirstSelectableObject(); });
+}
 
 void RPG_PlayerInventoryPopup::InitCategory(const std::string& itemType) {
     const Root::ROOT_PlayerInventoryManager& inventory = *Managers::PlayerInventoryManager();

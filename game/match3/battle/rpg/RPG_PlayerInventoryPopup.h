@@ -9,6 +9,7 @@ namespace RPG {
 class RPG_PlayerInventoryPopup : public Root::ROOT_PlayerInventoryPopup {
     DESCRIBED(RPG_PlayerInventoryPopup, Root::ROOT_PlayerInventoryPopup)
 protected:
+    void SetTabButtons() override;
     void InitCategory(const std::string& itemType) override;
     void InitMultiplayerCategory(const std::string& itemType) override;
     void SetFirstSelectableObject() override;
