@@ -1,3 +1,4 @@
+#include "engine/base/Format.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
@@ -159,6 +160,24 @@ TEST_F(TurnsTest, LargeGroupsAreWorthMore) {
         M3_Managers::EventManager()->TurnStarted.Raise(&Own());
         EXPECT_EQ(GainByShell(), gain);
     }
+}
+
+TEST_F(TurnsTest, TheSameSeedGivesTheSameDuel) {
+    std::vector<std::string> duels;
+    for (int i = 0; i < 2; ++i) {
+        engine::Random::Shared().Seed(3);
+        Begin("2_7");
+        for (int turn = 0; turn < 3; ++turn) {
+            Move();
+            PlayOn();
+        }
+        std::string& told = duels.emplace_back(engine::Format("{0} : {1}", Own().CurrentHp(), Other().CurrentHp()));
+        for (const Piece* const piece : M3_Managers::BoardManager()->GetPiecesOfType())
+            told += " " + piece->TypeId.ToString();
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
+    EXPECT_EQ(duels[0], duels[1]);
 }
 
 TEST_F(TurnsTest, ADuelThatIsLeftIsForgotten) {
