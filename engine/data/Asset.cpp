@@ -21,6 +21,13 @@ std::unordered_map<std::string, std::unique_ptr<Asset>>& Loaded() {
     return *loaded;
 }
 
+/// With another folder it may be there.
+void ForgetWhatWasMissing() {
+    static int edition = 0;
+    if (std::exchange(edition, ContentFolders::Edition()) != edition)
+        std::erase_if(Loaded(), [](const auto& known) { return !known.second; });
+}
+
 }  // namespace
 
 struct AssetRequest::State {
@@ -63,8 +70,7 @@ bool DataAsset::Load(const fs::path& file) {
 }
 
 void Assets::AddFolder(const fs::path& folder) {
-    ContentFolders::Add(folder);
-    std::erase_if(engine::Loaded(), [](const auto& known) { return !known.second; });  // it may be there now
+    ContentFolders::AddFirst(folder);
 }
 
 fs::path Assets::FindFile(AssetPlace place, std::string_view path) {
@@ -110,6 +116,7 @@ std::unique_ptr<Asset> Assets::MakeDataAsset(const fs::path& file) {
 }
 
 Asset* Assets::LoadAny(AssetPlace place, std::string_view path, Make make) {
+    ForgetWhatWasMissing();
     const std::string key = fmt::format("{}|{}|{}", place.folder, place.extensions, path);
     if (const auto known = engine::Loaded().find(key); known != engine::Loaded().end()) return known->second.get();
 

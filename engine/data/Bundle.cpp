@@ -9,7 +9,6 @@
 #include <unistd.h>
 
 #include "engine/base/Log.h"
-#include "engine/data/Asset.h"
 #include "engine/data/ContentFolders.h"
 #include "engine/draw/Screen.h"
 #include "engine/storage/Archive.h"
@@ -114,7 +113,7 @@ bool Bundle::IsDone() const {
     if (unpacked.folder.empty())
         Log::Error("{} can't be opened: {}", state->file.string(), unpacked.mistake);
     else
-        Assets::AddFolder(unpacked.folder);
+        ContentFolders::AddLast(unpacked.folder);
     return true;
 }
 

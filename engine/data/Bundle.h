@@ -8,8 +8,8 @@
 namespace engine {
 
 /// A part of the content that comes as one file, a zip archive, so that it can be delivered by itself. As long as
-/// somebody holds it, its files are found as if they lay in a content folder; what was loaded from it stays. Copies
-/// are the same bundle.
+/// somebody holds it, its files are found as if they lay in a content folder, behind the others. What was loaded
+/// from it stays. Copies are the same bundle.
 ///
 /// It may come from anywhere: nothing of it is used before all of it has been checked and unpacked, which happens
 /// once, into the cache folder, beside the frame.

@@ -10,14 +10,26 @@ std::vector<std::filesystem::path>& Folders() {
     return *folders;
 }
 
+int edition = 0;
+
 }  // namespace
 
 const std::vector<std::filesystem::path>& ContentFolders::All() {
     return Folders();
 }
 
-void ContentFolders::Add(const std::filesystem::path& folder) {
+int ContentFolders::Edition() {
+    return edition;
+}
+
+void ContentFolders::AddFirst(const std::filesystem::path& folder) {
     Folders().insert(Folders().begin(), folder);
+    ++edition;
+}
+
+void ContentFolders::AddLast(const std::filesystem::path& folder) {
+    Folders().push_back(folder);
+    ++edition;
 }
 
 void ContentFolders::Remove(const std::filesystem::path& folder) {

@@ -5,14 +5,16 @@
 
 namespace engine {
 
-/// Where Assets look for files. Whoever adds one that holds more than the others goes through Assets, which
-/// remember what wasn't there before.
+/// Where Assets look for files: the folders that the game was started with, and behind them those that come and go
+/// with bundles.
 class ContentFolders {
 public:
-    /// The latest comes first.
+    /// The first one that has a file wins.
     static const std::vector<std::filesystem::path>& All();
-    static void Add(const std::filesystem::path& folder);
-    /// What was loaded from it stays.
+    /// Changes with what is there to be found.
+    static int Edition();
+    static void AddFirst(const std::filesystem::path& folder);
+    static void AddLast(const std::filesystem::path& folder);
     static void Remove(const std::filesystem::path& folder);
     static void Clear();
 };

@@ -22,7 +22,8 @@ public:
     virtual bool IsDone() const = 0;
     /// The store's name for what went wrong; empty for nothing.
     virtual std::string Error() const = 0;
-    /// Where a bundle of the pack lies on this device; empty when it isn't there.
+    /// Where a bundle of the pack lies on this device; empty when it isn't there. A newer pack lies beside an older
+    /// one, which is needed until the new one has proved good.
     virtual std::filesystem::path Find(std::string_view bundle) const = 0;
 };
 

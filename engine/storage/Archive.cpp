@@ -31,7 +31,7 @@ void Archive::Close::operator()(zip* archive) const {
 
 Archive::Archive(const fs::path& file) {
     int code = 0;
-    archive.reset(zip_open(file.c_str(), ZIP_RDONLY | ZIP_CHECKCONS, &code));
+    archive.reset(zip_open(file.c_str(), ZIP_RDONLY, &code));
     if (!archive) {
         zip_error_t error;
         zip_error_init_with_code(&error, code);

@@ -32,7 +32,10 @@ Routine AndroidAssetBundlesProvider::DownloadAssetBundlesForNonScene(std::string
     if (wanted.empty())
         co_return AssetBundlesLogError("Bundle settings with ID: " + nonSceneId +
                                        " not found in AssetBundlesSettings. Exiting download.");
-    std::erase_if(wanted, [this](const auto* bundle) { return delivered.contains(bundle->assetBundleName); });
+    std::erase_if(wanted, [this](const AssetBundleSetting* bundle) {
+        const AssetBundleData* const data = downloadedAssetPaths.GetAssetBundleData(bundle->assetBundleName);
+        return data && data->isNew;
+    });
     if (wanted.empty())
         co_return AssetBundlesLogError("All packs for " + nonSceneId +
                                        " are marked as downloaded. Exiting download.");
@@ -109,12 +112,9 @@ Routine AndroidAssetBundlesProvider::Take(const Bundles& wanted, const Packs& pa
             outcome = {AssetPacks::InternalError, true};
             co_return;
         }
-        arrived.push_back({name, path});
+        arrived.push_back({name, path, true});
     }
-    for (const AssetBundleData& data : arrived) {
-        downloadedAssetPaths.AddPath(data);
-        delivered.insert(data.name);
-    }
+    for (const AssetBundleData& data : arrived) downloadedAssetPaths.AddPath(data);
     downloadedAssetPaths.Save();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -39,8 +38,6 @@ private:
     static Routine LoadAssetPackBatch(const Packs& packs, DownloadView& view, Outcome& outcome);
     static Outcome FindError(const Packs& packs);
     Routine Take(const Bundles& wanted, const Packs& packs, Outcome& outcome);
-
-    std::set<std::string> delivered;  ///< in this run, by the names of the bundles
 };
 
 }  // namespace Root

@@ -22,7 +22,15 @@ bool AssetBundlesProvider::HasDownloadedAssetsForNonScene(std::string_view nonSc
     });
 }
 
-engine::Bundle AssetBundlesProvider::LoadAssetBundle(std::string_view name) const {
+Routine AssetBundlesProvider::LoadAssetBundle(std::string name, std::string nonSceneId, engine::Bundle& bundle) {
+    co_await (bundle = CreateAssetBundleRequest(name));
+    if (bundle.IsOpen()) co_return;
+    downloadedAssetPaths.RemoveAssetBundle(name);
+    co_await DownloadAssetBundlesForNonScene(nonSceneId, DownloadVisualization::DownloadPopup);
+    co_await (bundle = CreateAssetBundleRequest(name));
+}
+
+engine::Bundle AssetBundlesProvider::CreateAssetBundleRequest(std::string_view name) const {
     const AssetBundleData* const data = downloadedAssetPaths.GetAssetBundleData(name);
     if (!data) return {};
     AssetBundlesLog("Trying to load " + data->name + " from " + data->path);

@@ -28,8 +28,8 @@ public:
     bool HasDownloadedAssetBundle(std::string_view name) const;
     /// All of them, in the version that this game wants.
     bool HasDownloadedAssetsForNonScene(std::string_view nonSceneId) const;
-    /// None for one that was never delivered.
-    engine::Bundle LoadAssetBundle(std::string_view name) const;
+    /// One that isn't there, or can't be opened any more, is delivered first, with the others of the id.
+    Routine LoadAssetBundle(std::string name, std::string nonSceneId, engine::Bundle& bundle);
 
     void AssetBundlesLog(const std::string& message) const;
     void AssetBundlesLogWarning(const std::string& message) const;
@@ -40,6 +40,7 @@ protected:
     SavedAssetPaths downloadedAssetPaths;
 
 private:
+    engine::Bundle CreateAssetBundleRequest(std::string_view name) const;
     std::string LogPrefix() const;
 };
 

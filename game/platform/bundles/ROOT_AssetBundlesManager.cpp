@@ -75,12 +75,12 @@ Routine ROOT_AssetBundlesManager::GetBundleRequestForScenes(std::vector<std::str
 
 Routine ROOT_AssetBundlesManager::GetBundleRequest(const AssetBundleSetting& setting, std::string nonSceneId,
                                                    Bundles& bundles) {
-    if (provider && !provider->HasDownloadedAssetBundle(setting.assetBundleName))
-        co_await provider->DownloadAssetBundlesForNonScene(nonSceneId, DownloadVisualization::DownloadPopup);
+    Bundle bundle;
     if (provider)
-        bundles.push_back(provider->LoadAssetBundle(setting.assetBundleName));
+        co_await provider->LoadAssetBundle(setting.assetBundleName, nonSceneId, bundle);
     else
-        bundles.push_back(GetBundleRequestByName(setting.assetBundleName));
+        bundle = GetBundleRequestByName(setting.assetBundleName);
+    bundles.push_back(bundle);
 }
 
 Bundle ROOT_AssetBundlesManager::GetBundleRequestByName(const std::string& bundleName) const {
@@ -88,8 +88,8 @@ Bundle ROOT_AssetBundlesManager::GetBundleRequestByName(const std::string& bundl
     const AssetBundleSetting* const setting = settings ? settings->GetBundle(name) : nullptr;
     if (!setting) return {};
     const auto own = engine::Folders::Persistent() / ASSET_BUNDLES_DIR / name;
-    const bool isNewer = Bundle::IsVersion(own, setting->sum);
-    return Bundle::Open(isNewer ? own : engine::Folders::Shipped() / ASSET_BUNDLES_DIR / name, setting->sum);
+    const bool isThere = Bundle::IsVersion(own, setting->sum);
+    return Bundle::Open(isThere ? own : engine::Folders::Shipped() / ASSET_BUNDLES_DIR / name, setting->sum);
 }
 
 bool ROOT_AssetBundlesManager::AreOpen(const Bundles& bundles) {
@@ -98,13 +98,12 @@ bool ROOT_AssetBundlesManager::AreOpen(const Bundles& bundles) {
 }
 
 void ROOT_AssetBundlesManager::OnMainMapLoaded() {
+    if (std::exchange(isSomethingMissing, false))
+        return ROOT_DownloadManager::HandleError(ROOT_DownloadManager::ErrorType::Download);
     const std::string episode = Managers::PlayerProfile()->CurrentEpisode();
     const bool isDelivered = provider && settings->HasAnyBundleForNonScene(episode);
     if (isDelivered && !provider->HasDownloadedAssetsForNonScene(episode))
         Start(provider->DownloadAssetBundlesForNonScene(episode, DownloadVisualization::DownloadPopup));
-    else if (isSomethingMissing)
-        ROOT_DownloadManager::HandleError(ROOT_DownloadManager::ErrorType::Download);
-    isSomethingMissing = false;
 }
 
 }  // namespace Root

@@ -23,14 +23,13 @@ void SavedAssetPaths::Load() {
     paths.clear();
     const std::optional<Json> saved =
         engine::TryParseJson(Preferences::GetText(DownloadedAssetBundlesPathsKey, "{}"));
-    const auto list = saved && saved->is_object() ? saved->find("paths") : Json::const_iterator();
-    if (!saved || !saved->is_object() || list == saved->end() || !list->is_array()) return;
-    for (const Json& entry : *list) {
+    const Json list = saved && saved->is_object() ? saved->value("paths", Json()) : Json();
+    for (const Json& entry : list) {
         std::error_code none;
         const AssetBundleData data{TextIn(entry, "name"), TextIn(entry, "path")};
         if (std::filesystem::is_regular_file(data.path, none)) paths.push_back(data);
     }
-    if (paths.size() < list->size()) Save();
+    if (paths.size() < list.size()) Save();
 }
 
 void SavedAssetPaths::Save() const {
@@ -48,8 +47,12 @@ const AssetBundleData* SavedAssetPaths::GetAssetBundleData(std::string_view name
 }
 
 void SavedAssetPaths::AddPath(const AssetBundleData& data) {
-    std::erase_if(paths, [&data](const AssetBundleData& known) { return known.name == data.name; });
+    RemoveAssetBundle(data.name);
     paths.push_back(data);
+}
+
+void SavedAssetPaths::RemoveAssetBundle(std::string_view name) {
+    std::erase_if(paths, [name](const AssetBundleData& known) { return known.name == name; });
 }
 
 }  // namespace Root

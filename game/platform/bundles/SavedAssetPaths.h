@@ -9,7 +9,8 @@ namespace Root {
 /// A bundle that was delivered to this device.
 struct AssetBundleData {
     std::string name;
-    std::string path;  ///< of its file
+    std::string path;    ///< of its file
+    bool isNew = false;  ///< it came in this run
 };
 
 /// Where delivered bundles lie, from one run to the next.
@@ -24,6 +25,7 @@ public:
     const AssetBundleData* GetAssetBundleData(std::string_view name) const;
     /// In place of an older one of the same name.
     void AddPath(const AssetBundleData& data);
+    void RemoveAssetBundle(std::string_view name);
 
 private:
     std::vector<AssetBundleData> paths;

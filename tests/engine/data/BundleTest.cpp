@@ -43,10 +43,12 @@ TEST_F(BundleTest, ItsFilesAreThereAsLongAsSomebodyHoldsIt) {
     Bundle second = Bundle::Open(file);
     EXPECT_TRUE(first.IsOpen() && second.IsOpen());
     EXPECT_EQ(Read("Sheets/tea"), "green tea") << "what wasn't there before is looked for again";
+    content.Write("Sheets/cake", "plum");
+    EXPECT_EQ(Read("Sheets/cake"), "plum") << "a game that lies over this one has its own";
     first = {};
-    EXPECT_FALSE(Assets::FindFile(TextAsset::Place, "Sheets/cake").empty());
+    EXPECT_FALSE(Assets::FindFile(TextAsset::Place, "Sheets/tea").empty());
     second = {};
-    EXPECT_TRUE(Assets::FindFile(TextAsset::Place, "Sheets/cake").empty());
+    EXPECT_TRUE(Assets::FindFile(TextAsset::Place, "Sheets/tea").empty());
     EXPECT_EQ(Read("Sheets/tea"), "green tea") << "what was loaded stays";
 }
 

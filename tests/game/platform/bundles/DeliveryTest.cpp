@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_DownloadManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
@@ -39,7 +40,9 @@ protected:
     DeliveryTest() {
         engine::Folders::SetCache(folder / "cache");
         store.shelf = folder / "shelf";
+        store.attic = folder / "attic";
         store.device = folder / "device";
+        engine::WriteZip(store.attic / "ab_default_assets", {{"Sheets/older.txt", "as it was"}});
         engine::WriteZip(store.shelf / "ab_default_assets",
                          {{"Templates/Actors/stranger.json", R"({ "name": "stranger" })"}});
         engine::WriteZip(store.shelf / "ab_episode_1", {{"Sheets/news.txt", "An island!"}});
@@ -113,7 +116,7 @@ TEST_F(DeliveryTest, TheFirstStartGoesOnWhenAllHasArrivedWhole) {
 
 TEST_F(DeliveryTest, WithoutWhatLevelsNeedTheStartAsksAndTriesAgain) {
     using enum Store::Slip;
-    store.slips = {CutOff, CutOff, CutOff, Refused};
+    store.slips = {CutOff, Outdated, CutOff, Refused};
     Until(IsAsked);
     EXPECT_EQ(store.requests.size(), 3U);
     EXPECT_THAT(Get<ROOT_ConfirmationPopup>().descriptionText->Get(), HasSubstr("InternalError"));
@@ -127,20 +130,35 @@ TEST_F(DeliveryTest, WithoutWhatLevelsNeedTheStartAsksAndTriesAgain) {
 
 TEST_F(DeliveryTest, WhatWasThereStaysWhenNothingNewCanBeHad) {
     Start();
-    engine::WriteZip(store.device / "ab_default_assets", {{"Sheets/older.txt", "as it was"}});
-    store.hasOnlyMobile = true;
-    store.isMobileFine = false;
+    engine::WriteZip(store.device / "1/ab_default_assets", {{"Sheets/older.txt", "as it was"}});
     Preferences::SetText(ROOT_MainManager::GAME_VERSION_KEY, "older");
-    Bundles().Init();
     const std::string before = Preferences::GetText(SavedAssetPaths::DownloadedAssetBundlesPathsKey);
-    const engine::Running update = Bundles().Start(Bundles().PrepareDefaultAssets());
-    Confirm();
-    Until([&update] { return update.IsDone(); });
-    EXPECT_EQ(StoredVersion(), "older") << "the next start tries again";
-    EXPECT_EQ(Preferences::GetText(SavedAssetPaths::DownloadedAssetBundlesPathsKey), before);
+    store.isMobileFine = false;
+    for (const bool isCutOff : {true, false}) {
+        store.slips.assign(isCutOff ? 3 : 0, Store::Slip::CutOff);
+        store.hasOnlyMobile = !isCutOff;
+        Bundles().Init();
+        const engine::Running update = Bundles().Start(Bundles().PrepareDefaultAssets());
+        Confirm();
+        Until([&update] { return update.IsDone(); });
+        EXPECT_EQ(StoredVersion(), "older") << "the next start tries again";
+        EXPECT_EQ(Preferences::GetText(SavedAssetPaths::DownloadedAssetBundlesPathsKey), before);
+    }
     ROOT_AssetBundlesManager::Bundles opened;
     Run(Bundles().GetBundleRequestForNonScene("ab_default_assets", opened));
     EXPECT_TRUE(Bundles().AreOpen(opened));
+}
+
+TEST_F(DeliveryTest, WithoutItsBundlesASceneLeadsToTheMapWhereThePlayerIsTold) {
+    GoToTitle();
+    fs::remove_all(store.device);
+    store.slips = {Store::Slip::Refused};
+    Managers::MainManager()->PlayGameIntro();
+    Until([] { return Managers::MainManager()->IsDuringMainMap() && IsAsked(); });
+    Confirm();
+    Until([] { return !IsAsked(); });
+    Managers::MainManager()->PlayGameIntro();
+    Until([] { return Managers::LevelLauncher()->IsPlayingCutscene(); });
 }
 
 TEST_F(DeliveryTest, AnEpisodeComesWithItsScenesWhileThePlayerWaits) {

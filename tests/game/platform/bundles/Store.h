@@ -15,9 +15,10 @@ namespace engine {
 /// does once.
 class Store : public AssetPacks {
 public:
-    enum class Slip { None, Damaged, CutOff, Interrupted, Refused };
+    enum class Slip { None, Damaged, CutOff, Outdated, Interrupted, Refused };
 
     std::filesystem::path shelf;   ///< with the bundles
+    std::filesystem::path attic;   ///< with older ones
     std::filesystem::path device;  ///< where they are brought to
     std::deque<Slip> slips;        ///< of the next packs
     bool hasOnlyMobile = false;
@@ -42,7 +43,8 @@ public:
 private:
     class Pack : public AssetPack {
     public:
-        Pack(Store& store, Slip slip) : store(store), slip(slip) {}
+        Pack(Store& store, Slip slip)
+            : store(store), slip(slip), place(store.device / std::to_string(store.requests.size())) {}
 
         bool WaitsForWifi() const override { return store.hasOnlyMobile; }
         float Progress() const override { return static_cast<float>(frames) / framesNeeded; }
@@ -54,16 +56,18 @@ private:
             return slip == Slip::Interrupted ? InternalError : slip == Slip::Refused ? "AppUnavailable" : "";
         }
         std::filesystem::path Find(std::string_view bundle) const override {
-            std::string bytes = ReadFile(store.shelf / bundle).value_or("");
+            std::string bytes =
+                ReadFile((slip == Slip::Outdated ? store.attic : store.shelf) / bundle).value_or("");
             if (slip == Slip::Damaged) bytes[bytes.size() / 3] ^= 1;
             if (slip == Slip::CutOff) bytes.resize(bytes.size() / 2);
-            return WriteFile(store.device / bundle, bytes) ? store.device / bundle : "";
+            return WriteFile(place / bundle, bytes) ? place / bundle : "";
         }
 
     private:
         static constexpr int framesNeeded = 8;
         Store& store;
         const Slip slip;
+        const std::filesystem::path place;
         mutable int frames = 0;
     };
 };
