@@ -1,5 +1,7 @@
 #include <thread>
 
+#include <unistd.h>
+
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
@@ -122,30 +124,25 @@ TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
 }
 
 TEST_F(AtticTest, APictureIsKeptAsLongAsItIsLookedAt) {
-    std::filesystem::create_directories(engine::Folders::Cache());  // nobody may have written there yet
-    const auto pictures = [] {
-        std::vector<std::filesystem::path> found;
-        for (const auto& entry : std::filesystem::directory_iterator(engine::Folders::Cache()))
-            if (entry.path().extension() == ".png") found.push_back(entry.path());
-        return found;
-    };
+    const int minute = getpid() / 60 % 60;  // other runs write pictures to the same folder
+    const int second = getpid() % 60;
+    const std::filesystem::path file =
+        engine::Folders::Cache() / fmt::format("2125_02_03_14{:02}{:02}.png", minute, second);
     std::vector<std::string> told;
     Managers::EventManager()->MetagameShare.Connect([&told](const std::string& what) { told.push_back(what); });
-    Managers::TimeManager()->TestDateNow("2125-02-03 14:05:09");
-    const std::size_t before = pictures().size();
+    Managers::TimeManager()->TestDateNow(fmt::format("2125-02-03 14:{:02}:{:02}", minute, second));
     for (int time = 0; time < 2; ++time) {
         engine::FindObject("AtticMenu/Photo")->Need<engine::Button>().Click();
         Step(60);
         const auto& popup = *engine::Find<ROOT_PhotoCapturerPopup>();
         EXPECT_EQ(popup.background->sprite->Size(), engine::Screen::Size());
-        const std::filesystem::path file = engine::Folders::Cache() / "2125_02_03_140509.png";
         for (int i = 0; i < 1000 && !std::filesystem::exists(file); ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));  // it is written beside the game
         EXPECT_TRUE(std::filesystem::exists(file));
         EXPECT_TRUE(engine::FindObject("lamp/Button/Sign")->Need<engine::Canvas>().IsEnabled()) << "back again";
         Press(engine::Key::Escape);
         Step(60);
-        EXPECT_EQ(pictures().size(), before);
+        EXPECT_FALSE(std::filesystem::exists(file));
     }
     EXPECT_THAT(told, testing::ElementsAre("camera_click", "camera_click"));
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
