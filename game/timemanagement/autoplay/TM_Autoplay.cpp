@@ -12,6 +12,7 @@
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/level/ROOT_UpgradesManager.h"
 #include "game/level/upgrades/ROOT_UpgradeButton.h"
+#include "game/level/upgrades/ROOT_UpgradeNotificationPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesPopup.h"
 #include "game/mechanics/HiddenObject.h"
 #include "game/mechanics/ROOT_Autoplay.h"
@@ -311,12 +312,26 @@ void TM_Autoplay::OnPreLevelIntroState() {
 Routine TM_Autoplay::GoIn() {
     const auto canGoIn = [] {
         const auto* const room = engine::Find<Root::ROOT_PreIntroHUD>();
-        return room && room->playButton->IsInteractable();
+        return room && room->playButton->IsInteractable() && !Managers::UIManager()->IsCurtainActive();
     };
     co_await Until(canGoIn);
+    co_await AnswerNotices();
     if (Settings().upgradeItems) co_await ChooseUpgrades();
     co_await Until(canGoIn);
     engine::Find<Root::ROOT_PreIntroHUD>()->playButton->Click();
+}
+
+/// Of what was earned. They come one after another.
+Routine TM_Autoplay::AnswerNotices() {
+    constexpr float moment = 0.5F;
+    Root::ROOT_UpgradeNotificationPopup* found = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(found)) co_return;
+    const Ref<Root::ROOT_UpgradeNotificationPopup> notice = found;
+    co_await RealSeconds(moment);
+    while (notice && notice->IsOpen) {
+        Settings().upgradeItems ? notice->useButton->Click() : notice->Close();
+        co_await RealSeconds(moment);
+    }
 }
 
 /// The best stage of each thing: those that weren't earned yet only shake.

@@ -58,6 +58,7 @@ private:
 
     Routine Catch(Ref<Critter> critter);
     static Routine GoIn();
+    static Routine AnswerNotices();
     static Routine ChooseUpgrades();
     static void ReportHiddenItems();
 

@@ -58,10 +58,12 @@ TEST_F(AutoplayTest, LeavesOutWhatNobodyKnowsHowToPlay) {
 TEST_F(AutoplayTest, ChoosesWhatWasEarnedBeforeTheLevel) {
     ROOT_PlayerProfile& player = *Managers::PlayerProfile();
     player.SelectedSlot().itemUsage["green_tea"] = 30;
+    player.SelectedSlot().itemUsage["sesame_bun"] = 50;  // all its stages: a notice tells of the last one
     autoplay.AutoplaySettings.upgradeItems = true;
     autoplay.AutoplayLevels(3, 3);
     AwaitItsEnd();
     EXPECT_EQ(player.GetUpgradeStageForUpgradeId("green_tea_upg"), 1);
+    EXPECT_EQ(player.GetUpgradeStageForUpgradeId("sesame_bun_upg"), 2);
 }
 
 /// The goal of the level is to find what lies hidden in the room.
