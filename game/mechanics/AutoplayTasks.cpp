@@ -35,7 +35,8 @@ void AutoplayTasks::FinishTask(ROOT_AutoplayTask& task) {
     const Task finished = task.shared_from_this();  // it may have been known here only
     std::erase_if(tasksVisualization, [&task](const auto& display) { return display->displayedTask == &task; });
     std::erase_if(tasksQueue, [&finished](const auto& queued) { return queued.first == finished; });
-    if (std::erase(_autoplayPausedTask.tasksWhichPause, finished) == 0) CurrentTask = nullptr;
+    std::erase(_autoplayPausedTask.tasksWhichPause, finished);
+    if (CurrentTask == &task) CurrentTask = nullptr;
     finished->Stop();
     if (_autoplayPausedTask.pausedTask == &task)
         for (const Task& unneeded : ROOT_AutoplayTask::Tasks(_autoplayPausedTask.tasksWhichPause))

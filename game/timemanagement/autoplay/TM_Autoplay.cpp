@@ -148,6 +148,11 @@ std::string TM_Autoplay::Remarks() const {
 void TM_Autoplay::MakeDecisions() {
     HurryForImpatient();
     if (ServeCustomers() || CleanTables() || ThinkAhead() || SeeToVisitors() || CheckOutCustomers()) return;
+    const bool isOnlyForHelpers = std::ranges::all_of(Tasks().tasksQueue, [](const auto& queued) {
+        const auto* const task = dynamic_cast<const TM_AutoplayTask*>(queued.first.get());
+        return task && task->IsForHelper();
+    });
+    if (isOnlyForHelpers) LookAround();
     if (Tasks().tasksQueue.empty()) UseQuietMoment();
 }
 
@@ -159,9 +164,11 @@ void TM_Autoplay::HurryForImpatient() {
     }
 }
 
+/// Helpers begin at once: they keep nobody from other work.
 void TM_Autoplay::AddTaskToQueue(const std::shared_ptr<TM_AutoplayTask>& task, int priority) {
     Tasks().tasksQueue.emplace_back(task, priority);
     CreateDisplayForTask(*task, priority);
+    if (task->IsForHelper()) task->StartTask();
 }
 
 void TM_Autoplay::CreateDisplayForTask(TM_AutoplayTask& task, int priority) {
@@ -241,7 +248,6 @@ bool TM_Autoplay::CheckOutCustomers() {
 }
 
 void TM_Autoplay::UseQuietMoment() {
-    LookAround();
     if (!Settings().doSideObjective || !DoSideObjectiveInIdle()) RestockSomething();
 }
 

@@ -18,13 +18,13 @@ public:
 
     explicit TM_AutoplayTask(TM_Operative* operative, std::string targetName = {});
     bool IsTaskValid() const override { return operative; }
+    bool IsForHelper() const;
 
 protected:
     /// As a part of this task: it runs with the others.
     void AddVisit(OperativeTarget* place);
     /// At once. Nobody waits for a helper: it goes on alone.
     Routine Visit(Ref<OperativeTarget> place);
-    bool IsForHelper() const;
 };
 
 class TM_AutoplayTaskDisplay : public Root::AutoplayTaskDisplay {
