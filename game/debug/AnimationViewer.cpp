@@ -17,6 +17,8 @@
 #include "game/debug/AnimationViewerList.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/platform/bundles/AssetBundlesSettings.h"
+#include "game/platform/bundles/ROOT_AssetBundlesManager.h"
 #include "game/ui/widgets/AnimationViewerSlot.h"
 
 namespace Root {
@@ -47,12 +49,28 @@ void AnimationViewer::Created() {
 
 void AnimationViewer::Started() {
     animationFilter->changed.Connect(this, &AnimationViewer::FilterAnimations);
-    populateButton->clicked.Connect(
-        this, [this] { Populate(characterDropdown->Chosen(), directionDropdown->Index(), noAttachment); });
+    populateButton->clicked.Connect(this, [this] { Start(AddRow()); });
     clearButton->clicked.Connect(this, &AnimationViewer::Clear);
     closeButton->clicked.Connect(this, &AnimationViewer::Hide);
+}
+
+void AnimationViewer::Enabled() {
+    if (!_isFilled) Start(Begin());
+}
+
+Routine AnimationViewer::Begin() {
+    co_await OpenBundles();
+    _isFilled = true;
     FillCharacters();
     RestoreRows();
+}
+
+Routine AnimationViewer::OpenBundles() {
+    if (ROOT_AssetBundlesManager* const manager =
+            _bundles.empty() ? Managers::AssetBundlesManager().Get() : nullptr)
+        co_await manager->GetBundleRequestForNonScene(AssetBundlesSettings::DefaultAssetsAbName, _bundles);
+    const std::vector<engine::Bundle> opening = _bundles;
+    for (const engine::Bundle& bundle : opening) co_await bundle;
 }
 
 void AnimationViewer::FillCharacters() {
@@ -83,6 +101,11 @@ void AnimationViewer::PauseGameplay(bool unpause) {
 }
 
 // Its rows
+
+Routine AnimationViewer::AddRow() {
+    co_await OpenBundles();
+    Populate(characterDropdown->Chosen(), directionDropdown->Index(), noAttachment);
+}
 
 void AnimationViewer::Populate(const std::string& actorName, int skeleton, const std::string& attachment) {
     std::string prefab;
@@ -136,6 +159,7 @@ void AnimationViewer::Clear() {
         if (list) list->object->Destroy();
     _horizontalLists.clear();
     UpdatePlayerPrefs();
+    _bundles.clear();
 }
 
 void AnimationViewer::FilterAnimations(const std::string& text) {

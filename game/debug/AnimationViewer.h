@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Bundle.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -30,8 +31,12 @@ public:
 
     void Created() override;
     void Started() override;
+    void Enabled() override;
 
 private:
+    Routine Begin();
+    Routine OpenBundles();
+    Routine AddRow();
     void FillCharacters();
     void RestoreRows();
     void Populate(const std::string& actorName, int skeleton, const std::string& attachment);
@@ -54,6 +59,8 @@ private:
     Ref<engine::DropDown> directionDropdown;  ///< in the order of an actor's skeletons
 
     std::vector<Ref<AnimationViewerList>> _horizontalLists;
+    std::vector<engine::Bundle> _bundles;  ///< with the actors; levels open and close them too
+    bool _isFilled = false;
 };
 
 }  // namespace Root

@@ -1,6 +1,7 @@
 // ROOT_CommonDebugPanel: its rows, and the row of buttons above them that shows and hides them.
 #include "engine/ui/Layout.h"
 #include "game/core/Report.h"
+#include "game/debug/ButtonColor.h"
 #include "game/debug/DebugPanelButton.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_DebugButtonsPanel.h"
@@ -46,14 +47,11 @@ SkinableButton* ROOT_CommonDebugPanel::AddPanelButton(const std::string& label) 
 /// The button's colour tells whether the panel is there.
 void ROOT_CommonDebugPanel::SetupPanelButton(engine::Button* button, Object* panel) {
     if (!button || !panel) return;
-    const auto paint = [](engine::Button& painted, const Color& color) {
-        painted.colors.normal = painted.colors.highlighted = painted.colors.pressed = color;
-    };
-    paint(*button, panelOffColor);
-    button->clicked.Connect(this, [this, paint, button, target = Ref(panel)] {
+    ChangeColor(*button, panelOffColor);
+    button->clicked.Connect(this, [this, button, target = Ref(panel)] {
         if (!target) return;
         target->SetActive(!target->IsActiveSelf());
-        paint(*button, target->IsActiveSelf() ? panelOnColor : panelOffColor);
+        ChangeColor(*button, target->IsActiveSelf() ? panelOnColor : panelOffColor);
     });
 }
 

@@ -20,8 +20,4 @@ void DebugPopup::Enabled() {
     Refresh();
 }
 
-void DebugPopup::ChangeColor(engine::Button& button, const Color& color) {
-    button.colors.normal = button.colors.highlighted = button.colors.pressed = color;
-}
-
 }  // namespace Root

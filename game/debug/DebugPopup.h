@@ -2,10 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-
-namespace engine {
-class Button;
-}  // namespace engine
+#include "game/debug/ButtonColor.h"
 
 namespace Root {
 
@@ -21,9 +18,6 @@ protected:
     virtual void Build() = 0;
     /// Shows how things stand, each time it is opened.
     virtual void Refresh() = 0;
-
-    /// A locked button keeps its look.
-    static void ChangeColor(engine::Button& button, const Color& color);
 
 private:
     Ref<engine::Button> closeButton;

@@ -106,9 +106,8 @@ bool ROOT_AchievementsDebugPopup::CheckAchievementUnlocked(const ROOT_Achievemen
 // What the tester does
 
 void ROOT_AchievementsDebugPopup::OnClickAchievementButton(engine::Button& button, ROOT_Achievement& achievement) {
-    const bool unlocked = CheckAchievementUnlocked(achievement);
-    ToggleAchievement(unlocked, achievement);
-    ColorButton(button, !unlocked);
+    ToggleAchievement(CheckAchievementUnlocked(achievement), achievement);
+    ColorButton(button, CheckAchievementUnlocked(achievement));
 }
 
 void ROOT_AchievementsDebugPopup::ToggleAchievement(bool unlocked, ROOT_Achievement& achievement) {
@@ -117,9 +116,8 @@ void ROOT_AchievementsDebugPopup::ToggleAchievement(bool unlocked, ROOT_Achievem
 
 void ROOT_AchievementsDebugPopup::UnlockAchievement(ROOT_Achievement& achievement) {
     if (achievement.stages.empty()) return;
-    const int goal = achievement.stages.front().goal;
-    achievement.AddProgress(goal, ShowAchievementPopup());
-    ShowOnSlider(achievement, goal);
+    achievement.AddProgress(achievement.stages.front().goal, ShowAchievementPopup());
+    ShowOnSlider(achievement, achievement.Progress);
     ROOT_MapMenu* map = nullptr;
     if (Managers::UIManager()->TryGetUIElement(map)) map->ActivateObjects();
 }

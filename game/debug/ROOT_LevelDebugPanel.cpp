@@ -13,6 +13,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/data/StoryOrder.h"
+#include "game/debug/ButtonColor.h"
 #include "game/debug/ROOT_TimelineDebugPanel.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -140,8 +141,7 @@ void ROOT_LevelDebugPanel::ShowWhetherItPlays() const {
     const ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
     if (!timeline || !playPauseText || !playPauseButton) return;
     playPauseText->Set(timeline->IsPaused ? playText : pauseText);
-    engine::WidgetColors& colors = playPauseButton->colors;
-    colors.normal = colors.highlighted = colors.pressed = timeline->IsPaused ? playColor : pauseColor;
+    ChangeColor(*playPauseButton, timeline->IsPaused ? playColor : pauseColor);
 }
 
 }  // namespace Root
