@@ -161,17 +161,20 @@ void M3_IngameMenu::SetSelectableGroupOnGameplayStart() const {
 
 namespace {
 
+SelectableObject* PieceAt(const M3_Node& node) {
+    Piece* piece = nullptr;
+    return node.TryGetPiece(piece) ? piece->object->Get<SelectableObject>() : nullptr;
+}
+
 /// The reachable piece that is nearest to a cell.
 SelectableObject* NearestTo(const Cell& cell) {
     const std::vector<SelectableObject*> reachable = BoardObjects();
-    SelectableObject* found = nullptr;
-    const auto isReachable = [&](const M3_Node& node) {
-        Piece* piece = nullptr;
-        found = node.TryGetPiece(piece) ? piece->object->Get<SelectableObject>() : nullptr;
-        return found && std::ranges::find(reachable, found) != reachable.end();
+    const auto isReachable = [&reachable](const M3_Node& node) {
+        return std::ranges::find(reachable, PieceAt(node)) != reachable.end();
     };
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
     Cell nearest;
-    return M3_Managers::BoardManager()->TryGetNearestNode(cell, isReachable, nearest) ? found : nullptr;
+    return board.TryGetNearestNode(cell, isReachable, nearest) ? PieceAt(*board.NodeAt(nearest)) : nullptr;
 }
 
 }  // namespace

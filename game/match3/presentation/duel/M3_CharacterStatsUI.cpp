@@ -120,6 +120,8 @@ void M3_CharacterStatsUI::Clear() {
     for (const Root::Button* const button : Buttons()) Leave(*button);
     for (const Ref<Object>& parent : {spellsParent, passiveSpellsParent, passiveComboSpellsParent})
         Extensions::ClearAllChildrens(*parent);
+    for (const Ref<FadingHint>& hint : {passiveSpellInfoPanel, hintFireParent, hintIceParent})
+        if (hint) hint->object->SetActive(false);
     activeSpellButtons.clear();
     buffEffects.Clear();
     characterToRead = nullptr;

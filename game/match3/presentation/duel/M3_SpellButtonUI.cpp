@@ -81,17 +81,16 @@ Root::Button* M3_SpellButtonUI::HintButton() const {
 
 /// In a panel that is mirrored as a whole, what can be read is mirrored back.
 void M3_SpellButtonUI::ReverseSpellUI() const {
-    const auto reverse = [](const Component* part) {
-        if (!part) return;
-        const Vector2 scale = part->object->transform.Scale();
-        part->object->transform.SetScale({-scale.x, scale.y});
+    const auto reverse = [](Object* part) {
+        if (part) part->transform.SetScale(part->transform.Scale() * Vector2{-1, 1});
     };
-    reverse(_abilityReadinessSlider);
-    reverse(spellNameText);
-    reverse(button);
-    reverse(hintButton);
-    reverse(hintDescriptionPanel);
-    for (const auto& [mana, cost] : manaObjects) reverse(cost);
+    const auto objectOf = [](const Component* part) { return part ? part->object : nullptr; };
+    reverse(objectOf(_abilityReadinessSlider));
+    reverse(objectOf(spellNameText));
+    reverse(manaCostsParent);
+    reverse(objectOf(button));
+    reverse(objectOf(hintButton));
+    reverse(objectOf(hintDescriptionPanel));
 }
 
 void M3_SpellButtonUI::CreateSpell(const Manas& manaCosts) {

@@ -127,6 +127,7 @@ TEST_F(DuelStageTest, KeysJumpFromTheBoardToTheSpellsAndBack) {
     Step(10);
     const Ref<Root::SelectableObject> before = selected();
     ASSERT_TRUE(before && before->object->Get<Piece>());
+    EXPECT_EQ(before->object->Get<Piece>()->Index(), (Cell{3, 3})) << "without a spell that is ready";
     M3_IngameMenu& menu = *M3_Managers::UIManager()->InGameMenu();
     menu.OnLeftBumper1Down(0);
     EXPECT_EQ(selected()->object, FirstSpell().Button()->object);
