@@ -44,6 +44,13 @@ void M3_LevelFinishManager::TriggerEndGame(bool objectivesCompleted, const std::
 void M3_LevelFinishManager::TriggerEndGameWithDelay(bool playerWon) {
     if (std::exchange(endGameInProgress, true)) return;
     M3_Managers::EventManager()->EndLevelStarted.Raise();
+    Extensions::StartGameplayCoroutine(*this, EndDuel(playerWon));
+}
+
+/// Whoever has lost is seen to fall before the question covers it.
+Routine M3_LevelFinishManager::EndDuel(bool playerWon) {
+    constexpr float fall = 1.8F;
+    if (!playerWon) co_await Seconds(fall);
     End(playerWon, "");
 }
 

@@ -29,6 +29,7 @@ public:
     static void LeaveToMap();
 
 private:
+    Routine EndDuel(bool playerWon);
     void End(bool success, const std::string& textKey);
     Routine EndGameRoutine(bool success, std::string textKey);
     void ShowFailure(const std::string& textKey);

@@ -244,8 +244,10 @@ void ActorAnimationController::BeDefeated() {
     longLastingEffects.Clear();
 }
 
+/// Until the level is left.
 void ActorAnimationController::BeVictorious() {
     Enqueue(animations.victorious);
+    waiting = &animations.victorious;
 }
 
 // How long it takes

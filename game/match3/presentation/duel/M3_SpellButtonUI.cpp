@@ -8,7 +8,6 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_CharactersManager.h"
@@ -174,8 +173,6 @@ void M3_SpellButtonUI::InvokeButtonAction() {
     if (M3_Managers::GameplayCore()->BlockPlayerGameplayInput()) return;
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
     Managers::InputManager()->SetSelectableObject(button->object->Get<Root::SelectableObject>());
-    if (!visualizedSpell->SpellAction())
-        return Root::Report::InspectorError("No spell action was connected to the button!");
     CastSpell();
 }
 
