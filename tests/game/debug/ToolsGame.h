@@ -23,6 +23,8 @@ struct WithTools {
 /// The game at its title, with the developers' tools.
 class ToolsGame : WithTools, public LevelGame {
 protected:
+    using LevelGame::LevelGame;
+
     /// Something that only the test has.
     Object& Make(const std::string& text) {
         const std::string name = "trial" + std::to_string(++made);
