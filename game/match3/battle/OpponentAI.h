@@ -31,7 +31,6 @@ public:
     float GetPriorityFromMatchedPieces(const CharacterMove& move) const;
 
 private:
-    /// True when that had an effect.
     Routine Cast(M3_Spell& spell);
     void Move() const;
     float GetPriorityForNodeType(const PieceTypeId& type) const;
