@@ -1,6 +1,7 @@
 #include "game/match3/presentation/boosters/BoosterSwapAction.h"
 
-#include "engine/motion/Tween.h"
+#include <algorithm>
+
 #include "engine/scene/Object.h"
 #include "game/core/Report.h"
 #include "game/data/BoardLevelDataSheet.h"
@@ -45,21 +46,21 @@ void BoosterSwapAction::Prepare() {
 }
 
 Routine BoosterSwapAction::Invoke() {
+    std::vector<engine::Tween> flights;
     for (const SwapData& swap : singleSwapData) {
-        Fly(swap);
+        flights.push_back(Fly(swap));
         co_await engine::NextFrame();
     }
+    co_await engine::Until([&flights] { return std::ranges::all_of(flights, &engine::Tween::IsDone); });
 }
 
-void BoosterSwapAction::Fly(const SwapData& swap) {
-    if (!swap.pieceToChange || !swap.spawnedFlyingObject) return;
+engine::Tween BoosterSwapAction::Fly(const SwapData& swap) {
     Object& picture = *swap.spawnedFlyingObject;
     picture.SetParent(picture.Parent()->Parent(), engine::Keep::World);  // the panel leaves meanwhile
     const Vector2 end = swap.pieceToChange->object->transform.WorldPosition();
-    engine::MoveAlong(picture, {end}, swap.flyingDuration).Then([swap] {
-        if (swap.pieceToChange && !swap.pieceToChange->IsNotOnBoard)
-            M3_Managers::BoardManager()->ForceChangeValueAtPoint(swap.pieceToChange->Index(), swap.newType);
-        if (swap.spawnedFlyingObject) swap.spawnedFlyingObject->Destroy();
+    return engine::MoveAlong(picture, {end}, swap.flyingDuration).Then([swap] {
+        M3_Managers::BoardManager()->ForceChangeValueAtPoint(swap.pieceToChange->Index(), swap.newType);
+        swap.spawnedFlyingObject->Destroy();
     });
 }
 

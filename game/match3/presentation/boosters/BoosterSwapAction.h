@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/motion/Tween.h"
 #include "game/core/ICoroutineAction.h"
 #include "game/match3/board/PieceTypeId.h"
 
@@ -12,7 +13,7 @@ class Piece;
 class PieceConfigBase;
 
 /// Pays out what was chosen before the level: a picture of each piece flies from the HUD to a place on the board,
-/// and becomes the piece there. The level doesn't wait for them.
+/// and becomes the piece there. Then the player may begin.
 class BoosterSwapAction : public Root::ICoroutineAction {
 public:
     using Toggles = std::vector<Ref<M3_SwapRandomBoosterToggle>>;
@@ -31,7 +32,7 @@ private:
     };
 
     bool MayMakeRoom(const Piece& piece) const;
-    static void Fly(const SwapData& swap);
+    static engine::Tween Fly(const SwapData& swap);
 
     Ref<PieceConfigBase> typesToRemove;
     Toggles boostersToggles;

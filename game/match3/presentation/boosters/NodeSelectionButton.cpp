@@ -54,24 +54,27 @@ Mechanics::BasePlayerController* NodeSelectionButton::MainPlayerController() {
 }
 
 void NodeSelectionButton::OnClick() {
-    if (active) return Deactivate();
+    if (active == this) return Deactivate();
     if (uses > 0 && !M3_Managers::GameplayCore()->BlockPlayerGameplayInput()) Activate();
 }
 
 void NodeSelectionButton::Activate() {
     Mechanics::BasePlayerController* const controller = MainPlayerController();
     if (!controller) return;
-    active = true;
+    if (active) active->Deactivate();
+    active = this;
     controller->AddSubController(&subController);
     onActivation.Raise();
 }
 
 void NodeSelectionButton::Deactivate() {
-    if (active) MainPlayerController()->RemoveSubController(&subController);
+    if (active == this) MainPlayerController()->RemoveSubController(&subController);
 }
 
 void NodeSelectionButton::OnCleared() {
-    if (std::exchange(active, false)) onDeactivation.Raise();
+    if (active != this) return;
+    active = nullptr;
+    onDeactivation.Raise();
 }
 
 void NodeSelectionButton::NodeSelected(M3_Node* node) {

@@ -49,8 +49,9 @@ private:
     void NodeSelected(M3_Node* node);
     static Mechanics::BasePlayerController* MainPlayerController();
 
+    static inline Ref<NodeSelectionButton> active;  ///< one at a time
+
     SelectNodeSubController subController;
-    bool active = false;
     int uses = 0;
 };
 

@@ -81,10 +81,12 @@ TEST_F(BoostersTest, EachUseStrikesWhatThePlayerTouches) {
     EXPECT_TRUE(movements.IsFollowingEnabled) << "the board has closed";
     EXPECT_EQ(CountOf(row.booster), before);
 
-    row.activateButton->Click();
+    Booster<M3_ColumnDamageBoosterButton>().activateButton->Click();
+    row.activateButton->Click();  // instead
     WatchPieces();
     Touch({3, 2});
     EXPECT_EQ(CountOf(row.booster), before - 1);
+    EXPECT_TRUE(movements.IsFollowingEnabled);
     for (int x = 0; x < M3_Managers::BoardManager()->BoardWidth(); ++x) EXPECT_TRUE(burst.contains({x, 2})) << x;
     AwaitRest();
 
@@ -144,7 +146,6 @@ TEST_F(BoostersTest, WhatIsTakenAlongLiesOnTheBoardOnce) {
     popup->playButton->Click();
     AwaitPlay();
     AwaitTurn();
-    Step(90);
     const auto powerUps = M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>();
     ASSERT_EQ(powerUps.size(), 1U);
     EXPECT_EQ(powerUps.front()->TypeId, taken.pieceToAdd->TypeId);
