@@ -27,6 +27,16 @@ namespace Root {
 
 using TutorialSystemPrototype::TutorialManager;
 
+namespace {
+
+/// What was cleared is as it was before the level: a tea house shows all that it will ever have.
+Routine MakeLevelReady() {
+    if (auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
+        co_await level->ReloadData();
+}
+
+}  // namespace
+
 /// Of the genre that is played now; none without one.
 Mechanics::IDebugManager* ROOT_DebugManager::GenreTools() {
     return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::DebugManager);
@@ -129,6 +139,7 @@ Routine ROOT_DebugManager::GoToIntroAction(std::function<void()> callback) {
     Managers::BalanceManager()->ResetParameters();
     Managers::LevelLauncher()->LeaveStateAndClear(true);
     co_await NextFrame();
+    co_await MakeLevelReady();
     Managers::LevelLauncher()->SkipIntro = false;
     Managers::LevelLauncher()->LoadIntroState();
     if (callback) callback();
@@ -142,8 +153,7 @@ Routine ROOT_DebugManager::GoToGameplayAction(std::function<void()> callback) {
     if (ROOT_ObjectPoolManager* const pools = Managers::ObjectPoolManager()) pools->ClearAllPoolObjects();
     co_await Managers::LevelLauncher()->PrepareDataForGameplay();
     co_await NextFrame();
-    if (auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
-        co_await level->ReloadData();
+    co_await MakeLevelReady();
     Managers::LevelLauncher()->SkipGameplay = false;
     Managers::LevelLauncher()->LoadGameplayState();
     if (callback) callback();

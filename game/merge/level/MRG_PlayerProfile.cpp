@@ -2,17 +2,22 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_ScoreManager.h"
+#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/Tables.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/merge/level/MRG_ObjectivesManager.h"
 #include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Merge {
 
 DESCRIBE(MRG_PlayerProfile) {}
 
-bool MRG_PlayerProfile::HasStars(const std::string&) const {
-    return Root::Managers::ScoreManager()->StarsCount() > 0;
+bool MRG_PlayerProfile::HasStars(const std::string& levelId) const {
+    const std::vector<int>* thresholds = nullptr;
+    const Root::Difficulty difficulty = Root::Managers::PlayerProfile()->CurrentDifficulty();
+    return Root::tables::StoryLevels()->TryGetStarsThresholds(levelId, difficulty, thresholds) &&
+           !thresholds->empty();
 }
 
 std::uint32_t MRG_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& data) {

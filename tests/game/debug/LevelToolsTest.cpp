@@ -86,13 +86,14 @@ TEST_F(LevelToolsTest, ThePlayerIsBroughtToAnyLevel) {
     Write(common, "Story/Target", "1_1");
     Click(common, "Story/Complete");
     EXPECT_FALSE(Level("1_1").completed);
-    Write(common, "Story/Target", "7");
+    Write(common, "Story/Target", "12");
     Click(common, "Story/Complete");
-    const std::string seventh = StoryOrder::GetLevelByNumber(7, LevelTypeFlags::Story);
-    Await([&] { return Managers::PlayerProfile()->CurrentLevel() == seventh; });
-    EXPECT_TRUE(Level("1_1").completed && Level("1_1").HasStar(2));
-    EXPECT_FALSE(Level(seventh).completed);
-    EXPECT_TRUE(Level(seventh).unlocked);
+    const std::string twelfth = StoryOrder::GetLevelByNumber(12, LevelTypeFlags::Story);
+    Await([&] { return Managers::PlayerProfile()->CurrentLevel() == twelfth; });
+    for (const char* const id : {"1_1", "2_1", "3_1"})
+        EXPECT_TRUE(Level(id).completed && Level(id).HasStar(2)) << id;
+    EXPECT_FALSE(Level(twelfth).completed);
+    EXPECT_TRUE(Level(twelfth).unlocked);
     ReachMap();
 }
 
