@@ -21,7 +21,6 @@ protected:
         GoToTitle();
         Managers::PlayerProfile()->SetShowTutorials(false);
     }
-    ~LevelGame() override { MechanicsConnector::Clear(); }
 
     template <class Test>
     void Await(const Test& test) {

@@ -13,6 +13,7 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -33,6 +34,7 @@ protected:
     }
     ~WholeGame() override {
         CONSTANTS::SET_IF_DEBUG_MODE(false);  // which outlives the configuration
+        MechanicsConnector::Clear();
         engine::Input::Reset();
         engine::Assets::Clear();
     }

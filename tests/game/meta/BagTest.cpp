@@ -42,7 +42,6 @@ protected:
         Until([] { return Managers::MainManager()->IsDuringMap(); });
         Step(60);
     }
-    ~BagTest() override { MechanicsConnector::Clear(); }
 
     template <class Popup>
     static Popup& Get() {

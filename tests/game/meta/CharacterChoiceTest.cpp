@@ -3,7 +3,6 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Widget.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
@@ -21,7 +20,6 @@ namespace {
 class CharacterChoiceTest : public WholeGame {
 protected:
     CharacterChoiceTest() { engine::Assets::AddFolder("duels"); }
-    ~CharacterChoiceTest() override { MechanicsConnector::Clear(); }
 
     template <class Popup>
     static Popup& Get() {

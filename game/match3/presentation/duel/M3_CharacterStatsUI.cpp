@@ -66,8 +66,9 @@ void M3_CharacterStatsUI::SetCharacterToRead(M3_Character& character, bool isOpp
     if (turnFlagText) turnFlagText->Set((*Managers::LangManager())["UI_turn"]);
     characterHealthSlider->most = static_cast<float>(character.MaxHp());
     if (lostHealthSlider) lostHealthSlider->most = characterHealthSlider->most;
-    manaParent->SetActive(character.Type != M3_CharacterType::AI_minion);
     manaSliders.SetupSliders(character);
+    const bool needsMana = std::ranges::any_of(manaParent->Children(), &Object::IsActiveSelf);
+    manaParent->SetActive(needsMana && character.Type != M3_CharacterType::AI_minion);
     const auto showResistance = [&character](const Ref<Object>& icon, std::uint32_t maximum) {
         constexpr std::uint32_t usual = 100;
         if (icon) icon->SetActive(character.IsAIcontrolled() && maximum > usual);
