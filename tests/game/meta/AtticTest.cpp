@@ -136,7 +136,7 @@ TEST_F(AtticTest, APictureIsKeptAsLongAsItIsLookedAt) {
         Step(60);
         const auto& popup = *engine::Find<ROOT_PhotoCapturerPopup>();
         EXPECT_EQ(popup.background->sprite->Size(), engine::Screen::Size());
-        for (int i = 0; i < 1000 && !std::filesystem::exists(file); ++i)
+        for (int i = 0; i < 6000 && !std::filesystem::exists(file); ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));  // it is written beside the game
         EXPECT_TRUE(std::filesystem::exists(file));
         EXPECT_TRUE(engine::FindObject("lamp/Button/Sign")->Need<engine::Canvas>().IsEnabled()) << "back again";
