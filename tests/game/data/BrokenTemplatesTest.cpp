@@ -95,12 +95,12 @@ TEST_F(BrokenTemplatesTest, EachComponentOfTheGameLivesAloneWithNothingSet) {
     for (const Type* type : types) {
         SCOPED_TRACE(type->Name());
         PlayedWorld world;
-        Object& object = Object::Create(type->Name(), Object::Create("canvas").Add<Canvas>().object);
-        object.Add(*type);
+        const Ref<Object> object = Object::Create(type->Name(), Object::Create("canvas").Add<Canvas>().object);
+        object->Add(*type);
         world.Play(2);
         world.PressEscape();
-        object.SetActive(false);
-        object.SetActive(true);
+        for (const bool isActive : {false, true})
+            if (object) object->SetActive(isActive);  // some leave by themselves
         world.Play(1);
     }
 }
