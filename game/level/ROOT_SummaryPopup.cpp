@@ -22,6 +22,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/StoryOrder.h"
 #include "game/data/Tables.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_SummaryCurrencyLabel.h"
@@ -282,7 +283,9 @@ void ROOT_SummaryPopup::HandleGoToNextLevelButton(Action action) {
     if (!config || !config->allowSkippingMap || !buttonGoToNextLevel) return;
     const std::string& level = PlayedContent::Now().LevelID;
     const ROOT_LevelsHierarchy* const hierarchy = tables::Hierarchy();
-    const bool isLast = hierarchy && hierarchy->LastLevel().ID() == level;
+    const std::string next = StoryOrder::GetNextLevel(level, LevelTypeFlags::Story);
+    const bool isLast = (hierarchy && hierarchy->LastLevel().ID() == level) ||
+                        !Managers::PlayerProfile()->IsLevelAvailableInGame(next);
     SetShown(buttonGoToNextLevel, HasCompleted(config->skippingRequiredLevel) && !isLast &&
                                       ROOT_PlayerProfile::IsLevelFlaggedAs(level, LevelTypeFlags::Story));
     onNextLevel = std::move(action);

@@ -38,6 +38,7 @@ void GenreDebugManager::ShowDebugPanel() {
 }
 
 void GenreDebugManager::ReloadGameplay(std::function<void()> onFinish) {
+    Managers::LevelLauncher()->SkipIntro = true;
     Managers::MainManager()->ReplayContent();
     if (onFinish) onFinish();
 }

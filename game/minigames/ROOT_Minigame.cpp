@@ -46,6 +46,8 @@ DESCRIBE(ROOT_Minigame) {
            onClickAudioClip, onClickEvent, tutorialData, StartingNoOfStars, StarsLeft, Interrupted, Closeable,
            Reward);
     CALLS(OnMinigameRestart);
+    fields.AddCall<ROOT_Minigame, void, MinigameSoundMarker>("PlayMinigameSound",
+                                                             &ROOT_Minigame::PlayMinigameSound);
     fields.AddAnswer<&ROOT_Minigame::IsRunning>("IsRunning");
     fields.AddAnswer<&ROOT_Minigame::IsWon>("IsWon");
 }
@@ -271,7 +273,13 @@ engine::Rect ROOT_Minigame::Boundaries(float padding) const {
     return camera ? ROOT_CameraManager::GetCameraBoundaries(*camera, padding) : engine::Rect{};
 }
 
-void ROOT_Minigame::PlayMinigameSound(MinigameSoundMarker marker) const {
+void ROOT_Minigame::OnClick(Object* clicked) {
+    onClickEvent.Raise(Ref<Object>(clicked));
+    ROOT_AudioManager* const audio = Managers::AudioManager();
+    if (audio && onClickAudioClip) audio->PlaySound(onClickAudioClip);
+}
+
+void ROOT_Minigame::PlayMinigameSound(MinigameSoundMarker marker) {
     if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->PlaySound(marker, object);
 }
 

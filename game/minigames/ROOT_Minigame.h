@@ -97,7 +97,7 @@ public:
 
     void SetFinishDelay(float seconds) { finishDelay = seconds; }
     void RefreshStars() const;
-    void PlayMinigameSound(MinigameSoundMarker marker) const;
+    void PlayMinigameSound(MinigameSoundMarker marker);
     void PlayMinigameSound(const engine::SoundSource* source) const;
     bool BasedOnTime() const;
     /// What is seen of it, without a border of this width.
@@ -128,7 +128,7 @@ protected:
     /// Plays the run for the autoplay.
     virtual Routine AutoplayMinigameRoutine();
 
-    void OnClick(Object* clicked) { onClickEvent.Raise(Ref<Object>(clicked)); }
+    void OnClick(Object* clicked);
     void StopSlider() { isTimerStopped = true; }
     void ResumeSlider() { isTimerStopped = false; }
 

@@ -155,7 +155,12 @@ void ROOT_PlayerProfile::UpdateLevelData(const std::string& levelId, bool forceC
     const ROOT_MainConfig* const config = tables::Config();
     if (firstComplete && config && config->disableHintsAfterCertainLevel && config->lastLevelWithHints == levelId)
         SetShowHints(false);
-    if (ROOT_EventManager* const events = Managers::EventManager()) events->OnLevelComplete(levelId, firstComplete);
+    const Mechanics::ILevelManager* const run =
+        MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const bool isWon = forceComplete || LevelIds::IsLevelWithoutGameplay(levelId) ||
+                       (run ? run->IsLevelCompleted() : data->HasStar(0));
+    ROOT_EventManager* const events = Managers::EventManager();
+    if (events && isWon) events->OnLevelComplete(levelId, firstComplete);
     ForcedSave();
 }
 

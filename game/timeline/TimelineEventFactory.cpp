@@ -1,7 +1,6 @@
 #include "game/timeline/TimelineEventFactory.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Text.h"
@@ -17,9 +16,6 @@ namespace Root {
 namespace {
 
 constexpr std::string_view continuation = "...";
-
-/// Scripts speak of them already, and nobody plays them yet.
-constexpr std::array<std::string_view, 1> later{"ACHIEVEMENT"};
 
 engine::OrderedMap<std::string, TimelineEventFactory::Maker>& Keywords() {
     static engine::OrderedMap<std::string, TimelineEventFactory::Maker> keywords;
@@ -93,8 +89,6 @@ TimelineEventFactory::Made TimelineEventFactory::MakeForeignEvent(TimelineSheetD
     if (keyword == TimelineEventStartLevel::NAME) return std::make_unique<TimelineEventStartLevel>();
     if (keyword.empty())
         Error("Event with empty name.");
-    else if (!hasReported && std::ranges::find(later, keyword) != later.end())
-        Warning(keyword + " can't be played yet, skipping", row.args.empty() ? "" : row.args.front());
     else if (!hasReported)
         Error("Unrecognized base timeline event name: " + keyword +
               " Check if this event is not mechanic timeline event.");

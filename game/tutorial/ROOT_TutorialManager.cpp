@@ -36,6 +36,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
 
 namespace Root {
 
@@ -196,7 +197,10 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
 /// What it points at may go by itself: then it waits for its next moment.
 void ROOT_TutorialManager::Update() {
     if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) Refresh();
-    if (declineButton) declineButton->object->SetActive(SpotlightObject && SpotlightObject->Active());
+    if (!declineButton) return;
+    ROOT_TutorialContinuePopup* words = nullptr;  // stand in the same place, and any tap will do
+    const bool isTapEnough = Managers::UIManager()->TryGetUIElement(words) && words->IsOpen;
+    declineButton->object->SetActive(SpotlightObject && SpotlightObject->Active() && !isTapEnough);
 }
 
 void ROOT_TutorialManager::Decline() {

@@ -17,8 +17,10 @@ ROOT_Slot& Slot() {
     return Managers::PlayerProfile()->SelectedSlot();
 }
 
-/// A level without a record is neither.
+/// A level without a record is neither; "[all]" are those that have one.
 bool IsLevelCompleted(const std::string& level, bool wanted) {
+    const auto isAsWanted = [wanted](const auto& entry) { return IsLevelCompleted(entry.first, wanted); };
+    if (level == "[all]") return std::ranges::all_of(Managers::PlayerProfile()->AllLevelsDatas(), isAsWanted);
     const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(level);
     return data && data->completed == wanted;
 }

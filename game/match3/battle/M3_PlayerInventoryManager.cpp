@@ -25,7 +25,6 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
-#include "game/ui/skins/SkinTypes.h"
 
 namespace Match3 {
 
@@ -34,25 +33,28 @@ using Root::ImageSkinType;
 using Root::Managers;
 
 M3_LOCATED_AS(PlayerInventoryManager, M3_PlayerInventoryManager)
-DESCRIBE(M3_PlayerInventoryManager) {}
+DESCRIBE(M3_PlayerInventoryManager) {
+    FIELDS(weaponImageSkinType, armorImageSkinType, artefactImageSkinType, weaponButtonSkinType,
+           armorButtonSkinType, artefactButtonSkinType, weaponButtonSkinTypeActive, armorButtonSkinTypeActive,
+           artefactButtonSkinTypeActive);
+}
 
 namespace {
 
 struct Tab {
     std::string_view key;
     bool isInHand;  ///< or is worn: the figure shows it
-    ImageSkinType background;
-    ButtonSkinType button;
-    ButtonSkinType active;
+    ImageSkinType M3_PlayerInventoryManager::*background;
+    ButtonSkinType M3_PlayerInventoryManager::*button;
+    ButtonSkinType M3_PlayerInventoryManager::*active;
 };
 
+using Bag = M3_PlayerInventoryManager;
 constexpr std::array tabs{
-    Tab{"weapon", true, ImageSkinType::InventoryWeaponTabBG, ButtonSkinType::WeaponTabButton,
-        ButtonSkinType::WeaponTabButtonActive},
-    Tab{"armor", true, ImageSkinType::InventoryArmorTabBG, ButtonSkinType::ArmorTabButton,
-        ButtonSkinType::ArmorTabButtonActive},
-    Tab{"artefact", false, ImageSkinType::InventoryArtefactBG, ButtonSkinType::ArtefactButton,
-        ButtonSkinType::ArtefactButtonActive},
+    Tab{"weapon", true, &Bag::weaponImageSkinType, &Bag::weaponButtonSkinType, &Bag::weaponButtonSkinTypeActive},
+    Tab{"armor", true, &Bag::armorImageSkinType, &Bag::armorButtonSkinType, &Bag::armorButtonSkinTypeActive},
+    Tab{"artefact", false, &Bag::artefactImageSkinType, &Bag::artefactButtonSkinType,
+        &Bag::artefactButtonSkinTypeActive},
 };
 
 const Tab* FindTab(std::string_view key) {
@@ -80,12 +82,12 @@ const std::vector<std::string>& M3_PlayerInventoryManager::TabKeys() const {
 
 ImageSkinType M3_PlayerInventoryManager::GetTabImageSkinType(const std::string& tabKey) const {
     const Tab* const tab = FindTab(tabKey);
-    return tab ? tab->background : ImageSkinType{};
+    return tab ? this->*tab->background : ImageSkinType{};
 }
 
 ButtonSkinType M3_PlayerInventoryManager::GetTabButtonSkinType(const std::string& tabKey, bool active) const {
     const Tab* const tab = FindTab(tabKey);
-    return !tab ? ButtonSkinType{} : active ? tab->active : tab->button;
+    return tab ? this->*(active ? tab->active : tab->button) : ButtonSkinType{};
 }
 
 int M3_PlayerInventoryManager::GetTabSiblingIndex(const std::string& tabKey) const {

@@ -2,6 +2,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/mechanics/BasePlayerInventoryManager.h"
+#include "game/ui/skins/SkinTypes.h"
 
 namespace Match3 {
 
@@ -11,6 +12,17 @@ struct M3_InventoryItemsSheetData;
 class M3_PlayerInventoryManager : public Mechanics::BasePlayerInventoryManager {
     DESCRIBED(M3_PlayerInventoryManager, Mechanics::BasePlayerInventoryManager)
 public:
+    // The tabs of the bag
+    Root::ImageSkinType weaponImageSkinType = Root::ImageSkinType::InventoryWeaponTabBG;
+    Root::ImageSkinType armorImageSkinType = Root::ImageSkinType::InventoryArmorTabBG;
+    Root::ImageSkinType artefactImageSkinType = Root::ImageSkinType::InventoryArtefactBG;
+    Root::ButtonSkinType weaponButtonSkinType = Root::ButtonSkinType::WeaponTabButton;
+    Root::ButtonSkinType armorButtonSkinType = Root::ButtonSkinType::ArmorTabButton;
+    Root::ButtonSkinType artefactButtonSkinType = Root::ButtonSkinType::ArtefactButton;
+    Root::ButtonSkinType weaponButtonSkinTypeActive = Root::ButtonSkinType::WeaponTabButtonActive;
+    Root::ButtonSkinType armorButtonSkinTypeActive = Root::ButtonSkinType::ArmorTabButtonActive;
+    Root::ButtonSkinType artefactButtonSkinTypeActive = Root::ButtonSkinType::ArtefactButtonActive;
+
     void Started() override;
 
     const std::vector<std::string>& TabKeys() const override;

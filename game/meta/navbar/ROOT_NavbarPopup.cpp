@@ -44,6 +44,7 @@ void ROOT_NavbarPopup::Init() {
     Managers::EventManager()->LevelUnlockedAnimationEnd.Connect(this, [this](const std::string& level) {
         if (IsBar()) SetPageByLevelName(level);
     });
+    Managers::EventManager()->LevelsCompletedByDebug.Connect(this, &ROOT_NavbarPopup::SetPageByLevelName);
 }
 
 void ROOT_NavbarPopup::Open() {

@@ -26,7 +26,7 @@ void MinigameSlide::OnStart(Action onFinish) {
 void MinigameSlide::Count(bool isMax) {
     if (!IsRunning() || IsWon() || IsPaused() || std::exchange(previousExtremumIsMax, isMax) == isMax) return;
     --slidesLeft;
-    onClickEvent.Raise(Ref<Object>(object));
+    OnClick(object);
     UpdateDisplay();
     if (slidesLeft < 1) FinishWithDelay();
 }

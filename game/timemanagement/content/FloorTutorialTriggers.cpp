@@ -104,10 +104,11 @@ void OnCookerStartCooking(Trigger& trigger) {
 void OnCustomersSatisfactionBelow(Trigger& trigger) {
     trigger.Hear(Events().CustomerHeartsChange, [&trigger](const TM_Customer*, int) {
         const auto threshold = engine::text::ToFloat(trigger.Param("param"));
-        const auto isImpatient = [&threshold](const Ref<TM_Customer>& guest) {
-            return guest && guest->Satisfaction > 0 && guest->Satisfaction < *threshold;
+        const auto isImpatient = [&threshold](const TM_Customer* guest) {
+            return guest->Satisfaction > 0 && guest->Satisfaction < *threshold;
         };
-        return threshold && std::ranges::count_if(TM_Managers::OrderManager()->customers, isImpatient) >= 3;
+        return threshold &&
+               std::ranges::count_if(TM_Managers::OrderManager()->HintableCustomers(), isImpatient) >= 3;
     });
 }
 

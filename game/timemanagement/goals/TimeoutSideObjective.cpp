@@ -11,6 +11,7 @@ namespace TimeManagement {
 
 DESCRIBE(TimeoutSideObjective) {
     FIELDS(timeout, firstInteractionTimeout, timer);
+    CALLS(StartTimer, StopTimer, ResetTimer);
 }
 
 void TimeoutSideObjective::Init() {

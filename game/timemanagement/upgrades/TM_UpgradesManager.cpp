@@ -259,11 +259,12 @@ void TM_UpgradesManager::OnChangeUpgradeStage(int oldStage, int newStage, const 
                                               const std::string&) {
     Item* changed = nullptr;
     if (oldStage == newStage || !TM_Managers::GameplayCore()->TryGetItem(itemName, changed)) return;
-    for (Object* const one : CompoundHelper::GetAllItemsInCompoundFromUpgradeData(*changed->object))
-        if (Item* const item = one->Get<Item>()) SetUpgradeForItem(*item);
     const Mechanics::BaseUpgradesConfig& config = *ROOT_UpgradesManager::CurrentMechanicUpgradesConfig();
+    for (Object* const one : CompoundHelper::GetAllItemsInCompoundFromUpgradeData(*changed->object)) {
+        if (Item* const item = one->Get<Item>()) SetUpgradeForItem(*item);
+        SpawnParticleEffect(config.upgradeChangeVFX, *one);
+    }
     if (config.upgradeChangeAudioClip) Managers::AudioManager()->PlaySound(config.upgradeChangeAudioClip);
-    SpawnParticleEffect(config.upgradeChangeVFX, *changed->object);
 }
 
 }  // namespace TimeManagement

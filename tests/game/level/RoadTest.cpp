@@ -100,6 +100,8 @@ TEST_F(RoadTest, ALevelTellsItsWholeWayInOrder) {
 }
 
 TEST_F(RoadTest, ALostLevelIsTriedAgainOrGivenUp) {
+    bool isCalledWon = false;
+    Managers::EventManager()->LevelComplete.Connect([&](const std::string&, bool) { isCalledWon = true; });
     Begin("1_1", false);
     Trial_GameplayCore::Play(10);
     Question().confirmButton->Click();
@@ -114,7 +116,7 @@ TEST_F(RoadTest, ALostLevelIsTriedAgainOrGivenUp) {
     ReachMap();
     EXPECT_EQ(told,
               (Texts{"play over 1_1", "scene over 1_1", "lost 1_1", "ended 1_1", "given up 1_1", "finished 1_1"}));
-    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_1") || isCalledWon);
     EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_1");
 }
 

@@ -66,7 +66,7 @@ TEST_F(LevelsTest, WinningOneOpensTheNextAndIsSaved) {
     EXPECT_EQ(Profile().CurrentLevel(), "1_2");
     Win("1_1", 3);
     EXPECT_EQ(Profile().CurrentLevel(), "1_2");
-    EXPECT_THAT(heard, ElementsAre(std::pair("1_1", false), std::pair("1_1", true), std::pair("1_1", false)));
+    EXPECT_THAT(heard, ElementsAre(std::pair("1_1", true), std::pair("1_1", false)));
 
     Win("1_2");
     Win("1_3");

@@ -9,6 +9,8 @@ class RPG_MapMenu : public Root::ROOT_MapMenu {
     DESCRIBED(RPG_MapMenu, Root::ROOT_MapMenu)
 public:
     Root::ROOT_ResourcesIdsBitMap ResourcesToShow() const override;
+    /// It has no way back to another map.
+    void ActivateObjects() override;
 };
 
 }  // namespace RPG

@@ -78,6 +78,7 @@ private:
 /// Ends all that works for the opponent.
 class M3_DisperseSpellAction : public M3_SpellAction {
 public:
+    void InitPassiveEffect(M3_Character&) override {}
     bool CanBeCasted(const M3_Character& caster) const override;
     Priority GetSpellPriority(M3_Character& castingCharacter) override;
 

@@ -90,7 +90,7 @@ Routine TM_OrderTargetChangingRoom::Consume() {
         [customer] { customer->Idle(""); }, false, "");
     customer->FollowersWalkTo(followersInsideTargets, consumeAnimation);
     GroupPlay(consumeAnimation);
-    co_await TM_Customer::CountDown(customer, BalanceValue(TM_MasterValuesNames::CUSTOMER_EAT_TIME));
+    co_await TM_Customer::CountDown(customer, BalanceValue(customer->EatTimeName()));
     const Root::ROOT_Timeline* const script = Root::Managers::LevelLauncher()->CurrentTimeline();
     if (stayConsumingOnFinish && script && script->AllEventsFinished) StayedConsuming = true;
     customer->PerformNextAction();
