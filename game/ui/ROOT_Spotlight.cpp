@@ -3,6 +3,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
@@ -21,8 +22,9 @@ void TellMissing(const char* component, const Object& light) {
 /// Of what can be touched of it, since many things stand on their place.
 Vector2 MiddleOf(const Object& thing) {
     if (thing.transform.IsRect()) return thing.transform.WorldBounds().Center();
-    const auto* const area = thing.Get<engine::Collider>();
-    return area ? area->WorldBounds().Center() : Vector2(thing.transform.WorldPosition());
+    if (const auto* const area = thing.Get<engine::Collider>()) return area->WorldBounds().Center();
+    const auto* const person = thing.GetBelow<engine::Figure>();
+    return person ? person->WorldBounds().Center() : Vector2(thing.transform.WorldPosition());
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/UIElements.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -28,6 +29,12 @@ DESCRIBE(ROOT_ChooseCharacterPopup) {
     FIELDS(firstCharacterToShow, minPlayerNameCharacters, characterNameText, descriptionText, descriptionScrollRect,
            menuButton, plusMinusSwitchIcon);
 }
+
+namespace {
+
+const ForbidReplacementFromDerived itself(ROOT_ChooseCharacterPopup::ClassType());
+
+}  // namespace
 
 void ROOT_ChooseCharacterPopup::Started() {
     ROOT_Popup::Started();

@@ -9,6 +9,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/meta/inventory/SlotUI.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/ui/UIElements.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -17,6 +18,12 @@ namespace Root {
 DESCRIBE(ROOT_BaseSlotsPopup) {
     NEEDS(slotsContainer, slotPrefab, scrollRect, tabButtonPrefab, tabsParent, slotsBackground);
 }
+
+namespace {
+
+const ForbidReplacementFromDerived itself(ROOT_BaseSlotsPopup::ClassType());
+
+}  // namespace
 
 void ROOT_BaseSlotsPopup::Open() {
     ROOT_Popup::Open();

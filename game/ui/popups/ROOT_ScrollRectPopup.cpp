@@ -1,4 +1,5 @@
 #include "game/ui/popups/ROOT_ScrollRectPopup.h"
+#include "game/ui/UIElements.h"
 
 #include "engine/data/Describe.h"
 #include "engine/ui/ScrollView.h"
@@ -11,6 +12,12 @@ namespace Root {
 DESCRIBE(ROOT_ScrollRectPopup) {
     FIELDS(slider, ScrollRect);
 }
+
+namespace {
+
+const ForbidReplacementFromDerived itself(ROOT_ScrollRectPopup::ClassType());
+
+}  // namespace
 
 void ROOT_ScrollRectPopup::Init() {
     ROOT_Popup::Init();
