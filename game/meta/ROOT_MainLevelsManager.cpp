@@ -103,7 +103,11 @@ ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const ROOT_LevelsPack& le
     Object* const page = PageOf(levelsPack, pages);
     ROOT_LevelButton* const button = page ? Make(data, page) : nullptr;
     if (!button) return nullptr;
-    if (levelsPack.Levels.size() > LargeLevelsButtonCapOnPage) button->object->transform.SetScale(SmallButtonSize);
+    const auto isInRow = [](const ROOT_Level* level) {
+        return !ROOT_PlayerProfile::IsLevelFlaggedAs(level->ID(), LevelTypeFlags::Side);
+    };
+    if (std::cmp_greater(std::ranges::count_if(levelsPack.Levels, isInRow), LargeLevelsButtonCapOnPage))
+        button->object->transform.SetScale(SmallButtonSize);
     button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
     Remember(*button);
     return button;

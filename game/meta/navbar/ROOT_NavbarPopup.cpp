@@ -8,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/LevelIds.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LangManager.h"
@@ -22,6 +23,7 @@
 #include "game/meta/ROOT_MapController.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/meta/ROOT_MapPage.h"
+#include "game/meta/ROOT_SideLevelsButton.h"
 #include "game/meta/navbar/ROOT_LocationInfoPanel.h"
 #include "game/meta/places/ROOT_LocationMarker.h"
 #include "game/meta/places/ROOT_StaticMapController.h"
@@ -101,13 +103,34 @@ void ROOT_NavbarPopup::PrepareNavbar() {
     }
 }
 
+/// Side levels hang off the way, those that follow the same level of the story in one fan.
 void ROOT_NavbarPopup::AddButtons(const ROOT_LevelsPack& pack) {
-    for (const ROOT_Level* const level : pack.Levels)
-        levelButtons[level->ID()] = Managers::MainLevelsManager()->CreateButton(
-            pack, horizontalScrollSnap->content->Children(),
-            {.LevelName = level->ID(),
-             .OnButtonClick = [this, id = level->ID()] { OnLevelButtonClick(id); },
-             .OnScoreAnimEnd = [this, id = level->ID()] { OnScoreAnimationEnd(id); }});
+    constexpr std::size_t mostInFan = 3;
+    ROOT_MainLevelsManager& makers = *Managers::MainLevelsManager();
+    const auto& pages = horizontalScrollSnap->content->Children();
+    ROOT_SideLevelsButton* fan = nullptr;
+    const ROOT_LevelButton* last = nullptr;
+    for (const ROOT_Level* const level : pack.Levels) {
+        const std::string& id = level->ID();
+        const LevelButtonData data{.LevelName = id,
+                                   .OnButtonClick = [this, id] { OnLevelButtonClick(id); },
+                                   .OnScoreAnimEnd = [this, id] { OnScoreAnimationEnd(id); }};
+        if (!ROOT_PlayerProfile::IsLevelFlaggedAs(id, LevelTypeFlags::Side)) {
+            ROOT_LevelButton* const button = makers.CreateButton(pack, pages, data);
+            levelButtons[id] = button;
+            last = button;
+            fan = nullptr;
+            continue;
+        }
+        if (!fan) {
+            fan = makers.CreateMainSideButton(pack, pages);
+            if (fan && last) fan->object->SetParent(last->object, engine::Keep::Local);
+        }
+        if (fan && fan->SideButtonsCount() < mostInFan)
+            levelButtons[id] = fan->CreateAndAddButtonToSides(data);
+        else
+            Report::Warning("It is possible to only have 3 side levels per side button. Omitting " + id);
+    }
 }
 
 /// Not while the player is shown something.
