@@ -194,13 +194,21 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
     FreeInput();
 }
 
+namespace {
+
+/// The words that say so stand where the button would.
+bool IsAnyTapEnough() {
+    ROOT_TutorialContinuePopup* words = nullptr;
+    return Managers::UIManager()->TryGetUIElement(words) && words->IsOpen;
+}
+
+}  // namespace
+
 /// What it points at may go by itself: then it waits for its next moment.
 void ROOT_TutorialManager::Update() {
     if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) Refresh();
-    if (!declineButton) return;
-    ROOT_TutorialContinuePopup* words = nullptr;  // stand in the same place, and any tap will do
-    const bool isTapEnough = Managers::UIManager()->TryGetUIElement(words) && words->IsOpen;
-    declineButton->object->SetActive(SpotlightObject && SpotlightObject->Active() && !isTapEnough);
+    const bool isLit = SpotlightObject && SpotlightObject->Active();
+    if (declineButton) declineButton->object->SetActive(isLit && !IsAnyTapEnough());
 }
 
 void ROOT_TutorialManager::Decline() {
