@@ -111,6 +111,16 @@ TEST_F(LevelToolsTest, AllLevelsAreListedOnce) {
     }
 }
 
+TEST_F(LevelToolsTest, TheListShowsWhatWasEarnedInALevel) {
+    ROOT_LevelListPopup* list = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(list));
+    Level("1_1").diamond = 2;
+    list->Open();
+    const ROOT_LevelRow& row = *list->object->GetBelow<ROOT_LevelRow>();
+    EXPECT_TRUE(In(row, "Stars/Crown").IsActive());
+    EXPECT_FALSE(In(row, "Stars/Critter").IsActive());
+}
+
 TEST_F(LevelToolsTest, DebugProfilesKeepTheirPlayersApart) {
     common.Show();
     const auto save = [this](const char* name) {
