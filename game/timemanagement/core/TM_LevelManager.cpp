@@ -97,7 +97,8 @@ bool TM_LevelManager::GameplaySheetValid() const {
 }
 
 bool TM_LevelManager::HasCritter() const {
-    return critterSheet && !critterSheet->Enabled.IsEmpty();
+    return (critterSheet && !critterSheet->Enabled.IsEmpty()) ||
+           (gameplaySheet && !gameplaySheet->GetTimelineRowsByEventName("CRITTER").empty());
 }
 
 std::vector<std::string> TM_LevelManager::AllUsedScenes() const {
