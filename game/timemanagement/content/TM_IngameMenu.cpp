@@ -6,6 +6,8 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/level/upgrades/ROOT_UpgradesPopup.h"
+#include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/content/TM_LastCustomer.h"
@@ -52,6 +54,13 @@ void TM_IngameMenu::ShowHudVerticalLeft() {
 void TM_IngameMenu::ShowHudHorizontalBottom() {
     BaseIngameMenu::ShowHudHorizontalBottom();
     CurrentHUD()->SetInventoryAnimationOrientation(false);
+}
+
+/// Upgrades are chosen before play, while the view is still the one of scenes.
+void TM_IngameMenu::SetMenusCutscenesOffsets(const Root::AspectRatioSettings& settings) {
+    Root::ROOT_UpgradesPopup* popup = nullptr;
+    if (Managers::UIManager()->TryGetUIElement(popup))
+        popup->SetPopupPositionOffset(settings.objectivesUIOffset.x, settings.objectivesUIOffset.y);
 }
 
 void TM_IngameMenu::FlyCritter(Vector2 found, std::function<void()> onArrival) {

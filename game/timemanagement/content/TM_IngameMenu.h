@@ -28,6 +28,7 @@ public:
     bool HandlesFadeInOnStart() const override { return true; }
     void ShowHudVerticalLeft() override;
     void ShowHudHorizontalBottom() override;
+    void SetMenusCutscenesOffsets(const Root::AspectRatioSettings& settings) override;
     /// Shows the animal where it was found, and sends it to its place in the HUD.
     void FlyCritter(Vector2 found, std::function<void()> onArrival);
 };

@@ -32,6 +32,7 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace TimeManagement {
@@ -213,7 +214,13 @@ std::vector<Object*> TM_UpgradesManager::AnimateCurrentUpgradeItemsByClickedItem
         outputs.empty() ? nullptr : CompoundHelper::GetAnyFirstItemInCompound(outputs.front());
     std::vector<Object*> group =
         CompoundHelper::GetAllItemsInCompoundByCompoundItem(first ? *first->object : clicked);
-    if (std::ranges::find(group, &clicked) == group.end()) group.push_back(&clicked);
+    const auto add = [&group](Object& one) {
+        if (std::ranges::find(group, &one) == group.end()) group.push_back(&one);
+    };
+    if (const auto* const stocker = clicked.Get<TM_Stocker>())
+        for (const Ref<ItemMaker>& restocker : stocker->restockers)
+            if (restocker) add(*restocker->object);
+    add(clicked);
     for (const Object* const one : group)
         if (auto* const place = one->IsActive() ? one->Get<OperativeTarget>() : nullptr) place->StartBlinking();
     return group;
