@@ -15,6 +15,7 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/ui/ROOT_InputBlocker.h"
 
 namespace TimeManagement {
 namespace {
@@ -72,11 +73,17 @@ void ItemView::SetSlotBackground(Sprite* sprite) const {
 void ItemView::RemoveInventoryItem() {
     TM_Operative* const carrier = Carrier();
     if (!_currentItem || isReserved || _isUnderRemove || !carrier) return;
-    if (Root::Managers::InputManager()->TutorialBlockActive)
-        return TM_Managers::EventManager()->OnDeleteItemAttempt();
+    if (IsForbidden()) return TM_Managers::EventManager()->OnDeleteItemAttempt();
     carrier->SetItemOnUnderRemove(_slotNumber);
     Refresh(_currentItem, false, true, removeTime);
     Extensions::DoPulse(cancelMark->object, removeTime);
+}
+
+/// A lesson may be about throwing away what lies here.
+bool ItemView::IsForbidden() const {
+    const auto* const button = object->Get<engine::Button>();
+    const auto input = Root::Managers::InputManager();
+    return input->TutorialBlockActive && !(button && input->inputBlocker->IsDetachedButton(*button));
 }
 
 Routine ItemView::ContinueRemovingItem(float timeLeft) {

@@ -40,6 +40,7 @@ public:
     void StopRemoving();
 
 private:
+    bool IsForbidden() const;
     Routine ContinueRemovingItem(float timeLeft);
     void RemoveCurrentItem();
 

@@ -1,6 +1,7 @@
 #include "engine/scene/Search.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Widget.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -9,6 +10,7 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/ui/ROOT_InputBlocker.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -34,9 +36,10 @@ protected:
         Await([] { return !Marit()->IsBusy; });
         Step();
     }
-    static void TapSlot(std::size_t number) {
-        InventoryView::Shown()->itemViews[number]->object->Need<engine::Button>().Click();
+    static engine::Button& Slot(std::size_t number) {
+        return InventoryView::Shown()->itemViews[number]->object->Need<engine::Button>();
     }
+    static void TapSlot(std::size_t number) { Slot(number).Click(); }
     /// As a player sees it: each place with its good, in brackets what is only on its way.
     static std::vector<std::string> Seen() {
         std::vector<std::string> seen;
@@ -87,6 +90,21 @@ TEST_F(TrayTest, ATapThrowsAwayAfterAMomentAndOnce) {
     EXPECT_THAT(Seen(), ElementsAre("sesame_bun", "-"));
     Step(60);
     EXPECT_THAT(wasted, ElementsAre("green_tea"));
+}
+
+TEST_F(TrayTest, ALessonMayBeAboutThrowingAway) {
+    Begin(2);
+    Tap("green_tea");
+    Tap("sesame_bun");
+    AwaitRest();
+    Step(60);
+    Root::ROOT_InputManager& input = *Root::Managers::InputManager();
+    input.TutorialBlockActive = true;
+    input.inputBlocker->Show(Slot(1));
+    TapSlot(0);
+    TapSlot(1);
+    Step(60);
+    EXPECT_THAT(wasted, ElementsAre("sesame_bun"));
 }
 
 }  // namespace
