@@ -49,6 +49,7 @@ Routine TM_Customer::Leave(bool forcedLeave) {
     MoveToCurrentTarget();
     FollowersRelease();
     TM_CustomerTarget* const door = GetDespawnPoint(forcedLeave);
+    if (Order && Order->LeavesMess()) OrderTarget->SetDirty(true);
     ReleasePlaces(forcedLeave);
     GiveUpOrder();
     GoToDespawnPoint(door);

@@ -226,6 +226,13 @@ void TM_Order::LoseCustomer() {
     Customer->PerformAction(TM_Customer::Action::ForcedLeave);
 }
 
+bool TM_Order::LeavesMess() const {
+    const TM_OrderTarget* const place = Customer ? Customer->OrderTarget.Get() : nullptr;
+    const bool hasWaited = Timer > 0 && !Success;
+    return hasWaited && place && place->cleanable && !place->IsDirty &&
+           std::ranges::any_of(itemsLeft, &Item::IsMinigame);
+}
+
 void TM_Order::AutoServeItem(TM_Operative* operative, Item& item) {
     if (Complete || TryToPlay(item, operative)) return;
     const auto self = shared_from_this();

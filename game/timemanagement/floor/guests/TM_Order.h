@@ -79,6 +79,8 @@ public:
     /// A wish that is played, or without one the game of the place, which stands for all of them. Who loses it
     /// loses the guest.
     void PlayMinigame(Root::MinigameLauncher& minigame, Item* wish, TM_Operative& operative);
+    /// Whoever leaves before a game was played has got everything ready for it.
+    bool LeavesMess() const;
     /// A goal of the level was missed by it.
     void FailOrder() { Complete = false; }
 

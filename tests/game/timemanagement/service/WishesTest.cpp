@@ -79,6 +79,15 @@ TEST_F(WishesTest, OneGameComesAfterAnother) {
     EXPECT_TRUE(order->Success);
 }
 
+TEST_F(WishesTest, WhoeverTiresOfWaitingForItLeavesItsThings) {
+    Begin("1_3");
+    TM_Customer& guest = AwaitOrderAt("Table1");
+    guest.Order->itemsLeft = {&At<Item>("clues")};
+    guest.SetSatisfaction(0.01F);
+    Await([&] { return guest.IsLeaving(); });
+    EXPECT_TRUE(At<TM_OrderTarget>("Table1").IsDirty);
+}
+
 TEST_F(WishesTest, StarsFillAStore) {
     Begin("1_6");
     auto& fire = At<TM_Stocker>("soup_kettle");
