@@ -10,7 +10,9 @@
 
 namespace TimeManagement {
 
-DESCRIBE(TM_Objective) {}
+DESCRIBE(TM_Objective) {
+    CALLS(Score);  // for scenes whose goals count something of their own
+}
 
 void TM_Objective::Init() {
     run = std::make_unique<engine::Referable>();

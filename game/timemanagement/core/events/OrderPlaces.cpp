@@ -98,6 +98,13 @@ void OrderPlaces::ReadLimits() {
     factory = params.Contains(TM_CONSTANTS::FACTORY_ID);
     if (renewable && factory)
         Report::TimelineError(timeline, "Event is using both rnw and fac parameters. This is not supported!");
+    const auto check = [this](const char* key, const char* meaning) {
+        const std::string* const value = params.Find(key);
+        if (value && !value->empty() && !engine::text::ToInteger(*value))
+            Report::TimelineWarning(timeline, engine::Format("Incorrect {0} value: {1}", meaning, *value));
+    };
+    check(TM_CONSTANTS::FACTORY_ID, "factory");
+    check(TM_CONSTANTS::RENEWABLE_ID, "renewable");
     const int guests = NumberIn(params, TM_CONSTANTS::FACTORY_ID);
     const int limit = guests > 0 ? guests : NumberIn(params, TM_CONSTANTS::RENEWABLE_ID);
     successLimit = limit > 0 ? limit : ENOUGH_TO_FULFILL;

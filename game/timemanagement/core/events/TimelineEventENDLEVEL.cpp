@@ -1,5 +1,7 @@
 #include "game/timemanagement/core/events/TimelineEventENDLEVEL.h"
 
+#include "engine/scene/Object.h"
+#include "game/core/Report.h"
 #include "game/timemanagement/content/TM_IngameMenu.h"
 #include "game/timemanagement/content/TM_LastCustomer.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -10,7 +12,10 @@ namespace TimeManagement {
 void TimelineEventENDLEVEL::Play() {
     const Ref<TM_UIManager> screens = TM_Managers::UIManager();
     const TM_IngameMenu* const menu = screens ? screens->InGameMenu() : nullptr;
-    if (menu && menu->lastCustomer) menu->lastCustomer->Open();
+    if (menu && menu->lastCustomer)
+        menu->lastCustomer->Open();
+    else if (menu)
+        Root::Report::InspectorWarning("Missing lastCustomer reference in {0}", menu->object->Name());
     Finish();
 }
 

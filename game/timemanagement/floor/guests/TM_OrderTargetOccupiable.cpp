@@ -82,7 +82,7 @@ Routine TM_OrderTargetOccupiable::Think() {
     const int seats = std::min(customer->GroupSize(), Capacity());  // more company than that never sits down
     while (!chairs.empty() && OccupantsCount() < seats) co_await NextFrame();
     GroupPlay(thinkAnimation);
-    ShowThoughtBubble();
+    if (!terminal) ShowThoughtBubble();
     co_await TM_Customer::CountDown(customer, customer->thinkingTime);
     FinishThinking(*customer);
 }

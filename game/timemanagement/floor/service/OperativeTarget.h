@@ -100,8 +100,9 @@ protected:
     /// Goes on after this frame, so that whoever calls it is done.
     static void Finish(const Callback& onFinish);
 
-    Ref<TM_Operative> operative;  ///< who came last
-    Ref<Stageable> stageable;     ///< what the work changes here
+    Ref<TM_Operative> operative;                           ///< who came last
+    Ref<Stageable> stageable;                              ///< what the work changes here
+    Ref<TM_InteractableObject> currentInteractableObject;  ///< what it is done with; none for a mere visit
     bool working = false;
 
 private:
@@ -109,8 +110,6 @@ private:
     TM_Customer* WaitingGuest() const;
     Routine StandStill(Callback onFinish);
     float WorkTime(bool isRefusal) const;
-
-    Ref<TM_InteractableObject> currentInteractableObject;
 };
 
 }  // namespace TimeManagement

@@ -83,7 +83,10 @@ OperativeTarget* TM_ServicePoint::GetTarget() {
 // A worker has come
 
 void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish) {
-    if (!orderTarget) return OperativeTarget::Interact(walker, std::move(onFinish));
+    if (!orderTarget) {
+        if (stageable && !currentInteractableObject) stageable->Interact();  // otherwise the work there changes it
+        return OperativeTarget::Interact(walker, std::move(onFinish));
+    }
     TM_Operative* const worker = Welcome(walker);
     if (!worker) return Finish(onFinish);
     customer = orderTarget->Customer;
@@ -261,7 +264,7 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
             if (!self || !worker) return;
             if (customer != guest) {  // who has lost patience, and somebody else sits here by now
                 if (item) TM_Managers::OrderManager()->OnItemDelivered(*item);
-                return FinishServiceAnimation();
+                return StopServiceAnimation();
             }
             if (item) OnItemDelivered(*item);
             if (!isLast) return;
@@ -301,10 +304,6 @@ void TM_ServicePoint::AnimateService(TM_Operative& worker, const std::vector<Ref
 }
 
 void TM_ServicePoint::StopServiceAnimation() {
-    FinishServiceAnimation();
-}
-
-void TM_ServicePoint::FinishServiceAnimation() {
     auto* const speaker = customer ? customer->object->Get<Root::BubbleSpeaker>() : nullptr;
     if (speaker && speaker->bubble && speaker->bubble->IsOnCheckout) Root::BubbleSpeaker::HideBubble(speaker);
     ServiceAnimating = false;

@@ -73,13 +73,11 @@ private:
     Routine ServeRoutine(Ref<TM_Operative> worker);
     void ServeCustomer(TM_Operative& worker, const std::vector<Ref<Item>>& items);
     void AnimateService(TM_Operative& worker, const std::vector<Ref<Item>>& items);
-    void FinishServiceAnimation();
     void OnItemDelivered(Item& item) override;
     Vector3 PlaceInBubble(const Item& item, const Vector3& otherwise) const;
 
     Ref<TM_Customer> customer;
     bool _customerItemsServed = false;
-    Running _currentAnimationRoutine;
 };
 
 }  // namespace TimeManagement
