@@ -17,7 +17,7 @@
 #include "game/mechanics/HiddenObject.h"
 #include "game/mechanics/ROOT_Autoplay.h"
 #include "game/mechanics/ROOT_AutoplayHelper.h"
-#include "game/timemanagement/autoplay/FloorJudgement.h"
+#include "game/timemanagement/autoplay/FloorEyes.h"
 #include "game/timemanagement/autoplay/tasks/ChoreTasks.h"
 #include "game/timemanagement/autoplay/tasks/TM_ServeCustomerAutoplayTask.h"
 #include "game/timemanagement/content/TM_Utilities.h"
@@ -104,7 +104,7 @@ void TM_Autoplay::OnOrderShown(const TM_Order& order) {
 
 void TM_Autoplay::OnOrderTargetSetDirty(const TM_OrderTarget& place, bool dirty) {
     TM_ServicePoint* const point = place.ServicePoint();
-    if (dirty && place.cleanable && point && !FloorJudgement::IsPlanned(*point)) AddOnce(_tablesToClean, point);
+    if (dirty && place.cleanable && point && !FloorEyes::IsPlanned(*point)) AddOnce(_tablesToClean, point);
 }
 
 void TM_Autoplay::OnCustomerCheckout(TM_Customer* customer) {
@@ -186,7 +186,7 @@ bool TM_Autoplay::ServeCustomers() {
         return false;
     for (const Ref<TM_Customer>& guest : std::exchange(_customersToServe, {}))
         AddTaskToQueue(std::make_shared<TM_ServeCustomerAutoplayTask>(Level().GetMainOperative(), *guest),
-                       FloorJudgement::IsInHurry(*guest) ? AboveAll() : 0);
+                       FloorEyes::IsInHurry(*guest) ? AboveAll() : 0);
     return true;
 }
 
@@ -197,18 +197,18 @@ bool TM_Autoplay::CleanTables() {
         return false;
     for (const Ref<TM_ServicePoint>& place : std::exchange(_tablesToClean, {}))
         AddTaskToQueue(std::make_shared<TM_CleanTableAutoplayTask>(place->WorkerFor(0), *place),
-                       FloorJudgement::IsCrowded() ? AboveAll() : 0);
+                       FloorEyes::IsCrowded() ? AboveAll() : 0);
     return true;
 }
 
 /// It is done by the time when its guest's turn comes.
 bool TM_Autoplay::ThinkAhead() {
-    return VisitAll(FloorJudgement::WantedAhead(), AboveAll());
+    return VisitAll(FloorEyes::WantedAhead(), AboveAll());
 }
 
 /// They don't order, but they wait all the same.
 bool TM_Autoplay::SeeToVisitors() {
-    return VisitAll(FloorJudgement::WantedByVisitors(), AboveAll());
+    return VisitAll(FloorEyes::WantedByVisitors(), AboveAll());
 }
 
 /// Those that aren't on the list yet.
@@ -262,7 +262,7 @@ bool TM_Autoplay::DoSideObjectiveInIdle() {
     if (!dynamic_cast<const SideObjectiveFillNProgressBars*>(goal)) return false;
     const auto& places = Level().ProgressPoints;
     const auto open = std::ranges::find_if(places, [](const Ref<TM_ProgressPoint>& place) {
-        return place && place->object->IsActive() && place->Progress() < 1 && !FloorJudgement::IsPlanned(*place);
+        return place && place->object->IsActive() && place->Progress() < 1 && !FloorEyes::IsPlanned(*place);
     });
     if (open == places.end()) return false;
     AddTaskToQueue(std::make_shared<TM_FillSideProgressBarsAutoplayTask>((*open)->WorkerFor(0), **open),

@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/mechanics/ROOT_Autoplay.h"
-#include "game/timemanagement/autoplay/FloorJudgement.h"
+#include "game/timemanagement/autoplay/FloorEyes.h"
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -97,9 +97,8 @@ TM_FillSideProgressBarsAutoplayTask::TM_FillSideProgressBarsAutoplayTask(TM_Oper
 /// The worker goes on alone when something else comes up, unless it is called away for that.
 Routine TM_FillSideProgressBarsAutoplayTask::StartJobCoroutine() {
     co_await TM_Managers::Autoplay()->Hand.Tap(_progressPoint->object);
-    co_await Until([this] {
-        return Managers::Autoplay()->tasksQueue.size() > 1 || !FloorJudgement::IsPlanned(*_progressPoint);
-    });
+    co_await Until(
+        [this] { return Managers::Autoplay()->tasksQueue.size() > 1 || !FloorEyes::IsPlanned(*_progressPoint); });
     EndJobWithStatus(Status::Success, true);
 }
 

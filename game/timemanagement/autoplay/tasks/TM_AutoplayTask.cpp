@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/mechanics/ROOT_Autoplay.h"
-#include "game/timemanagement/autoplay/FloorJudgement.h"
+#include "game/timemanagement/autoplay/FloorEyes.h"
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -55,7 +55,7 @@ TM_SendOperativeAutoplayTask::TM_SendOperativeAutoplayTask(TM_Operative* operati
 
 Routine TM_SendOperativeAutoplayTask::StartJobCoroutine() {
     const bool isQueued = Display;
-    const bool isOutdated = isQueued && _operativeTarget && !FloorJudgement::IsWanted(*_operativeTarget);
+    const bool isOutdated = isQueued && _operativeTarget && !FloorEyes::IsWanted(*_operativeTarget);
     if (!_operativeTarget || isOutdated ||
         Root::Managers::Autoplay()->IsBlockedBySettingsSideObjective<SideObjectiveMoveBeforeTimeout>())
         co_return EndJobWithStatus(Status::Fail, isQueued);
@@ -63,7 +63,7 @@ Routine TM_SendOperativeAutoplayTask::StartJobCoroutine() {
     co_await hand.Tap(_operativeTarget->object);
     const Ref<OperativeTarget> place = hand.Heard();
     const bool goesOnAlone = isQueued && IsForHelper();
-    co_await Until([&] { return goesOnAlone || !place || !FloorJudgement::IsPlanned(*place); });
+    co_await Until([&] { return goesOnAlone || !place || !FloorEyes::IsPlanned(*place); });
     EndJobWithStatus(place ? Status::Success : Status::Fail, isQueued);
 }
 

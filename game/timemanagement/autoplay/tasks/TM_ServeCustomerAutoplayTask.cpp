@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/mechanics/ROOT_Autoplay.h"
-#include "game/timemanagement/autoplay/FloorJudgement.h"
+#include "game/timemanagement/autoplay/FloorWay.h"
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
 #include "game/timemanagement/autoplay/tasks/ChoreTasks.h"
 #include "game/timemanagement/content/InventoryView.h"
@@ -45,11 +45,11 @@ bool TM_ServeCustomerAutoplayTask::IsUrgent() const {
 }
 
 bool TM_ServeCustomerAutoplayTask::HasToWait() const {
-    return IsTaskValid() && std::ranges::any_of(MissingItems(), &FloorJudgement::IsBeingMade);
+    return IsTaskValid() && std::ranges::any_of(MissingItems(), &FloorEyes::IsBeingMade);
 }
 
 Routine TM_ServeCustomerAutoplayTask::StartJobCoroutine() {
-    co_await Until([] { return !FloorJudgement::IsServing(); });
+    co_await Until([] { return !FloorEyes::IsServing(); });
     if (!IsWaiting() || CheckIsBlockedByServeSideObjectives() || IsToGetNothing())
         co_return EndJobWithStatus(Status::Success, true);
     if (!CanDoTask()) {
@@ -57,9 +57,9 @@ Routine TM_ServeCustomerAutoplayTask::StartJobCoroutine() {
         co_await Until([this] { return CurrentStatus() != Status::Paused; });
     }
     co_await MakeRoom();
-    if (IsWaiting() && FloorJudgement::RoundFor(*_customer, *operative).empty()) co_await Cook();
+    if (IsWaiting() && FloorWay::RoundFor(*_customer, *operative).empty()) co_await Cook();
     if (IsWaiting())
-        for (OperativeTarget* const place : FloorJudgement::RoundFor(*_customer, *operative)) AddVisit(place);
+        for (OperativeTarget* const place : FloorWay::RoundFor(*_customer, *operative)) AddVisit(place);
     const bool isOnItsWay = HasSubTasks();
     co_await RunAllSubTasks();
     if (IsWaiting()) TM_Managers::Autoplay()->OnOrderShown(*_customer->Order);  // it wasn't all to be had
