@@ -10,6 +10,7 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -25,7 +26,10 @@ protected:
         engine::Preferences::Load();
         engine::Assets::AddFolder("content");
     }
-    ~GameTest() override { engine::Assets::Clear(); }
+    ~GameTest() override {
+        MechanicsConnector::Clear();  // the genres' tables outlive their managers
+        engine::Assets::Clear();
+    }
 
     /// Plays until the first screen could be shown, for ten seconds at most.
     static void Start(engine::World& world) {
