@@ -35,8 +35,9 @@ namespace {
 
 const std::string separator(1, TM_CONSTANTS::ORDER_SEQUENCE_SEPARATOR);
 
-/// Drawn when it is a group of the level's guests, else as it is written.
-std::string DrawnFrom(const std::string& name) {
+/// Drawn when it is a group of the level's guests, which may be marked by "@", else as it is written.
+std::string DrawnFrom(std::string name) {
+    if (name.starts_with('@')) name.erase(0, 1);
     const std::string drawn = name.empty() ? "" : TM_Managers::LevelManager()->GetCustomerName(name);
     return drawn.empty() ? name : drawn;
 }
@@ -53,11 +54,9 @@ bool TimelineEventORDER::IsOrder(std::string_view eventName) {
 
 TimelineEventORDER::TimelineEventORDER(Row row)
     : CustomerTimelineId(std::move(row.customerTimelineId)),
+      actor(DrawnFrom(std::move(row.customer))),
       placeText(std::move(row.places)),
       order(std::move(row.order)) {
-    std::string_view name = row.customer;
-    if (name.starts_with('@')) name.remove_prefix(1);
-    actor = DrawnFrom(std::string(name));
     for (const std::string& follower : row.followers) followers.push_back(DrawnFrom(follower));
     TM_Managers::EventManager()->SideObjectiveOrderFailed.Connect(
         this, &TimelineEventORDER::CheckSideObjectiveOrderFailed);

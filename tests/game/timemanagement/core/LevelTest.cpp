@@ -134,7 +134,7 @@ TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
 }
 
 TEST_F(TeahouseLevel, ACompanyTakesATableForAllAndWhoeverIsThereAlready) {
-    Play(R"(["ORDER", "3", "lady ferryman sailor", "TABLE", "green_tea"])");
+    Play(R"(["ORDER", "3", "lady @ferryman sailor", "TABLE", "green_tea"])");
     auto& sofa = engine::FindObject("Sofa")->Need<TM_OrderTarget>();
     for (int i = 0; i < 2; ++i) sofa.object->Add<TM_FollowerTarget>().node = sofa.node;
     Root::ROOT_Actor& ferryman = *Template<Root::ROOT_Actor>("Actors/ferryman").Copy();
@@ -318,6 +318,8 @@ INSTANTIATE_TEST_SUITE_P(
                     std::pair(R"(["ORDER", "", "sailor", "Moon", "green_tea"])",
                               "no orderTargets for this category"),
                     std::pair(R"(["ORDER", "", "sailor", "", "green_tea"])", "category not specified"),
+                    std::pair(R"row(["ORDER", "", "sailor", "Sofa(rnw=many)", "green_tea"])row",
+                              "Incorrect renewable value: many"),
                     std::pair(R"(["ORDER", "", "sailor", "Sofa", "unicorn green_tea"])", "Item not available"),
                     std::pair(R"(["", "", "sailor", "Sofa", "green_tea"])", "previous event is not of type ORDER"),
                     std::pair(R"(["INIT_PC", "", "nobody", "", ""])", "Could not find actor's prefab"),
