@@ -8,12 +8,11 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/timeline/walking/ROOT_MovementGrid.h"
 
 namespace Root {
 namespace {
 
-constexpr Vector2 corner{-15.6F, 23.4F};  ///< of the grid, at the upper left
-constexpr float fieldSize = 1.2F;
 constexpr float coordsUnit = 0.01F;
 
 /// None for what is no number. Commas stand between thousands.
@@ -113,7 +112,7 @@ std::vector<TimelineSheetData> ROOT_TimelineSheet::GetTimelineRowsByEventName(st
 }
 
 bool ROOT_TimelineSheet::TryParseLocation(std::string_view place, Vector3& position) {
-    position = corner;
+    position = ROOT_MovementGrid::CORNER;
     if (place.empty()) return true;
     const auto parts = engine::text::Split(place, '+');
     Vector3 part;
@@ -140,8 +139,8 @@ bool ROOT_TimelineSheet::TryParseAddress(std::string_view address, Vector3& posi
     if (letters < 1 || letters > 2 || !row || address[letters] == '+') return false;
     int column = 0;
     for (const unsigned char letter : address.substr(0, letters))
-        column = column * 26 + std::toupper(letter) - 'A' + 1;
-    position = {(static_cast<float>(column) - 0.5F) * fieldSize, (0.5F - static_cast<float>(*row)) * fieldSize, 0};
+        column = column * ROOT_MovementGrid::BASE_GRID_SIZE + std::toupper(letter) - 'A' + 1;
+    position = ROOT_MovementGrid::MiddleOf(column, static_cast<int>(*row)) - ROOT_MovementGrid::CORNER;
     return true;
 }
 

@@ -7,6 +7,14 @@ namespace Root {
 
 DESCRIBE(ROOT_MovementGrid) {}
 
+std::string ROOT_MovementGrid::NameOf(int column, int row) {
+    const int place = column - 1;
+    std::string name;
+    if (place >= BASE_GRID_SIZE) name += static_cast<char>('A' + place / BASE_GRID_SIZE - 1);
+    name += static_cast<char>('A' + place % BASE_GRID_SIZE);
+    return name + std::to_string(row);
+}
+
 Vector3 ROOT_MovementGrid::ToWorld(const Vector3& place) const {
     return {object->transform.ToWorld(place), object->transform.WorldPosition().z + place.z};
 }

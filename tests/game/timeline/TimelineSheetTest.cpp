@@ -6,6 +6,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/SheetReader.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/walking/ROOT_MovementGrid.h"
 #include "tests/Mistakes.h"
 
 namespace Root {
@@ -84,6 +85,16 @@ TEST_F(TimelineSheetTest, PlacesAreCellsWithAFineOffset) {
         Vector3 found;
         EXPECT_EQ(ROOT_TimelineSheet::TryParseLocation(place, found), isRight) << place;
         EXPECT_NEAR((found - position).Length(), 0, 0.001F) << place;
+    }
+}
+
+TEST_F(TimelineSheetTest, TheGridCallsItsCellsAsScriptsDo) {
+    for (const auto& [column, row] :
+         {std::pair{1, 1}, {26, 9}, {27, 10}, {ROOT_MovementGrid::GRID_SIZE_MULTIPLIED, 31}}) {
+        const std::string name = ROOT_MovementGrid::NameOf(column, row);
+        Vector3 found;
+        EXPECT_TRUE(ROOT_TimelineSheet::TryParseLocation(name, found)) << name;
+        EXPECT_NEAR(Distance(found, ROOT_MovementGrid::MiddleOf(column, row)), 0, 0.001F) << name;
     }
 }
 
