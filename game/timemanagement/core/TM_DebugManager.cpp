@@ -22,6 +22,7 @@ namespace TimeManagement {
 using Root::Managers;
 
 DESCRIBE(TM_DebugManager) {}
+TM_LOCATED_AS(DebugManager, TM_DebugManager)
 
 void TM_DebugManager::Started() {
     BaseDebugManager::Started();
@@ -69,6 +70,12 @@ void TM_DebugManager::OnReload() {
 
 void TM_DebugManager::ReloadGameplay(std::function<void()> onFinish) {
     Managers::DebugManager()->ReloadCurrentTimeline(false, false, std::move(onFinish));
+}
+
+/// The level's side goal isn't loaded. Another one stands in for it here meanwhile.
+void TM_DebugManager::GatherRewardsOnLevelDebugUnlock(const std::string& levelId) {
+    BaseDebugManager::GatherRewardsOnLevelDebugUnlock(levelId);
+    if (auto* const standIn = object->Get<Root::ROOT_Objective>()) standIn->Destroy();
 }
 
 void TM_DebugManager::ApplyCurrentLevelDebugState() {

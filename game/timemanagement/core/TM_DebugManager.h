@@ -18,6 +18,7 @@ public:
     void OnRewind() override;
     void OnReload() override;
     void ReloadGameplay(std::function<void()> onFinish) override;
+    void GatherRewardsOnLevelDebugUnlock(const std::string& levelId) override;
 
 protected:
     void ApplyCurrentLevelDebugState() override;

@@ -29,6 +29,7 @@
 #include "game/timemanagement/core/Critter.h"
 #include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_ConfigManager.h"
+#include "game/timemanagement/core/TM_DebugManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_MainConfig.h"
@@ -163,7 +164,9 @@ float TM_GameplayCore::GameplayEndDelay() const {
 void TM_GameplayCore::DebugLevelCompletion(const std::string& levelId) {
     currentDifficulty = Root::Difficulty::Medium;
     starsReached = 3;
-    if (currentSideObjective) currentSideObjective->DebugSetSuccess();
+    if (!currentSideObjective)
+        currentSideObjective = TM_Managers::DebugManager()->object->Add<Root::ROOT_Objective>();
+    currentSideObjective->DebugSetSuccess();
     critterFound = true;
     const auto& table = *Root::tables::Main()->storyLevelsSheet;
     const std::vector<int>* thresholds = nullptr;

@@ -8,6 +8,7 @@ namespace TimeManagement {
 class TM_Autoplay;
 class TM_BalanceManager;
 class TM_ConfigManager;
+class TM_DebugManager;
 class TM_EventManager;
 class TM_GameplayCore;
 class TM_LevelManager;
@@ -33,6 +34,7 @@ public:
     static Ref<TM_UIManager> UIManager();
     static Ref<TM_BalanceManager> BalanceManager();
     static Ref<TM_Autoplay> Autoplay();
+    static Ref<TM_DebugManager> DebugManager();
 
     /// Of the present level. The first one stays as long as it exists; false for another.
     static Ref<TM_Timeline> Timeline();

@@ -92,6 +92,7 @@ TEST_F(LevelToolsTest, ThePlayerIsBroughtToAnyLevel) {
     Await([&] { return Managers::PlayerProfile()->CurrentLevel() == twelfth; });
     for (const char* const id : {"1_1", "2_1", "3_1"})
         EXPECT_TRUE(Level(id).completed && Level(id).HasStar(2)) << id;
+    EXPECT_GE(Level("1_1").diamond, 0) << "no crown";
     EXPECT_FALSE(Level(twelfth).completed);
     EXPECT_TRUE(Level(twelfth).unlocked);
     ReachMap();
