@@ -84,7 +84,7 @@ Made MakeAct(TimelineEventFactory& factory, TimelineSheetData& row) {
         }
         TimelineEventACT::Leg leg{{},
                                   globalMovementAnimation.empty() ? movementAnimation : globalMovementAnimation};
-        if (TimelinePlace::TryRead(text.substr(0, at), leg.place))
+        if (TimelinePlace::TryRead(text.substr(0, at), factory.timeline.CurrentSheetActiveScene, leg.place))
             script.legs.push_back(std::move(leg));
         else
             factory.Error("ACT bad unknown place", text);
@@ -100,7 +100,7 @@ bool TryReadPlace(TimelineEventFactory& factory, const TimelineSheetData& row, T
         return false;
     }
     const std::string text = First(row.places);
-    const bool isKnown = TimelinePlace::TryRead(text, place);
+    const bool isKnown = TimelinePlace::TryRead(text, factory.timeline.CurrentSheetActiveScene, place);
     if (!isKnown) factory.Error(row.ev + " place is not correct!", text);
     if (text.empty())
         factory.Warning(engine::Format("{0} place cannot be empty! Actor will be spawned in ({1}:{2})", row.ev,

@@ -53,7 +53,7 @@ ROOT_Actor* TimelineEvent::FindSpawnedActor(const std::string& name) const {
 }
 
 void TimelineEvent::CheckPlace(const TimelinePlace& place) const {
-    if (place.IsSwitchedOff()) LogTimelineError("This place is switched off", place.name, Name);
+    if (const std::string trouble(place.Trouble()); !trouble.empty()) LogTimelineError(trouble, place.name, Name);
 }
 
 bool TimelineEvent::CheckAnimation(const ROOT_Actor& actor, const std::string& animation) const {

@@ -1,6 +1,9 @@
 #include "game/timeline/events/TimelinePlace.h"
 
+#include <algorithm>
+
 #include "engine/scene/Object.h"
+#include "game/core/Extensions.h"
 #include "game/mechanics/ROOT_Chair.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -21,8 +24,9 @@ ROOT_PathTarget* FindTarget(std::string_view name, engine::Seek seek) {
 
 }  // namespace
 
-bool TimelinePlace::TryRead(std::string_view text, TimelinePlace& place) {
+bool TimelinePlace::TryRead(std::string_view text, const std::string& scene, TimelinePlace& place) {
     place.name = text;
+    place.scene = scene;
     return ROOT_TimelineSheet::TryParseLocation(text, place.cell) || FindTarget(text, engine::Seek::All);
 }
 
@@ -30,8 +34,23 @@ ROOT_PathTarget* TimelinePlace::Target() const {
     return FindTarget(name, engine::Seek::Active);
 }
 
-bool TimelinePlace::IsSwitchedOff() const {
-    return !Target() && FindTarget(name, engine::Seek::All);
+std::string_view TimelinePlace::Trouble() const {
+    if (Target()) return "";
+    if (FindTarget(name, engine::Seek::All)) return "This place is switched off";
+    if (!engine::Find<ROOT_MovementGrid>(engine::Seek::All))
+        return "there are no locations! We can't find any grid for given place!";
+    const std::size_t seen = engine::FindAll<ROOT_MovementGrid>().size();
+    if (!scene.empty() || seen == 1) return "";
+    return seen == 0 ? "there are no active locations! You need to add SCENE events!"
+                     : "you have multiple scenes active! Only one scene can be active!";
+}
+
+const ROOT_MovementGrid* TimelinePlace::Grid() const {
+    const auto grids = engine::FindAll<ROOT_MovementGrid>(scene.empty() ? engine::Seek::Active : engine::Seek::All);
+    const auto sceneOf = [](const ROOT_MovementGrid* grid) { return Extensions::GetSceneName(grid->object); };
+    const auto named = std::ranges::find(grids, scene, sceneOf);
+    if (named != grids.end()) return *named;
+    return grids.empty() ? nullptr : grids.front();
 }
 
 Vector3 TimelinePlace::InWorld() const {
@@ -39,7 +58,7 @@ Vector3 TimelinePlace::InWorld() const {
     const ROOT_PathTarget* const target = open ? open : FindTarget(name, engine::Seek::All);
     if (target && target->seat) return target->seat->object->transform.WorldPosition();
     if (target) return (target->node ? target->node->object : target->object)->transform.WorldPosition();
-    const auto* const grid = engine::Find<ROOT_MovementGrid>();
+    const ROOT_MovementGrid* const grid = Grid();
     return grid ? grid->ToWorld(cell) : cell;
 }
 

@@ -9,6 +9,7 @@
 namespace Root {
 
 class ROOT_Actor;
+class ROOT_MovementGrid;
 class ROOT_PathTarget;
 class ROOT_PathWalker;
 
@@ -16,15 +17,16 @@ class ROOT_PathWalker;
 /// when it is needed, since scripts switch whole scenes.
 struct TimelinePlace {
     std::string name;
-    Vector3 cell;  ///< in the grid's own space
+    Vector3 cell;       ///< in the grid's own space
+    std::string scene;  ///< whose grid that is; empty while the script has switched on none
 
     /// False when no place of the loaded scenes is called so, and no cell.
-    static bool TryRead(std::string_view text, TimelinePlace& place);
+    static bool TryRead(std::string_view text, const std::string& scene, TimelinePlace& place);
 
     /// None for a mere cell.
     ROOT_PathTarget* Target() const;
-    /// Its scene is switched off, and no other has a place of this name.
-    bool IsSwitchedOff() const;
+    /// What is wrong with the scenes, so that people get elsewhere; empty when they get there.
+    std::string_view Trouble() const;
     /// Where somebody stands there.
     Vector3 InWorld() const;
     /// Puts somebody there at once.
@@ -34,6 +36,9 @@ struct TimelinePlace {
 
     /// The one that it has, or a new one.
     static ROOT_PathWalker& WalkerOf(ROOT_Actor& actor);
+
+private:
+    const ROOT_MovementGrid* Grid() const;
 };
 
 }  // namespace Root
