@@ -122,6 +122,8 @@ public:
     void SetTutorialBlocker(TimelineEvent& event, Object* object);
     void ClearTutorialBlockers();
     bool TryGetTutorialBlockingEvent(TimelineEvent*& event, Object*& object) const;
+    /// The scene goes on without that.
+    void FinishTutorialEvent();
     /// In the player's place.
     void ForceTutorialClick();
     bool IsDuringTutorial() const;
@@ -160,7 +162,6 @@ private:
     };
 
     void SetPlayers(std::size_t count);
-    void FinishTutorialEvent();
     void OnSetView(InputView* view);
     bool IsGoingOn() const;
     void PutBelowPopups(InputView& view);

@@ -212,6 +212,7 @@ void ROOT_TutorialManager::Update() {
 }
 
 void ROOT_TutorialManager::Decline() {
+    Managers::InputManager()->FinishTutorialEvent();
     const auto packages = TutorialSystemPrototype::TutorialManager::Instance();
     if (packages && packages->TutorialActive()) return packages->SkipAllTutorialPhases();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials)

@@ -1,8 +1,10 @@
 #include "engine/draw/Camera.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -58,6 +60,19 @@ TEST_F(GoOnTest, WhatLiesAboveTheSceneKeepsItsTaps) {
     Managers::UIManager()->CloseAll();
     Step(60);
     EXPECT_EQ(Said(), bubble);
+}
+
+TEST_F(GoOnTest, WhoKnowsWhatASceneTeachesNeedNotDoIt) {
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "TUTORIAL_HINT", .places = {"Sofa(apt=Sofa)"}}};
+    const Ref script =
+        ROOT_Timeline::Builder(Managers::LevelLauncher()->object).PopulateFrom(std::move(sheet)).Collect();
+    script->Play();
+    Step(60);
+    ASSERT_FALSE(script->AllEventsFinished);
+    engine::FindObject("DeclineLesson")->Need<engine::Button>().Click();
+    Step(5);
+    EXPECT_TRUE(!script || script->AllEventsFinished);
 }
 
 TEST_F(GoOnTest, NobodyHasToWaitForWaysAndCaptions) {
