@@ -2,7 +2,6 @@
 // one finds all others as they were.
 #include <algorithm>
 
-#include "engine/base/Text.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/TextField.h"
@@ -91,17 +90,15 @@ void ROOT_CommonDebugPanel::OnLoadProfileButtonClick() {
     if (ROOT_NavbarPopup* levels = nullptr; Managers::UIManager()->TryGetUIElement(levels))
         levels->SetPageByLevelName(profile.LastUnlockedLevel());
     ClearSaveInpuFields();
+    TellOfChosenProfile();
 }
 
 void ROOT_CommonDebugPanel::OnLoadMainProfileButtonClick() {
     Managers::PlayerProfile()->SwitchSaves("");
 }
 
-void ROOT_CommonDebugPanel::SetAdditionalInfoForDebugProfile(const Object& option) {
-    const std::string name(engine::text::Split(option.Name(), ' ').back());
-    if (profileNameInputField) profileNameInputField->Set(name);
-    if (profileDescriptionInputField)
-        profileDescriptionInputField->Set(Preferences::GetText(DescriptionKeyOf(name)));
+void ROOT_CommonDebugPanel::TellOfChosenProfile() {
+    ShowOutputText(Preferences::GetText(DescriptionKeyOf(profileSavesDropdown->Chosen())), 3);
 }
 
 void ROOT_CommonDebugPanel::ClearSaveInpuFields() {

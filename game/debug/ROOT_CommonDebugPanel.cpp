@@ -110,6 +110,7 @@ void ROOT_CommonDebugPanel::BindPlayer() {
     AddButtonWithListener(saveProfileButton, [this] { OnSaveProfileButtonClick(); });
     AddButtonWithListener(loadProfileButton, [this] { OnLoadProfileButtonClick(); });
     AddButtonWithListener(loadMainProfileButton, [this] { OnLoadMainProfileButtonClick(); });
+    if (profileSavesDropdown) profileSavesDropdown->changed.Connect(this, [this](int) { TellOfChosenProfile(); });
 }
 
 void ROOT_CommonDebugPanel::BindPopups() {

@@ -64,8 +64,6 @@ public:
     // Debug profiles: named copies of the players' saves
     /// With those that are there now.
     void SetSavesDropdown();
-    /// Of the option that was clicked.
-    void SetAdditionalInfoForDebugProfile(const Object& option);
     void ClearSaveInpuFields();
 
 protected:
@@ -100,6 +98,7 @@ private:
     void OnSaveProfileButtonClick();
     void OnLoadProfileButtonClick();
     void OnLoadMainProfileButtonClick();
+    void TellOfChosenProfile();
 
     Button timescaleZeroButton, timescaleHalfButton, timescaleOneButton, timescaleDoubbleButton;
     Button mainMenuButton, mapMenuButton, journalButton, introButton, outroButton, creditsButton;

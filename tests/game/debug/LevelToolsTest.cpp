@@ -132,6 +132,7 @@ TEST_F(LevelToolsTest, DebugProfilesKeepTheirPlayersApart) {
     save("../elsewhere");
     save("PlayerProfile");
     EXPECT_THAT(Managers::PlayerProfile()->DebugProfileNames, testing::IsEmpty());
+    Write(common, "Profiles/About", "for the shop");
     save("two stars");
     EXPECT_THAT(Managers::PlayerProfile()->DebugProfileNames, ElementsAre("two stars"));
     Level("1_2").unlocked = Level("1_5").unlocked = true;
@@ -144,6 +145,10 @@ TEST_F(LevelToolsTest, DebugProfilesKeepTheirPlayersApart) {
     EXPECT_FALSE(Level("1_6").unlocked);
     Click(common, "Profiles/Main");
     EXPECT_TRUE(Level("1_6").unlocked);
+    Await([] {  // the complaints come first
+        const engine::Object* const words = engine::FindObject("Output/Text");
+        return words && testing::Matches(testing::HasSubstr("for the shop"))(words->Need<engine::Text>().Get());
+    });
 }
 
 }  // namespace
