@@ -223,8 +223,11 @@ void ROOT_Actor::Show(const ActorAnimation& wanted, const std::string& name, boo
         ShowAttachment(wanted.slot + outlineSuffix, wanted.attachment + outlineSuffix);
     }
     SetAttachments();
+    const std::string before = skeletonAnimation->Current();
     skeletonAnimation->Play(name, loop);
-    if (ROOT_EventManager* const events = Managers::EventManager()) events->OnAnimationStarted(this, name);
+    ROOT_EventManager* const events = Managers::EventManager();
+    if (events && !before.empty()) events->OnAnimationEnded(this, before);
+    if (events) events->OnAnimationStarted(this, name);
 }
 
 void ROOT_Actor::ReportMissing(const std::string& name) {
