@@ -11,7 +11,7 @@ const ROOT_UpgradesSheetData* ROOT_UpgradesSheet::Find(const std::string& upgrad
 
 ROOT_UpgradesSheetData ROOT_UpgradesSheet::ParseRow(const SheetRowAccessor& row, bool& isValid) {
     const std::optional<int> cost = row.At(costIx).Int();
-    isValid = cost.has_value();
+    isValid = cost.value_or(-1) >= 0;
     if (!isValid) LogRowColumnError(costIx.Name, "Could not parse value", row.At(costIx).Trimmed());
     return {.upgradeId = row.At(upgradeIdIx).Trimmed(),
             .upgradeType = row.At(upgradeTypeIx).Trimmed(),

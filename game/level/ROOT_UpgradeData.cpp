@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
+#include "game/level/ROOT_UpgradesManager.h"
 
 namespace Root {
 
@@ -13,9 +13,12 @@ DESCRIBE(ROOT_UpgradeData) {
     FIELDS(upgradeId, visibleSprite, itemUpgradeData);
 }
 
-/// Without a number it is the first one, as the thing was made.
 int ROOT_UpgradeData::UpgradeStageFromId() const {
-    return static_cast<int>(engine::text::ToInteger(upgradeId.substr(upgradeId.rfind('_') + 1)).value_or(0));
+    return ROOT_UpgradesManager::GetUpgradeStageByUpgradeId(upgradeId);
+}
+
+std::string ROOT_UpgradeData::UpgradeIdWithoutStage() const {
+    return ROOT_UpgradesManager::GetUpgradeIdWithoutStageByUpgradeId(upgradeId);
 }
 
 const ItemUpgradeData* ROOT_UpgradeData::LookOf(const std::string& itemName) const {

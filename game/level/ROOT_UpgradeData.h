@@ -31,7 +31,7 @@ public:
     std::vector<ItemUpgradeData> itemUpgradeData;
 
     int UpgradeStageFromId() const;
-    std::string UpgradeIdWithoutStage() const { return upgradeId.substr(0, upgradeId.rfind('_')); }
+    std::string UpgradeIdWithoutStage() const;
     /// None for a thing that the upgrade leaves alone.
     const ItemUpgradeData* LookOf(const std::string& itemName) const;
 };

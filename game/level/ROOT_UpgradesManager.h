@@ -44,6 +44,7 @@ public:
     void Init() override;
 
     // Ids
+    /// Without a number it is the first one, as the thing was made.
     static int GetUpgradeStageByUpgradeId(const std::string& upgradeId);
     static std::string GetUpgradeIdWithoutStageByUpgradeId(const std::string& upgradeId);
     static std::string GetItemNameByUpgradeId(const std::string& upgradeId);
