@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <vector>
@@ -28,7 +29,7 @@ struct LevelReward {
 
 /// Shown when a level is won: the game's reward. The summary manager fills it. Its animator then plays the show,
 /// and the clips call back when stars land, diamonds drop and rewards come out. Whoever can't wait clicks anywhere,
-/// and everything goes several times as fast.
+/// and everything goes several times as fast. SummaryShow.cpp has the part of the clips.
 class ROOT_SummaryPopup : public ROOT_Popup, public engine::PressListener {
     DESCRIBED(ROOT_SummaryPopup, ROOT_Popup)
 public:
@@ -159,6 +160,8 @@ public:
     Routine WaitForPremiumCurrencyAnimation(std::string animationName, float overTime);
 
 private:
+    static void Run(const Action& action);
+    static std::uint32_t StarsReached();
     void CollectCoin(int number);
     void Place(RewardPlaceHolder& placeholder, Object* rewardsParent, RewardGroup group);
     Routine LagWorkaround();
