@@ -11,7 +11,6 @@
 #include "game/level/togglables/Togglable.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
-#include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"
 
 namespace Root {
@@ -39,11 +38,6 @@ void LevelRegistries::InitTogglables() {
 void LevelRegistries::PrepareActors() {
     for (const auto& [name, actor] : std::exchange(SpawnedActors, {}))
         if (actor) actor->Destroy();
-}
-
-void LevelRegistries::PreparePathTargets() {
-    PathTargets.clear();
-    for (ROOT_PathTarget* const target : engine::FindAll<ROOT_PathTarget>()) PathTargets.emplace_back(target);
 }
 
 std::vector<ROOT_Actor*> LevelRegistries::AllActorsList() const {

@@ -9,7 +9,6 @@
 namespace Root {
 
 class ROOT_Actor;
-class ROOT_PathTarget;
 class Togglable;
 
 /// Who and what stands in the scenes of the present level, by name: scripts, genres and tutorials find actors,
@@ -25,7 +24,6 @@ public:
     OrderedMap<std::string, Template<Object>> ActorPrefabs;
     Togglables TogglableObjects;
     std::vector<Ref<Togglable>> UsedTogglables;  ///< switched by a script, each once
-    std::vector<Ref<ROOT_PathTarget>> PathTargets;
     Ref<ROOT_Actor> PlayerCharacter;
     bool AreActorsPaused = false;
 
@@ -34,7 +32,6 @@ public:
     void InitTogglables();
     /// Sends away whom a script brought in.
     void PrepareActors();
-    void PreparePathTargets();
 
     const Actors& AllActors() const { return allActors; }
     std::vector<ROOT_Actor*> AllActorsList() const;

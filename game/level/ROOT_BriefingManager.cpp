@@ -65,7 +65,6 @@ void ROOT_BriefingManager::OpenBriefingForLevel(const std::string& levelId, Diff
             "Couldn't prepare popup ui because no mechanic was presented!");  // its button would play another level
 
     ClearPopup();
-    currentLevelId = levelId;
     if (mechanic != MechanicsEnum::NONE) {
         PrepareBriefingData(mechanic, levelId);
         PrepareBriefingPopup(levelId, mechanic, difficulty, onPlay);
@@ -241,7 +240,6 @@ void ROOT_BriefingManager::OnBriefingOpenAction(MechanicsEnum mechanic, const st
 void ROOT_BriefingManager::OnBriefingClosedAction(MechanicsEnum mechanic) {
     if (auto* const genre = GenreBriefing(mechanic)) genre->OnBriefingClosedAction();
     HideResources();
-    currentLevelId.clear();
 }
 
 }  // namespace Root

@@ -66,8 +66,6 @@ private:
     void ShowStarWithoutGameplay(const std::string& levelId);
     void PrepareUIForLevelWithoutGameplay(const std::string& levelId);
     void ShowPreview(const std::string& levelId);
-
-    std::string currentLevelId;
 };
 
 }  // namespace Root

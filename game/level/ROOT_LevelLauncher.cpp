@@ -180,7 +180,6 @@ void ROOT_LevelLauncher::Clear(bool cleanNow) {
     ClearTimelines();
     if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel(); genre && genre->Timeline)
         genre->Timeline->OnClear(cleanNow);
-    PreparePathTargets();
     PrepareActors();
     ClearAllActorsDictionary();
     PrepareTogglables();
@@ -194,7 +193,7 @@ void ROOT_LevelLauncher::Cleanup() {
     additionalLocationSpreadSheets.Clear();
     ClearGameplayCoroutines();
     introSheet = outroSheet = nullptr;
-    levelAdditionalInfo = {};
+    storyDocument.clear();
     ClearStateManager();
     MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);
     LevelRewardData = std::make_shared<Root::LevelRewardData>();

@@ -36,13 +36,6 @@ class ROOT_LevelLauncher : public Component, public PlayedContent, public LevelR
 public:
     using TimelineSheet = std::shared_ptr<ROOT_TimelineSheet>;
 
-    /// Where the present level's tables and scene come from.
-    struct LevelAdditionalInfo {
-        std::string gameplaySpreadsheetID;
-        std::string storySpreadsheetID;
-        std::string location;
-    };
-
     float noOutroDelay = 1.75F;  ///< seconds from the end of play to the summary when there is no outro
 
     std::string ContentToLoad;  ///< played by the next request that names nothing
@@ -69,7 +62,6 @@ public:
     void ClearCurrentContentIDs();
     /// The genre's key, or the name of the game's cutscene.
     std::string CurrentContentType() const;
-    const LevelAdditionalInfo& LevelInfo() const { return levelAdditionalInfo; }
 
     // What is going on
     bool IsPlayingGameplay() const override;
@@ -121,7 +113,6 @@ public:
     /// The outro is played also after a lost level.
     void ForceOutro() { forceOutro = true; }
     virtual bool ShouldPlayOutro() const { return forceOutro; }
-    bool IsOutroForced() const { return forceOutro; }
 
     // The states of a run
     /// Begins what was loaded; false when there is nothing to play.
@@ -213,7 +204,7 @@ private:
 
     TimelineSheet introSheet;
     TimelineSheet outroSheet;
-    LevelAdditionalInfo levelAdditionalInfo;
+    std::string storyDocument;  ///< with the present level's intro and outro
     OrderedMap<std::string, std::shared_ptr<AdditionalLocationSpreadSheet>> additionalLocationSpreadSheets;
     Ref<ROOT_Timeline> currentTimeline;
     GameplayRoutines gameplayRoutines;

@@ -111,8 +111,6 @@ Routine ROOT_LevelLauncher::LoadLevelSheets(bool asStoryLevel) {
     std::string document = MainDocument(location, &LocationsSheetData::gameplayDocument);
     if (const auto locations = LocationsOf(genre); locations && (!asStoryLevel || document.empty()))
         document = locations->GetGameplaySheet(location);
-    levelAdditionalInfo.gameplaySpreadsheetID = document;
-    levelAdditionalInfo.location = location;
     if (genre && genre->LevelManager)
         co_await genre->LevelManager->LoadLevelSheets(LevelID, document, LevelName(), asStoryLevel);
 }
@@ -132,7 +130,7 @@ Routine ROOT_LevelLauncher::LoadIntroOutroSheets(std::string levelId, std::strin
         SkipIntro = SkipOutro = true;
         co_return;
     }
-    levelAdditionalInfo.storySpreadsheetID = document;
+    storyDocument = document;
     std::string intro = levelName;
     std::string outro = levelName;
     if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel(); genre && genre->LevelManager) {
@@ -211,9 +209,9 @@ Routine ROOT_LevelLauncher::ReloadData(Ref<ROOT_Timeline> timeline) {
     const TimelineType type = timeline ? timeline->type : TimelineType::Gameplay;
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     if (type == TimelineType::Intro)
-        co_await LoadIntroSheet(levelAdditionalInfo.storySpreadsheetID, LevelName());
+        co_await LoadIntroSheet(storyDocument, LevelName());
     else if (type == TimelineType::Outro)
-        co_await LoadOutroSheet(levelAdditionalInfo.storySpreadsheetID, LevelName());
+        co_await LoadOutroSheet(storyDocument, LevelName());
     else if (genre && genre->LevelManager)
         co_await genre->LevelManager->ReloadData();
     LoadUsedContent();

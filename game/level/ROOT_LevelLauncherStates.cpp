@@ -51,7 +51,6 @@ bool ROOT_LevelLauncher::PrepareData() {
     if (ROOT_MinigameManager* const minigames = Managers::MinigameManager()) minigames->CollectMinigames();
     PrepareTogglables();
     PrepareActors();
-    PreparePathTargets();
     PrepareLevelManager();
     if (LevelIds::IsLevelWithoutGameplay(LevelID)) Managers::PlayerProfile()->SetLastPlayedLevel(LevelID);
     InitTogglables();

@@ -86,7 +86,6 @@ void ROOT_Objective::Complete(bool success) {
     ROOT_ObjectivesUI* const panel = Panel();
     if (success && !Managers::DebugManager()->ForceCompleted)
         Managers::ScoreManager()->AddScore(reward, panel ? panel->object : nullptr);
-    successAchived = success;
     complete = true;
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
         menu->SetObjectiveCompleted(*this, success);

@@ -58,7 +58,6 @@ public:
     /// "Break the crates. Only 3 more!", for a goal that was missed by little; empty for any other.
     std::string WhatWasMissing() const;
     bool IsComplete() const { return complete; }
-    bool SuccessAchieved() const { return successAchived; }
 
 protected:
     virtual bool TryGetScoreFromSheets(const std::string& pointsForSideObjectiveID, std::uint32_t& result) const;
@@ -70,7 +69,6 @@ protected:
 
     int count = 0;
     bool complete = false;
-    bool successAchived = false;
 
 private:
     void ReportProgress();

@@ -149,7 +149,6 @@ void ROOT_Timeline::CreateBlocks() {
         if (!made) continue;
         if (startsBlock || _blocks.empty()) _blocks.emplace_back();
         _blocks.back().events.emplace_back(made);
-        _blocks.back().eventIndices.push_back(static_cast<int>(_events.size()) - 1);
     }
     for (Block& block : _blocks)
         for (const Ref<TimelineEvent>& event : block.events) event->ConnectToBlock(block);

@@ -59,7 +59,6 @@ public:
     bool AllEventsFinished = false;
     bool Started = false;
     bool IsPaused = false;
-    bool ThemeChanged = false;
     int CurrentEventIndex = 0;  ///< the row that was last made, started or skipped
     int CurrentStepNumber = 1;  ///< steps lie between BREAK rows
     int StepsCount = 1;
@@ -90,7 +89,6 @@ public:
     void TutorialSkip(int count);
 
     void ForceFinish() { Finished = true; }
-    void MarkThemeAsChanged() { ThemeChanged = true; }
     /// Takes away whom it has brought in.
     void RevertChanges();
     /// Remembers for the player that this scene was seen, or only skipped.
@@ -106,7 +104,6 @@ public:
     std::shared_ptr<bool> SharedFadedOut() const { return _fadedOut; }  ///< for the events that fade
     /// The last one, once all are played; none for an empty script.
     Block* CurrentBlock();
-    Block* LastBlock() { return _blocks.empty() ? nullptr : &_blocks.back(); }
     const std::vector<std::unique_ptr<TimelineEvent>>& Events() const { return _events; }
     ROOT_TimelineSheet* SheetWorkingCopy() const { return _sheetWorkingCopy.get(); }
     /// Seconds that a level's script tells of.
@@ -160,7 +157,6 @@ private:
 
     int RowOf(const Block& block) const;
     int BlocksCount() const { return static_cast<int>(_blocks.size()); }
-    void SkipCurrentBlock();
     void DropEvents();
     void OnSkipClick();
     void OnContinueClick();

@@ -46,7 +46,6 @@ void DestroyAllBubbles() {
 }  // namespace
 
 void ROOT_Timeline::Init() {
-    ThemeChanged = false;
     ROOT_IngameMenu* const menu = GameplayMenu();
     if (!menu) return;
     menu->OnSkipClick.Disconnect(this, &ROOT_Timeline::OnSkipClick);  // it may have been made ready before

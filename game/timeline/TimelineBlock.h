@@ -13,7 +13,6 @@ class TimelineEvent;
 class TimelineBlock {
 public:
     std::vector<Ref<TimelineEvent>> events;
-    std::vector<int> eventIndices;  ///< of each one among all events of the script
     bool PlayNextBlock = true;
 
     /// Makes it the last one that is played.
