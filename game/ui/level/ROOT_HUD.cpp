@@ -54,6 +54,10 @@ void ROOT_HUD::StartGameplay() {
         if (component) component->StartGameplay();
 }
 
+void ROOT_HUD::Show() {
+    if (!slideController || !slideController->IsIn()) Slide(true);
+}
+
 void ROOT_HUD::Slide(bool slideIn) {
     if (!slideController) return object->SetActive(slideIn);
     slideIn ? slideController->SlideIn() : slideController->SlideOut();

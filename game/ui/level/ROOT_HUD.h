@@ -39,7 +39,8 @@ public:
     /// Back to how it is before play.
     virtual void Clear() {}
     void StartGameplay();
-    void Show() { Slide(true); }
+    /// One that is there already stays as it is.
+    void Show();
     void Slide(bool slideIn);
     virtual void SetObjectiveCompleted(ROOT_Objective& objective, bool success);
 

@@ -23,19 +23,21 @@ void ROOT_UISlide::Created() {
     positionOnScreen = object->transform.AnchoredPosition();
 }
 
-/// So far that nothing of it is seen, whatever the screen's shape is by now.
+/// Just so far that nothing of it is seen, whatever the screen's shape is by now.
 Vector2 ROOT_UISlide::GetPositionOutsideScreen() const {
     const engine::Transform& place = object->transform;
-    const Vector2 unit = place.WorldScale();
+    const Vector2 unit = object->Parent() ? object->Parent()->transform.WorldScale() : Vector2{1, 1};
     if (unit.x == 0 || unit.y == 0) return positionOnScreen;
+    const Vector2 home = Vector2(place.WorldPosition()) + (positionOnScreen - place.AnchoredPosition()) * unit;
     const engine::Rect screen = Camera::ScreenView();
     const Vector2 size = Extensions::GetTotalWorldSize(*object);
-    const Vector2 way = (screen.Size() + size) / unit;
+    const Vector2 toLowerLeft = (screen.min - size - home) / unit;
+    const Vector2 toUpperRight = (screen.max + size - home) / unit;
     switch (slideFrom) {
-        case SlideFrom::Left: return positionOnScreen - Vector2{way.x, 0};
-        case SlideFrom::Right: return positionOnScreen + Vector2{way.x, 0};
-        case SlideFrom::Up: return positionOnScreen + Vector2{0, way.y};
-        case SlideFrom::Down: return positionOnScreen - Vector2{0, way.y};
+        case SlideFrom::Left: return positionOnScreen + Vector2{toLowerLeft.x, 0};
+        case SlideFrom::Right: return positionOnScreen + Vector2{toUpperRight.x, 0};
+        case SlideFrom::Up: return positionOnScreen + Vector2{0, toUpperRight.y};
+        case SlideFrom::Down: return positionOnScreen + Vector2{0, toLowerLeft.y};
     }
     return positionOnScreen;
 }
@@ -62,11 +64,13 @@ bool ROOT_UISlideController::IsValid() const {
 void ROOT_UISlideController::SlideIn() {
     sequence.Kill();
     object->SetActive(true);
+    isIn = true;
     if (IsValid()) Run(&ROOT_UISlide::SlideIn, false);
 }
 
 void ROOT_UISlideController::SlideOut() {
     sequence.Kill();
+    isIn = false;
     if (!IsValid()) return object->SetActive(false);
     Run(&ROOT_UISlide::SlideOut, true);
 }
@@ -75,7 +79,7 @@ void ROOT_UISlideController::Run(engine::Tween (ROOT_UISlide::*slide)(), bool hi
     engine::Sequence together(this);
     for (const Ref<ROOT_UISlide>& one : slideControllers) together.Join((one.Get()->*slide)());
     if (hidesAtEnd) together.Call([hidden = Ref(object)] { hidden->SetActive(false); });
-    sequence = together.Start();
+    sequence = together.Start().Unscaled();  // a lesson that stops the time points at them
 }
 
 }  // namespace Root

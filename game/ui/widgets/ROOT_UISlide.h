@@ -35,11 +35,15 @@ public:
     void SlideIn();
     /// The object is switched off when all are gone.
     void SlideOut();
+    /// In its place, or on the way there.
+    bool IsIn() const { return isIn; }
+    void Disabled() override { isIn = false; }
 
 private:
     bool IsValid() const;
     void Run(engine::Tween (ROOT_UISlide::*slide)(), bool hidesAtEnd);
 
+    bool isIn = false;
     engine::Tween sequence;
 };
 

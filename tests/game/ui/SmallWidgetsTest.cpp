@@ -15,6 +15,7 @@
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"
 #include "game/ui/ROOT_SubViewLauncherButton.h"
 #include "game/ui/ROOT_ViewsManager.h"
+#include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/selection/SelectableButtonGroup.h"
 #include "game/ui/selection/SelectableStation.h"
 #include "game/ui/widgets/Image.h"
@@ -133,6 +134,29 @@ TEST_F(SmallWidgetsTest, SlidesComeFromOutsideTheScreenAndGoThereAgain) {
     panel.SlideIn();
     panel.SlideOut();
     EXPECT_FALSE(panel.object->IsActiveSelf()) << "at once, with nothing to slide";
+}
+
+TEST_F(SmallWidgetsTest, AHudThatIsThereStaysWhereItIs) {
+    Make<engine::Camera>();
+    auto& panel = Make<ROOT_UISlideController>();
+    auto& slide = MakeRect({2, 1}, {3, 0}, panel.object).Add<ROOT_UISlide>();
+    panel.slideControllers = {slide};
+    auto& hud = panel.object->Add<ROOT_HUD>();
+    const auto at = [&slide] { return slide.object->transform.AnchoredPosition().x; };
+    hud.Show();
+    Steps(60);
+    hud.Show();
+    EXPECT_EQ(at(), 3);
+
+    for (const bool isSlidOut : {true, false}) {
+        isSlidOut ? hud.Slide(false) : hud.object->SetActive(false);
+        Steps(10);
+        hud.object->SetActive(true);
+        hud.Show();
+        EXPECT_LT(at(), 3) << "it comes in anew";
+        Steps(60);
+        EXPECT_EQ(at(), 3);
+    }
 }
 
 TEST_F(SmallWidgetsTest, AStationsButtonsFollowFromWhatThereIsToDo) {
