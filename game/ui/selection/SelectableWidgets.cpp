@@ -38,9 +38,11 @@ bool WouldReact(const engine::Widget* widget) {
 }  // namespace
 
 DESCRIBE(SelectableButton) {
-    FIELDS(interactionButtons, directionButtons);
+    FIELDS(interactionButtons, directionButtons, button);
 }
-DESCRIBE(SelectableCheckbox) {}
+DESCRIBE(SelectableCheckbox) {
+    FIELDS(toggle);
+}
 DESCRIBE(SelectableSlider) {
     FIELDS(numberOfSteps);
 }
@@ -55,7 +57,7 @@ DESCRIBE(SelectableInputField) {
 
 void SelectableButton::Created() {
     SelectableObject::Created();
-    button = object->Get<engine::Button>();
+    if (!button) button = object->Get<engine::Button>();
 }
 
 void SelectableButton::FireAction() const {
@@ -94,25 +96,25 @@ engine::Widget* SelectableButton::Selectable() const {
 
 // Checkbox
 
-engine::Toggle* SelectableCheckbox::Toggle() const {
+void SelectableCheckbox::Created() {
+    SelectableObject::Created();
     if (!toggle) toggle = object->Get<engine::Toggle>();
-    return toggle;
 }
 
 bool SelectableCheckbox::CheckIfActive() const {
-    return WouldReact(Toggle());
+    return WouldReact(toggle);
 }
 
 bool SelectableCheckbox::TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) {
-    if (button != ActionButtonType::ButtonRight || eventType != ActionButtonEventType::ButtonDown || !Toggle())
+    if (button != ActionButtonType::ButtonRight || eventType != ActionButtonEventType::ButtonDown || !toggle)
         return false;
-    engine::Pointers::Clicked().Raise(object);  // as by a finger: it is heard, and one of a group stays on
-    Toggle()->PointerClicked({});
+    engine::Pointers::Clicked().Raise(toggle->object);  // as by a finger: it is heard, and one of a group stays on
+    toggle->PointerClicked({});
     return true;
 }
 
 engine::Widget* SelectableCheckbox::Selectable() const {
-    return Toggle();
+    return toggle;
 }
 
 // Slider

@@ -22,6 +22,7 @@ public:
     std::vector<ActionButtonType> interactionButtons{ActionButtonType::ButtonRight, ActionButtonType::ButtonLeft,
                                                      ActionButtonType::ButtonUp};
     std::vector<AxisDirection> directionButtons;
+    Ref<engine::Button> button;  ///< none: the one on its object
 
     void Created() override;
     void FireAction() const;
@@ -34,23 +35,18 @@ public:
     bool TryHandleDirection(AxisDirection direction, AxisDirection previous,
                             ActionButtonEventType eventType) override;
     engine::Widget* Selectable() const override;
-
-private:
-    Ref<engine::Button> button;
 };
 
 /// Switched by the right button.
 class SelectableCheckbox : public SelectableObject {
     DESCRIBED(SelectableCheckbox, SelectableObject)
 public:
-    engine::Toggle* Toggle() const;
+    Ref<engine::Toggle> toggle;  ///< none: the one on its object
 
+    void Created() override;
     bool CheckIfActive() const override;
     bool TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) override;
     engine::Widget* Selectable() const override;
-
-private:
-    mutable Ref<engine::Toggle> toggle;
 };
 
 /// Moved by directions, a step with each press.

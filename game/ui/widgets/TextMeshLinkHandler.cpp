@@ -11,11 +11,16 @@
 
 namespace Root {
 
-DESCRIBE(TextMeshLinkHandler) {}
+DESCRIBE(TextMeshLinkHandler) {
+    FIELDS(textBox);
+}
+
+void TextMeshLinkHandler::Created() {
+    if (!textBox) textBox = object->Get<engine::Text>();
+}
 
 void TextMeshLinkHandler::PointerClicked(const engine::PointerEvent& event) {
-    const auto* const text = object->Get<engine::Text>();
-    const std::string link = text ? text->LinkAt(event.world) : "";
+    const std::string link = textBox ? textBox->LinkAt(event.world) : "";
     if (IsPage(link)) engine::App::OpenAddress(link);
 }
 
