@@ -151,8 +151,11 @@ void ROOT_PlayerUIController::HandlePointer(const ROOT_InputData& input) {
         DeselectSelectedObject();
         isPointing = true;
     }
-    if (input.ButtonType == ActionButtonType::None && input.AxisDirection == AxisDirection::None) return;
-    if (std::exchange(isPointing, false) && Frame()) Frame()->TurnFrameOn();
+    const bool isShoulderPressed = engine::Input::Of("Show Cursor", InputPlayer).wentDown ||
+                                   engine::Input::Of("Activate Map", InputPlayer).wentDown;
+    const bool isUsed = isShoulderPressed || input.ButtonType != ActionButtonType::None ||
+                        input.AxisDirection != AxisDirection::None;
+    if (isUsed && std::exchange(isPointing, false) && Frame()) Frame()->TurnFrameOn();
 }
 
 bool ROOT_PlayerUIController::TryHandleCurrentSelectableObject(const ROOT_InputData& input) {

@@ -156,6 +156,24 @@ TEST_F(PlayerInputTest, TwoPlayersSelectDifferentThings) {
     EXPECT_EQ(input.SelectedBy(1), Choice(screen, 0));
 }
 
+TEST_F(PlayerInputTest, EveryKeyTakesOverFromThePointer) {
+    input.SetView(MakeScreen());
+    ROOT_PlayerUIController& player = *input.CurrentPlayerControllers()[0];
+    ROOT_InputData data(0);
+    const auto isPointingAfter = [&](const auto& event) {
+        Frame(event);
+        data.Refresh();
+        player.HandlePointer(data);
+        return player.IsPointing();
+    };
+    for (const Key key : {Key::Q, Key::Right, Key::C, Key::M}) {
+        EXPECT_TRUE(isPointingAfter(InputEvent::PointerDown{0, {5, 5}}));
+        EXPECT_TRUE(isPointingAfter(InputEvent::PointerUp{0}));
+        EXPECT_FALSE(isPointingAfter(InputEvent::KeyDown{key})) << static_cast<int>(key);
+        EXPECT_FALSE(isPointingAfter(InputEvent::KeyUp{key}));
+    }
+}
+
 TEST_F(PlayerInputTest, TheNearestThingUnderThePointerIsClicked) {
     const auto make = [](engine::Vector2 at, int layer) -> Object& {
         Object& thing = Object::Create("thing");
