@@ -8,7 +8,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
@@ -23,6 +22,7 @@
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/cursor/ControllerCursor.h"
+#include "game/ui/selection/ControllerHintSet.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
@@ -34,29 +34,9 @@ constexpr std::size_t mostViews = 4;  ///< to come back to
 }  // namespace
 
 LOCATED_AS(InputManager, ROOT_InputManager)
-DESCRIBE(ControllerHintSet) {
-    FIELDS(controllerHintUp, controllerHintDown, controllerHintRight, controllerHintLeft, controllerHintAny);
-}
 DESCRIBE(ROOT_InputManager) {
     FIELDS(inputBlockerPrefab, selectionFramePrefab, controllerHintSetPrefab, controllerCursorPrefab, playerColors,
            diagonalAxisZoneSize, axisDeadZone, Initialized, ControlAllowed);
-}
-
-Object* ControllerHintSet::Of(ActionButtonType button) const {
-    switch (button) {
-        case ActionButtonType::ButtonDown: return controllerHintDown;
-        case ActionButtonType::ButtonRight: return controllerHintRight;
-        case ActionButtonType::ButtonLeft: return controllerHintLeft;
-        case ActionButtonType::ButtonUp: return controllerHintUp;
-        case ActionButtonType::None: break;
-    }
-    return controllerHintAny;
-}
-
-void ControllerHintSet::HideAll() const {
-    for (const auto& hint :
-         {controllerHintUp, controllerHintDown, controllerHintRight, controllerHintLeft, controllerHintAny})
-        if (hint) hint->SetActive(false);
 }
 
 void ROOT_InputManager::Init() {
@@ -358,11 +338,8 @@ void ROOT_InputManager::ReleaseInput(const ROOT_MinigamePopup& popup) {
 
 Object* ROOT_InputManager::ShowHint(int playerId, ActionButtonType button, const Color* color) const {
     const auto index = static_cast<std::size_t>(playerId);
-    Object* const hint = index < things.size() && things[index].hints ? things[index].hints->Of(button) : nullptr;
-    if (!hint) return nullptr;
-    hint->SetActive(true);
-    if (auto* const picture = hint->Get<engine::Image>()) picture->color = color ? *color : PlayerColor(playerId);
-    return hint;
+    const ControllerHintSet* const hints = index < things.size() ? things[index].hints.Get() : nullptr;
+    return hints ? hints->Show(button, color ? *color : PlayerColor(playerId)) : nullptr;
 }
 
 void ROOT_InputManager::HideAllHintsForPlayer(int playerId) const {

@@ -17,6 +17,7 @@ class TextField;
 namespace Root {
 
 class ControllerCursor;
+class ControllerHintSet;
 class FlyingSelectionFrame;
 class InputView;
 class ROOT_InputBlocker;
@@ -24,20 +25,6 @@ class ROOT_MinigamePopup;
 class ROOT_PlayerUIController;
 class SelectableObject;
 class TimelineEvent;
-
-/// The hints of one player's buttons, which go to what each button does.
-class ControllerHintSet : public Component {
-    DESCRIBED(ControllerHintSet, Component)
-public:
-    Ref<Object> controllerHintUp;
-    Ref<Object> controllerHintDown;
-    Ref<Object> controllerHintRight;
-    Ref<Object> controllerHintLeft;
-    Ref<Object> controllerHintAny;
-
-    Object* Of(ActionButtonType button) const;
-    void HideAll() const;
-};
 
 /// Brings what the players do to the present view, one controller for each player, and remembers the views before
 /// it with what was selected there. It also keeps input away: from everybody during a transition, from the level

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/platform/InputActions.h"
+
+namespace Root {
+
+/// The hints of one player's buttons, which go to what each button does.
+class ControllerHintSet : public Component {
+    DESCRIBED(ControllerHintSet, Component)
+public:
+    Ref<Object> controllerHintUp;
+    Ref<Object> controllerHintDown;
+    Ref<Object> controllerHintRight;
+    Ref<Object> controllerHintLeft;
+    Ref<Object> controllerHintAny;
+
+    Object* Show(ActionButtonType button, const Color& color) const;
+    void HideAll() const;
+
+private:
+    Object* Of(ActionButtonType button) const;
+};
+
+}  // namespace Root
