@@ -27,11 +27,6 @@
 #include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
-namespace {
-
-constexpr std::size_t mostViews = 4;  ///< to come back to
-
-}  // namespace
 
 LOCATED_AS(InputManager, ROOT_InputManager)
 DESCRIBE(ROOT_InputManager) {
@@ -154,28 +149,14 @@ Color ROOT_InputManager::PlayerColor(int playerId) const {
 
 void ROOT_InputManager::SetView(InputView& view) {
     if (currentView == &view) return;
-    if (currentView && currentView->LiesAboveScreens() && !view.LiesAboveScreens()) return PutBelowPopups(view);
-    if (!viewStack.empty() && viewStack.back() == &view) return OnSetView(&view);
-    viewStack.push_back(currentView);
+    if (currentView && currentView->LiesAboveScreens() && !view.LiesAboveScreens())
+        return viewsBefore.AddBelowPopups(view);
+    if (viewsBefore.IsLatest(view)) return OnSetView(&view);
     if (currentView)
         for (const auto& controller : controllers) controller->RememberSelection();
     DeselectSelectedObjects();
-    ForgetOldViews();
+    viewsBefore.Add(currentView);
     OnSetView(&view);
-}
-
-/// A menu that came up while a popup is open: the players get there when it closes.
-void ROOT_InputManager::PutBelowPopups(InputView& view) {
-    std::erase(viewStack, &view);
-    const auto isPopup = [](const Ref<InputView>& one) { return one && one->LiesAboveScreens(); };
-    viewStack.insert(std::ranges::find_if(viewStack, isPopup), view);
-    ForgetOldViews();
-}
-
-void ROOT_InputManager::ForgetOldViews() {
-    if (viewStack.size() <= mostViews) return;
-    if (viewStack.front()) viewStack.front()->Reset();
-    viewStack.pop_front();
 }
 
 void ROOT_InputManager::OnSetView(InputView* view) {
@@ -192,11 +173,8 @@ void ROOT_InputManager::SelectAgain() {
 }
 
 void ROOT_InputManager::ReturnToPreviousView() {
-    if (viewStack.empty()) return;
-    // Screens that have gone meanwhile are no place to return to.
-    while (viewStack.size() > 1 && !(viewStack.back() && viewStack.back()->IsWaiting())) viewStack.pop_back();
-    const Ref<InputView> previous = viewStack.back();
-    viewStack.pop_back();
+    if (viewsBefore.IsEmpty()) return;
+    const Ref<InputView> previous = viewsBefore.TakeLatest();
     OnSetView(previous);
     if (previous) previous->OnViewReturn();
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <memory>
 #include <vector>
 
@@ -9,6 +8,7 @@
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/platform/InputActions.h"
+#include "game/platform/ViewHistory.h"
 
 namespace engine {
 class TextField;
@@ -151,15 +151,13 @@ private:
     void SetPlayers(std::size_t count);
     void OnSetView(InputView* view);
     bool IsGoingOn() const;
-    void PutBelowPopups(InputView& view);
-    void ForgetOldViews();
     void SelectAgain();
     ROOT_InputBlocker* MakeBlocker(const char* name, Object* canvas) const;
 
     Controllers controllers;
     std::vector<PlayerThings> things;
     Ref<InputView> currentView;
-    std::deque<Ref<InputView>> viewStack;  ///< the latest last
+    ViewHistory viewsBefore;
     Ref<ROOT_MinigamePopup> popupWithInput;
     bool inputServedUI = false;
     Ref<TimelineEvent> tutorialEvent;  ///< that waits for the player

@@ -1,0 +1,39 @@
+#include "game/platform/ViewHistory.h"
+
+#include <algorithm>
+
+#include "game/ui/InputView.h"
+
+namespace Root {
+
+bool ViewHistory::IsLatest(const InputView& view) const {
+    return !views.empty() && views.back() == &view;
+}
+
+void ViewHistory::Add(InputView* view) {
+    views.emplace_back(view);
+    ForgetOldest();
+}
+
+void ViewHistory::AddBelowPopups(InputView& view) {
+    std::erase(views, &view);
+    const auto isPopup = [](const Ref<InputView>& one) { return one && one->LiesAboveScreens(); };
+    views.insert(std::ranges::find_if(views, isPopup), view);
+    ForgetOldest();
+}
+
+void ViewHistory::ForgetOldest() {
+    constexpr std::size_t most = 4;
+    if (views.size() <= most) return;
+    if (views.front()) views.front()->Reset();
+    views.pop_front();
+}
+
+Ref<InputView> ViewHistory::TakeLatest() {
+    while (views.size() > 1 && !(views.back() && views.back()->IsWaiting())) views.pop_back();
+    const Ref<InputView> latest = views.back();
+    views.pop_back();
+    return latest;
+}
+
+}  // namespace Root
