@@ -6,7 +6,6 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
-#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
@@ -20,19 +19,8 @@
 #include "game/tutorial/TutorialSpeech.h"
 #include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_Spotlight.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/popups/ROOT_ContinuePopup.h"
 
 namespace Root {
-namespace {
-
-ROOT_TutorialContinuePopup* ContinuePopup() {
-    ROOT_TutorialContinuePopup* popup = nullptr;
-    Managers::UIManager()->TryGetUIElement(popup);
-    return popup;
-}
-
-}  // namespace
 
 bool ROOT_Tutorial::HasLostItsObject() const {
     return std::ranges::any_of(objectsToSelect, [](const Ref<Object>& one) { return !one || !one->IsActive(); });
@@ -119,9 +107,7 @@ void ROOT_Tutorial::HandleObjectAction(Object& object) {
 
 void ROOT_Tutorial::InitiateClickToContinueTutorial() {
     Managers::InputManager()->TutorialBlockActive = true;
-    if (ROOT_TutorialContinuePopup* const popup = ContinuePopup()) popup->Open();
-    LessonBlocker().Show();
-    LessonBlocker().Button()->clicked.Connect(&Shown(), [this] { OnClickAnywhere(); });
+    if (!anyTap) anyTap = std::make_unique<AnyTap>([this] { OnClickAnywhere(); });
 }
 
 /// A tap that was meant for something else doesn't count.
@@ -151,7 +137,7 @@ void ROOT_Tutorial::CloseTutorial() {
     for (const Ref<Bubble>& bubble : std::exchange(tutorialBubbles, {}))
         if (bubble) bubble->Remove();
     if (ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject) spotlight->PutOut();
-    if (ROOT_TutorialContinuePopup* const popup = ContinuePopup(); popup && popup->IsOpen) popup->Close();
+    anyTap.reset();
     shown = std::make_unique<engine::Referable>();
     for (const Ref<Object>& object : std::exchange(objectsToSelect, {}))
         if (object) AwaitedUse::Forget(*object);

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "game/tutorial/AnyTap.h"
 #include "game/tutorial/ROOT_TutorialTriggerEvent.h"
 
 namespace Root {
@@ -83,6 +84,7 @@ private:
     ROOT_TutorialTriggerEvent trigger;
     std::vector<Ref<Object>> objectsToSelect;
     std::vector<Ref<Bubble>> tutorialBubbles;
+    std::unique_ptr<AnyTap> anyTap;
     std::unique_ptr<engine::Referable> shown = std::make_unique<engine::Referable>();
 };
 

@@ -25,6 +25,7 @@
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/tutorial/AnyTap.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/TutorialManager.h"
@@ -36,7 +37,6 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
-#include "game/ui/popups/ROOT_ContinuePopup.h"
 
 namespace Root {
 
@@ -194,21 +194,12 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
     FreeInput();
 }
 
-namespace {
-
-/// The words that say so stand where the button would.
-bool IsAnyTapEnough() {
-    ROOT_TutorialContinuePopup* words = nullptr;
-    return Managers::UIManager()->TryGetUIElement(words) && words->IsOpen;
-}
-
-}  // namespace
-
-/// What it points at may go by itself: then it waits for its next moment.
+/// What it points at may go by itself: then it waits for its next moment. The words of a tap anywhere stand where
+/// the button would.
 void ROOT_TutorialManager::Update() {
     if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) Refresh();
     const bool isLit = SpotlightObject && SpotlightObject->Active();
-    if (declineButton) declineButton->object->SetActive(isLit && !IsAnyTapEnough());
+    if (declineButton) declineButton->object->SetActive(isLit && !AnyTap::IsAwaited());
 }
 
 void ROOT_TutorialManager::Decline() {

@@ -2,7 +2,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
@@ -12,12 +11,11 @@
 #include "game/mechanics/ManagedMove.h"
 #include "game/platform/ROOT_ClickCallback.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/tutorial/AnyTap.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/packages/TutorialHelper.h"
 #include "game/ui/ROOT_InputBlocker.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/popups/ROOT_ContinuePopup.h"
 
 namespace TutorialSystemPrototype {
 
@@ -58,14 +56,10 @@ Part* PartOf(const Object* target) {
 
 class ClickAnywhere : public Task {
 public:
-    explicit ClickAnywhere(const TutorialPhaseTypeSO::Done& done) {
-        Managers::UIManager()->OpenPopup<Root::ROOT_TutorialContinuePopup>();
-        Root::LessonBlocker().Button()->clicked.Connect(this, done);
-    }
-    ~ClickAnywhere() override {
-        Root::ROOT_TutorialContinuePopup* popup = nullptr;
-        if (Managers::UIManager() && Managers::UIManager()->TryGetUIElement(popup)) popup->Close();
-    }
+    explicit ClickAnywhere(const TutorialPhaseTypeSO::Done& done) : tap(done) {}
+
+private:
+    Root::AnyTap tap;
 };
 
 class Use : public Task {
