@@ -13,6 +13,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -125,11 +126,12 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     if (IsActive()) ProcessClicks(input, pointer, eventType);
 }
 
-/// Held in a scene, a button shows a cursor where the player is.
+/// Held in a scene that goes on, a button shows a cursor where the player is.
 void ROOT_PlayerUIController::HandleCursorVisibility() const {
     const ControllerCursor* const cursor = Managers::InputManager()->controllerCursor;
     const bool isWanted = engine::Input::Of("Show Cursor", InputPlayer).wentDown && InputPlayer == 0;
     if (!cursor || cursor->IsActive() || !isWanted || !PlayedContent::Now().IsPlayingCutscene()) return;
+    if (Managers::TimeManager()->IsPaused) return;
     cursor->SetActive(true);
     if (CurSelectedObject)
         cursor->SetPosition(*CurSelectedObject);
