@@ -9,7 +9,7 @@
 namespace engine {
 
 /// A call that data makes: "Popup.Close" or "Counter.Add(3)"; without a target, the operation of the
-/// own object or of a component on it.
+/// own object or of a component on it. Settings are called by their path: "Settings/Vibration.Vibrate".
 struct BoundCall {
     Ref<Described> target;
     std::string operation;

@@ -1,12 +1,19 @@
 #include "engine/data/Reader.h"
 
 #include "engine/base/Text.h"
+#include "engine/data/Asset.h"
 #include "engine/data/Type.h"
 
 namespace engine {
 
-void Reader::Refer(void*, Accept, std::string_view target) {
-    Mistake("'{}' refers to another object, and there are none here", target);
+void Reader::Refer(void* reference, Accept accept, std::string_view target) {
+    if (!ReferToSettings(reference, accept, target))
+        Mistake("'{}' refers to another object, and there are none here", target);
+}
+
+bool Reader::ReferToSettings(void* reference, Accept accept, std::string_view path) {
+    const Ref<DataAsset> settings = Assets::Load<DataAsset>(path);
+    return settings && accept(reference, *settings);
 }
 
 void Reader::Report(const std::string& mistake) {

@@ -35,8 +35,8 @@ public:
 
     /// Sets the reference if the candidate is what it wants.
     using Accept = bool (*)(void* reference, Referable& candidate);
-    /// Has a reference to something else in the same file set, once the whole file is built. The
-    /// reference must stay where it is until then.
+    /// Has a reference to something else in the same file set, once the whole file is built, or else to settings by
+    /// their path. The reference must stay where it is until then.
     virtual void Refer(void* reference, Accept accept, std::string_view target);
 
     /// Marks, for its own life, that reading goes on inside something named.
@@ -52,6 +52,7 @@ public:
     };
 
 protected:
+    static bool ReferToSettings(void* reference, Accept accept, std::string_view path);
     virtual void Report(const std::string& mistake);
     const std::string& Source() const { return source; }
     /// Where in the source reading is: "Image.sprite".

@@ -269,7 +269,8 @@ void TreeReader::Resolve(const Reference& reference) {
             if (fits(scope->name == path ? scope : scope->FindChild(path))) return;
             outermost = scope;
         }
-        if (fits(outermost->FindBelow(path))) return;
+        if (fits(outermost->FindBelow(path)) || ReferToSettings(reference.reference, reference.accept, path))
+            return;
     }
     object = reference.from;
     const Inside inside(*this, reference.place);

@@ -40,6 +40,21 @@ DESCRIBE(Clockwork) {
     CALLS(Wind);
 }
 
+class Purse : public DataAsset {
+    DESCRIBED(Purse, DataAsset)
+public:
+    int coins = 0;
+    Event<int> filled;
+    void Add(int amount) {
+        coins += amount;
+        filled.Raise(amount);
+    }
+};
+DESCRIBE(Purse) {
+    FIELDS(filled);
+    CALLS(Add);
+}
+
 class TemplateTest : public testing::Test {
 protected:
     World world;
@@ -71,6 +86,16 @@ TEST_F(TemplateTest, BuildsAnInertTreeWhoseCopiesLive) {
     EXPECT_EQ(far.object->transform.Size(), (Vector2{200, 100}));
     lamps[1]->lit.Raise(4);
     EXPECT_EQ(far.sum, 7);
+}
+
+TEST_F(TemplateTest, SettingsAreCalledByTheirPath) {
+    content.Write("Settings/Chest", R"({ "class": "Purse" })");
+    content.Write("Settings/Purse", R"({ "class": "Purse", "filled": ["Settings/Chest.Add"] })");
+    content.Write("Templates/Shop", R"({ "name": "Shop", "Lamp": { "lit": ["Settings/Purse.Add"] } })");
+    Template<Lamp>("Shop").Copy()->lit.Raise(3);
+    EXPECT_EQ(mistakes, std::vector<std::string>{});
+    EXPECT_EQ(Assets::Load<Purse>("Settings/Purse")->coins, 3);
+    EXPECT_EQ(Assets::Load<Purse>("Settings/Chest")->coins, 3);
 }
 
 TEST_F(TemplateTest, AClassMayBeginWithAnInterface) {
