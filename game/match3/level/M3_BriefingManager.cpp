@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/LevelIds.h"
 #include "game/level/ExternalPanel.h"
@@ -30,7 +31,8 @@ void M3_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const s
     if (!level) return;
     const std::vector<M3_Objective*> goals = level->GetAllBelow<M3_Objective>(engine::Seek::All);
     const auto side = std::ranges::find_if(goals, &M3_Objective::IsSideGoal);
-    ShowSideGoal(popup, side == goals.end() ? nullptr : *side);
+    const bool isShown = side != goals.end() && !Root::IsGameForTwo();  // they are each other's goal
+    ShowSideGoal(popup, isShown ? *side : nullptr);
 }
 
 void M3_BriefingManager::OnBriefingOpenAction(const std::string&) {

@@ -13,8 +13,8 @@ public:
     bool isWinCondition = false;
     bool isLoseCondition = false;
 
-    /// For the crown: nothing hangs on it.
-    bool IsSideGoal() const { return !isWinCondition && !isLoseCondition; }
+    /// For the crown: nothing hangs on it. What no summary tells of is none, like the moves of a duel.
+    bool IsSideGoal() const { return !isWinCondition && !isLoseCondition && !hideOnObjectivesSummary; }
     void Init() override;
     /// Takes one back; what is decided stays so.
     void SubtractScore();

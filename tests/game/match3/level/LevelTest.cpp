@@ -8,6 +8,7 @@
 #include "game/match3/level/M3_HintManager.h"
 #include "game/match3/level/M3_LevelData.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
 #include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
 #include "game/match3/pieces/M3_TurnLimitChangerPiece.h"
@@ -107,6 +108,12 @@ TEST_F(Match3LevelTest, NewStarsArePaidOnceAndSideGoalsStayReached) {
     EXPECT_EQ(Diamonds(), before + 2);
     EXPECT_THAT(own->sideObjectives, ElementsAre(1, -1, -1));
     EXPECT_THAT(crowns, ElementsAre(true, false));
+}
+
+TEST_F(Match3LevelTest, ADuelHasOneCrownToWin) {
+    Begin("2_7");
+    EXPECT_EQ(std::ranges::count_if(M3_Managers::ObjectivesManager()->Objectives(), &M3_Objective::IsSideGoal), 1)
+        << "its moves are limited, too, but give none";
 }
 
 TEST_F(Match3LevelTest, TwoGroupsAtOnceArePraisedOnce) {
