@@ -18,9 +18,12 @@ namespace Match3 {
 BoosterSwapAction::BoosterSwapAction(Ref<PieceConfigBase> typesToRemove, Toggles boostersToggles)
     : typesToRemove(std::move(typesToRemove)), boostersToggles(std::move(boostersToggles)) {}
 
-/// Not what the level's table has put there for a reason.
+/// Not what the level's table has put there for a reason, and nothing in a crate: nobody would find what was taken
+/// along.
 bool BoosterSwapAction::MayMakeRoom(const Piece& piece) const {
-    return typesToRemove && typesToRemove->ContainsOrIs(piece.TypeId) &&
+    M3_Node* node = nullptr;
+    return typesToRemove && typesToRemove->ContainsOrIs(piece.TypeId) && piece.TryGetNode(node) &&
+           !node->ForegroundBlocksMovement() &&
            SpawningBoard::NameAt(Root::BoardCONSTANTS::BOARD_TILES_LAYER, piece.Index()).empty();
 }
 

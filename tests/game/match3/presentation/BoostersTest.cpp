@@ -125,10 +125,11 @@ TEST_F(BoostersTest, AButtonCanBeChargedByPieces) {
     EXPECT_TRUE(burst.contains({2, 2}));
 }
 
-TEST_F(BoostersTest, WhatIsTakenAlongLiesOnTheBoardOnce) {
+TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
+    engine::Random::Shared().Seed(3);  // a quarter of the pieces lies in crates, and one of those would be drawn
     const auto open = [] {
-        Managers::BriefingManager()->OpenBriefingForLevel("2_1", Root::Difficulty::Medium, [] {
-            Managers::MainManager()->Play("2_1", Root::Difficulty::Medium, true);
+        Managers::BriefingManager()->OpenBriefingForLevel("2_3", Root::Difficulty::Medium, [] {
+            Managers::MainManager()->Play("2_3", Root::Difficulty::Medium, true);
         });
     };
     Root::ROOT_BriefingPopup* popup = nullptr;
@@ -139,17 +140,25 @@ TEST_F(BoostersTest, WhatIsTakenAlongLiesOnTheBoardOnce) {
     Step(60);
     open();
     Step(60);
+    std::vector<PieceTypeId> taken;
+    std::vector<int> left;
     const M3_BoostersPanel& panel = *popup->object->GetBelow<M3_BoostersPanel>();
-    const M3_SwapRandomBoosterToggle& taken = *panel.boosters.front();
-    const int before = CountOf(taken.booster);
-    taken.object->Get<engine::Toggle>()->Set(true);
+    for (const auto& toggle : panel.boosters) {
+        toggle->object->Get<engine::Toggle>()->Set(true);
+        taken.push_back(toggle->pieceToAdd->TypeId);
+        left.push_back(CountOf(toggle->booster) - 1);
+    }
     popup->playButton->Click();
     AwaitPlay();
     AwaitTurn();
-    const auto powerUps = M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>();
-    ASSERT_EQ(powerUps.size(), 1U);
-    EXPECT_EQ(powerUps.front()->TypeId, taken.pieceToAdd->TypeId);
-    EXPECT_EQ(CountOf(taken.booster), before - 1);
+    std::vector<PieceTypeId> found;
+    for (const Piece* const powerUp : M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>()) {
+        found.push_back(powerUp->TypeId);
+        M3_Node* node = nullptr;
+        EXPECT_TRUE(powerUp->TryGetNode(node) && !node->ForegroundBlocksMovement()) << "in a crate";
+    }
+    EXPECT_THAT(found, testing::UnorderedElementsAreArray(taken));
+    for (std::size_t i = 0; i < left.size(); ++i) EXPECT_EQ(CountOf(panel.boosters[i]->booster), left[i]);
 }
 
 }  // namespace
