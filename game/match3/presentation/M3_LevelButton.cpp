@@ -32,6 +32,11 @@ void M3_LevelButton::SetButton(Root::LevelButtonState state) {
     if (state == Root::LevelButtonState::Locked) return;
     for (const Ref<Root::AwardIcon>& bonus : bonuses)
         if (bonus) bonus->Init(Managers::UIManager()->GetDifficultyDiamondSprite(Root::Difficulty::Easy, true));
+    const bool waitsForStars = GetPlayingAnimation(true);
+    if (!waitsForStars) AnimateAwards();
+}
+
+void M3_LevelButton::AnimateAwards() {
     for (std::size_t i = 0; i < bonuses.size(); ++i) AnimateSide(i);
 }
 
