@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "game/match3/battle/M3_Character.h"
 
@@ -25,33 +26,29 @@ M3_SpellAction::Priority PriorityOfIce(const M3_Character& opponent, int amount,
 
 // Hits
 
-void M3_FrostDamageSpellAction::InitArgs(const Words& args) {
-    if (!TryReadHearts(args))
-        SheetError("Was not able to get damage amount from #arg in sheets for FrostDamage spell");
-    if (!TryRead(args, 1, freezeAmount))
-        SheetError("Was not able to get freeze amount from #arg in sheets for FrostDamage spell");
+void M3_MeterDamageSpellAction::InitArgs(const Words& args) {
+    const auto report = [this](std::string_view amount) {
+        SheetError(
+            engine::Format("Was not able to get {0} amount from #arg in sheets for {1} spell", amount, kind));
+    };
+    if (!TryReadHearts(args)) report("damage");
+    if (!TryRead(args, 1, meterAmount)) report(effectName);
 }
 
-void M3_FrostDamageSpellAction::Hit(M3_Character& caster, M3_Character& opponent, float points) const {
+void M3_MeterDamageSpellAction::Hit(M3_Character& caster, M3_Character& opponent, float points) const {
     M3_DamageSpellAction::Hit(caster, opponent, points);
-    opponent.ApplyIceEffect(freezeAmount);
+    (opponent.*effect)(meterAmount);
 }
+
+M3_FrostDamageSpellAction::M3_FrostDamageSpellAction()
+    : M3_MeterDamageSpellAction(&M3_Character::ApplyIceEffect, "freeze", "FrostDamage") {}
 
 M3_SpellAction::Priority M3_FrostDamageSpellAction::GetSpellPriority(M3_Character& caster) {
-    return PriorityOfIce(*caster.Opponent, freezeAmount, {50, hearts.amount});
+    return PriorityOfIce(*caster.Opponent, meterAmount, {50, hearts.amount});
 }
 
-void M3_BurnDamageSpellAction::InitArgs(const Words& args) {
-    if (!TryReadHearts(args))
-        SheetError("Was not able to get damage amount from #arg in sheets for BurnDamage spell");
-    if (!TryRead(args, 1, burnAmount))
-        SheetError("Was not able to get fire amount from #arg in sheets for BurnDamage spell");
-}
-
-void M3_BurnDamageSpellAction::Hit(M3_Character& caster, M3_Character& opponent, float points) const {
-    M3_DamageSpellAction::Hit(caster, opponent, points);
-    opponent.ApplyFireEffect(burnAmount);
-}
+M3_BurnDamageSpellAction::M3_BurnDamageSpellAction()
+    : M3_MeterDamageSpellAction(&M3_Character::ApplyFireEffect, "fire", "BurnDamage") {}
 
 M3_SpellAction::Priority M3_BurnDamageSpellAction::GetSpellPriority(M3_Character& caster) {
     return caster.Opponent->IceValue() > muchOfAMeter ? Priority{} : Priority{50, hearts.amount};
@@ -94,6 +91,12 @@ void M3_ChangeResistanceSpellAction::InitTags(const Words& tags) {
     if (isForFire && !EqualIgnoringCase(meter, "fire"))
         SheetWarning(
             "Please put 'fire' or 'ice' in #tags column for ChangeResistance ability. Default value set to fire");
+}
+
+/// A meter has no less than one.
+bool M3_ChangeResistanceSpellAction::CanBeCasted(const M3_Character& caster) const {
+    const M3_Character& target = isForSelf ? caster : *caster.Opponent;
+    return changeAmount >= 0 || (isForFire ? target.FireMaxValue() : target.IceMaxValue()) > 1;
 }
 
 bool M3_ChangeResistanceSpellAction::TryAct(M3_Character& caster) {

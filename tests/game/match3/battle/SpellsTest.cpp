@@ -157,6 +157,14 @@ TEST_F(SpellsTest, EachDoesWhatItsRowSays) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+TEST_F(SpellsTest, AMeterThatIsLeastAlreadyCantBeMadeSmaller) {
+    M3_Spell& spell = Make(*own, "CHANGE_RESISTANCE", "-500 enemy", "ice");
+    EXPECT_TRUE(spell.CanBeCasted());
+    EXPECT_EQ(Cast(spell), "own leaf -1, other most ice -39");
+    EXPECT_FALSE(spell.CanBeCasted());
+    EXPECT_EQ(Cast(spell), "");
+}
+
 TEST_F(SpellsTest, WhatLastsEndsAfterItsTurnsAndIsNotPaidTwice) {
     M3_Spell& shield = Make(*own, "DEFENSE", "50% 2");
     EXPECT_EQ(Cast(shield), "own leaf -1");
