@@ -103,9 +103,11 @@ void M3_HintManager::ShowSign(const Cell& cell, const Cell& way) {
     sign->SetActive(true);
 }
 
+/// Nobody needs one before the first pieces have come down, or in the other side's turn.
 void M3_HintManager::HintRandomPotentialMove() {
-    if (M3_Managers::PieceMovementManager()->IsBoardMoving) return;
-    std::vector<CharacterMove> moves = M3_Managers::GameplayCore()->FindAllPossibleMoves();
+    const M3_GameplayCore& core = *M3_Managers::GameplayCore();
+    if (core.BlockPlayerGameplayInput() || M3_Managers::PieceMovementManager()->IsBoardMoving) return;
+    std::vector<CharacterMove> moves = core.FindAllPossibleMoves();
     const bool withDoubleClicks = SpawningBoard::MainConfig()->hintDoubleClick;
     std::erase_if(moves, [withDoubleClicks](const CharacterMove& move) {
         return !move.PieceToMove || (!move.DirectionToMove && !withDoubleClicks);
