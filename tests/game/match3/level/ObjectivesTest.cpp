@@ -1,12 +1,16 @@
+#include "game/match3/battle/M3_Character.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_ObjectivesManager.h"
+#include "game/match3/level/objectives/M3_Achievements.h"
 #include "game/match3/level/objectives/M3_ObjectiveCombo.h"
 #include "game/match3/level/objectives/M3_ObjectiveDamagePieces.h"
 #include "game/match3/level/objectives/M3_ObjectiveDestroyLayerPieces.h"
 #include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
 #include "game/match3/level/objectives/M3_ObjectiveFillBoardBackground.h"
+#include "game/match3/level/objectives/M3_ObjectiveFire.h"
 #include "game/match3/level/objectives/M3_ObjectiveMatchMoreThan3.h"
+#include "game/match3/level/objectives/M3_ObjectiveMergePiece.h"
 #include "game/match3/level/objectives/M3_ObjectiveTurnLimit.h"
 #include "game/match3/pieces/BackgroundPiece.h"
 #include "game/match3/pieces/PieceConfig.h"
@@ -29,6 +33,17 @@ protected:
         prepare(goal);
         goal.Init();
         return goal;
+    }
+    /// Counts from now on.
+    template <class TAchievement, class Kinds>
+    static TAchievement& Watch(Ref<Kinds> TAchievement::*kinds, const Ref<Kinds>& watched) {
+        auto& achievement = Object::Create("Achievement").Add<TAchievement>();
+        achievement.AchievementID = TAchievement::ClassType().Name();
+        achievement.stages = {{.goal = 100}};
+        achievement.*kinds = watched;
+        achievement.LoadState(0, false);
+        achievement.Init();
+        return achievement;
     }
     static M3_EventManager& Events() { return *M3_Managers::EventManager(); }
     static M3_BoardManager& Board() { return *M3_Managers::BoardManager(); }
@@ -103,6 +118,63 @@ TEST_F(Match3ObjectivesTest, LayersAreCountedFromTheTableAndForgottenOneByOne) {
     EXPECT_EQ(ice.Count(), 1);
     EXPECT_FALSE(ice.IsValidTarget(node));
     EXPECT_THAT(targets(), SizeIs(19));
+}
+
+TEST_F(Match3ObjectivesTest, MergedPiecesAndAnOpponentOnFireCount) {
+    Begin("2_1");
+    Piece& fish = *Board().GetPiecesOfType().front();
+    auto& merged = Add<M3_ObjectiveMergePiece>([&](auto& goal) {
+        goal.goal = 2;
+        goal.targetPieces = {fish.PieceConfigData};
+    });
+    std::vector<PieceTypeId> reached;
+    Events().AllRequiredPiecesMerged.Connect(nullptr, [&](const PieceTypeId& type) { reached.push_back(type); });
+    Events().OnPieceMerged(&fish);
+    EXPECT_THAT(reached, SizeIs(0));
+    Events().OnPieceMerged(&fish);
+    EXPECT_TRUE(merged.IsComplete());
+    EXPECT_THAT(reached, testing::ElementsAre(fish.TypeId));
+
+    const auto& burnt = Add<M3_ObjectiveFire>([](auto&) {});
+    M3_Character player, opponent;
+    opponent.Type = M3_CharacterType::AI_boss;
+    for (M3_Character* const one : {&player, &opponent}) Events().FireMeterFull.Raise(one);
+    EXPECT_EQ(burnt.Count(), 1);
+}
+
+TEST_F(Match3ObjectivesTest, AchievementsCountWhatHappensToTheirPieces) {
+    Begin("2_5");
+    const M3_Node& node = *Goal<M3_ObjectiveDestroyLayerPieces>()
+                               .GetTargets(DamageInstance(DamageType::PowerUp), false)
+                               .front()
+                               .TargetNode;
+    Piece* fish = nullptr;
+    BackgroundPiece* ice = nullptr;
+    ASSERT_TRUE(node.TryGetPiece(fish) && node.TryGetBackgroundPiece(ice));
+    const Ref<PieceConfigBase> fishes(fish->PieceConfigData);
+    const Ref<LayerPieceConfigBase> ices(ice->PieceConfig);
+    const std::vector<const Root::ROOT_Achievement*> all{
+        &Watch(&M3_AchievementDamagePiece::pieces, fishes),
+        &Watch(&M3_AchievementDestroyPiece::piecesConfigs, fishes),
+        &Watch(&M3_AchievementCreatePiecesByMerging::piecesConfigs, fishes),
+        &Watch(&M3_AchievementDamageLayerPiece::pieces, ices),
+        &Watch(&M3_AchievementBackPieceReverted::pieces, ices)};
+    Step();
+    const auto progress = [&all] {
+        std::string told;
+        for (const auto* const one : all) told += std::to_string(one->Progress);
+        return told;
+    };
+    Events().OnPieceDamaged(fish);
+    EXPECT_EQ(progress(), "10000");
+    Events().OnPieceDestroyed(fish);
+    EXPECT_EQ(progress(), "11000");
+    Events().OnPieceSpawnedByMerging(fish);
+    EXPECT_EQ(progress(), "11100");
+    Events().OnBackPieceDamaged(ice);
+    EXPECT_EQ(progress(), "11110");
+    Events().OnBackPieceReverted(ice);
+    EXPECT_EQ(progress(), "11111");
 }
 
 TEST_F(Match3ObjectivesTest, NewMovesReopenALevelThatWasAboutToBeLost) {

@@ -4,6 +4,7 @@
 #include "game/match3/level/DestroyedPiecesDuringLevel.h"
 #include "game/match3/pieces/ArrivalBehaviours.h"
 #include "game/match3/pieces/M3_GrowthNodePiece.h"
+#include "game/match3/pieces/M3_ObjectSpawnerPiece.h"
 #include "game/match3/pieces/M3_PiecesCollectorPiece.h"
 #include "game/match3/pieces/PieceBehaviours.h"
 #include "tests/game/match3/pieces/PiecesTest.h"
@@ -96,6 +97,43 @@ TEST_F(RulesTest, SomePiecesComeAndGoWithAnother) {
     EXPECT_FALSE(young.IsNotOnBoard);
     last.StartDestruction();
     ASSERT_TRUE(StepUntil([&] { return young.IsNotOnBoard; }, 300));
+}
+
+TEST_F(RulesTest, SomeLeaveWhenTheBackgroundIsFilled) {
+    Make<M3_DummyMovingPiece>("crab");
+    Make<M3_DummyMovingPiece>("gull");
+    DestroyAndStopSpawnIfBoardFilled crabs;
+    crabs.behaviourTarget = made["crab"].get();
+    FlyAwayAndStopSpawnIfBoardFilled gulls;
+    gulls.behaviourTarget = made["gull"].get();
+    Object& wings = Object::Create("Wings");
+    wings.SetActive(false);
+    gulls.flyingObject = Template<Object>(&wings);
+    for (PieceTypeBehaviour* const rule :
+         {static_cast<PieceTypeBehaviour*>(&crabs), static_cast<PieceTypeBehaviour*>(&gulls)})
+        config->boardPiecesConfig->piecesBehaviours.emplace_back(rule);
+    Begin(rows);
+    const Piece& crab = Put({1, 2}, "crab");
+    const Piece& gull = Put({3, 2}, "gull");
+    events->BoardFilledBackground.Raise();
+    ASSERT_TRUE(StepUntil([&] { return crab.IsNotOnBoard && gull.IsNotOnBoard; }, 300));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(RulesTest, SomeLeaveSomethingWhereTheyWere) {
+    Object& shell = Object::Create("EmptyShell");
+    shell.SetActive(false);
+    Make<M3_ObjectSpawnerPiece>("snail").objectToSpawn = Template<Object>(&shell);
+    Begin(rows);
+    Piece& snail = Put({2, 1}, "snail");
+    const engine::Vector2 place = snail.object->transform.WorldPosition();
+    const Object& parent = *snail.object->Parent();
+    snail.StartDestruction();
+    ASSERT_TRUE(StepUntil([&] { return parent.FindChild("EmptyShell"); }, 300));
+    EXPECT_EQ(engine::Vector2(parent.FindChild("EmptyShell")->transform.WorldPosition()), place);
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
 }
 
 TEST_F(RulesTest, ALargePieceIsOneThatTakesSeveralCells) {
