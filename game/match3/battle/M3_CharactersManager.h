@@ -78,7 +78,6 @@ private:
     Routine SwitchAnyway();
     void SwitchTurn();
     static void TogglePlayerTurn(bool toggle);
-    static void UpdateSpells(const M3_Character& character);
     void OnPlayerPerformedAction();
     void OnPlayerStateAffected();
 

@@ -18,10 +18,6 @@ public:
     static constexpr const char* HINT_ACTIVATION_TRIGGER = "ActivateHint";
 
     // Duels
-    static constexpr int MAX_SPELL_PRIORITY = 100;
-    static constexpr int MEDIUM_SPELL_PRIORITY = 50;
-    static constexpr const char* MANA_GAIN_MODIFIER_NAME = "ManaGain";
-    static constexpr const char* ALL_DAMAGE_RECEIVED_MODIFIER = "DamageReceived";
     static constexpr const char* FIRE_TILE_BONUS_ID = "fireTokenBonus";
     static constexpr const char* ICE_TILE_BONUS_ID = "iceTokenBonus";
 

@@ -39,7 +39,7 @@ M3_LOCATED_AS(GameplayCore, M3_GameplayCore)
 
 DESCRIBE(M3_GameplayCore) {
     FIELDS(InSelectionMode);
-    CALLS(ToggleInput);
+    CALLS(ToggleInput, CancelSelectionMode);
 }
 
 namespace {

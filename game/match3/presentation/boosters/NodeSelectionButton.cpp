@@ -22,7 +22,7 @@ using Root::MechanicsEnum;
 DESCRIBE(NodeSelectionButton) {
     NEEDS(activateButton);
     FIELDS(counter, onActivation, onDeactivation, onSelected);
-    CALLS(AddUse);
+    CALLS(AddUse, SetCount, ResetCount);
 }
 
 void NodeSelectionButton::Created() {
