@@ -162,6 +162,29 @@ TEST_F(MovesTest, NobodyElseTakesPiecesThatMerge) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, SomePairsOnlyTakeEachOtherAway) {
+    Begin({"efefe", "cdabc", "dcede", "efefe", "fefef"});
+    PieceConfig* first = nullptr;
+    PieceConfig* second = nullptr;
+    const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
+    ASSERT_TRUE(kinds.TryGetPieceConfig(Type('a'), first) && kinds.TryGetPieceConfig(Type('b'), second));
+    auto& pairs = config->boardPiecesConfig->piecesMergesConfig->mergeCombinations;
+    pairs.push_back({.firstPiece = first, .secondPiece = second, .singleDirection = true});
+    pairs.back().Init();
+    std::string gone;
+    Ear ear;
+    ear.heard = [&](Piece* piece) { gone += piece->TypeId == first->TypeId ? 'a' : 'b'; };
+    for (const char kind : {'a', 'b'}) events->PieceDestroyed.Subscribe(Type(kind), &ear, &Ear::Hear);
+    movements->TryToSwapPieces({3, 1}, {2, 1});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(gone, "") << "only the first one may be moved";
+    ASSERT_TRUE(movements->TryToSwapPieces({2, 1}, {3, 1}));
+    ASSERT_TRUE(StepUntil([&gone] { return gone.size() == 2; }, 60));
+    EXPECT_EQ(gone, "ab");
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+}
+
 TEST_F(MovesTest, AChosenPieceThatIsGoneIsChosenNoLonger) {
     Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
     Piece* piece = nullptr;

@@ -118,6 +118,15 @@ TEST_F(Match3ObjectivesTest, LayersAreCountedFromTheTableAndForgottenOneByOne) {
     EXPECT_EQ(ice.Count(), 1);
     EXPECT_FALSE(ice.IsValidTarget(node));
     EXPECT_THAT(targets(), SizeIs(19));
+
+    EXPECT_EQ(full.GetTargets(DamageInstance(DamageType::PowerUp), false).front().TargetNode, &node);
+    bool isFilled = false;
+    Events().BoardFilledBackground.Connect(nullptr, [&isFilled] { isFilled = true; });
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_FALSE(isFilled);
+        Events().OnBackPieceDestroyed(piece);
+    }
+    EXPECT_TRUE(isFilled);
 }
 
 TEST_F(Match3ObjectivesTest, MergedPiecesAndAnOpponentOnFireCount) {
