@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""The market (early and late) and the ferry, behind the boards."""
+"""The market, early and late, behind the boards."""
 from pen import *
 
 HI, INK = '#FFFDF7', '#3A2530'
@@ -78,22 +78,6 @@ def gull(x, y, k=1, flip=False):
     return g(p('M-34 6C-40-14-16-30 4-22c14 6 30 18 58 18-20 16-44 24-62 20-16 0-30 0-34-10Z', 'snow', 4.5, '#5B5A80') + p('M0-12c16 0 30 8 56 8-14 12-40 16-54 6Z', 'slate', 4) + c(-26, -18, 15, 'snow', 4.5, '#5B5A80') + p('M-40-20-60-13-40-10Z', 'gold', 3.5) + c(-29, -21, 3, INK) + s('M-6 18v14M8 17v15', '#D98735', 5), f'translate({x} {y})scale({-k if flip else k} {k})')
 
 
-def town(y, color, lit, seed, win=True):
-    """Roofs on the other side of the harbour, pale enough to stay behind."""
-    import random
-    r = random.Random(seed); x, d, w = -20, f'M-20 {y}', ''
-    while x < W + 20:
-        b, h = r.randint(70, 130), r.randint(48, 124)
-        gap = 500 < x < 1220
-        if gap: h = h * .42
-        roof = r.randint(20, 44) * (.6 if gap else 1)
-        d += f'V{y - h:.0f}l{b / 2:.0f} {-roof:.0f} {b / 2:.0f} {roof:.0f}' if r.random() < .7 else f'V{y - h - 10:.0f}h{b}'
-        if win and not gap and h > 64:
-            for i in range(r.randint(0, 2)): w += f'M{x + 16 + i * 26} {y - h + r.choice((16, 40)):.0f}h11v14h-11Z'
-        x += b if 'h' not in d[-5:] else b
-    return f'<path d="{d}V{y}Z" fill="{color}"/><path d="{w}" fill="{lit}"/>'
-
-
 def far_side(color, lit):
     """The town across the harbour, where the stalls leave it to be seen: gables, a church, a dome, lamps along its quay. Low behind the board."""
     back = 'M430 492V424l30-22 26 14 34-44 26 30 44-12 30 28 60 6 40 22h120l60-14 90 16h130l50-34 36 10 44-40 30 26 40-20 60 36 40-16v80Z'
@@ -120,6 +104,18 @@ def base(sky, sun, far, lit, near, water, shine, floor, joint):
             + f'<path d="M{X0} 622H{X1}V{H}H{X0}Z" fill="url(#floor)"/>' + s(f'M{X0} 624H{X1}', joint, 6) + s(f'M{X0} 632H{X1}', shine, 4, ' opacity=".45"') + s(stones, joint, 4, ' opacity=".28"'))
 
 
+def late(*holes):
+    """A blue veil over everything, thin where the lamps are."""
+    rad('hole', '#000 1 0', '#000 .8 .35', '#000 0')
+    define('late', '<mask id="late">' + f'<path d="M{X0} 0H{X1}V{H}H{X0}Z" fill="#fff"/>' + ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="url(#hole)"/>' for x, y, r in holes) + '</mask>')
+    return f'<path d="M{X0} 0H{X1}V{H}H{X0}Z" fill="#171C4C" fill-opacity=".6" mask="url(#late)"/>'
+
+
+def glow(*lamps): return ''.join(use('ha', x, y, k, more=f' opacity="{o}"') for x, y, k, o in lamps)
+
+
+MOON = '<circle cx="1010" cy="230" r="120" fill="url(#halo)" opacity=".5"/>' + p('M1024 172a58 58 0 1 0 40 96 66 66 0 0 1-40-96Z', '#FFF3CF')
+STARS = s('M520 190h0M700 180h0M880 200h0M1130 180h0M1290 210h0M610 270h0M790 300h0M1210 280h0M560 340h0', HI, 5, ' opacity=".7"')
 symbol('cr', '<ellipse cx="56" cy="84" rx="70" ry="12" fill="#3F1F3F" opacity=".3"/>' + p(rr(0, 0, 112, 84, 8), 'wood', 5) + s('M4 28h104M4 56h104', '#4E2F26', 4) + s('M16 9h56', '#F6CB95', 5) + p('M6 4h18v76h-18ZM88 4h18v76h-18Z', 'deep', 4))
 symbol('bk', p('M-52 0h104l-12 40h-80Z', 'rope', 5) + s('M-46 13h92M-42 26h84', '#8C5A3C', 4))
 symbol('pi', '<g stroke-width="4">' + ''.join(f'<circle cx="{x}" cy="{y}" r="19"/>' for x, y in ((-30, -10), (30, -10), (0, -14), (-15, -34), (15, -34))) + '</g>' + s('M-25-37q2-7 8-9M5-37q2-7 8-9', HI, 4, ' fill="none"'))
@@ -152,14 +148,8 @@ if __name__ == '__main__':
     save('market', base(('#4A5488', '#8A6A9C 1 .45', '#F2A488 1 .85', '#FFC9A0'), ('#FFE9B8 .95', '#FFC38A .5 .35', '#F2A488 0'), '#B98BA6', '#FFE6A3', '#8F6A96', ('#D99A92', '#5FA0A6 1 .35', '#2F7A86'), '#FFE6BC',
                         ('#C08E84', '#A57282 1 .4', '#6E4A6E'), '#5B3A58') + light_house('#E9C3B8', '#B8607E') + boat + scene + LEFT + RIGHT + paws + cord(44, 34, strings), X1 - X0, H, 'The fish market in the evening; calm between 480 and 1340. From 0 to 1820 it is a 16:9 screen.', folder='places', left=X0)
 
-    # late: a blue veil, thin where the lamps are, and every light above it
-    rad('hole', '#000 1 0', '#000 .8 .35', '#000 0')
-    holes = ((212, 470, 330), (1612, 470, 350), (212, 820, 260), (1612, 820, 260))
-    define('late', '<mask id="late">' + f'<path d="M{X0} 0H{X1}V{H}H{X0}Z" fill="#fff"/>' + ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="url(#hole)"/>' for x, y, r in holes) + '</mask>')
-    veil = f'<path d="M{X0} 0H{X1}V{H}H{X0}Z" fill="#171C4C" fill-opacity=".6" mask="url(#late)"/>'
-    lights = ''.join(use('ha', x, y, k, more=f' opacity="{o}"') for x, y, k, o in ((236, 402, 1.7, .9), (1496, 402, 1.2, .8), (1574, 402, 1.2, .8), (1650, 402, 1.2, .8), (1728, 402, 1.2, .8), (1610, 764, 1.2, .8)))
-    moon = '<circle cx="1010" cy="230" r="120" fill="url(#halo)" opacity=".5"/>' + p('M1024 172a58 58 0 1 0 40 96 66 66 0 0 1-40-96Z', '#FFF3CF')
-    stars = s('M520 190h0M700 180h0M880 200h0M1130 180h0M1290 210h0M610 270h0M790 300h0M1210 280h0M560 340h0', HI, 5, ' opacity=".7"')
+    veil = late((212, 470, 330), (1612, 470, 350), (212, 820, 260), (1612, 820, 260))
+    lights = glow((236, 402, 1.7, .9), (1496, 402, 1.2, .8), (1574, 402, 1.2, .8), (1650, 402, 1.2, .8), (1728, 402, 1.2, .8), (1610, 764, 1.2, .8))
     save('market-night', part('quay', base(('#2A2F66', '#4A4280 1 .5', '#8A5E8C 1 .9', '#A8708C'), ('#C78AA0 .6', '#8A5E8C .3 .4', '#8A5E8C 0'), '#6A5488', '#FFD98A', '#4F4176', ('#5A5A8C', '#2C5F78 1 .35', '#1C4A60'), '#C9B4D8',
-                              ('#8A6E8C', '#6E5478 1 .4', '#463A62'), '#33264F') + light_house('#C9A7B8', '#8A4A70') + boat + scene) + part('night', veil + use('wi', 0, 0, more=' stroke="#FFD98A"') + moon + stars + lights + LEFT + RIGHT + use('lg', 1610, 724) + use('ha', 1114, 392, .9)
+                              ('#8A6E8C', '#6E5478 1 .4', '#463A62'), '#33264F') + light_house('#C9A7B8', '#8A4A70') + boat + scene) + part('night', veil + use('wi', 0, 0, more=' stroke="#FFD98A"') + MOON + STARS + lights + LEFT + RIGHT + use('lg', 1610, 724) + use('ha', 1114, 392, .9)
          + s('M630 520h60M1120 540h80M540 566h70M1200 572h60', '#FFD98A', 6, ' opacity=".55"') + cord(44, 34, strings, size=.8)), X1 - X0, H, 'The market at night; calm between 480 and 1340. From 0 to 1820 it is a 16:9 screen.', folder='places', left=X0)
