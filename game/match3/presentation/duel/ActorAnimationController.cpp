@@ -1,6 +1,7 @@
 #include "game/match3/presentation/duel/ActorAnimationController.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/draw/Camera.h"
@@ -48,16 +49,20 @@ void ActorAnimationController::StepForward(float scale, int order) {
 }
 
 /// As near to it as the screen is wide.
-void ActorAnimationController::StandBesideBoard() const {
+void ActorAnimationController::StandBesideBoard() {
     constexpr float usualWidth = 18.2F;
     const float share = Camera::ScreenView().Width() / usualWidth;
-    actor->object->transform.SetWorldPosition(Vector2{usualPlace.x * share, usualPlace.y});
+    engine::Transform& place = actor->object->transform;
+    place.SetWorldPosition(Vector2{usualPlace.x * share, usualPlace.y});
+    besideBoard = place.WorldPosition();
 }
 
+/// The scene after the duel may have sent them elsewhere already, and turned them round.
 void ActorAnimationController::Clear() {
     if (actor) {
-        actor->object->transform.SetWorldPosition(usualPlace);
-        actor->object->transform.SetScale(usualScale);
+        engine::Transform& place = actor->object->transform;
+        if (Vector2(place.WorldPosition()) == besideBoard) place.SetWorldPosition(usualPlace);
+        place.SetScale({std::copysign(usualScale.x, place.Scale().x), usualScale.y});
         if (engine::Figure* const figure = actor->MeshRenderer()) figure->order = usualOrder;
     }
     if (prop) prop->Destroy();

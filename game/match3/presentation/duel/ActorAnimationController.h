@@ -60,7 +60,7 @@ private:
     const M3_AnimationData& FireDamageRecord() const;
     float Duration(const M3_AnimationData& record) const;
 
-    void StandBesideBoard() const;
+    void StandBesideBoard();
     bool IsWaiting() const;
     void WaitWith(const M3_AnimationData& record);
     void Enqueue(const M3_AnimationData& record, Root::ROOT_Actor* actorToDamage = nullptr);
@@ -87,8 +87,9 @@ private:
     bool isOver = false;  ///< the present animation, or its first round
     bool isFrozen = false;
     bool isDefeated = false;
-    // In the level's scenes
+    // What stepping forward has changed
     Vector2 usualPlace;
+    Vector2 besideBoard;
     Vector2 usualScale{1, 1};
     std::int16_t usualOrder = 0;
     Ref<Object> prop;

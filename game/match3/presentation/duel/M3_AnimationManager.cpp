@@ -3,14 +3,17 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
+#include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/match3/level/M3_ConfigManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/presentation/duel/ActorAnimationController.h"
 #include "game/match3/presentation/duel/M3_AnimationConfig.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Match3 {
 
@@ -27,6 +30,10 @@ void M3_AnimationManager::Update() {
 
 /// The second player's copy of a character acts like the first one's.
 void M3_AnimationManager::SetAnimationControllerForActor(const Actor& actor) {
+    if (leaving.IsRunning()) {
+        leaving.Stop();
+        StepBack();
+    }
     const Ref<M3_AnimationConfig> config = M3_Managers::ConfigManager()->MainConfig()->animationConfig;
     if (!config || !actor || Of(actor)) return;
     const std::string id =
@@ -39,6 +46,19 @@ void M3_AnimationManager::SetAnimationControllerForActor(const Actor& actor) {
 }
 
 void M3_AnimationManager::Clear() {
+    if (!actorsControllers.IsEmpty() && !leaving.IsRunning()) leaving = Start(StepBackInTheDark());
+}
+
+Routine M3_AnimationManager::StepBackInTheDark() {
+    constexpr float patience = 2;  // for a level that ends without a scene
+    const Ref<Root::ROOT_UIManager> interface = Root::Managers::UIManager();
+    const Ref<Root::Curtain> curtain = interface ? interface->SheetCurtain() : nullptr;
+    for (float waited = 0; curtain && !curtain->IsClosed() && waited < patience; waited += engine::Time::Delta())
+        co_await NextFrame();
+    StepBack();
+}
+
+void M3_AnimationManager::StepBack() {
     for (const auto& [actor, controller] : actorsControllers) controller->Clear();
     actorsControllers.Clear();
 }

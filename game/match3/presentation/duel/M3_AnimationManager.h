@@ -32,7 +32,7 @@ public:
     void Update() override;
     /// Before any of the others; once for each.
     void SetAnimationControllerForActor(const Actor& actor);
-    /// With the end of the level.
+    /// With the end of the level. They step back once a scene has begun in the dark, or nobody looks any longer.
     void Clear();
 
     // Turns
@@ -56,12 +56,15 @@ public:
     float GetBeingUnfrozenAnimationTime(const Actor& actor) const;
 
 private:
+    Routine StepBackInTheDark();
+    void StepBack();
     /// None for somebody without animations.
     ActorAnimationController* Of(const Actor& actor) const;
     template <class... Parameters, class... Args>
     void Each(const Actors& actors, void (ActorAnimationController::*act)(Parameters...), Args... args) const;
 
     OrderedMap<Actor, std::shared_ptr<ActorAnimationController>> actorsControllers;
+    Running leaving;
 };
 
 }  // namespace Match3

@@ -1,3 +1,5 @@
+#include "engine/draw/Screen.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_Spell.h"
@@ -66,6 +68,32 @@ TEST_F(DuelStageTest, WhoIsBeatenStaysDown) {
     EXPECT_EQ(loser->CurrentAnimation, "duelBeaten");
     AwaitAnimation(Own(), "happy");
     Await([&] { return loser->CurrentAnimation == "duelDown"; });
+}
+
+TEST_F(DuelStageTest, NobodySeesThemStepBackAtTheEnd) {
+    Object& loser = *Other().Actor()->object;
+    const engine::Vector2 size = loser.transform.Scale();
+    Managers::LevelLauncher()->GameplayIsActive = false;
+    M3_Managers::AnimationManager()->Clear();
+    Step(10);
+    EXPECT_EQ(engine::Vector2(loser.transform.Scale()), size);
+    const engine::Vector2 home = loser.transform.WorldPosition() + engine::Vector3(1, 0, 0);
+    loser.transform.SetWorldPosition(home);
+    Managers::UIManager()->SheetFadeOut(0);
+    Await([&] { return loser.transform.Scale().y < size.y; });
+    EXPECT_EQ(engine::Vector2(loser.transform.WorldPosition()), home) << "where the next scene wants them";
+}
+
+TEST_F(DuelStageTest, TheyStandNearerToTheBoardWhereTheScreenIsNarrow) {
+    const auto place = [] { return Other().Actor()->object->transform.WorldPosition().x; };
+    const float usual = place();
+    engine::Screen::Resize(1366, 1024);
+    Step(10);
+    const float near = place();
+    EXPECT_LT(near, 0.8F * usual);
+    EXPECT_GT(near, 0.6F * usual);
+    Step(10);
+    EXPECT_EQ(place(), near);
 }
 
 TEST_F(DuelStageTest, SomebodyWithoutAnimationsStandsStill) {
