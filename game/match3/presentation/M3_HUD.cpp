@@ -54,6 +54,7 @@ void ShowGoal(ROOT_ObjectivesUI& widget, M3_Objective& objective) {
 void M3_HUD::Init() {
     ROOT_HUD::Init();
     OriginalWidth = OriginalHeight = 0;
+    if (defaultObjectivesPanel) placeOfObjectives = defaultObjectivesPanel->transform.AnchoredPosition();
 }
 
 void M3_HUD::Clear() {
@@ -129,7 +130,7 @@ void M3_HUD::InitObjectivesUI(Root::ROOT_ObjectivesPanel& panel) {
         const engine::Transform& own = defaultObjectivesPanel->transform;
         defaultObjectivesPanel->SetActive(false);
         panel.object->SetParent(defaultObjectivesPanel->Parent(), engine::Keep::Local);
-        place.SetAnchoredPosition(own.AnchoredPosition());
+        place.SetAnchoredPosition(placeOfObjectives);
         place.SetScale(own.Scale());
     }
     panel.object->SetActive(true);

@@ -52,6 +52,7 @@ private:
     void OfferButtons() const;
 
     CustomObjectivesPanelData customObjectivesPanelData;
+    Vector2 placeOfObjectives;  ///< also while the HUD's own panel still comes in
 };
 
 }  // namespace Match3

@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/match3/battle/M3_CharactersManager.h"
@@ -12,6 +13,7 @@
 #include "game/platform/InputActions.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/ui/level/ROOT_ObjectivesPanel.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/match3/Match3Game.h"
@@ -82,6 +84,13 @@ TEST_F(DuelStageTest, NobodySeesThemStepBackAtTheEnd) {
     Managers::UIManager()->SheetFadeOut(0);
     Await([&] { return loser.transform.Scale().y < size.y; });
     EXPECT_EQ(engine::Vector2(loser.transform.WorldPosition()), home) << "where the next scene wants them";
+}
+
+TEST_F(DuelStageTest, TheLevelsOwnGoalsCanBeSeen) {
+    const Object& hud = *M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->object;
+    const auto* const goals = hud.GetBelow<Root::ROOT_ObjectivesPanel>();
+    ASSERT_TRUE(goals);
+    EXPECT_TRUE(engine::Camera::ScreenView().Contains(goals->object->transform.WorldPosition()));
 }
 
 TEST_F(DuelStageTest, TheyStandNearerToTheBoardWhereTheScreenIsNarrow) {
