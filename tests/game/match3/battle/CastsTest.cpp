@@ -18,8 +18,9 @@ protected:
     static M3_Character& Other() { return *Duel().RightCharacter(); }
     static bool IsOver() { return M3_Managers::LevelFinishManager()->IsGameEndInProgress(); }
 
-    /// Well, and with mana for anything.
+    /// Too well to lose in this turn, and with mana for anything.
     static void Restore(M3_Character& character) {
+        character.SetMaxHp(10'000);
         character.SetCurrentHp(character.MaxHp());
         for (const Ref<ManaConfig>& mana : M3_Managers::SpellsManager()->ManasConfigs())
             character.IncreaseManaValue(mana, 100, true);
