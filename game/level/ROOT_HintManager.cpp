@@ -62,7 +62,7 @@ void ROOT_HintManager::HideHint() {
 }
 
 void ROOT_HintManager::DisableCurrentHint() {
-    if (!HintsEnabled()) HideHint();
+    HideHint();
 }
 
 void ROOT_HintManager::Clear() {

@@ -22,7 +22,7 @@ public:
     ROOT_HintPointer* HintPointer() const { return hintPointer; }
 
     void HideHint();
-    /// A tutorial begins: it goes if the player doesn't want hints.
+    /// A tutorial begins, and points at something itself.
     void DisableCurrentHint();
     void Clear();
 

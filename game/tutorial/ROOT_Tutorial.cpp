@@ -55,10 +55,11 @@ void ROOT_Tutorial::HandleAction() {
 
 // Its beginning
 
+/// The light comes first: the words look for room beside it.
 void ROOT_Tutorial::Activate() {
-    SetTutorialBubbles();
     DisableHintAndSetTime();
     objectsToSelect = LightObjects();
+    SetTutorialBubbles();
     if (!HasAnythingToSee()) return FinishCurrentEvent();  // nobody would know what to wait for
     if (objectsToSelect.empty() || HasAction(SKIP_CLICK_ACTION)) return InitiateClickToContinueTutorial();
     for (const Ref<Object>& object : std::vector(objectsToSelect)) HandleObjectAction(*object);

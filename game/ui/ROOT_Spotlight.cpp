@@ -100,6 +100,17 @@ void ROOT_Spotlight::PutOut() {
     SetActive(false);
 }
 
+/// Without the corners around a round one.
+std::vector<engine::Rect> ROOT_Spotlight::LitAreas(const Object& canvas) const {
+    std::vector<engine::Rect> areas;
+    for (const LitThing& one : litThings) {
+        if (!one.light) continue;
+        const Vector2 place = canvas.transform.FromWorld(one.light->transform.WorldPosition());
+        areas.push_back(engine::Rect::Around(place, one.light->transform.Size() * (one.isRound ? 0.85F : 1)));
+    }
+    return areas;
+}
+
 void ROOT_Spotlight::LateUpdate() {
     std::vector<SpotlightShade::Hole> lit;
     for (const LitThing& one : litThings) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
 #include "game/ui/SpotlightShade.h"
@@ -30,6 +31,8 @@ public:
     /// One more light, which goes along when the thing moves.
     void Light(Object& thing, const Look& look);
     void PutOut();
+    /// Where the lights lie on a canvas.
+    std::vector<engine::Rect> LitAreas(const Object& canvas) const;
     void LateUpdate() override;
 
     void Init(float radius, bool toggleAnimator);

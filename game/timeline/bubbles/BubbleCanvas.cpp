@@ -12,7 +12,9 @@
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubblePlaces.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "game/ui/widgets/Image.h"
@@ -145,6 +147,7 @@ void BubbleCanvas::AlignBubbles(bool deferred) {
     std::vector<Bubble*> shown;
     std::vector<Vector2> speakers;
     BubblePlaces places(object->transform.LocalRect());
+    for (const Rect& lit : LitAreas()) places.KeepFree(lit);
     for (const Ref<Bubble>& bubble : bubbles) {
         if (!bubble || !bubble->object->IsActive() || bubble->IsHiding()) continue;
         const BubbleSpeaker* const speaker = bubble->Speaker();
@@ -158,6 +161,14 @@ void BubbleCanvas::AlignBubbles(bool deferred) {
     const auto& found = places.Settle();
     for (std::size_t i = 0; i < shown.size(); ++i)
         shown[i]->SetPositions(found[i].area.min - shown[i]->AreaAt({}).min, speakers[i]);
+}
+
+/// What a lesson speaks of, under the canvas above all.
+std::vector<Rect> BubbleCanvas::LitAreas() const {
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const ROOT_TutorialManager* const lessons = Managers::TutorialManager();
+    if (!ui || ui->UITutorialBubbleCanvas() != this || !lessons || !lessons->SpotlightObject) return {};
+    return lessons->SpotlightObject->LitAreas(*object);
 }
 
 /// Aside, when it would hide somebody who listens. The tip still reaches who speaks.

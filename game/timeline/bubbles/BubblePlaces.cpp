@@ -121,24 +121,25 @@ void BubblePlaces::PushRest() {
     }
 }
 
-/// Whoever still lies on an earlier one goes to the nearest free place beside, over or under one of those.
+/// Whoever still lies on an earlier one, or where nobody should, goes to the nearest free place beside, over or
+/// under one of those.
 void BubblePlaces::FindRoom() {
-    for (std::size_t i = 0; i < places.size(); ++i) {
+    std::vector<Rect> taken = keptFree;
+    for (std::size_t i = 0; i < places.size(); taken.push_back(places[i++].area)) {
         FitToCanvas(places[i]);
         Rect& area = places[i].area;
-        if (IsFree(area, i)) continue;
+        if (IsFree(area, taken)) continue;
         const Vector2 size = area.Size();
         const Vector2 start = area.min;
         float nearest = std::numeric_limits<float>::max();
-        for (std::size_t j = 0; j < i; ++j) {
-            const Rect& other = places[j].area;
+        for (const Rect& other : taken) {
             const std::array xs{start.x, other.min.x - size.x, other.max.x};
             const std::array ys{start.y, other.min.y - size.y, other.max.y};
             for (const float x : xs)
                 for (const float y : ys) {
                     const float distance = (Vector2{x, y} - start).LengthSquared();
                     const Rect there = Rect::At({x, y}, size);
-                    if (distance >= nearest || !canvas.Contains(there) || !IsFree(there, i)) continue;
+                    if (distance >= nearest || !canvas.Contains(there) || !IsFree(there, taken)) continue;
                     nearest = distance;
                     area = there;
                 }
@@ -146,12 +147,10 @@ void BubblePlaces::FindRoom() {
     }
 }
 
-/// From the first ones.
-bool BubblePlaces::IsFree(const Rect& area, std::size_t count) const {
+bool BubblePlaces::IsFree(const Rect& area, const std::vector<Rect>& taken) {
     constexpr Vector2 touch{0.01F, 0.01F};  // sides that meet aren't exactly one
     const Rect inner{area.min + touch, area.max - touch};
-    return std::none_of(places.begin(), places.begin() + static_cast<std::ptrdiff_t>(count),
-                        [&inner](const Place& place) { return place.area.Overlaps(inner); });
+    return std::ranges::none_of(taken, [&inner](const Rect& other) { return other.Overlaps(inner); });
 }
 
 }  // namespace Root

@@ -18,6 +18,8 @@ public:
     };
 
     explicit BubblePlaces(const engine::Rect& canvas) : canvas(canvas) {}
+    /// No bubble lies here if there is room elsewhere.
+    void KeepFree(const engine::Rect& area) { keptFree.push_back(area); }
     void Add(const engine::Rect& area, float speaker);
     const std::vector<Place>& Settle();
 
@@ -34,9 +36,10 @@ private:
     void PushOntoFree();
     void PushRest();
     void FindRoom();
-    bool IsFree(const engine::Rect& area, std::size_t count) const;
+    static bool IsFree(const engine::Rect& area, const std::vector<engine::Rect>& taken);
 
     engine::Rect canvas;
+    std::vector<engine::Rect> keptFree;
     std::vector<Place> places;
 };
 

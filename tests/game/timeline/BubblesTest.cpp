@@ -41,6 +41,17 @@ TEST(BubblePlacesTest, NeighboursGiveWay) {
     EXPECT_GE(beside[1].area.min.x, -400);
 }
 
+TEST(BubblePlacesTest, WhatIsLitStaysInSight) {
+    const Rect lit = Rect::Around({0, 0}, {200, 200});
+    BubblePlaces places(screen);
+    places.KeepFree(lit);
+    places.Add(Rect::At({60, -40}, {150, 80}), 130);
+    places.Add(Rect::At({-250, 120}, {150, 80}), -180);
+    const auto& found = places.Settle();
+    EXPECT_EQ(found[0].area, Rect::At({100, -40}, {150, 80}));  // no further than it has to
+    EXPECT_EQ(found[1].area, Rect::At({-250, 120}, {150, 80}));
+}
+
 TEST(BubblePlacesTest, ACrowdIsSeenWholeAndApart) {
     engine::Random random(7);
     for (int round = 0; round < 200; ++round) {
