@@ -1,5 +1,6 @@
 #include "game/timemanagement/content/NewItemNotices.h"
 
+#include <optional>
 #include <utility>
 
 #include "engine/draw/SpriteRenderer.h"
@@ -17,13 +18,13 @@
 namespace TimeManagement {
 namespace {
 
-/// Above its picture, however high that is.
-Vector3 PlaceOver(const Item& item) {
+/// Above its picture, however high that is. What has none, such as the wish for a game, stands nowhere in the room.
+std::optional<Vector3> PlaceOver(const Item& item) {
     if (item.newItemPopupPosition) return item.newItemPopupPosition->transform.WorldPosition();
     constexpr float gap = 0.25F;
-    const Vector2 place = item.object->transform.WorldPosition();
     const auto* const picture = item.object->Get<engine::SpriteRenderer>();
-    return {place.x, (picture ? picture->WorldBounds().max.y : place.y) + gap};
+    if (!picture) return std::nullopt;
+    return Vector3{item.object->transform.WorldPosition().x, picture->WorldBounds().max.y + gap};
 }
 
 }  // namespace
@@ -31,12 +32,13 @@ Vector3 PlaceOver(const Item& item) {
 void NewItemNotices::Show(const OrderedMap<std::string, Ref<Item>>& goods) {
     for (const std::string& name : TM_Managers::LevelManager()->newItems) {
         const Ref<Item>* const item = goods.Find(name);
-        if (!item || !*item) continue;
+        const std::optional<Vector3> place = item && *item ? PlaceOver(**item) : std::nullopt;
+        if (!place) continue;
         Root::ROOT_NewItemText* const notice =
             TM_Managers::UIManager()->newItemPopupPrefab.Copy((*item)->object->Parent());
         if (!notice) continue;
         notice->TextComponent->Set(Root::Managers::LangManager()->Item("ui_new_item"));
-        notice->SetPosition(PlaceOver(**item));
+        notice->SetPosition(*place);
         TM_Managers::EventManager()->OnNewItemShown(*item);
         shown.emplace_back(notice);
     }
