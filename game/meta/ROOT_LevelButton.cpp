@@ -153,7 +153,8 @@ void ROOT_LevelButton::ShowStars() {
 
 bool ROOT_LevelButton::GetPlayingAnimation(bool isNew) const {
     const ROOT_MapController* const map = Managers::UIManager()->MapController();
-    return isNew && map && map->CameFromGameplay && Managers::PlayerProfile()->LastPlayedLevel() == levelName;
+    return isNew && map && map->CameFromGameplay && !map->IsScoreShown &&
+           Managers::PlayerProfile()->LastPlayedLevel() == levelName;
 }
 
 bool ROOT_LevelButton::IsStarNew(int index) const {
@@ -184,6 +185,7 @@ void ROOT_LevelButton::PlayButtonScoreAnimation() {
 }
 
 void ROOT_LevelButton::OnScoreAnimationEnd() {
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->IsScoreShown = true;
     // The action may give the button new ones.
     if (const auto action = onScoreAnimationEnd) action();
     PlayingScoreAnimation = false;

@@ -39,6 +39,7 @@ void ROOT_MapController::Enabled() {
 
 void ROOT_MapController::Init(bool cameFromGameplay) {
     CameFromGameplay = IsBackFromLevel(cameFromGameplay);
+    IsScoreShown = false;
     DataCameFromGameplay = GetDataForCameFromGameplay();
 }
 
@@ -53,6 +54,7 @@ void ROOT_MapController::ResetCameFromGameplay() {
 
 void ROOT_MapController::OnPlayClick(const std::string& levelID, Difficulty difficulty, bool onSkipIntro,
                                      bool onSkipGameplay) {
+    IsScoreShown = false;
     Managers::InputManager()->StartTransition();
     Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();

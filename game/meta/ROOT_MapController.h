@@ -26,6 +26,7 @@ public:
     DataForCameFromGameplay DataCameFromGameplay;
     std::string RequiredLevelToUnlockBy;  ///< the numbers of the levels that open the one last tried
     bool CameFromGameplay = false;        ///< and not from a cutscene that was watched again
+    bool IsScoreShown = false;            ///< the player has seen what that level gave
 
     void Created() override;
     void Enabled() override;

@@ -172,6 +172,9 @@ TEST_F(PlayedMapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
         world.Step();
     }
     EXPECT_LT(HeroineFrom("2_1"), 100);
+    const ROOT_LevelButton& elsewhere = *Levels().CreateButton({.LevelName = "1_5"}, &Object::Create("page"));
+    Wait(0.1F);
+    EXPECT_TRUE(IsLit(elsewhere, 1)) << "it is new no longer, and lit on every page";
 
     Map().RefreshMap();
     Wait(3);
