@@ -258,7 +258,11 @@ SoundSource* ROOT_AudioManager::MusicSourceInUsage() const {
     return player ? player->source.Get() : nullptr;
 }
 
+/// A scene that is skipped goes through its themes at once: nobody has heard those before the last.
 void ROOT_AudioManager::OnSetTheme(Theme* theme) {
+    for (const Player& player : music)
+        if (player.source && player.source->IsPlaying() && player.beginning == Sound::Clock())
+            Clear(*player.source);
     currentTheme = theme && theme->object->Name() != "SILENT" ? theme : nullptr;
     currentClipIndex = -1;
     nextSongStartTime = -1;
@@ -339,6 +343,7 @@ void ROOT_AudioManager::StartTrack(Player& incoming, Player* outgoing) {
     incoming.ending.Stop();
     incoming.source->SetVolume(fade == FadeType::WithoutFade ? musicVolume : 0);
     incoming.source->Play();
+    incoming.beginning = Sound::Clock();
     if (fade == FadeType::WithoutFade) {
         if (outgoing) Clear(*outgoing->source);
     } else if (outgoing && fade == FadeType::FadeOutThenFadeIn) {

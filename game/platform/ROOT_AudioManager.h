@@ -73,6 +73,7 @@ private:
     struct Player {
         Ref<engine::SoundSource> source;
         Running ending;
+        double beginning = -1;  ///< of its track, by the sound's clock
     };
 
     struct Beginning {

@@ -112,6 +112,14 @@ TEST_F(AudioTest, MusicFollowsTheScreens) {
     EXPECT_FALSE(Playing());
 }
 
+TEST_F(AudioTest, OfThemesThatComeAtOnceOnlyTheLastIsHeard) {
+    themes.SetTheme(&MakeTheme("Title", {title}));
+    Wait(3);
+    themes.SetTheme(&MakeTheme("Map", {map}));
+    themes.SetTheme(&MakeTheme("Short", {kettle}));
+    EXPECT_EQ(Playing(), kettle);
+}
+
 TEST_F(AudioTest, AListPlaysTrackAfterTrack) {
     Theme& theme = MakeTheme("Short", {kettle, title});
     theme.fadeType = FadeType::WithoutFade;
