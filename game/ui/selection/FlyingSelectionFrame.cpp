@@ -8,10 +8,20 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/platform/ROOT_InputManager.h"
+#include "game/ui/Curtain.h"
+#include "game/ui/InputView.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 namespace {
+
+/// A scene has faded out, and the buttons over it with it.
+bool IsSceneDark() {
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const InputView* const view = Managers::InputManager()->CurrentView();
+    return ui && ui->SheetCurtain() && ui->SheetCurtain()->object->IsActive() && view && !view->LiesAboveScreens();
+}
 
 /// The target's place in the world, as it lies now.
 engine::Rect BoundsOf(const SelectableObject& target) {
@@ -56,7 +66,8 @@ bool FlyingSelectionFrame::IsCursorVisible() const {
 }
 
 bool FlyingSelectionFrame::MayBeSeen() const {
-    return isOn && currTarget && currTarget->object->IsActive() && !Managers::InputManager()->AnyBlockerIsActive();
+    return isOn && currTarget && currTarget->object->IsActive() &&
+           !Managers::InputManager()->AnyBlockerIsActive() && !IsSceneDark();
 }
 
 void FlyingSelectionFrame::LateUpdate() {
