@@ -23,6 +23,15 @@ namespace Root {
 
 using engine::Rect;
 
+namespace {
+
+/// Of whoever has this point over the head.
+Rect FaceUnder(const Vector2& point) {
+    return {point + Vector2{-35, -95}, point + Vector2{35, -20}};
+}
+
+}  // namespace
+
 DESCRIBE(BubbleCanvas) {
     NEEDS(bubblePrefab);
 }
@@ -147,7 +156,8 @@ void BubbleCanvas::AlignBubbles(bool deferred) {
     std::vector<Bubble*> shown;
     std::vector<Vector2> speakers;
     BubblePlaces places(object->transform.LocalRect());
-    for (const Rect& lit : LitAreas()) places.KeepFree(lit);
+    const std::vector<Rect> litAreas = LitAreas();
+    for (const Rect& lit : litAreas) places.KeepFree(lit);
     for (const Ref<Bubble>& bubble : bubbles) {
         if (!bubble || !bubble->object->IsActive() || bubble->IsHiding()) continue;
         const BubbleSpeaker* const speaker = bubble->Speaker();
@@ -156,6 +166,8 @@ void BubbleCanvas::AlignBubbles(bool deferred) {
         speakers.push_back(point);
         Rect area = bubble->AreaAt(point + bubble->positionOffset);
         if (bubble->hidesNobody) area = BesideFaces(area, speaker);
+        const bool isOverFace = speaker && !area.Overlaps(FaceUnder(point));  // unless the canvas ends there
+        if (isOverFace && !litAreas.empty()) places.KeepFree(FaceUnder(point));
         places.Add(area, point.x);
     }
     const auto& found = places.Settle();
@@ -173,13 +185,12 @@ std::vector<Rect> BubbleCanvas::LitAreas() const {
 
 /// Aside, when it would hide somebody who listens. The tip still reaches who speaks.
 Rect BubbleCanvas::BesideFaces(const Rect& area, const BubbleSpeaker* speaker) const {
-    constexpr Rect face{{-35, -95}, {35, -20}};  // from the point over a head
     float right = 0;
     float left = 0;
     for (const BubbleSpeaker* const other : engine::FindAll<BubbleSpeaker>()) {
         if (!other->object->Get<ROOT_Actor>()) continue;  // a table has no face
         const Vector2 point = GetLocalPointByWorldPoint(other->BubblePoint());
-        const Rect hidden{point + face.min, point + face.max};
+        const Rect hidden = FaceUnder(point);
         if (other == speaker || !area.Overlaps(hidden)) continue;
         if (point.x < area.Center().x)
             right = std::max(right, hidden.max.x - area.min.x);
