@@ -12,7 +12,7 @@ namespace Root {
 
 class ROOT_MinigamePopup;
 
-/// A finger for players without a pointer, in minigames where things are carried or drawn: directions move it over
+/// A pointer for players who have none, in minigames where things are carried or drawn: directions move it over
 /// the picture that it stands on and the frame's buttons, and the button for yes presses it down.
 class MinigameHand : public SelectableObject {
     DESCRIBED(MinigameHand, SelectableObject)
