@@ -22,6 +22,12 @@
 
 namespace Root {
 
+bool ROOT_Tutorial::CanBeShown() {
+    return std::ranges::all_of(data.ObjectsToSpotlight, [this](const TutorialObjectToSpotlight& wanted) {
+        return GetObjectToSelect(wanted.ObjectToSelect) != nullptr;
+    });
+}
+
 bool ROOT_Tutorial::HasLostItsObject() const {
     return std::ranges::any_of(objectsToSelect, [](const Ref<Object>& one) { return !one || !one->IsActive(); });
 }

@@ -155,7 +155,7 @@ void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
 Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial) {
     co_await Seconds(tutorial->TriggerDelay());
     if (DuringTutorial()) co_await Until([this] { return !DuringTutorial(); });
-    if (tutorial->MayBegin()) HoldInputAndActivate(*tutorial, 0);
+    if (tutorial->MayBegin() && tutorial->CanBeShown()) HoldInputAndActivate(*tutorial, 0);
 }
 
 void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float delay) {

@@ -7,6 +7,7 @@
 #include "game/data/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "tests/game/tutorial/LessonGame.h"
@@ -159,6 +160,22 @@ TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
     PlayLevel("1_7");  // the one on the sugar bowl comes in the middle of the evening
     Step(60);
     ExpectFreedom("the beginning");
+}
+
+TEST_F(LessonGame, LessonsForLaterWaitForWhoHasGoneElsewhere) {
+    Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
+    Managers::ResourcesManager()->EarnResource("premium_currency", 9);
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    engine::FindObject("MapMenu/Attic")->Need<engine::Button>().Click();  // before the map has a word about it
+    Step(900);
+    ExpectFreedom("the way to the attic");
+    EXPECT_FALSE(HasSeen("map_attic"));
+
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Await(IsLessonShown);
+    EXPECT_EQ(Lessons().CurrentTutorial->ID(), "map_attic");
 }
 
 }  // namespace
