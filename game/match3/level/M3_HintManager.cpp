@@ -19,6 +19,7 @@
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/presentation/M3_UIManager.h"
+#include "game/platform/ROOT_InputManager.h"
 
 namespace Match3 {
 
@@ -73,9 +74,11 @@ void M3_HintManager::OnPlayerPerformedAction() {
 
 // One move
 
+/// A lesson has its own move in mind.
 bool M3_HintManager::IsPlayerResting() const {
     const M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
-    return HintsEnabled() && Root::PlayedContent::Now().IsPlayingGameplay() && !movements.IsBoardMoving &&
+    return HintsEnabled() && !Managers::InputManager()->IsDuringTutorial() &&
+           Root::PlayedContent::Now().IsPlayingGameplay() && !movements.IsBoardMoving &&
            !movements.CurrentSelectedPiece() && !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
 }
 

@@ -15,6 +15,7 @@
 #include "game/match3/presentation/M3_GoalUI.h"
 #include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/presentation/M3_UIManager.h"
+#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
@@ -167,6 +168,10 @@ TEST_F(Match3LevelTest, APlayerWhoRestsIsShownAMoveIfHeLikesHints) {
     EXPECT_EQ(hints, 0);
     rest(0.2F);
     EXPECT_EQ(hints, 1);
+    Managers::InputManager()->TutorialBlockActive = true;  // by a lesson that says what to do
+    rest(2);
+    EXPECT_EQ(hints, 1);
+    Managers::InputManager()->TutorialBlockActive = false;
     Managers::PlayerProfile()->SetShowHints(false);
     rest(2);
     EXPECT_EQ(hints, 1);
