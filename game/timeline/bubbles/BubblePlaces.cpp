@@ -122,7 +122,7 @@ void BubblePlaces::PushRest() {
 }
 
 /// Whoever still lies on an earlier one, or where nobody should, goes to the nearest free place beside, over or
-/// under one of those.
+/// under one of those, or in a corner between two.
 void BubblePlaces::FindRoom() {
     std::vector<Rect> taken = keptFree;
     for (std::size_t i = 0; i < places.size(); taken.push_back(places[i++].area)) {
@@ -134,7 +134,8 @@ void BubblePlaces::FindRoom() {
         float nearest = std::numeric_limits<float>::max();
         for (const Rect& other : taken) {
             const std::array xs{start.x, other.min.x - size.x, other.max.x};
-            const std::array ys{start.y, other.min.y - size.y, other.max.y};
+            std::vector ys{start.y, other.min.y - size.y, other.max.y};
+            for (const Rect& kept : keptFree) ys.insert(ys.end(), {kept.min.y - size.y, kept.max.y});
             for (const float x : xs)
                 for (const float y : ys) {
                     const float distance = (Vector2{x, y} - start).LengthSquared();

@@ -50,6 +50,12 @@ TEST(BubblePlacesTest, WhatIsLitStaysInSight) {
     const auto& found = places.Settle();
     EXPECT_EQ(found[0].area, Rect::At({100, -40}, {150, 80}));  // no further than it has to
     EXPECT_EQ(found[1].area, Rect::At({-250, 120}, {150, 80}));
+
+    BubblePlaces underLight(screen);
+    underLight.KeepFree(lit);
+    underLight.KeepFree(Rect::At({-30, -190}, {60, 75}));  // the face of who speaks
+    underLight.Add(Rect::At({-75, -115}, {150, 80}), 0);
+    EXPECT_EQ(underLight.Settle().front().area, Rect::At({-180, -180}, {150, 80})) << "beside the face";
 }
 
 TEST(BubblePlacesTest, ACrowdIsSeenWholeAndApart) {
