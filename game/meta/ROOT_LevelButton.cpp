@@ -105,10 +105,12 @@ void ROOT_LevelButton::LockButton() {
 ButtonSkinType ROOT_LevelButton::SkinOf(Root::LevelButtonState state) const {
     using enum ButtonSkinType;
     if (ROOT_PlayerProfile::IsLevelFlaggedAs(levelName, LevelTypeFlags::Debug)) return DebugLevel;
+    const bool isSide = ROOT_PlayerProfile::IsLevelFlaggedAs(levelName, LevelTypeFlags::Side);
     const auto chosen = [](ButtonSkinType own, ButtonSkinType usual) { return own == None ? usual : own; };
     switch (state) {
         case Root::LevelButtonState::Locked: return chosen(lockedStateButtonSkin, levelButtonLocked);
-        case Root::LevelButtonState::Unlocked: return chosen(unlockedStateButtonSkin, levelButtonUnlocked);
+        case Root::LevelButtonState::Unlocked:
+            return chosen(unlockedStateButtonSkin, isSide ? LevelButtonSpecial : levelButtonUnlocked);
         case Root::LevelButtonState::Current: return chosen(currentStateButtonSkin, levelButtonCurrent);
     }
     return None;

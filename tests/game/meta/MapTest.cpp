@@ -365,7 +365,8 @@ TEST_F(MapTest, SideLevelsHangOffTheWayInAFan) {
             if (line->IsActiveSelf()) degrees.push_back(line->transform.Rotation());
         return degrees;
     };
-    fan.CreateAndAddButtonToSides({.LevelName = levels[0]});
+    const ROOT_LevelButton& first = *fan.CreateAndAddButtonToSides({.LevelName = levels[0]});
+    EXPECT_EQ(first.object->Need<SkinableButton>().SkinType(), ButtonSkinType::LevelButtonSpecial);
     EXPECT_THAT(places(), ElementsAre("MiddleEnd"));
     EXPECT_THAT(lines(), ElementsAre(0));
     EXPECT_TRUE(Profile().GetLevelData(levels[0])->unlockAnimationPlayed);
