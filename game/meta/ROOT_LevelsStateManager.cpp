@@ -49,15 +49,12 @@ bool ROOT_LevelsStateManager::CheckLevelIsAvailableToPlay(const std::string& lev
     ROOT_MapController* const map = Managers::UIManager()->MapController();
     if (isBlocked && map) map->RequiredLevelToUnlockBy = MissingLevels(levelName);
 
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return false;
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->OpenSingle({.title = texts["ui_navbar_locked_header"],
-                       .message = texts[!isMade     ? "ui_navbar_not_made_yet"
-                                        : isBlocked ? "ui_story_blocked_level_number"
-                                                    : "ui_navbar_locked"],
-                       .confirmLabel = texts["ui_ok"],
-                       .setLast = false});
+    ROOT_ConfirmationPopup::Tell({.title = texts["ui_navbar_locked_header"],
+                                  .message = texts[!isMade     ? "ui_navbar_not_made_yet"
+                                                   : isBlocked ? "ui_story_blocked_level_number"
+                                                               : "ui_navbar_locked"],
+                                  .setLast = false});
     return false;
 }
 
@@ -85,11 +82,11 @@ void ROOT_LevelsStateManager::ChangeLevelButtonState(const std::string& levelNam
 void ROOT_LevelsStateManager::RefreshLevelButtons(OrderedSet<std::string>& levelNames) const {
     for (const std::string& level : levelNames) {
         ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
-        Animator* const animator = button ? button->object->Get<Animator>() : nullptr;
-        if (!animator) continue;
-        animator->Rebind();
+        if (!button) continue;
+        Managers::PlayerProfile()->SetUnlockAnimationPlayed(level);  // who has played it knows that it is open
+        if (Animator* const animator = button->object->Get<Animator>()) animator->Rebind();
         button->RefreshState();
-        button->PlayButtonScoreAnimation();
+        if (Managers::PlayerProfile()->IsLevelCompleted(level)) button->PlayButtonScoreAnimation();
         for (ROOT_LevelButton* const side : GetLevelButtonsUnlockedByLevel(level)) side->RefreshState();
     }
     levelNames.Clear();

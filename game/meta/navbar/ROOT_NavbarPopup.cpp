@@ -55,7 +55,7 @@ void ROOT_NavbarPopup::Open() {
     if (IsBar()) JoinMapMenu();
     horizontalScrollSnap->SetPage(PageToOpen(), true);
     ShowPage();
-    if (IsBar()) ShowLastLevel();
+    if (IsBar()) ShowPlayedLevels();
 }
 
 int ROOT_NavbarPopup::CurrentPage() const {
@@ -152,35 +152,46 @@ void ROOT_NavbarPopup::TurnPages(int by) {
     if (!IsBar()) Managers::InputManager()->SetSelectableObject(startSlot);
 }
 
-void ROOT_NavbarPopup::ShowPage() {
+const ROOT_LevelsPack* ROOT_NavbarPopup::CurrentPack() const {
     const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
     const auto page = static_cast<std::size_t>(CurrentPage());
-    if (!story || page >= story->Packs().size()) return;
-    const ROOT_LevelsPack& pack = *story->Packs()[page];
-    const auto row = std::ranges::find(tables::Main()->navbarSheet->Rows, pack.ID, &NavbarSheetData::rowNumber);
-    LocationInfo info{
-        .title = row->title, .episode = pack.Episode.ID(), .isWithoutGameplay = true, .page = CurrentPage()};
+    return story && page < story->Packs().size() ? story->Packs()[page] : nullptr;
+}
+
+void ROOT_NavbarPopup::ShowPage() {
+    const ROOT_LevelsPack* const pack = CurrentPack();
+    if (!pack) return;
+    const auto* const map = dynamic_cast<ROOT_StaticMapController*>(Managers::UIManager()->MapController());
+    SetLocationInfoPanel(map ? map->GetLocationMarkerByLevelPack(*pack) : nullptr);
+    if (header) header->Set(Managers::LangManager()->Item(pack->Episode.ID()));
+
+    // Players without a pointer go on at the latest level that they can play.
     std::vector<std::string> levels;
-    for (const ROOT_Level* const level : pack.Levels) {
-        levels.push_back(level->ID());
+    for (const ROOT_Level* const level : pack->Levels) levels.push_back(level->ID());
+    const std::string reached = Managers::LevelsStateManager()->LastUnlockedLevelOnList(levels);
+    const std::string& start = reached.empty() ? levels.front() : reached;
+    if (IsBar()) return Managers::MainLevelsManager()->SetStartSlotOnLevelButton(start);
+    const ROOT_LevelButton* const button = GetLevelButton(start);
+    if (button) OverrideStartSlot(button->object->Get<SelectableObject>());
+}
+
+void ROOT_NavbarPopup::SetLocationInfoPanel(const ROOT_LocationMarker* marker) const {
+    const ROOT_LevelsPack* const pack = CurrentPack();
+    if (!pack) return;
+    const auto row = std::ranges::find(tables::Main()->navbarSheet->Rows, pack->ID, &NavbarSheetData::rowNumber);
+    LocationInfo info{.title = row->title,
+                      .episode = pack->Episode.ID(),
+                      .picture = marker ? marker->locationPreviewSprite : nullptr,
+                      .isWithoutGameplay = true,
+                      .page = CurrentPage()};
+    for (const ROOT_Level* const level : pack->Levels) {
         info.isWithoutGameplay &= LevelIds::IsLevelWithoutGameplay(level->ID());
         const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(level->ID());
         if (!data) continue;
         info.mostStars += static_cast<int>(data->stars.size());
         info.stars += static_cast<int>(std::ranges::count_if(data->stars, [](int star) { return star >= 0; }));
     }
-    const auto* const map = dynamic_cast<ROOT_StaticMapController*>(Managers::UIManager()->MapController());
-    const ROOT_LocationMarker* const marker = map ? map->GetLocationMarkerByLevelID(levels.front()) : nullptr;
-    if (marker) info.picture = marker->locationPreviewSprite;
     locationInfoPanel->Init(info);
-    if (header) header->Set(Managers::LangManager()->Item(info.episode));
-
-    // Players without a pointer go on at the latest level that they can play.
-    const std::string reached = Managers::LevelsStateManager()->LastUnlockedLevelOnList(levels);
-    const std::string& start = reached.empty() ? levels.front() : reached;
-    if (IsBar()) return Managers::MainLevelsManager()->SetStartSlotOnLevelButton(start);
-    const ROOT_LevelButton* const button = GetLevelButton(start);
-    if (button) OverrideStartSlot(button->object->Get<SelectableObject>());
 }
 
 // As a bar
@@ -192,21 +203,21 @@ void ROOT_NavbarPopup::JoinMapMenu() const {
         if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
 }
 
-/// Its stars, and after them the next level opens: once.
-void ROOT_NavbarPopup::ShowLastLevel() {
+/// The stars of what was played since the bar was last seen. The next level opens after them.
+void ROOT_NavbarPopup::ShowPlayedLevels() const {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    ROOT_MapController* const map = Managers::UIManager()->MapController();
+    const ROOT_MapController* const map = Managers::UIManager()->MapController();
     const std::string last = profile.LastPlayedLevel();
-    ROOT_LevelButton* const button = GetLevelButton(last);
-    const bool isWon = map && map->CameFromGameplay && button && profile.IsLevelCompleted(last);
-    if (!isWon || std::exchange(celebratedOn, map) == map)
-        return Managers::LevelsStateManager()->UnlockLevel(profile.CurrentLevel());
-    ROOT_LevelButton* const next = GetLevelButton(profile.GetNextLevel(last, LevelTypeFlags::Story));
+    const bool isWon = map && map->CameFromGameplay && GetLevelButton(last) && profile.IsLevelCompleted(last) &&
+                       profile.PlayedLevelsWithoutBackToMap.Contains(last);
+    ROOT_LevelButton* const next =
+        isWon ? GetLevelButton(profile.GetNextLevel(last, LevelTypeFlags::Story)) : nullptr;
     if (next && !profile.GetLevelData(next->levelName)->unlockAnimationPlayed) {
         next->IsNextLevel = true;
         next->RefreshState();
     }
-    button->PlayButtonScoreAnimation();
+    Managers::LevelsStateManager()->RefreshLevelButtons(profile.PlayedLevelsWithoutBackToMap);
+    Managers::LevelsStateManager()->UnlockLevel(profile.CurrentLevel());
 }
 
 void ROOT_NavbarPopup::OnScoreAnimationEnd(const std::string& level) const {

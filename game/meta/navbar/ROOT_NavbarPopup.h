@@ -16,7 +16,7 @@ namespace Root {
 class ROOT_LevelButton;
 class ROOT_LevelsPack;
 class ROOT_LocationInfoPanel;
-class ROOT_MapController;
+class ROOT_LocationMarker;
 
 /// The levels of an episode at a glance, with what there is to know about it. It opens at the page that the map
 /// shows, and whoever turns its pages turns those of the map as well.
@@ -43,12 +43,15 @@ public:
     void SetPageByLevelName(const std::string& level);
     /// 0 for a level that the story doesn't have.
     static int GetPageFromLevelID(const std::string& level);
+    /// What there is to know about the page, with the picture of this place; none for the panel's own.
+    void SetLocationInfoPanel(const ROOT_LocationMarker* marker) const;
     /// Its own, beside that of the map.
     ROOT_LevelButton* GetLevelButton(const std::string& level) const;
 
 private:
     void PrepareNavbar();
     void AddButtons(const ROOT_LevelsPack& pack);
+    const ROOT_LevelsPack* CurrentPack() const;
     void OnPageChanged(int page);
     void ShowPage();
     int PageToOpen() const;
@@ -57,11 +60,10 @@ private:
     // As a bar
     bool IsBar() const { return !blockGameplayControl; }
     void JoinMapMenu() const;
-    void ShowLastLevel();
+    void ShowPlayedLevels() const;
     void OnScoreAnimationEnd(const std::string& level) const;
 
     std::unordered_map<std::string, Ref<ROOT_LevelButton>> levelButtons;
-    Ref<ROOT_MapController> celebratedOn;  ///< each map is made anew after a level
 };
 
 }  // namespace Root

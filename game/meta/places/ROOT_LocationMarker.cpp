@@ -7,6 +7,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelIds.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -15,7 +16,8 @@ namespace Root {
 
 DESCRIBE(ROOT_LocationMarker) {
     NEEDS(locationButton);
-    FIELDS(locations, lockedImageButton, locationPreviewSprite, unlockPopupOffset, CurrentState);
+    FIELDS(locations, lockedImageButton, unlockedImage, _levelName, iconForLevelWithoutGameplay,
+           locationPreviewSprite, unlockPopupOffset, CurrentState);
 }
 
 namespace {
@@ -69,7 +71,15 @@ void ROOT_LocationMarker::ShowState(LocationMarkerState state) {
     SetShown(locationButton, !IsLocked());
     SetShown(lockedImageButton, IsLocked());
     if (!IsLocked()) locationButton->SetSkin(LookOf(state).skin);
+    ShowIcon();
     Managers::EventManager()->OnLocationMarkerStateShown(this, std::string(engine::NameOf(state)));
+}
+
+void ROOT_LocationMarker::ShowIcon() const {
+    if (!iconForLevelWithoutGameplay) return;
+    const bool isOnlyTold = !_levelName.empty() && LevelIds::IsLevelWithoutGameplay(_levelName);
+    iconForLevelWithoutGameplay->SetActive(isOnlyTold);
+    SetShown(locationButton->icon, !isOnlyTold);
 }
 
 }  // namespace Root

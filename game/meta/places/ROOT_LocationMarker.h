@@ -22,11 +22,14 @@ enum class LocationMarkerState { Locked = 0, Unlocked = 1, Current = 2, Selected
 class ROOT_LocationMarker : public Component {
     DESCRIBED(ROOT_LocationMarker, Component)
 public:
-    std::vector<std::string> locations;     ///< by their scenes
-    Ref<SkinableButton> locationButton;     ///< of an open place
-    Ref<engine::Button> lockedImageButton;  ///< of a shut one; it says why
-    Ref<Sprite> locationPreviewSprite;      ///< for the bar
-    float unlockPopupOffset = 0;            ///< how high above it a new place is announced
+    std::vector<std::string> locations;       ///< by their scenes
+    Ref<SkinableButton> locationButton;       ///< of an open place
+    Ref<engine::Button> lockedImageButton;    ///< of a shut one; it says why
+    Ref<engine::Button> unlockedImage;        ///< more that opens the place, such as its building
+    Ref<Object> iconForLevelWithoutGameplay;  ///< on the button, if this level is only told:
+    std::string _levelName;
+    Ref<Sprite> locationPreviewSprite;  ///< for the bar
+    float unlockPopupOffset = 0;        ///< how high above it a new place is announced
     LocationMarkerState CurrentState = LocationMarkerState::Locked;
 
     bool Has(const std::string& location) const;
@@ -44,6 +47,7 @@ public:
 
 private:
     void ShowState(LocationMarkerState state);
+    void ShowIcon() const;
 
     LocationMarkerState stateAtRest = LocationMarkerState::Locked;
 };

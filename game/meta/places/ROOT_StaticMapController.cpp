@@ -3,15 +3,21 @@
 #include <algorithm>
 #include <utility>
 
+#include <fmt/ranges.h>
+
+#include "engine/base/OrderedSet.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
+#include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
 #include "game/meta/places/ROOT_LocationMarker.h"
@@ -30,19 +36,22 @@ DESCRIBE(ROOT_StaticMapController) {
 void ROOT_StaticMapController::Init(bool cameFromGameplay) {
     ROOT_MapController::Init(cameFromGameplay);
     FindMarkers();
-    CheckMarkers();
     SetStoryLocationMarkers();
     ROOT_NavbarPopup* bar = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(bar))
         return Report::Error("Couldn't retrieve NavbarPopup from UIManager!");
-    bar->horizontalScrollSnap->turned.Connect(this, &ROOT_StaticMapController::OnNavBarPageChanged);
+    bar->horizontalScrollSnap->pageChanged.Connect(this, &ROOT_StaticMapController::OnNavBarPageStartChanging);
+    bar->horizontalScrollSnap->turned.Connect(this, [this](int) { OnNavBarPageChanged(); });
+    Managers::EventManager()->LevelButtonClicked.Connect(
+        this, [this](const std::string& level) { SelectNewLocationMarker(GetLocationMarkerByLevelID(level)); });
 }
 
 void ROOT_StaticMapController::ShowPopups() {
     ROOT_NavbarPopup* bar = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(bar)) return;
     bar->Open();
-    OnNavBarPageChanged(bar->CurrentPage());
+    OnNavBarPageStartChanging(bar->CurrentPage());
+    OnNavBarPageChanged();
 }
 
 void ROOT_StaticMapController::TurnPages(int by) {
@@ -55,24 +64,57 @@ void ROOT_StaticMapController::ResetMap() {
 
 // Markers
 
-void ROOT_StaticMapController::FindMarkers() {
-    for (ROOT_LocationMarker* const marker : locationsMarkersParent->GetAllBelow<ROOT_LocationMarker>()) {
-        storyLocationMarkers.emplace_back(marker);
-        marker->locationButton->clicked.Connect(this, [this, marker] { OnStoryMarkerClick(*marker); });
-        if (marker->lockedImageButton)
-            marker->lockedImageButton->clicked.Connect(this, [this] { OnLockedStoryMarkerClicked(); });
-    }
+namespace {
+
+using Places = OrderedSet<std::string>;
+
+/// All that the story has, or only those with a level in this version of the game.
+Places PlacesOfStory(bool onlyAvailable) {
+    Places places;
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
+    if (!story) return places;  // the tables are broken, and said so
+    for (const ROOT_Level* const level : story->Levels())
+        if (!onlyAvailable || Managers::PlayerProfile()->IsLevelAvailableInGame(level->ID()))
+            places.Add(level->Location);
+    return places;
 }
 
-void ROOT_StaticMapController::CheckMarkers() const {
-    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
-    if (!story) return;
+void CheckPlacesOf(const ROOT_LocationMarker& marker, const Places& known) {
+    const std::string& name = marker.object->Name();
+    if (marker.locations.empty()) Report::InspectorError("Location marker: {0} has no locations attached!", name);
+    for (const std::string& location : marker.locations)
+        if (engine::text::Trim(location).empty())
+            Report::InspectorError("Location marker: {0} has locations with empty names attached!", name);
+        else if (!known.Contains(location))
+            Report::InspectorError("Unknown location: {0} in: {1} location marker!", location, name);
+}
+
+}  // namespace
+
+void ROOT_StaticMapController::FindMarkers() {
+    const Places known = PlacesOfStory(false);
+    const Places used = PlacesOfStory(true);
+    for (ROOT_LocationMarker* const marker : locationsMarkersParent->GetAllBelow<ROOT_LocationMarker>()) {
+        CheckPlacesOf(*marker, known);
+        const bool isUsed = std::ranges::any_of(
+            marker->locations, [&used](const std::string& location) { return used.Contains(location); });
+        marker->object->SetActive(isUsed);
+        if (!isUsed) continue;
+        storyLocationMarkers.emplace_back(marker);
+        const auto listen = [this, marker](const auto& button) {
+            if (button) button->clicked.Connect(this, [this, marker] { OnStoryMarkerClick(*marker); });
+        };
+        listen(marker->locationButton);
+        listen(marker->unlockedImage);
+        listen(marker->lockedImageButton);
+    }
+
     std::vector<std::string> missing;
-    for (const ROOT_Episode* const episode : story->Episodes())
-        for (const std::string& location : episode->UsedLocations())
-            if (!GetLocationMarkerByLocationName(location) && std::ranges::find(missing, location) == missing.end())
-                missing.push_back(location);
-    for (const std::string& location : missing) Report::InspectorError("Missing locations: {0}", location);
+    for (const std::string& location : used)
+        if (!GetLocationMarkerByLocationName(location)) missing.push_back(location);
+    if (missing.empty()) return;
+    Report::InspectorError("Locations markers don't cover all levels' locations!");
+    Report::InspectorError("Missing locations: {0}", fmt::format("{}", fmt::join(missing, ", ")));
 }
 
 ROOT_LocationMarker* ROOT_StaticMapController::GetLocationMarkerByLocationName(const std::string& location) const {
@@ -84,6 +126,10 @@ ROOT_LocationMarker* ROOT_StaticMapController::GetLocationMarkerByLocationName(c
 ROOT_LocationMarker* ROOT_StaticMapController::GetLocationMarkerByLevelID(const std::string& level) const {
     const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
     return story ? GetLocationMarkerByLocationName(story->GetLevelLocation(level)) : nullptr;
+}
+
+ROOT_LocationMarker* ROOT_StaticMapController::GetLocationMarkerByLevelPack(const ROOT_LevelsPack& pack) const {
+    return GetLocationMarkerByLocationName(ROOT_MainLevelsManager::GetLocationNameFromLevelPack(pack));
 }
 
 /// Whoever comes back from the last level of a place sees the next one open.
@@ -102,11 +148,12 @@ void ROOT_StaticMapController::SetStoryLocationMarkers() {
 }
 
 /// The place that is played in is the largest anyway, and no other grows beside it at once.
-void ROOT_StaticMapController::SelectNewLocationMarker(ROOT_LocationMarker& marker) {
+void ROOT_StaticMapController::SelectNewLocationMarker(ROOT_LocationMarker* marker) {
+    if (!marker || marker->IsLocked()) return;
     const Ref<ROOT_LocationMarker> before = std::exchange(selected, marker);
     if (before == selected) return;
     if (before) before->ReturnToPreviousState();
-    if (before && !before->IsCurrent() && !marker.IsCurrent()) marker.Select();
+    if (before && !before->IsCurrent() && !marker->IsCurrent()) marker->Select();
 }
 
 void ROOT_StaticMapController::DiscoverNewLocation() {
@@ -115,6 +162,7 @@ void ROOT_StaticMapController::DiscoverNewLocation() {
     for (const Ref<ROOT_LocationMarker>& other : storyLocationMarkers)
         if (other != marker && other->IsCurrent()) other->SetState(LocationMarkerState::Unlocked);
     marker->Activate();
+    SelectNewLocationMarker(marker);
     Object& parent = *marker->object->Parent();
     Object* const sign = Managers::UIManager()->newItemPopupPrefab.Copy(&parent);
     auto* const label = sign ? sign->Get<ROOT_NewItemText>() : nullptr;
@@ -126,22 +174,25 @@ void ROOT_StaticMapController::DiscoverNewLocation() {
 
 // The bar
 
-void ROOT_StaticMapController::OnNavBarPageChanged(int newPage) {
+void ROOT_StaticMapController::OnNavBarPageStartChanging(int newPage) {
     const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
     const auto index = static_cast<std::size_t>(newPage);
     if (!story || index >= story->Packs().size()) return;
-    const std::vector<ROOT_Level*>& levels = story->Packs()[index]->Levels;
+    const ROOT_LevelsPack& pack = *story->Packs()[index];
     page = {.Index = newPage, .Levels = {}};
-    for (const ROOT_Level* const level : levels) page.Levels.push_back(level->ID());
+    for (const ROOT_Level* const level : pack.Levels) page.Levels.push_back(level->ID());
     if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateEpisodeLabels();
-    if (std::ranges::find(page.Levels, Managers::PlayerProfile()->CurrentLevel()) != page.Levels.end())
-        DiscoverNewLocation();
-    ROOT_LocationMarker* const marker = GetLocationMarkerByLevelID(page.Levels.front());
-    if (marker && !marker->IsLocked()) SelectNewLocationMarker(*marker);
+    SelectNewLocationMarker(GetLocationMarkerByLevelPack(pack));
 }
 
-/// To the latest level there.
-void ROOT_StaticMapController::OnStoryMarkerClick(const ROOT_LocationMarker& marker) {
+void ROOT_StaticMapController::OnNavBarPageChanged() {
+    if (std::ranges::find(page.Levels, Managers::PlayerProfile()->CurrentLevel()) != page.Levels.end())
+        DiscoverNewLocation();
+}
+
+/// To the latest level there. Another place may have levels on the same page.
+void ROOT_StaticMapController::OnStoryMarkerClick(ROOT_LocationMarker& marker) {
+    if (marker.IsLocked() && !marker.CheckCanBeUnlock()) return SayThatItIsLocked();
     ROOT_NavbarPopup* bar = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(bar)) return;
     const std::string& current = Managers::PlayerProfile()->CurrentLevel();
@@ -150,17 +201,16 @@ void ROOT_StaticMapController::OnStoryMarkerClick(const ROOT_LocationMarker& mar
         bar->SetPageByLevelName(current);
     else if (last)
         bar->SetPageByLevelName(last->ID());
+    bar->SetLocationInfoPanel(&marker);
+    SelectNewLocationMarker(&marker);
 }
 
-void ROOT_StaticMapController::OnLockedStoryMarkerClicked() {
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
+void ROOT_StaticMapController::SayThatItIsLocked() {
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->OpenSingle({.title = texts["ui_locationMarker_locked_header"],
-                       .message = texts["ui_navbar_locked"],
-                       .confirmLabel = texts["ui_ok"],
-                       .confirm = [this] { OnConfirmationInfoDelivered(); },
-                       .setLast = false});
+    ROOT_ConfirmationPopup::Tell({.title = texts["ui_locationMarker_locked_header"],
+                                  .message = texts["ui_navbar_locked"],
+                                  .confirm = [this] { OnConfirmationInfoDelivered(); },
+                                  .setLast = false});
 }
 
 }  // namespace Root

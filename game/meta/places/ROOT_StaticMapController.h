@@ -9,12 +9,13 @@
 
 namespace Root {
 
+class ROOT_LevelsPack;
 class ROOT_LocationMarker;
-class ROOT_NavbarPopup;
 
 /// A map in one picture, with a marker on each place of the story. The levels stand in a bar below it. Both keep
-/// step: a marker turns the bar to its levels, and the bar's page selects its marker. When a level of a new place
-/// opens, the place is discovered.
+/// step: a marker turns the bar to its levels, and the bar's page selects its marker, as does a level that is
+/// chosen there. When a level of a new place opens, the place is discovered. Places that this version of the game
+/// has no levels for aren't there.
 class ROOT_StaticMapController : public ROOT_MapController {
     DESCRIBED(ROOT_StaticMapController, ROOT_MapController)
 public:
@@ -29,17 +30,20 @@ public:
 
     ROOT_LocationMarker* GetLocationMarkerByLocationName(const std::string& location) const;
     ROOT_LocationMarker* GetLocationMarkerByLevelID(const std::string& level) const;
+    /// A pack may have levels of several places: where the player plays in it.
+    ROOT_LocationMarker* GetLocationMarkerByLevelPack(const ROOT_LevelsPack& pack) const;
     ROOT_LocationMarker* SelectedStoryLocationMarker() const { return selected; }
 
 private:
     void FindMarkers();
-    void CheckMarkers() const;
     void SetStoryLocationMarkers();
-    void SelectNewLocationMarker(ROOT_LocationMarker& marker);
+    /// None, or a place that is shut: it stays as it is.
+    void SelectNewLocationMarker(ROOT_LocationMarker* marker);
     void DiscoverNewLocation();
-    void OnNavBarPageChanged(int page);
-    void OnStoryMarkerClick(const ROOT_LocationMarker& marker);
-    void OnLockedStoryMarkerClicked();
+    void OnNavBarPageStartChanging(int newPage);
+    void OnNavBarPageChanged();
+    void OnStoryMarkerClick(ROOT_LocationMarker& marker);
+    void SayThatItIsLocked();
 
     std::vector<Ref<ROOT_LocationMarker>> storyLocationMarkers;
     MapPageData page;  ///< of the bar

@@ -70,6 +70,11 @@ void ROOT_ConfirmationPopup::AskYesOrNo(ConfirmationQuestion question) {
     popup->Open(question);
 }
 
+void ROOT_ConfirmationPopup::Tell(const ConfirmationQuestion& news) {
+    if (ROOT_ConfirmationPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
+        popup->OpenSingle(news);
+}
+
 void ROOT_ConfirmationPopup::Open(const ConfirmationQuestion& question) {
     if (question.setOnTop) Managers::EventManager()->OnConfirmationPopupSetTop(question.setLast);
     Ask(question, true, true, false);

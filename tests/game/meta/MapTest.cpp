@@ -3,7 +3,6 @@
 #include "engine/motion/Animator.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Layouts.h"
 #include "engine/ui/PagingView.h"
 #include "engine/ui/Text.h"
 #include "game/core/MechanicsConnector.h"
@@ -18,24 +17,15 @@
 #include "game/meta/HarbourMapPage.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/MapWalker.h"
-#include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
-#include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/meta/ROOT_SideLevelsButton.h"
-#include "game/meta/navbar/ROOT_NavbarPopup.h"
-#include "game/meta/places/ROOT_LocationMarker.h"
-#include "game/profile/LevelData.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
-#include "game/ui/selection/slots/SelectableMap.h"
-#include "game/ui/selection/slots/SelectableSlot.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
-#include "tests/Content.h"
-#include "tests/game/Game.h"
 #include "tests/game/PlainGenre.h"
+#include "tests/game/meta/MapGame.h"
 
 namespace Root {
 namespace {
@@ -54,26 +44,17 @@ protected:
 };
 DESCRIBE(PlainLevelButton) {}
 
-/// The whole game on its way to the map.
-class MapTest : public GameTest {
+/// The map of the harbour.
+class MapTest : public MapGame {
 protected:
-    explicit MapTest(void (*writeStory)(const engine::Content&) = nullptr) {
-        if (writeStory) writeStory(own);
-        engine::World::Part<engine::Layouts>();
+    explicit MapTest(void (*writeStory)(const engine::Content&) = nullptr) : MapGame(writeStory) {
         PlainLevelButton::earned.Reset();
-        Start(world);
-        Profile().SetCurrentName("Marina");
-        Profile().UnlockFirstLevel();
-
         std::string button = *engine::ReadFile("content/Templates/map/LevelButton.json");
         button.replace(button.find("\"ROOT_LevelButton\""), 18, "\"PlainLevelButton\"");
         own.Write("Templates/test/LevelButton", button);
         Levels().levelButtonPrefab = engine::Template<ROOT_LevelButton>("test/LevelButton");
     }
 
-    static ROOT_PlayerProfile& Profile() { return *Managers::PlayerProfile(); }
-    static ROOT_MainLevelsManager& Levels() { return *Managers::MainLevelsManager(); }
-    static ROOT_LevelButton& Button(const std::string& level) { return *Levels().GetLevelButton(level); }
     static HarbourMapController& Map() {
         return dynamic_cast<HarbourMapController&>(*Managers::UIManager()->MapController());
     }
@@ -82,27 +63,6 @@ protected:
         return *Map().scrollSnapBase->content->Children()[static_cast<std::size_t>(index)]->Get<HarbourMapPage>();
     }
 
-    void Win(const std::vector<std::string>& levels) {
-        for (const std::string& level : levels) {
-            Profile().GetLevelData(level)->stars = {2, 1, -1};
-            Profile().UpdateLevelData(level, false);
-            Profile().SetLastPlayedLevel(level);
-        }
-    }
-    /// Until it is there to be seen.
-    void GoToMap(bool fromLevel) {
-        ROOT_MainManager& game = *Managers::MainManager();
-        ASSERT_TRUE(PlayUntil(world, [&game] { return game.StateManager->Peek(); }));
-        bool isShown = false;
-        engine::Referable listener;
-        Managers::EventManager()->ViewShown.Connect(&listener, [&](const auto&) { isShown = game.IsDuringMap(); });
-        if (fromLevel) game.StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
-        game.LoadMap();
-        ASSERT_TRUE(PlayUntil(world, [&isShown] { return isShown; }));
-    }
-    void Wait(float seconds) {
-        for (int i = 0; i < static_cast<int>(seconds * 60); ++i) world.Step();
-    }
     /// In pixels.
     static float HeroineFrom(const std::string& level) {
         return 100 * Distance(engine::Vector2(Map().heroine->object->transform.WorldPosition()),
@@ -114,9 +74,6 @@ protected:
     static const engine::Sprite* Round(const ROOT_LevelButton& button) {
         return button.object->Get<SkinableButton>()->background->sprite;
     }
-
-    engine::Content own;
-    engine::World world;
 };
 
 /// A story whose levels are played, each place in its own way. The genres themselves aren't there: the map has a
@@ -466,87 +423,6 @@ TEST_F(PlainMapTest, TheNextLevelOpensOnThePageBelow) {
     EXPECT_NEAR(height("2_1"), 0, 0.1F);
     EXPECT_GT(height("1_5"), 9) << "its page has gone up";
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
-}
-
-/// A story on one picture, with its levels in a bar below it.
-class StaticMapTest : public MapTest {
-protected:
-    StaticMapTest()
-        : MapTest([](const engine::Content& own) {
-              own.Write("Templates/test/Marker", R"({ "name": "Marker", "rect": { "size": [100, 100] },
-                  "ROOT_LocationMarker": { "locationButton": "Open", "lockedImageButton": "Lock" },
-                  "children": [ { "name": "Open", "SkinableButton": {} }, { "name": "Lock", "Button": {} } ] })");
-              own.Write("Templates/map/Map", R"({ "name": "Map", "rect": { "anchors": [0, 0, 1, 1] },
-                  "ROOT_StaticMapController": { "locationsMarkersParent": "." },
-                  "children": [ { "use": "map/LevelButtonSkins" },
-                      { "use": "test/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
-                      { "use": "test/Marker", "name": "Fish", "ROOT_LocationMarker": { "locations": ["2_fishmarket"] } },
-                      { "use": "test/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"] } } ] })");
-              own.Write("Templates/map/Episode",
-                        R"({ "name": "Bar", "rect": { "anchors": [0, 0, 1, 0], "size": [0, 300] },
-                  "ROOT_NavbarPopup": { "blockGameplayControl": false, "showPopupDim": false, "pauseGame": false,
-                      "horizontalScrollSnap": "Levels", "locationInfoPanel": "Place", "pageTemplate": "map/EpisodeLevels" },
-                  "children": [
-                      { "name": "Levels", "rect": { "anchors": [0, 0, 1, 1] }, "PagingView": { "content": "Pages" },
-                        "children": [ { "name": "Pages", "rect": { "anchors": [0, 0, 1, 1] } } ] },
-                      { "name": "Place", "ROOT_LocationInfoPanel": { "locationNamePremiumLabel": "Title", "locationImage": "Picture" },
-                        "children": [ { "name": "Title", "Text": {} }, { "name": "Picture", "Image": {} } ] } ] })");
-          }) {}
-    static ROOT_LocationMarker& Marker(const char* name) {
-        return engine::FindObject(name)->Need<ROOT_LocationMarker>();
-    }
-    static ROOT_NavbarPopup& Bar() { return *engine::Find<ROOT_NavbarPopup>(); }
-};
-
-TEST_F(StaticMapTest, ShutPlacesSayWhy) {
-    GoToMap(false);
-    Wait(1);
-    EXPECT_TRUE(Bar().IsOpen);
-    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Current);
-    EXPECT_TRUE(Marker("Fish").IsLocked());
-    Marker("Fish").lockedImageButton->Click();
-    EXPECT_TRUE(engine::Find<ROOT_ConfirmationPopup>()->IsOpen);
-    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
-}
-
-TEST_F(StaticMapTest, ANewPlaceIsDiscoveredWhenItsFirstLevelOpens) {
-    Profile().DiscoverLocations({"1_teahouse"});
-    Profile().CurrentMapData.Page = 0;
-    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
-    GoToMap(true);
-    EXPECT_TRUE(Marker("Fish").IsLocked());
-    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Locked);
-    Wait(6);
-    EXPECT_EQ(Bar().CurrentPage(), 1);
-    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Current);
-    EXPECT_EQ(Marker("Fish").CurrentState, LocationMarkerState::Current);
-    EXPECT_TRUE(Profile().IsLocationDiscovered("2_fishmarket"));
-
-    Marker("Tea").locationButton->Click();
-    Wait(1);
-    EXPECT_EQ(Bar().CurrentPage(), 0);
-    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Unlocked)
-        << "not beside the place that is played in";
-    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
-}
-
-TEST_F(StaticMapTest, KeysBeginWhereTheStoryGoesOn) {
-    Win({"1_1"});
-    GoToMap(false);
-    Wait(1);
-    auto& places = engine::Object::Create("places").Add<SelectableMap>();
-    for (const char* const name : {"Fish", "Tea", "Boats"})
-        places.slots.emplace_back(Marker(name).object->Add<SelectableSlot>());
-    auto& levels = engine::Object::Create("levels").Add<SelectableMap>();
-    for (const char* const level : {"1_1", "1_2", "1_3"})
-        levels.slots.emplace_back(Button(level).object->Add<SelectableSlot>());
-    levels.currentSlot = levels.slots.back();
-
-    auto& chooser = engine::Object::Create("chooser");
-    EXPECT_EQ(chooser.Add<CurrentLocationMarkerSelectableSlotSelector>().GetSlotFromMap(places), places.slots[1]);
-    EXPECT_EQ(chooser.Add<CurrentLevelButtonSelectableSlotSelector>().GetSlotFromMap(levels), levels.slots[1]);
-    EXPECT_EQ(chooser.Add<SelectableSlotSelector>().GetSlotFromMap(levels), levels.currentSlot);
-    EXPECT_EQ(CurrentLocationMarkerSelectableSlotGetter().GetSlot(levels), nullptr);
 }
 
 TEST(ScoreAnimationDataTest, KnowsThreeStars) {

@@ -1,0 +1,163 @@
+#include <gmock/gmock.h>
+
+#include "engine/storage/Files.h"
+#include "engine/ui/Image.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
+#include "game/meta/navbar/ROOT_LocationInfoPanel.h"
+#include "game/meta/navbar/ROOT_NavbarPopup.h"
+#include "game/meta/places/ROOT_LocationMarker.h"
+#include "game/meta/places/ROOT_StaticMapController.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/slots/SelectableMap.h"
+#include "game/ui/selection/slots/SelectableSlot.h"
+#include "game/ui/skins/SkinableWidgets.h"
+#include "tests/game/meta/MapGame.h"
+
+namespace Root {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+/// A story on one picture, with its levels in a bar below it. The second page ends in another place.
+class StaticMapTest : public MapGame {
+protected:
+    StaticMapTest()
+        : MapGame([](const engine::Content& own) {
+              std::string pages = *engine::ReadFile("content/Sheets/main/Navbars.json");
+              pages.replace(pages.find("3_1 "), 4, "");
+              own.Write("Sheets/main/Navbars", pages.insert(pages.find("2_5") + 3, " 3_1"));
+              own.Write("Templates/test/Marker", R"({ "name": "Marker", "rect": { "size": [100, 100] },
+                  "ROOT_LocationMarker": { "locationButton": "Open", "lockedImageButton": "Lock" },
+                  "children": [ { "name": "Open", "SkinableButton": {} }, { "name": "Lock", "Button": {} } ] })");
+              own.Write("Templates/map/Map", R"({ "name": "Map", "rect": { "anchors": [0, 0, 1, 1] },
+                  "ROOT_StaticMapController": { "locationsMarkersParent": "." },
+                  "children": [ { "use": "map/LevelButtonSkins" },
+                      { "use": "test/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
+                      { "use": "test/Marker", "name": "Fish", "ROOT_LocationMarker": { "locations": ["2_fishmarket"], "locationPreviewSprite": "places/map-market-lit" } },
+                      { "use": "test/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"], "locationPreviewSprite": "places/map-boatyard-lit" } } ] })");
+              own.Write("Templates/map/Episode",
+                        R"({ "name": "Bar", "rect": { "anchors": [0, 0, 1, 0], "size": [0, 300] },
+                  "ROOT_NavbarPopup": { "blockGameplayControl": false, "showPopupDim": false, "pauseGame": false,
+                      "horizontalScrollSnap": "Levels", "locationInfoPanel": "Place", "pageTemplate": "map/EpisodeLevels" },
+                  "children": [
+                      { "name": "Levels", "rect": { "anchors": [0, 0, 1, 1] }, "PagingView": { "content": "Pages" },
+                        "children": [ { "name": "Pages", "rect": { "anchors": [0, 0, 1, 1] } } ] },
+                      { "name": "Place", "ROOT_LocationInfoPanel": { "locationNamePremiumLabel": "Title", "locationImage": "Picture" },
+                        "children": [ { "name": "Title", "Text": {} }, { "name": "Picture", "Image": {} } ] } ] })");
+          }) {}
+    static ROOT_LocationMarker& Marker(const char* name) {
+        return engine::FindObject(name)->Need<ROOT_LocationMarker>();
+    }
+    static ROOT_NavbarPopup& Bar() { return *engine::Find<ROOT_NavbarPopup>(); }
+    static const ROOT_LocationMarker* Selected() {
+        return dynamic_cast<ROOT_StaticMapController&>(*Managers::UIManager()->MapController())
+            .SelectedStoryLocationMarker();
+    }
+    /// Whose picture the bar shows.
+    static bool IsPictured(const char* name) {
+        return Bar().locationInfoPanel->locationImage->sprite == Marker(name).locationPreviewSprite;
+    }
+};
+
+TEST_F(StaticMapTest, ShutPlacesSayWhy) {
+    GoToMap(false);
+    Wait(1);
+    EXPECT_TRUE(Bar().IsOpen);
+    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Current);
+    EXPECT_TRUE(Marker("Fish").IsLocked());
+    Marker("Fish").lockedImageButton->Click();
+    EXPECT_TRUE(engine::Find<ROOT_ConfirmationPopup>()->IsOpen);
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(StaticMapTest, ANewPlaceIsDiscoveredWhenItsFirstLevelOpens) {
+    Profile().DiscoverLocations({"1_teahouse"});
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    GoToMap(true);
+    EXPECT_TRUE(Marker("Fish").IsLocked());
+    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Locked);
+    Wait(6);
+    EXPECT_EQ(Bar().CurrentPage(), 1);
+    EXPECT_EQ(Button("2_1").LevelButtonState, LevelButtonState::Current);
+    EXPECT_EQ(Marker("Fish").CurrentState, LocationMarkerState::Current);
+    EXPECT_TRUE(Profile().IsLocationDiscovered("2_fishmarket"));
+
+    Marker("Tea").locationButton->Click();
+    Wait(1);
+    EXPECT_EQ(Bar().CurrentPage(), 0);
+    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Unlocked)
+        << "not beside the place that is played in";
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(StaticMapTest, APageOfTwoPlacesIsAboutTheOneThatIsPlayedIn) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1", "2_2", "2_3", "2_4", "2_5"});
+    GoToMap(false);
+    Wait(1);
+    EXPECT_EQ(Bar().CurrentPage(), 1);
+    EXPECT_EQ(Selected(), &Marker("Boats"));
+    EXPECT_TRUE(IsPictured("Boats"));
+    Marker("Fish").locationButton->Click();
+    Wait(1);
+    EXPECT_EQ(Bar().CurrentPage(), 1);
+    EXPECT_EQ(Selected(), &Marker("Fish"));
+    EXPECT_TRUE(IsPictured("Fish"));
+    Button("3_1").object->Need<SkinableButton>().Click();
+    EXPECT_EQ(Selected(), &Marker("Boats"));
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(StaticMapTest, ShowsAllThatWasPlayedSinceItWasLastSeen) {
+    Win({"1_1", "1_2", "1_3"});
+    GoToMap(true);
+    EXPECT_EQ(Button("1_4").LevelButtonState, LevelButtonState::Locked);
+    Wait(5);
+    EXPECT_EQ(Button("1_4").LevelButtonState, LevelButtonState::Current);
+    EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
+    EXPECT_TRUE(Profile().PlayedLevelsWithoutBackToMap.IsEmpty());
+}
+
+TEST_F(StaticMapTest, HasOnlyPlacesWithLevelsToPlay) {
+    tables::Config()->lastLevel = "2_5";
+    own.Write("Templates/map/Map", R"({ "name": "Map",
+        "ROOT_StaticMapController": { "locationsMarkersParent": "." },
+        "children": [
+            { "use": "test/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
+            { "use": "test/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"] } },
+            { "use": "test/Marker", "name": "Moon", "ROOT_LocationMarker": { "locations": ["9_moon", " "] } },
+            { "use": "test/Marker", "name": "Nowhere" } ] })");
+    GoToMap(false);
+    EXPECT_TRUE(engine::FindObject("Tea"));
+    for (const char* const name : {"Boats", "Moon", "Nowhere"}) EXPECT_FALSE(engine::FindObject(name)) << name;
+    EXPECT_THAT(mistakes.lines, ElementsAre(HasSubstr("Unknown location: 9_moon in: Moon location marker!"),
+                                            HasSubstr("Moon has locations with empty names attached!"),
+                                            HasSubstr("Nowhere has no locations attached!"),
+                                            HasSubstr("don't cover all levels' locations!"),
+                                            HasSubstr("Missing locations: 2_fishmarket")));
+}
+
+TEST_F(StaticMapTest, KeysBeginWhereTheStoryGoesOn) {
+    Win({"1_1"});
+    GoToMap(false);
+    Wait(1);
+    auto& places = engine::Object::Create("places").Add<SelectableMap>();
+    for (const char* const name : {"Fish", "Tea", "Boats"})
+        places.slots.emplace_back(Marker(name).object->Add<SelectableSlot>());
+    auto& levels = engine::Object::Create("levels").Add<SelectableMap>();
+    for (const char* const level : {"1_1", "1_2", "1_3"})
+        levels.slots.emplace_back(Button(level).object->Add<SelectableSlot>());
+    levels.currentSlot = levels.slots.back();
+
+    auto& chooser = engine::Object::Create("chooser");
+    EXPECT_EQ(chooser.Add<CurrentLocationMarkerSelectableSlotSelector>().GetSlotFromMap(places), places.slots[1]);
+    EXPECT_EQ(chooser.Add<CurrentLevelButtonSelectableSlotSelector>().GetSlotFromMap(levels), levels.slots[1]);
+    EXPECT_EQ(chooser.Add<SelectableSlotSelector>().GetSlotFromMap(levels), levels.currentSlot);
+    EXPECT_EQ(CurrentLocationMarkerSelectableSlotGetter().GetSlot(levels), nullptr);
+}
+
+}  // namespace
+}  // namespace Root
