@@ -45,7 +45,7 @@ DESCRIBE(ROOT_Minigame) {
     FIELDS(onRestart, onSuccess, onSkip, finishDelay, closeOnClick, visibleBeforeStart, showOnStandaloneCutscene,
            onClickAudioClip, onClickEvent, tutorialData, StartingNoOfStars, StarsLeft, Interrupted, Closeable,
            Reward);
-    CALLS(OnMinigameRestart);
+    CALLS(OnMinigameRestart, OnCloseMiniGameByX);
     fields.AddCall<ROOT_Minigame, void, MinigameSoundMarker>("PlayMinigameSound",
                                                              &ROOT_Minigame::PlayMinigameSound);
     fields.AddAnswer<&ROOT_Minigame::IsRunning>("IsRunning");

@@ -11,7 +11,6 @@ namespace Root {
 
 DESCRIBE(MinigameSlide) {
     FIELDS(requiredSlides, counterDisplay, slidesLeft);
-    CALLS(OnCloseMiniGameByX);
 }
 
 void MinigameSlide::OnStart(Action onFinish) {
