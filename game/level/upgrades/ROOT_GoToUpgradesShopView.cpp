@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/LocationsSheet.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/Tables.h"
 #include "game/level/upgrades/ROOT_UpgradesShopView.h"
@@ -38,10 +39,8 @@ void ROOT_GoToUpgradesShopView::ShowLocationUpgradesShop() {
     const MapPageData* const page = map ? map->GetCurrentMapPageData() : nullptr;
     if (page && !page->Levels.empty() && Managers::PlayerProfile()->IsLevelUnlocked(page->Levels.front()))
         return ROOT_UpgradesShopView::OpenFor(locationName);
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (Managers::UIManager()->TryGetUIElement(popup))
-        popup->OpenSingle(
-            {.title = "ui_navbar_locked_header", .message = "ui_navbar_locked", .confirmLabel = "ui_ok"});
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    ROOT_ConfirmationPopup::Tell({.title = texts["ui_navbar_locked_header"], .message = texts["ui_navbar_locked"]});
 }
 
 }  // namespace Root

@@ -127,10 +127,8 @@ bool ROOT_ChooseCharacterPopup::CheckPlayerNames() const {
 void ROOT_ChooseCharacterPopup::OnNextButtonClick() {
     if (CheckPlayerNames()) return ShowNextButtonConfirmationPopup();
     const ROOT_LangManager& texts = *Managers::LangManager();
-    if (ROOT_ConfirmationPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
-        popup->OpenSingle({.title = texts["ui_wrong_player_name"],
-                           .message = texts["ui_player_names_too_short"],
-                           .setLast = false});
+    ROOT_ConfirmationPopup::Tell(
+        {.title = texts["ui_wrong_player_name"], .message = texts["ui_player_names_too_short"], .setLast = false});
 }
 
 void ROOT_ChooseCharacterPopup::ShowNextButtonConfirmationPopup() {

@@ -14,7 +14,6 @@
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -92,8 +91,7 @@ bool ROOT_CollectibleVariantsSelector::TryPaying(const ROOT_CollectibleVariant& 
     ResourceEntry price{CONSTANTS::VIRTUAL_CURRENCY_RESOURCE_NAME, variant.variantPrice, "CollectibleVariant", id};
     if (!Managers::ResourcesManager()->TrySpendingResource(price, false)) {
         const std::string message = Managers::LangManager()->Item("ui_notEnoughVirtualCurrencyHeader");
-        if (ROOT_ConfirmationPopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
-            popup->OpenSingle({.title = message, .message = message, .setLast = false});
+        ROOT_ConfirmationPopup::Tell({.title = message, .message = message, .setLast = false});
         return false;
     }
     if (ROOT_CollectiblesSlotData* const bought = collectible->SlotData()) bought->SetVariantAsPurchased(id);

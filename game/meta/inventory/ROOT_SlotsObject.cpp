@@ -45,10 +45,8 @@ void ROOT_SlotsObject::OnSlotClicked() {
 }
 
 void ROOT_SlotsObject::ShowNoItemsOfThatTypePopup() const {
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->OpenSingle(
+    ROOT_ConfirmationPopup::Tell(
         {.title = texts["ui_no_such_item_earned_title"],
          .message = texts["ui_no_such_item_earned"] + ": " + texts[StringExtension::ToFirstUppercase(SlotType)],
          .setLast = false});

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/Managers.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
@@ -13,7 +14,6 @@
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
@@ -109,12 +109,8 @@ void ROOT_StoryJournalRow::PlayTimeline() {
 }
 
 void ROOT_StoryJournalRow::OnClickNotAvailable() {
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->OpenSingle({.title = texts["ui_navbar_locked_header"],
-                       .message = texts["ui_navbar_locked"],
-                       .confirmLabel = texts["ui_ok"]});
+    ROOT_ConfirmationPopup::Tell({.title = texts["ui_navbar_locked_header"], .message = texts["ui_navbar_locked"]});
 }
 
 }  // namespace Root
