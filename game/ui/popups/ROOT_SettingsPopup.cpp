@@ -72,9 +72,9 @@ Routine GoToTitle() {
 DESCRIBE(ROOT_SettingsPopup) {
     FIELDS(pauseContent, continueButton, restartButton, mapButton, mainMenuButton, settingsButton, howToPlayButton,
            languageButton, creditsButton, supportButton, facebookPageButton, quitButton, versionLabelOnPopup,
-           isLanguageButtonAllowed, sideGoal, settingsContent, musicSlider, soundSlider, showHintToggle,
-           showTutorialsToggle, vibrationToggle, fullscreenToggle, premiumSettingsObject, difficultyContent,
-           difficultyToggles, howToPlayPanel, IsHalfOpen);
+           userIdText, copyUserIdButton, isLanguageButtonAllowed, sideGoal, settingsContent, musicSlider,
+           soundSlider, showHintToggle, showTutorialsToggle, vibrationToggle, fullscreenToggle,
+           premiumSettingsObject, difficultyContent, difficultyToggles, howToPlayPanel, IsHalfOpen);
     CALLS(OnFullScreenChanged, OnQuitTouchEnd, SaveGame);
 }
 
@@ -109,6 +109,8 @@ void ROOT_SettingsPopup::ConnectColumn() {
     supportButton->clicked.Connect(this, [] { Managers::ConfigManager()->PublishingManager->OpenSupport(); });
     facebookPageButton->clicked.Connect(this, [] { Managers::ConfigManager()->PublishingManager->OpenFacebook(); });
     quitButton->clicked.Connect(this, &ROOT_SettingsPopup::AskToQuit);
+    if (copyUserIdButton && userIdText)
+        copyUserIdButton->clicked.Connect(this, [this] { engine::App::SetClipboard(userIdText->Get()); });
 }
 
 void ROOT_SettingsPopup::ConnectSettings() {
@@ -317,11 +319,10 @@ void ROOT_SettingsPopup::OnChangeDifficulty(Difficulty difficulty) {
 
 /// A tutorial that is left in the middle would never come back.
 bool ROOT_SettingsPopup::TryKeepingTutorial() const {
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (!Managers::InputManager()->IsDuringTutorial() || !Managers::UIManager()->TryGetUIElement(popup))
-        return false;
+    if (!Managers::InputManager()->IsDuringTutorial()) return false;
     const ROOT_LangManager& texts = *Managers::LangManager();
-    popup->OpenSingle({.title = texts["tut_ui_message_leave_title"], .message = texts["tut_ui_message_leave"]});
+    ROOT_ConfirmationPopup::Tell(
+        {.title = texts["tut_ui_message_leave_title"], .message = texts["tut_ui_message_leave"]});
     return true;
 }
 
@@ -371,9 +372,7 @@ void ROOT_SettingsPopup::OnQuitTouchEnd() {
 
 void ROOT_SettingsPopup::SaveGame() {
     Managers::PlayerProfile()->Save();
-    ROOT_ConfirmationPopup* popup = nullptr;
-    if (Managers::UIManager()->TryGetUIElement(popup))
-        popup->OpenSingle({.title = "Save successful", .message = "Progress has been saved."});
+    ROOT_ConfirmationPopup::Tell({.title = "Save successful", .message = "Progress has been saved."});
 }
 
 void ROOT_SettingsPopup::AskToQuit() {

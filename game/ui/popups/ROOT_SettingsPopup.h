@@ -39,6 +39,8 @@ public:
     Ref<engine::Button> facebookPageButton;
     Ref<engine::Button> quitButton;
     Ref<engine::Text> versionLabelOnPopup;
+    Ref<engine::Text> userIdText;  ///< what the publisher calls the player
+    Ref<engine::Button> copyUserIdButton;
     bool isLanguageButtonAllowed = true;
 
     Ref<SideGoalPanel> sideGoal;  ///< of the level that stands still, as long as it can be reached
