@@ -54,16 +54,21 @@ void HarbourMapPage::RefreshPlace() const {
     place->SetFlag("lit", isLit);
 }
 
-bool HarbourMapPage::HidesLantern(Vector2 somebody) const {
-    constexpr Vector2 room{44, 126};
+bool HarbourMapPage::IsInTheWay(Vector2 somebody, std::size_t level) const {
+    const auto isAnyNear = [](const std::vector<Object*>& things, Vector2 point, Vector2 room) {
+        return std::ranges::any_of(things, [&](const Object* thing) {
+            const Vector2 at = thing->transform.AnchoredPosition();
+            return std::abs(at.x - point.x) < room.x && std::abs(-at.y - point.y) < room.y;
+        });
+    };
     const std::vector<Object*> lanterns = lanternsParent ? lanternsParent->Children() : std::vector<Object*>();
-    return std::ranges::any_of(lanterns, [&](const Object* lantern) {
-        const Vector2 at = lantern->transform.AnchoredPosition();
-        return std::abs(at.x - somebody.x) < room.x && std::abs(-at.y - somebody.y) < room.y;
-    });
+    std::vector<Object*> others = Spots();
+    others.erase(others.begin() + static_cast<std::ptrdiff_t>(level));
+    constexpr Vector2 waist{0, -61};  // from the feet
+    return isAnyNear(lanterns, somebody, {44, 126}) || isAnyNear(others, somebody + waist, {59, 86});
 }
 
-/// Across from its own lantern, unless another one stands there; then beyond its own, or before the level.
+/// Across from its own lantern, if there is room; else beyond its own, or before the level.
 Vector2 HarbourMapPage::PlaceBeside(const std::string& level) const {
     const int index = IndexOf(level);
     const std::vector<Object*> spots = Spots();
@@ -72,9 +77,9 @@ Vector2 HarbourMapPage::PlaceBeside(const std::string& level) const {
     const Vector2 at = spots[number]->transform.AnchoredPosition();
     const Animator* const lantern = Lantern(number);
     const float side = lantern && lantern->object->transform.AnchoredPosition().x < at.x ? -1 : 1;
-    constexpr std::array places{Vector2{-76, 46}, Vector2{110, -20}, Vector2{0, 150}};
+    constexpr std::array places{Vector2{-76, 46}, Vector2{110, -20}, Vector2{110, 46}, Vector2{0, 150}};
     const auto beside = [&](Vector2 way) { return Vector2{at.x + side * way.x, -at.y + way.y}; };
-    const auto free = std::ranges::find_if(places, [&](Vector2 way) { return !HidesLantern(beside(way)); });
+    const auto free = std::ranges::find_if(places, [&](Vector2 way) { return !IsInTheWay(beside(way), number); });
     return beside(free == places.end() ? places.front() : *free);
 }
 

@@ -20,13 +20,13 @@ public:
     void RefreshLanterns(const std::string& stillDark);
     /// Before the player's eyes. False for one that burns already.
     bool LightLantern(const std::string& level);
-    /// Where somebody stands beside the level and hides no lantern.
+    /// Where somebody stands beside the level and hides neither a lantern nor another level.
     Vector2 PlaceBeside(const std::string& level) const;
     std::vector<Vector2> WayFrom(const std::string& level) const;
 
 private:
     Animator* Lantern(std::size_t index) const;
-    bool HidesLantern(Vector2 place) const;
+    bool IsInTheWay(Vector2 somebody, std::size_t level) const;
     void RefreshPlace() const;
 };
 

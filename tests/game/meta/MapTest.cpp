@@ -289,6 +289,20 @@ TEST_F(PlayedMapTest, ALevelShowsAsManyStarsAsItCanGive) {
     EXPECT_THAT(places(2), ElementsAre(three[0], three[2]));
 }
 
+TEST_F(MapTest, WhoeverStandsBesideALevelHidesNoNumber) {
+    GoToMap(false);
+    for (int index = 0; index <= Map().LastMapPageIndex(); ++index) {
+        const HarbourMapPage& page = PageOf(index);
+        for (const std::string& level : page.MapPageData.Levels)
+            for (const std::string& other : page.MapPageData.Levels) {
+                const engine::Vector2 feet = page.PlaceBeside(level);
+                const engine::Vector2 round = Button(other).object->Parent()->transform.AnchoredPosition();
+                const float below = feet.y + round.y;  // the picture counts downwards
+                EXPECT_FALSE(std::abs(feet.x - round.x) < 50 && below > 0 && below < 125) << level << ' ' << other;
+            }
+    }
+}
+
 TEST_F(MapTest, WhoeverTriesALockedLevelLearnsWhatIsMissing) {
     GoToMap(false);
     const ROOT_LevelsStateManager& states = *Managers::LevelsStateManager();
