@@ -33,7 +33,7 @@ protected:
         Own(diamonds, 9);
         Managers::MainManager()->LoadMap();
         ReachMap();
-        engine::FindObject("MapMenu/Attic")->Need<engine::Button>().Click();
+        engine::FindObject("MapMenu/Column/Attic")->Need<engine::Button>().Click();
         Await([] { return Managers::MainManager()->IsDuring<CollectiblesState>() && engine::FindObject("lamp"); });
         Step(120);
     }

@@ -29,7 +29,7 @@ protected:
         ReachMap();
     }
     ROOT_StoryJournalPopup& OpenJournal() {
-        engine::FindObject("MapMenu/Journal")->Need<engine::Button>().Click();
+        engine::FindObject("MapMenu/Column/Journal")->Need<engine::Button>().Click();
         Step(60);
         return *engine::Find<ROOT_StoryJournalPopup>();
     }
