@@ -27,7 +27,6 @@
 #include "game/meta/navbar/ROOT_LocationInfoPanel.h"
 #include "game/meta/places/ROOT_LocationMarker.h"
 #include "game/meta/places/ROOT_StaticMapController.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -43,19 +42,22 @@ DESCRIBE(ROOT_NavbarPopup) {
 void ROOT_NavbarPopup::Init() {
     ROOT_Popup::Init();
     horizontalScrollSnap->pageChanged.Connect(this, &ROOT_NavbarPopup::OnPageChanged);
-    Managers::EventManager()->LevelUnlockedAnimationEnd.Connect(this, [this](const std::string& level) {
-        if (IsBar()) SetPageByLevelName(level);
-    });
+    Managers::EventManager()->LevelUnlockedAnimationEnd.Connect(this, &ROOT_NavbarPopup::OnLevelOpened);
     Managers::EventManager()->LevelsCompletedByDebug.Connect(this, &ROOT_NavbarPopup::SetPageByLevelName);
 }
 
+/// Where the player was, but not beyond what has been reached: on other maps one may be further.
 void ROOT_NavbarPopup::Open() {
+    const int page = Managers::PlayerProfile()->CurrentMapData.Page;
+    OpenAt(page < 0 ? ReachedPage() : std::min(page, ReachedPage()));
+    ShowPlayedLevels();
+}
+
+void ROOT_NavbarPopup::OpenAt(int page) {
     ROOT_Popup::Open();
     PrepareNavbar();
-    if (IsBar()) JoinMapMenu();
-    horizontalScrollSnap->SetPage(PageToOpen(), true);
+    horizontalScrollSnap->SetPage(page, true);
     ShowPage();
-    if (IsBar()) ShowPlayedLevels();
 }
 
 int ROOT_NavbarPopup::CurrentPage() const {
@@ -82,11 +84,8 @@ int ROOT_NavbarPopup::GetPageFromLevelID(const std::string& level) {
     return pack == packs.end() ? 0 : static_cast<int>(pack - packs.begin());
 }
 
-/// A bar doesn't open beyond what the player has reached; other maps may be further.
-int ROOT_NavbarPopup::PageToOpen() const {
-    const int page = Managers::PlayerProfile()->CurrentMapData.Page;
-    const int reached = GetPageFromLevelID(Managers::PlayerProfile()->LastUnlockedLevel());
-    return page < 0 || (IsBar() && page > reached) ? reached : page;
+int ROOT_NavbarPopup::ReachedPage() {
+    return GetPageFromLevelID(Managers::PlayerProfile()->LastUnlockedLevel());
 }
 
 // Its pages
@@ -140,16 +139,12 @@ void ROOT_NavbarPopup::OnLevelButtonClick(const std::string& level) const {
 }
 
 void ROOT_NavbarPopup::OnPageChanged(int page) {
-    int& shownByMap = Managers::PlayerProfile()->CurrentMapData.Page;
-    ROOT_MapController* const map = Managers::UIManager()->MapController();
-    if (map && !IsBar()) map->TurnPages(page - shownByMap);
-    shownByMap = page;
+    Managers::PlayerProfile()->CurrentMapData.Page = page;
     ShowPage();
 }
 
 void ROOT_NavbarPopup::TurnPages(int by) {
     horizontalScrollSnap->SetPage(CurrentPage() + by);
-    if (!IsBar()) Managers::InputManager()->SetSelectableObject(startSlot);
 }
 
 const ROOT_LevelsPack* ROOT_NavbarPopup::CurrentPack() const {
@@ -165,14 +160,18 @@ void ROOT_NavbarPopup::ShowPage() {
     SetLocationInfoPanel(map ? map->GetLocationMarkerByLevelPack(*pack) : nullptr);
     if (header) header->Set(Managers::LangManager()->Item(pack->Episode.ID()));
 
-    // Players without a pointer go on at the latest level that they can play.
     std::vector<std::string> levels;
     for (const ROOT_Level* const level : pack->Levels) levels.push_back(level->ID());
     const std::string reached = Managers::LevelsStateManager()->LastUnlockedLevelOnList(levels);
-    const std::string& start = reached.empty() ? levels.front() : reached;
-    if (IsBar()) return Managers::MainLevelsManager()->SetStartSlotOnLevelButton(start);
-    const ROOT_LevelButton* const button = GetLevelButton(start);
-    if (button) OverrideStartSlot(button->object->Get<SelectableObject>());
+    StartAt(reached.empty() ? levels.front() : reached);
+}
+
+/// The map's menu leads through the bar too.
+void ROOT_NavbarPopup::StartAt(const std::string& level) {
+    if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
+        for (SelectableObject* const one : object->GetAllBelow<SelectableObject>())
+            if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(level);
 }
 
 void ROOT_NavbarPopup::SetLocationInfoPanel(const ROOT_LocationMarker* marker) const {
@@ -194,14 +193,7 @@ void ROOT_NavbarPopup::SetLocationInfoPanel(const ROOT_LocationMarker* marker) c
     locationInfoPanel->Init(info);
 }
 
-// As a bar
-
-void ROOT_NavbarPopup::JoinMapMenu() const {
-    ROOT_MapMenu* menu = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(menu)) return;
-    for (SelectableObject* const one : object->GetAllBelow<SelectableObject>())
-        if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
-}
+// What was played
 
 /// The stars of what was played since the bar was last seen. The next level opens after them.
 void ROOT_NavbarPopup::ShowPlayedLevels() const {

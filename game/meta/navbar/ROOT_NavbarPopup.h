@@ -18,11 +18,8 @@ class ROOT_LevelsPack;
 class ROOT_LocationInfoPanel;
 class ROOT_LocationMarker;
 
-/// The levels of an episode at a glance, with what there is to know about it. It opens at the page that the map
-/// shows, and whoever turns its pages turns those of the map as well.
-///
-/// A template that doesn't block the game's control makes a bar of it, for maps that have no buttons for the
-/// levels. It is always open there, and shows what the last level has brought.
+/// The levels of the story, a page for each pack, in a bar for maps that have no buttons of their own for them. It
+/// is always open there, and shows what the last levels have brought.
 class ROOT_NavbarPopup : public ROOT_Popup {
     DESCRIBED(ROOT_NavbarPopup, ROOT_Popup)
 public:
@@ -33,12 +30,12 @@ public:
     void Init() override;
     void Open() override;
     bool IsNavbar() const override { return true; }
-    bool TryHandlingEscape() override { return !IsBar() && ROOT_Popup::TryHandlingEscape(); }
+    bool TryHandlingEscape() override { return false; }
     void HandleLeftBumper() override { TurnPages(-1); }
     void HandleRightBumper() override { TurnPages(1); }
 
     int CurrentPage() const;
-    void TurnPages(int by);
+    virtual void TurnPages(int by);
     /// A closed one opens there.
     void SetPageByLevelName(const std::string& level);
     /// 0 for a level that the story doesn't have.
@@ -48,19 +45,22 @@ public:
     /// Its own, beside that of the map.
     ROOT_LevelButton* GetLevelButton(const std::string& level) const;
 
+protected:
+    void OpenAt(int page);
+    /// With the latest level that the player can play.
+    static int ReachedPage();
+    virtual void OnPageChanged(int page);
+    virtual void OnLevelOpened(const std::string& level) { SetPageByLevelName(level); }
+    /// Players without a pointer go on there.
+    virtual void StartAt(const std::string& level);
+
 private:
     void PrepareNavbar();
     void AddButtons(const ROOT_LevelsPack& pack);
     const ROOT_LevelsPack* CurrentPack() const;
-    void OnPageChanged(int page);
     void ShowPage();
-    int PageToOpen() const;
-    void OnLevelButtonClick(const std::string& level) const;
-
-    // As a bar
-    bool IsBar() const { return !blockGameplayControl; }
-    void JoinMapMenu() const;
     void ShowPlayedLevels() const;
+    void OnLevelButtonClick(const std::string& level) const;
     void OnScoreAnimationEnd(const std::string& level) const;
 
     std::unordered_map<std::string, Ref<ROOT_LevelButton>> levelButtons;
