@@ -38,24 +38,32 @@ std::uint32_t BasePlayerProfile::HandleStars(const Root::RewardsHandlingData& da
     Managers::ScoreManager()->HandleStars(data);
     const auto forStar = static_cast<std::uint32_t>(
         Root::tables::StoryLevels()->GetPremiumResourceForDifficulty(data.LevelId, data.Difficulty));
-    auto* const manager = dynamic_cast<GenreLevelManager*>(Model().LevelManager.Get());
     std::uint32_t premium = 0;
     for (std::size_t i = 0; i < data.LevelRewardData.MainRewards.size(); ++i) {
         Root::LevelRewardEntity& star = data.LevelRewardData.MainRewards[i];
         if (!star.IsNewlyEarned) continue;
-        if (manager) manager->animationData.AnimateStarByIndex(static_cast<int>(i));
+        if (auto* const fresh = ScoreAnimationData()) fresh->AnimateStarByIndex(static_cast<int>(i));
         star.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, forStar, true});
         premium += EarnPremium(forStar, "NewStarReward_" + data.LevelId);
     }
     return premium;
 }
 
-void BasePlayerProfile::HandleSideGoal(const Root::RewardsHandlingData& data, std::size_t place, bool isReached) {
+void BasePlayerProfile::HandleSideGoal(const Root::RewardsHandlingData& data, std::size_t place,
+                                       bool isReached) const {
     auto* const record = dynamic_cast<BoardLevelData*>(data.MechanicData);
     if (!record || place >= record->sideObjectives.size()) return;
     int& best = record->sideObjectives[place];
+    auto* const fresh = ScoreAnimationData();
+    if (fresh && isReached && best < 0) fresh->AnimateSideByIndex(static_cast<int>(place));
     if (isReached) best = std::max(best, static_cast<int>(data.Difficulty));
     data.LevelRewardData.AddBonusReward({"Objective", 1, isReached}, Root::RewardGroup::Second);
+}
+
+/// For the map; not every genre's levels have a record of what is new.
+Common::CurrentLevelScoreAnimationData* BasePlayerProfile::ScoreAnimationData() const {
+    auto* const manager = dynamic_cast<GenreLevelManager*>(Model().LevelManager.Get());
+    return manager ? &manager->animationData : nullptr;
 }
 
 std::uint32_t BasePlayerProfile::EarnPremium(std::uint32_t amount, const std::string& source) {

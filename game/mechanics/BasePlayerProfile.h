@@ -7,6 +7,10 @@
 #include "game/mechanics/IPlayerProfile.h"
 #include "game/mechanics/MechanicObject.h"
 
+namespace Common {
+class CurrentLevelScoreAnimationData;
+}  // namespace Common
+
 namespace Root {
 struct RewardsHandlingData;
 }  // namespace Root
@@ -27,11 +31,12 @@ protected:
     virtual std::uint32_t HandleGoals(const Root::RewardsHandlingData& data) { return (void)data, 0; }
 
     /// Records a side goal of a board by how hard the level was. The summary shows its crown, won or missed.
-    static void HandleSideGoal(const Root::RewardsHandlingData& data, std::size_t place, bool isReached);
+    void HandleSideGoal(const Root::RewardsHandlingData& data, std::size_t place, bool isReached) const;
     static std::uint32_t EarnPremium(std::uint32_t amount, const std::string& source);
 
 private:
     std::uint32_t HandleStars(const Root::RewardsHandlingData& data) const;
+    Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const;
 };
 
 }  // namespace Mechanics

@@ -13,8 +13,10 @@ public:
     bool AnimatingStar3() const { return stars[2]; }
     bool AnimatingDiamond() const { return diamond; }
     bool AnimatingCritter() const { return critter; }
-    /// From 0; there is nothing beyond the third.
-    bool AnimatingStar(int index) const { return HasStar(index) && stars[static_cast<std::size_t>(index)]; }
+    // From 0; there is nothing beyond the third.
+    bool AnimatingStar(int index) const { return IsThere(index) && stars[static_cast<std::size_t>(index)]; }
+    /// Of the side goals of levels that may have several.
+    bool AnimatingSide(int index) const { return IsThere(index) && sides[static_cast<std::size_t>(index)]; }
 
     void AnimateStar1(bool on) { stars[0] = on; }
     void AnimateStar2(bool on) { stars[1] = on; }
@@ -22,14 +24,18 @@ public:
     void AnimateDiamond(bool on) { diamond = on; }
     void AnimateCritter(bool on) { critter = on; }
     void AnimateStarByIndex(int index) {
-        if (HasStar(index)) stars[static_cast<std::size_t>(index)] = true;
+        if (IsThere(index)) stars[static_cast<std::size_t>(index)] = true;
+    }
+    void AnimateSideByIndex(int index) {
+        if (IsThere(index)) sides[static_cast<std::size_t>(index)] = true;
     }
     void Reset() { *this = {}; }
 
 private:
-    static bool HasStar(int index) { return index >= 0 && index < 3; }
+    static bool IsThere(int index) { return index >= 0 && index < 3; }
 
     std::array<bool, 3> stars{};
+    std::array<bool, 3> sides{};
     bool diamond = false;
     bool critter = false;
 };

@@ -5,6 +5,8 @@
 #include "game/core/Managers.h"
 #include "game/merge/level/MRG_MainManager.h"
 #include "game/merge/level/MRG_Managers.h"
+#include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/platform/SoundMarkers.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/widgets/AwardIcon.h"
 
@@ -27,8 +29,18 @@ void MRG_LevelButton::SetButton(Root::LevelButtonState state) {
         if (!bonuses[i]) continue;
         bonuses[i]->Init(Managers::UIManager()->GetDifficultyDiamondSprite(
             static_cast<Root::Difficulty>(std::max(best, 0)), true));
-        bonuses[i]->iconImage->SetEnabled(best >= 0);
+        bonuses[i]->iconImage->SetEnabled(best >= 0 && !IsSideNew(i));
     }
+}
+
+void MRG_LevelButton::AnimateAwards() {
+    for (std::size_t i = 0; i < bonuses.size(); ++i)
+        if (bonuses[i] && IsSideNew(i)) bonuses[i]->Light(UISoundMarker::NavbarPopupDiamond);
+}
+
+bool MRG_LevelButton::IsSideNew(std::size_t index) const {
+    const Common::CurrentLevelScoreAnimationData* const fresh = ScoreAnimationData();
+    return fresh && GetPlayingAnimation(fresh->AnimatingSide(static_cast<int>(index)));
 }
 
 }  // namespace Merge

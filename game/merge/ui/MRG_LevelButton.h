@@ -10,9 +10,13 @@ class MRG_LevelButton : public Mechanics::GenreLevelButton {
     DESCRIBED(MRG_LevelButton, Mechanics::GenreLevelButton)
 public:
     void SetButton(Root::LevelButtonState state) override;
+    void AnimateAwards() override;
 
 protected:
     void PrepareLevelButtonView() override;
+
+private:
+    bool IsSideNew(std::size_t index) const;
 };
 
 }  // namespace Merge

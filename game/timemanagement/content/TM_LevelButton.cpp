@@ -1,11 +1,10 @@
 #include "game/timemanagement/content/TM_LevelButton.h"
 
 #include "engine/data/Describe.h"
-#include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsEnum.h"
-#include "game/platform/ROOT_AudioManager.h"
+#include "game/platform/SoundMarkers.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_LevelData.h"
@@ -56,9 +55,9 @@ void TM_LevelButton::ToggleIcons(bool show) const {
 void TM_LevelButton::AnimateAwards() {
     const Common::CurrentLevelScoreAnimationData& fresh = *ScoreAnimationData();
     if (_objective >= 0 && GetPlayingAnimation(fresh.AnimatingDiamond()))
-        Light(*objectiveIcon, UISoundMarker::NavbarPopupDiamond);
+        objectiveIcon->Light(UISoundMarker::NavbarPopupDiamond);
     if (_critter >= 0 && GetPlayingAnimation(fresh.AnimatingCritter()))
-        Light(*critterIcon, UISoundMarker::NavbarPopupCritter);
+        critterIcon->Light(UISoundMarker::NavbarPopupCritter);
 }
 
 void TM_LevelButton::OnScoreAnimationEnd() {
@@ -67,14 +66,6 @@ void TM_LevelButton::OnScoreAnimationEnd() {
     if (!isLevelWithGameplay || !record || record->stars.empty() || record->stars.back() >= 0) return;
     if (critterBackground) critterBackground->SetSkin(Root::ImageSkinType::HudCritterSlot);
     if (objectiveBackground) objectiveBackground->SetSkin(Root::ImageSkinType::HudDiamondSlot);
-}
-
-void TM_LevelButton::Light(const Root::AwardIcon& icon, UISoundMarker sound) {
-    Object& picture = *icon.iconImage->object;
-    icon.iconImage->SetEnabled(true);
-    picture.transform.SetScale(2.4F);
-    engine::ScaleTo(picture, 1, 0.4F).With(engine::Ease::InQuad);
-    if (const auto audio = Managers::AudioManager()) audio->PlaySound(sound);
 }
 
 const Common::CurrentLevelScoreAnimationData* TM_LevelButton::ScoreAnimationData() const {

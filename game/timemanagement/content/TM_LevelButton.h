@@ -2,8 +2,6 @@
 
 #include "game/meta/ROOT_LevelButton.h"
 
-enum class UISoundMarker;
-
 namespace Root {
 class SkinableImage;
 }
@@ -32,7 +30,6 @@ protected:
 
 private:
     void ToggleIcons(bool show) const;
-    static void Light(const Root::AwardIcon& icon, UISoundMarker sound);
 
     // The highest difficulty at which each was earned; below 0 for never
     int _critter = -1;

@@ -2,9 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "engine/draw/Group.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/platform/ROOT_AudioManager.h"
 
 namespace Root {
 
@@ -20,6 +23,14 @@ void AwardIcon::SetActive(bool on) {
     if (!group) group = object->Get<engine::Group>();
     if (!group) return;
     on ? Extensions::Show(*group) : Extensions::Hide(*group);
+}
+
+void AwardIcon::Light(UISoundMarker sound) const {
+    Object& picture = *iconImage->object;
+    iconImage->SetEnabled(true);
+    picture.transform.SetScale(2.4F);
+    engine::ScaleTo(picture, 1, 0.4F).With(engine::Ease::InQuad);
+    if (const auto audio = Managers::AudioManager()) audio->PlaySound(sound);
 }
 
 }  // namespace Root

@@ -8,6 +8,8 @@ class Group;
 class Image;
 }  // namespace engine
 
+enum class UISoundMarker;
+
 namespace Root {
 
 /// A star, a crown or an animal on a level's button. Hidden, it keeps its place.
@@ -18,6 +20,8 @@ public:
 
     void Init(Sprite* sprite);
     void SetActive(bool on);
+    /// Before the player's eyes.
+    void Light(UISoundMarker sound) const;
 
 private:
     Ref<engine::Group> group;

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/data/ROOT_LevelsSheet.h"
@@ -21,11 +22,14 @@
 #include "game/merge/level/MRG_ResourcesManager.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
 #include "game/merge/ui/MRG_HudObjective.h"
+#include "game/merge/ui/MRG_LevelButton.h"
 #include "game/merge/ui/MRG_UIManager.h"
+#include "game/meta/ROOT_MainLevelsManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
+#include "game/ui/widgets/AwardIcon.h"
 #include "tests/game/merge/MergeGame.h"
 
 namespace Merge {
@@ -81,6 +85,10 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     const auto& fresh = Level().animationData;
     EXPECT_TRUE(fresh.AnimatingStar(0) && fresh.AnimatingStar(1) && !fresh.AnimatingStar(2))
         << "the map lights them";
+    const auto& round = dynamic_cast<MRG_LevelButton&>(*Managers::MainLevelsManager()->GetLevelButton("3_1"));
+    const engine::Image& crown = *round.bonuses.front()->iconImage;
+    EXPECT_FALSE(crown.IsEnabled());
+    Await([&crown] { return crown.IsEnabled(); });
     EXPECT_EQ(diamonds(), before + 2) << "one for each new star";
     EXPECT_FALSE(Level().MergeManagersLoaded);
     EXPECT_THAT(mistakes.lines, IsEmpty());
