@@ -24,7 +24,7 @@
 #include "game/meta/ROOT_MapPage.h"
 #include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
 #include "game/meta/journal/ROOT_StoryJournalPopup.h"
-#include "game/meta/navbar/ROOT_NavbarPopup.h"
+#include "game/meta/navbar/EpisodePopup.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_NotificationHandler.h"
@@ -57,7 +57,7 @@ void ROOT_MapMenu::Started() {
     connect(backButton, [] { Managers::MainManager()->LoadMainMenu(); });
     connect(achievementsButton, [this] { ToggleAchievements(); });
     connect(storyJournalButton, [] { Managers::UIManager()->OpenPopup<ROOT_StoryJournalPopup>(); });
-    connect(episodeButton, [] { Managers::UIManager()->OpenPopup<ROOT_NavbarPopup>(); });
+    connect(episodeButton, [] { Managers::UIManager()->OpenPopup<EpisodePopup>(); });
     connect(returnButton, [this] { OpenMapMenu(); });
     InitCollectibles();
     ROOT_EventManager& events = *Managers::EventManager();
