@@ -16,7 +16,10 @@ DESCRIBE(ROOT_HubMapController) {}
 
 void ROOT_HubMapController::Enabled() {
     ROOT_MapController::Enabled();
-    if (!lastSubMap.empty()) OpenSubMap(lastSubMap);
+    if (lastSubMap.empty()) return;
+    RefreshMap();
+    isBackFromLevel = CameFromGameplay;
+    OpenSubMap(lastSubMap);
 }
 
 void ROOT_HubMapController::OpenSubMap(const std::string& sceneName) {

@@ -57,6 +57,7 @@ void ROOT_NavbarPopup::OpenAt(int page) {
     ROOT_Popup::Open();
     PrepareNavbar();
     horizontalScrollSnap->SetPage(page, true);
+    Managers::PlayerProfile()->CurrentMapData.Page = CurrentPage();  // who comes back from a level begins there
     ShowPage();
 }
 

@@ -66,6 +66,7 @@ TEST_F(StaticMapTest, ShutPlacesSayWhy) {
     GoToMap(false);
     Wait(1);
     EXPECT_TRUE(Bar().IsOpen);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 0) << "who comes back from a level begins there";
     EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Current);
     EXPECT_TRUE(Marker("Fish").IsLocked());
     Marker("Fish").lockedImageButton->Click();
