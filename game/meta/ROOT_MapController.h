@@ -33,7 +33,8 @@ public:
     virtual void Init(bool cameFromGameplay);
     virtual void RefreshMap();
     virtual void ResetMap() {}
-    virtual void ShowPopups() {}  ///< those that open with the map
+    virtual void ShowPopups() {}   ///< those that open with the map
+    virtual void ClosePopups() {}  ///< when another screen takes its place
     /// For players without a pointer, who go on there. Maps without pages stay as they are.
     virtual void TurnPages(int by) { (void)by; }
     virtual void ResetCameFromGameplay();

@@ -31,4 +31,8 @@ void ROOT_MapView::OnShow() {
     map->RefreshMap();
 }
 
+void ROOT_MapView::OnHide() {
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->ClosePopups();
+}
+
 }  // namespace Root

@@ -11,7 +11,7 @@ class ROOT_MapView : public ROOT_View {
 protected:
     void InnerInit(bool cameFromGameplay) override;
     void OnShow() override;
-    void OnHide() override {}
+    void OnHide() override;
     virtual const char* NoControllerMessage() const = 0;
 };
 

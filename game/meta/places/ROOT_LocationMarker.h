@@ -42,6 +42,7 @@ public:
     /// The place is discovered then.
     void Activate();
     void Select() { ShowState(LocationMarkerState::Selected); }
+    void RefreshMarker() { ShowState(CurrentState); }
     /// As it is while it isn't selected.
     void ReturnToPreviousState() { ShowState(stateAtRest); }
 

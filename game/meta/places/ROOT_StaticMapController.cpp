@@ -37,6 +37,10 @@ void ROOT_StaticMapController::Init(bool cameFromGameplay) {
     ROOT_MapController::Init(cameFromGameplay);
     FindMarkers();
     SetStoryLocationMarkers();
+    Managers::EventManager()->PlayerProfileSelected.Connect(this, [this](const auto&) {
+        ResetCameFromGameplay();
+        ResetMap();
+    });
     ROOT_NavbarPopup* bar = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(bar))
         return Report::Error("Couldn't retrieve NavbarPopup from UIManager!");
@@ -44,6 +48,16 @@ void ROOT_StaticMapController::Init(bool cameFromGameplay) {
     bar->horizontalScrollSnap->turned.Connect(this, [this](int) { OnNavBarPageChanged(); });
     Managers::EventManager()->LevelButtonClicked.Connect(
         this, [this](const std::string& level) { SelectNewLocationMarker(GetLocationMarkerByLevelID(level)); });
+}
+
+/// Whoever comes back to the map finds its places as they are.
+void ROOT_StaticMapController::RefreshMap() {
+    ROOT_MapController::RefreshMap();
+    for (const Ref<ROOT_LocationMarker>& marker : storyLocationMarkers) marker->RefreshMarker();
+}
+
+void ROOT_StaticMapController::ClosePopups() {
+    if (ROOT_NavbarPopup* bar = nullptr; Managers::UIManager()->TryGetUIElement(bar)) bar->Close();
 }
 
 void ROOT_StaticMapController::ShowPopups() {

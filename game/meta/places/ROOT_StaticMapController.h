@@ -24,7 +24,9 @@ public:
     void Init(bool cameFromGameplay) override;
     /// For another player.
     void ResetMap() override;
+    void RefreshMap() override;
     void ShowPopups() override;
+    void ClosePopups() override;
     void TurnPages(int by) override;
     const MapPageData* GetCurrentMapPageData() const override { return &page; }
 

@@ -29,15 +29,12 @@ protected:
               std::string pages = *engine::ReadFile("content/Sheets/main/Navbars.json");
               pages.replace(pages.find("3_1 "), 4, "");
               own.Write("Sheets/main/Navbars", pages.insert(pages.find("2_5") + 3, " 3_1"));
-              own.Write("Templates/test/Marker", R"({ "name": "Marker", "rect": { "size": [100, 100] },
-                  "ROOT_LocationMarker": { "locationButton": "Open", "lockedImageButton": "Lock" },
-                  "children": [ { "name": "Open", "SkinableButton": {} }, { "name": "Lock", "Button": {} } ] })");
               own.Write("Templates/map/Map", R"({ "name": "Map", "rect": { "anchors": [0, 0, 1, 1] },
                   "ROOT_StaticMapController": { "locationsMarkersParent": "." },
                   "children": [ { "use": "map/LevelButtonSkins" },
-                      { "use": "test/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
-                      { "use": "test/Marker", "name": "Fish", "ROOT_LocationMarker": { "locations": ["2_fishmarket"], "locationPreviewSprite": "places/map-market-lit" } },
-                      { "use": "test/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"], "locationPreviewSprite": "places/map-boatyard-lit" } } ] })");
+                      { "use": "map/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
+                      { "use": "map/Marker", "name": "Fish", "ROOT_LocationMarker": { "locations": ["2_fishmarket"], "locationPreviewSprite": "places/map-market-lit" } },
+                      { "use": "map/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"], "locationPreviewSprite": "places/map-boatyard-lit" } } ] })");
               own.Write("Templates/map/Episode",
                         R"({ "name": "Bar", "rect": { "anchors": [0, 0, 1, 0], "size": [0, 300] },
                   "ROOT_NavbarPopup": { "blockGameplayControl": false, "showPopupDim": false, "pauseGame": false,
@@ -122,15 +119,47 @@ TEST_F(StaticMapTest, ShowsAllThatWasPlayedSinceItWasLastSeen) {
     EXPECT_TRUE(Profile().PlayedLevelsWithoutBackToMap.IsEmpty());
 }
 
+TEST_F(StaticMapTest, IsTheSameAfterALookIntoTheAttic) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    GoToMap(false);
+    Wait(1);
+    const Object& lights = *Marker("Tea").object->FindChild("Lit");
+    EXPECT_TRUE(lights.IsActive());
+    engine::FindObject("MapMenu/Column/Attic")->Need<engine::Button>().Click();
+    ASSERT_TRUE(PlayUntil(world, [] { return engine::FindObject("AtticMenu/Back"); }));
+    Wait(3);
+    EXPECT_FALSE(engine::Find<ROOT_NavbarPopup>());
+    engine::FindObject("AtticMenu/Back")->Need<engine::Button>().Click();
+    Wait(3);
+    EXPECT_TRUE(Bar().IsOpen);
+    EXPECT_TRUE(lights.IsActive());
+}
+
+TEST_F(StaticMapTest, EachPlayerHasDiscoveredTheirOwnPlaces) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    GoToMap(false);
+    Wait(1);
+    EXPECT_EQ(Marker("Fish").CurrentState, LocationMarkerState::Current);
+    Managers::MainManager()->LoadMainMenu();
+    Wait(2);
+    Profile().CreateProfileOnEmptySlot("Anna");
+    Profile().SelectProfile("Anna");
+    Profile().UnlockFirstLevel();
+    GoToMap(false);
+    Wait(1);
+    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Current);
+    EXPECT_TRUE(Marker("Fish").IsLocked());
+}
+
 TEST_F(StaticMapTest, HasOnlyPlacesWithLevelsToPlay) {
     tables::Config()->lastLevel = "2_5";
     own.Write("Templates/map/Map", R"({ "name": "Map",
         "ROOT_StaticMapController": { "locationsMarkersParent": "." },
         "children": [
-            { "use": "test/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
-            { "use": "test/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"] } },
-            { "use": "test/Marker", "name": "Moon", "ROOT_LocationMarker": { "locations": ["9_moon", " "] } },
-            { "use": "test/Marker", "name": "Nowhere" } ] })");
+            { "use": "map/Marker", "name": "Tea", "ROOT_LocationMarker": { "locations": ["1_teahouse"] } },
+            { "use": "map/Marker", "name": "Boats", "ROOT_LocationMarker": { "locations": ["3_boatyard"] } },
+            { "use": "map/Marker", "name": "Moon", "ROOT_LocationMarker": { "locations": ["9_moon", " "] } },
+            { "use": "map/Marker", "name": "Nowhere" } ] })");
     GoToMap(false);
     EXPECT_TRUE(engine::FindObject("Tea"));
     for (const char* const name : {"Boats", "Moon", "Nowhere"}) EXPECT_FALSE(engine::FindObject(name)) << name;
