@@ -5,14 +5,18 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Sprite.h"
 #include "engine/motion/Particles.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/level/ROOT_UpgradesManager.h"
 #include "game/mechanics/IGameplayCore.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 
@@ -66,8 +70,11 @@ void ROOT_FlyingCanvas::SetTrail(const Object& flying, const FlyingItem& item) c
         trail->Play();
 }
 
-bool ROOT_FlyingCanvas::IsItemUpgraded(const FlyingItem&) const {
-    return !checkUpgrades;
+bool ROOT_FlyingCanvas::IsItemUpgraded(const FlyingItem& item) const {
+    if (!checkUpgrades) return true;
+    const Sprite* const picture = item.sprites.empty() ? nullptr : item.sprites.front().Get();
+    return picture && Managers::PlayerProfile()->UseUpgrades() &&
+           ROOT_UpgradesManager::IsItemUpgraded(picture->Path(), PlayedContent::Now().LevelSceneName);
 }
 
 void ROOT_FlyingCanvas::TellOfEarnedStar() {

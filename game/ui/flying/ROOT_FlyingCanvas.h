@@ -33,7 +33,7 @@ public:
     Template<Object> prefab;
     Template<Object> starPrefab;
     std::vector<FlyingObjectType> objectTypesWithTrail;
-    bool checkUpgrades = false;  ///< only items that were upgraded leave a trail
+    bool checkUpgrades = false;  ///< of the items only those with an upgrade's picture leave a trail
 
     /// None without a template.
     ROOT_FlyingObject* FlyItem(const FlyingItem& item);

@@ -1,4 +1,5 @@
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/motion/Particles.h"
 #include "engine/scene/Search.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -9,6 +10,7 @@
 #include "game/mechanics/IUpgradesManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_ViewsManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -105,6 +107,21 @@ TEST_F(UpgradesTest, WhatIsUsedOftenCanBecomeMore) {
     EXPECT_EQ(PictureOf("green_tea"), asMade);
     EXPECT_EQ(profile.GetHighestStageForUpgradedItem("green_tea_upg"), 2) << "it stays as quick";
     EXPECT_EQ(Upgrades::ItemsUpgradedToStageCount("1_teahouse", 1), 1);
+}
+
+TEST_F(UpgradesTest, UpgradedGoodsCanLeaveATrail) {
+    PlayLevel("1_3");
+    Root::ROOT_FlyingCanvas& canvas = *Managers::UIManager()->FlyingCanvas();
+    canvas.objectTypesWithTrail = {Root::FlyingObjectType::Item};
+    const auto leavesTrail = [&canvas](const char* picture) {
+        const Root::ROOT_FlyingObject& good =
+            *canvas.FlyItem({.to = {1, 1, 0}, .sprites = {engine::Assets::Load<Sprite>(picture)}});
+        return good.object->GetBelow<engine::Particles>(engine::Seek::All)->IsPlaying();
+    };
+    EXPECT_TRUE(leavesTrail("floor/item-sesame-bun"));
+    canvas.checkUpgrades = true;
+    EXPECT_FALSE(leavesTrail("floor/item-sesame-bun"));
+    EXPECT_TRUE(leavesTrail("floor/upgrade-sesame-bun-1"));
 }
 
 TEST_F(UpgradesTest, SoupCountsForItsKettle) {
