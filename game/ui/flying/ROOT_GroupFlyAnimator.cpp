@@ -15,6 +15,9 @@ DESCRIBE(ROOT_GroupFlyAnimator) {
     FIELDS(flyingObjects, delay, animationTime, playAnimationTriggerName, playAnimationStateName,
            archMovementAnimationSampling, useRandomArchMovementAnimationRatio, archMovementAnimationRatioLimit,
            archMovementAnimationRatio);
+    fields.AddCall("AnimateFlyTo", static_cast<void (ROOT_GroupFlyAnimator::*)(const Vector3&)>(
+                                       &ROOT_GroupFlyAnimator::AnimateFlyTo));
+    CALLS(StopFlying, RestorePositions);
 }
 
 void ROOT_GroupFlyAnimator::Created() {

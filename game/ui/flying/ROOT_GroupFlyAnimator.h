@@ -10,7 +10,8 @@
 namespace Root {
 
 /// Sends a group of objects one after another in light arcs to one place. It makes nothing: they stand in the
-/// scene, come on for the flight, go off at its end, and can be put back.
+/// scene, come on for the flight, go off at its end, and can be put back. A clip sends them with
+/// "Coins.AnimateFlyTo([3, 2, 0])".
 class ROOT_GroupFlyAnimator : public Component {
     DESCRIBED(ROOT_GroupFlyAnimator, Component)
 public:

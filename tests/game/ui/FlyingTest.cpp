@@ -1,7 +1,10 @@
+#include "engine/scene/Template.h"
 #include "engine/scene/Time.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/scenery/EventHandler.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_GroupFlyAnimator.h"
+#include "tests/Content.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {
@@ -95,6 +98,19 @@ TEST(GroupFlyTest, ObjectsLeaveOneAfterAnotherAndCanBePutBack) {
     EXPECT_EQ(active(), 0);
     group.RestorePositions();
     EXPECT_FLOAT_EQ(group.flyingObjects[2]->transform.WorldPosition().x, 2);
+}
+
+TEST(GroupFlyTest, AClipCanSendThem) {
+    engine::World world;
+    const engine::Content content;
+    content.Write("Templates/Coins", R"json({
+        "name": "Coins", "children": [{ "name": "Coin" }],
+        "ROOT_GroupFlyAnimator": { "flyingObjects": ["Coin"], "animationTime": 1 },
+        "EventHandler": { "_action": ["Coins.AnimateFlyTo([3, 2, 0])"] } })json");
+    Object& coins = *engine::Template<Object>("Coins").Copy();
+    coins.Get<EventHandler>()->OnTriggerEvent();
+    for (int frame = 0; frame < 55; ++frame) world.Step();
+    EXPECT_EQ(Vector2(coins.FindChild("Coin")->transform.WorldPosition()), (Vector2{3, 2}));
 }
 
 }  // namespace
