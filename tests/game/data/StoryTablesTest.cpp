@@ -23,6 +23,7 @@
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/scenery/EventHandler.h"
 #include "tests/Content.h"
 #include "tests/game/data/Tables.h"
 
@@ -175,6 +176,14 @@ TEST_F(StoryTablesTest, FlagsAndConditionsAllowOrRefuse) {
     EXPECT_TRUE(flags.CheckConditions("collectibles", act));
     CONSTANTS::IF_ENABLE_COLLECTIBLES = false;
     EXPECT_EQ(acted, 2);
+
+    auto& button = engine::Object::Create("button").Add<EventHandler>();
+    button._action.Connect(act);
+    for (const char* const element : {"shop", "collectibles", ""}) {
+        button.uiElementName = element;
+        button.OnTriggerEvent();
+    }
+    EXPECT_EQ(acted, 3);
 
     content.Write("Level", R"({"class": "RequiredLevelCondition", "level": "1_1"})");
     content.Write("None", R"({"class": "ConfigConditionsCollection", "conditions": [""]})");
