@@ -55,13 +55,13 @@ class TimelineEvent;
 ///
 ///     Managers::EventManager()->LevelStarted.Connect(this, &ROOT_Badge::Hide);
 ///
-/// An event is raised only through its "On" operation. Many are also written to the run's event log.
+/// An event is raised only through its "On" operation. Many are also written to the run's event log: see GameLog.
 class ROOT_EventManager : public Component {
     DESCRIBED(ROOT_EventManager, Component)
 public:
     using Object = Object;
 
-    /// From here on events are logged.
+    /// From here on loaded content refreshes the screen.
     void Init();
     void LogLevelEvent(const std::string& message, const std::string& valueNames,
                        const std::vector<std::string>& values);

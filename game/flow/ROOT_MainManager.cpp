@@ -22,6 +22,7 @@
 #include "game/data/ROOT_LanguageManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/flow/GameLog.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/flow/SplashScreenState.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -98,6 +99,7 @@ Routine ROOT_MainManager::Begin() {
     OriginalResolution = engine::Screen::Size();
     if (Managers::MainManager() != this)
         throw std::runtime_error("ROOT_MainManager is not set properly! Game will not start!");
+    GameLog::Follow(*Managers::EventManager());
     Managers::EventManager()->Init();
     Managers::ThemeManager()->Init();
     co_await BeginManagers();
