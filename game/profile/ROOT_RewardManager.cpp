@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/StringExtension.h"
@@ -39,10 +38,9 @@ void ROOT_RewardManager::AnimateRewards(const Rewards& rewards, const Vector3& s
 }
 
 void ROOT_RewardManager::AnimateReward(const PlayerReward& reward, const Vector3& startPosition) {
-    const auto quantity = engine::text::ToInteger(reward.RewardQuantity);
-    if (quantity && std::in_range<std::uint32_t>(*quantity))
-        PlayRewardAnimation(static_cast<std::uint32_t>(*quantity), GetFlyingObjectsToSpawnLimit(reward.RewardType),
-                            startPosition, reward.RewardTargetPosition, reward, FadeType::None);
+    if (const std::optional<std::uint32_t> quantity = StringExtension::ToAmount(reward.RewardQuantity))
+        PlayRewardAnimation(*quantity, GetFlyingObjectsToSpawnLimit(reward.RewardType), startPosition,
+                            reward.RewardTargetPosition, reward, FadeType::None);
 }
 
 void ROOT_RewardManager::PlayRewardAnimation(std::uint32_t count, std::uint32_t maximum, const Vector3& start,

@@ -19,7 +19,7 @@ enum class RewardType { None = 0, VirtualCurrency = 1, PremiumCurrency = 2, Boos
 /// A reward on its way to where it belongs.
 struct PlayerReward {
     Ref<Sprite> RewardIcon;
-    std::string RewardQuantity;  ///< a number
+    std::string RewardQuantity;  ///< an amount as the player reads it
     Vector3 RewardTargetPosition;
     Root::RewardType RewardType = Root::RewardType::None;
 };

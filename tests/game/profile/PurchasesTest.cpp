@@ -83,7 +83,7 @@ TEST_F(PurchasesTest, ContentsOfTablesAreReadByCodeName) {
 
 TEST_F(PurchasesTest, RewardsFlyInHandfuls) {
     ROOT_RewardManager& rewards = *Managers::RewardManager();
-    const auto shown = rewards.GetRewardsByPremiumContent({{"virtual_currency", 3}, {"premium_currency", 25}});
+    const auto shown = rewards.GetRewardsByPremiumContent({{"virtual_currency", 3}, {"premium_currency", 2500}});
     ASSERT_EQ(shown.size(), 1U);
     rewards.AnimateRewards(shown, {});
     std::size_t most = 0;
