@@ -28,6 +28,7 @@
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_PrivacyPolicyPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
@@ -259,6 +260,8 @@ Routine ROOT_MainManager::ClearBeforeLoad(bool withScenesUnload) {
     Managers::UIManager()->ClearBeforeLoad();
     Managers::InputManager()->ClearTutorialBlocking();
     Managers::UIManager()->HideMenus();
+    ROOT_ResourcesCountersController* counters = nullptr;
+    if (Managers::UIManager()->TryGetResourcesCountersController(counters)) counters->Hide();
     Managers::UIManager()->OnLoadGameContent();
     Managers::AssetsManager()->UnloadAssetBundles();
 }
