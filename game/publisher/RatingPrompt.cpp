@@ -46,7 +46,8 @@ void RatingPrompt::OnMapLoaded() {
 }
 
 bool RatingPrompt::IsRateLevel(const std::string& levelId) const {
-    const StoryLevelSheetData* const row = tables::StoryLevels()->Rows.Find(levelId);
+    const auto& story = tables::StoryLevels();
+    const StoryLevelSheetData* const row = story ? story->Rows.Find(levelId) : nullptr;
     return row && std::ranges::any_of(rateLevels, [row](const std::string& level) {
                return level == row->level || level == row->number;
            });
@@ -61,6 +62,7 @@ void RatingPrompt::ShowRateUs() {
 
 void RatingPrompt::OnPrePrefsCleared() {
     _preClearRatedLevels.clear();
+    if (!tables::StoryLevels()) return;
     for (const auto& [levelId, row] : tables::StoryLevels()->Rows)
         if (Preferences::Has(KeyOf(levelId))) _preClearRatedLevels.push_back(KeyOf(levelId));
 }
