@@ -28,9 +28,8 @@ void ROOT_ConfigManager::Init() {
     PublishingManager = MainConfig->object->Get<IPublishingManager>();
     if (!PublishingManager)
         Report::InspectorError(
-            "<color=red> NO PUBLISHING MANAGER CONNECTED </color>|| Add publishing manager component to main "
-            "config in "
-            "config scene");
+            "<color=red> NO PUBLISHING MANAGER CONNECTED </color>|| "
+            "Add publishing manager component to main config in config scene");
     LanguageConfig = engine::Find<Root::LanguageConfig>();
     UIConfig = engine::Find<ROOT_UIConfig>();
     if (UIConfig) UIConfig->Init();

@@ -33,9 +33,8 @@ std::string CollectiblesScenesConfig::ValidateConfig() const {
     }
     if (std::any_of(sceneData.begin() + 1, sceneData.end(),
                     [](const auto& scene) { return scene.isBasedOnSheets; }))
-        return "Currently only first collectibles scene is meant to be based on sheets! Extracting data or "
-               "creating "
-               "collectibles tree can go wrong!";
+        return "Currently only first collectibles scene is meant to be based on sheets! "
+               "Extracting data or creating collectibles tree can go wrong!";
     return "";
 }
 

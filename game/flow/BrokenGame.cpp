@@ -25,9 +25,8 @@ void BrokenGame::Show(const std::string& reason) {
     text.size = 40;
     text.color = {1, 1, 1, 1};
     text.Set(
-        "A part of the game is broken, and it can't begin.\nWhat you have achieved is safe. Please install the "
-        "game "
-        "again.\n\nPress anything to leave.");
+        "A part of the game is broken, and it can't begin.\n"
+        "What you have achieved is safe. Please install the game again.\n\nPress anything to leave.");
     screen.Add<BrokenGame>();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <stdexcept>
-#include "engine/data/Asset.h"
 
+#include "engine/data/Asset.h"
 #include "game/Forward.h"
 #include "game/core/Managers.h"
 #include "game/flow/State.h"

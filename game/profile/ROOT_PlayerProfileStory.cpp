@@ -11,6 +11,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
+
 std::string ROOT_PlayerProfile::LastUnlockedLevel() {
     std::string last;
     if (const ROOT_LevelsHierarchy* const story = tables::Hierarchy())
