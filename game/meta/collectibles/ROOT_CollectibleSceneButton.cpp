@@ -9,6 +9,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/CollectiblesScenesConfig.h"
+#include "game/data/ROOT_FeaturesFlagsManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/flow/CollectiblesState.h"
@@ -61,7 +62,9 @@ std::string ROOT_CollectibleSceneButton::Problem() const {
 
 bool ROOT_CollectibleSceneButton::CanBeShown() const {
     const auto* const scene = SceneData(collectibleSceneName);
-    if (!CONSTANTS::IF_ENABLE_COLLECTIBLES || !scene || scene->requiredLevelToShowButton.empty()) return false;
+    if (!CONSTANTS::IF_ENABLE_COLLECTIBLES || !scene || scene->requiredLevelToShowButton.empty() ||
+        !Managers::FlagsManager()->CheckConditions("collectibles"))
+        return false;
     const ROOT_LevelData* const level = Managers::PlayerProfile()->GetLevelData(scene->requiredLevelToShowButton);
     return !level || level->completed;
 }

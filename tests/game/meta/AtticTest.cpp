@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/FeatureFlag.h"
 #include "game/flow/CollectiblesState.h"
 #include "game/meta/collectibles/ROOT_Collectible.h"
 #include "game/meta/collectibles/ROOT_CollectibleButton.h"
@@ -121,6 +122,14 @@ TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
     int chosen = 0;
     lamp.SlotData()->TryGetCollectibleVariant("lamp", chosen);
     EXPECT_EQ(chosen, 1);
+}
+
+TEST_F(AtticTest, AFlagCanTakeItOffTheMap) {
+    const auto& way = engine::FindObject("MapMenu/Attic", engine::Seek::All)->Need<ROOT_CollectibleSceneButton>();
+    EXPECT_TRUE(way.CanBeShown());
+    engine::Assets::Load<FeatureFlag>("Settings/Features/Collectibles")->conditionsList = {
+        Conditions::AlwaysDisable};
+    EXPECT_FALSE(way.CanBeShown());
 }
 
 TEST_F(AtticTest, APictureIsKeptAsLongAsItIsLookedAt) {
