@@ -109,7 +109,8 @@ void ROOT_MainMenu::HandleProfilePopup() {
     if (isMissing) Managers::MainManager()->Go(AskForName());
 }
 
-/// The harbour is seen first, and nobody leaves it meanwhile.
+/// The harbour is seen first, and nobody leaves it meanwhile. Whoever is told what became of a save reads that
+/// first.
 Routine ROOT_MainMenu::AskForName() {
     constexpr float look = 0.8F;
     const auto isSeen = [] { return !Managers::UIManager()->IsCurtainActive(); };
@@ -118,6 +119,7 @@ Routine ROOT_MainMenu::AskForName() {
     co_await RealSeconds(look);
     co_await Until(isSeen);
     Managers::InputManager()->StopTransition();
+    co_await Until([] { return !Managers::UIManager()->AnyInteractivePopupsOpened(); });
     if (Managers::UIManager()->IsCurrentMainMenu()) OpenProfileCreationPopup(true);
 }
 

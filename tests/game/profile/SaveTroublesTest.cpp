@@ -2,6 +2,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/meta/ROOT_NewProfilePopup.h"
 #include "game/profile/SaveFiles.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/game/WholeGame.h"
@@ -13,13 +14,16 @@ namespace {
 class SaveTroublesTest : public WholeGame {
 protected:
     void HearOf(const std::string& textId) {
+        WaitFor(textId);
+        engine::Find<ROOT_ConfirmationPopup>()->Close(true);
+    }
+    void WaitFor(const std::string& textId) {
         ROOT_ConfirmationPopup* popup = nullptr;
         const std::string& text = Managers::LangManager()->Item(textId);
         Until([&] {
             return Managers::UIManager()->TryGetUIElement(popup) && popup->IsOpen &&
                    popup->descriptionText->Get() == text;
         });
-        popup->Close(true);
     }
 };
 
@@ -47,6 +51,20 @@ TEST_F(SaveTroublesTest, ThePlayerHearsOfThem) {
     std::filesystem::create_directories(save / "stays");
     Managers::PlayerProfile()->DeleteProfile(player);
     HearOf("error_save_kept");
+}
+
+TEST_F(SaveTroublesTest, NobodyIsAskedForHisNameMeanwhile) {
+    ASSERT_TRUE(engine::WriteFile(SaveFiles::Folder() / "PlayerProfile_Ann.sav", "{"));
+    Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
+    WaitFor("error_save_broken");
+    const auto isAsked = [] {
+        const auto* const question = engine::Find<ROOT_NewProfilePopup>();
+        return question && question->IsOpen;
+    };
+    Step(180);
+    EXPECT_FALSE(isAsked());
+    Press(engine::Key::Escape);
+    Until(isAsked);
 }
 
 }  // namespace
