@@ -9,6 +9,7 @@
 #include "game/merge/level/MRG_Managers.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/kinds/TutorialWithAssignedObjects.h"
 #include "game/ui/ROOT_InputBlocker.h"
 
 namespace Merge {
@@ -23,14 +24,20 @@ Trigger::Listen MRG_TutorialManager::TutorialTrigger(std::string_view name) cons
     return [](Trigger& trigger) {
         trigger.Hear(MRG_Managers::EventManager()->FlyingObjectShown, [&trigger](const MRG_NodeData* item) {
             const std::string wanted = trigger.Param("itemId");
-            return wanted.empty() || (item->MergePieceData() && item->MergePieceData()->id == wanted);
+            if (!wanted.empty() && !(item->MergePieceData() && item->MergePieceData()->id == wanted)) return false;
+            const auto& lit = trigger.Data().ObjectsToSpotlight;
+            if (trigger.WantsObject() && !lit.empty())
+                trigger.Assign(lit.front().ObjectToSelect, *item->clickableNode->object);
+            return true;
         });
     };
 }
 
 std::shared_ptr<Root::ROOT_Tutorial> MRG_TutorialManager::GetTutorialInstanceByID(std::string_view kind) {
-    return kind == "tut_MoveItemOnBoard" ? std::make_shared<Mechanics::BoardTutorialMoveItemOnBoard>(*this)
-                                         : nullptr;
+    if (kind == "tut_MoveItemOnBoard") return std::make_shared<Mechanics::BoardTutorialMoveItemOnBoard>(*this);
+    // Several letters may fly, all of one name: the lesson is about the one that is over the board.
+    if (kind == "tut_PointOnElement") return std::make_shared<Root::TutorialWithAssignedObjects>();
+    return nullptr;
 }
 
 /// To use a thing may take a while: until it has opened, flown to its place or become coins.

@@ -68,8 +68,9 @@ void ScoreLabelCanvas::ShowTextLabel(const Vector3& worldPosition, const std::st
                                      const std::string& textTags) {
     ScoreLabel* const label = scoreLabelPool->GetFromPool();
     if (!label) return;
-    label->object->transform.SetPosition(GetLocalPointByWorldPoint(worldPosition));
     label->SetScore(text, textTags);
+    engine::LayoutNow(*label->object);
+    label->object->transform.SetPosition(GetLocalPointByWorldPoint(worldPosition));
     label->Show(*this);
     Add(*label, 0);
 }
