@@ -30,6 +30,7 @@ void BoardTutorialMoveItemOnBoard::LightMore() {
 }
 
 void BoardTutorialMoveItemOnBoard::HandleObjectAction(Object& object) {
+    if (move) return;  // the first one is carried; the others wait for it
     auto* const thing = object.Get<ClickableNode>();
     Object* const target = hand->ThingAt(targetIndex);
     if (!thing || !target) return ROOT_Tutorial::HandleObjectAction(object);

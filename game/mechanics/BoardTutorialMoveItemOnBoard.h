@@ -12,7 +12,7 @@ class TutorialCursor;
 namespace Mechanics {
 
 /// A lesson that asks to carry something to a cell: "tut_MoveItemOnBoard(4,3)" in its table. The thing and what
-/// lies on that cell are lit, and a hand shows the way.
+/// lies on that cell are lit, and a hand shows the way. What the row names besides is lit too: those that it joins.
 class BoardTutorialMoveItemOnBoard : public Root::ROOT_Tutorial {
 public:
     explicit BoardTutorialMoveItemOnBoard(IBoardHand& hand) : hand(hand) {}
