@@ -39,12 +39,13 @@ TEST_F(PackagesTest, WhoKnowsItIsLeftAlone) {
 TEST_F(PackagesTest, WhoDoesntMakesTheFirstSwap) {
     Begin();
     Answer(false);
-    Until([] { return Lights().size() == 2; });
+    Until([] { return Lights().size() == 4; });  // both, and those that wait in the line
     Step(30);
-    hand.Drag(Lights().back(), Lights().back() + Vector2{0, 100}, 10);
+    const Vector2 piece = Lights()[0], partner = Lights()[1];
+    hand.Drag(partner, partner + Vector2{0, 100}, 10);
     Step(60);
     EXPECT_FALSE(IsBehind()) << "another swap";
-    hand.Drag(Lights().front(), Lights().back(), 20);
+    hand.Drag(piece, partner, 20);
     Until(IsBehind);
     ExpectFreedom("the swap");
     EXPECT_THAT(mistakes.lines, IsEmpty());
@@ -55,7 +56,7 @@ TEST_F(PackagesTest, BothAnswersCanBeGivenByKeys) {
     Press(engine::Key::Right);  // the first one only shows what is selected
     Press(engine::Key::Right);
     Press(engine::Key::Return);
-    Until([] { return Lights().size() == 2; });
+    Until([] { return Lights().size() == 4; });
     Step(30);
     Press(engine::Key::Return);
     Until(IsBehind);
