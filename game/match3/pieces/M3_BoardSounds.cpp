@@ -5,6 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/SoundSource.h"
+#include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_EventManager.h"
 #include "game/match3/level/M3_Managers.h"
@@ -17,10 +18,10 @@ namespace Match3 {
 
 DESCRIBE(M3_BoardSounds) {
     NEEDS(source);
-    FIELDS(touch, swap, wrongSwap, powerUpCreated, matches, hits);
+    FIELDS(touch, swap, wrongSwap, landed, powerUpCreated, matches, hits);
 }
 DESCRIBE(M3_BoardSounds::HitSound) {
-    FIELDS(pieces, layers, clip);
+    FIELDS(pieces, layers, clip, lastClip);
 }
 
 void M3_BoardSounds::Started() {
@@ -30,6 +31,8 @@ void M3_BoardSounds::Started() {
     movements.onMissMatch.Connect(this, [this] { Play(wrongSwap); });
     events.PieceSwapped.Connect(this, [this](Piece*) { Play(swap); });
     events.ComboMatched.Connect(this, &M3_BoardSounds::OnComboMatched);
+    events.BoardFinishedMoving.Connect(this, [this] { Play(landed); });
+    M3_Managers::BoardManager()->onPieceStartSequenceEnd.Connect(this, [this](Piece*) { Play(landed); });
     for (const HitSound& hit : hits) {
         if (hit.pieces)
             for (const PieceConfig* const kind : hit.pieces->Configs()) {
@@ -53,21 +56,21 @@ void M3_BoardSounds::OnPieceDamaged(Piece* piece) {
     PlayHit(&HitSound::pieces, piece->TypeId);
 }
 void M3_BoardSounds::OnForePieceDamaged(ForegroundPiece* piece) {
-    PlayHit(&HitSound::layers, piece->TypeId);
+    PlayHit(&HitSound::layers, piece->TypeId, piece->Durability() <= 1);
 }
 void M3_BoardSounds::OnBackPieceDamaged(BackgroundPiece* piece) {
-    PlayHit(&HitSound::layers, piece->TypeId);
+    PlayHit(&HitSound::layers, piece->TypeId, piece->Durability() <= 1);
 }
 
 template <class Kinds>
-void M3_BoardSounds::PlayHit(Ref<Kinds> HitSound::*kinds, const PieceTypeId& type) {
+void M3_BoardSounds::PlayHit(Ref<Kinds> HitSound::*kinds, const PieceTypeId& type, bool isLast) {
     const auto hit = std::ranges::find_if(
         hits, [&](const HitSound& one) { return one.*kinds && (one.*kinds)->ContainsOrIs(type); });
-    if (hit != hits.end()) Play(hit->clip);
+    if (hit != hits.end()) Play(isLast && hit->lastClip ? hit->lastClip : hit->clip);
 }
 
 void M3_BoardSounds::Play(const Clip& clip) {
-    constexpr double asOne = 0.06;  // seconds
+    constexpr double asOne = 0.1;  // seconds
     const double now = engine::Time::Now();
     if (!clip || (clip == lastClip && now - lastTime < asOne)) return;
     lastClip = clip;

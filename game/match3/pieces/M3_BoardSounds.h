@@ -30,12 +30,14 @@ public:
         Ref<PieceConfigBase> pieces;
         Ref<LayerPieceConfigBase> layers;
         Clip clip;
+        Clip lastClip;  ///< in its place for the hit that breaks a layer
     };
 
     Ref<engine::SoundSource> source;
     Clip touch;
     Clip swap;
     Clip wrongSwap;
+    Clip landed;
     Clip powerUpCreated;
     std::vector<Clip> matches;  ///< by their number in the move; the last one also for those that follow
     std::vector<HitSound> hits;
@@ -49,7 +51,7 @@ private:
     void OnForePieceDamaged(ForegroundPiece* piece);
     void OnBackPieceDamaged(BackgroundPiece* piece);
     template <class Kinds>
-    void PlayHit(Ref<Kinds> HitSound::*kinds, const PieceTypeId& type);
+    void PlayHit(Ref<Kinds> HitSound::*kinds, const PieceTypeId& type, bool isLast = false);
     /// Many at once are heard as one.
     void Play(const Clip& clip);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Time.h"
 #include "engine/sound/SoundSource.h"
 #include "game/merge/items/MRG_NodeData.h"
 #include "game/merge/level/MRG_EventManager.h"
@@ -12,14 +13,15 @@ namespace Merge {
 
 DESCRIBE(MRG_BoardSounds) {
     NEEDS(source);
-    FIELDS(MergePieces, Merge_5_Pieces, UnlockPiece, DestroyRock, HarvestFromPiece, OpenCrate, CatchFlyingObject,
-           CollectPiece);
+    FIELDS(MergePieces, Merge_5_Pieces, UnlockPiece, DestroyRock, ProducePiece, HarvestFromPiece, OpenCrate,
+           CatchFlyingObject, CollectPiece);
 }
 
 void MRG_BoardSounds::Started() {
     MRG_EventManager& events = *MRG_Managers::EventManager();
     events.MergePieces.Connect(this, &MRG_BoardSounds::OnMergePieces);
     events.Merge_5_Pieces.Connect(this, [this](MRG_NodeData*) { PlayAlone(Merge_5_Pieces); });
+    events.ProducePiece.Connect(this, &MRG_BoardSounds::OnProducePiece);
     const auto play = [this](Signal<MRG_NodeData*>& event, const Clip& clip) {
         if (clip) event.Connect(this, [this, clip](MRG_NodeData*) { source->PlayOnce(clip); });
     };
@@ -32,10 +34,15 @@ void MRG_BoardSounds::Started() {
 }
 
 void MRG_BoardSounds::OnMergePieces(MRG_NodeData* piece) {
+    lastMerge = engine::Time::Now();
     const int last = static_cast<int>(MergePieces.size()) - 1;
     if (last >= 0)
         PlayAlone(
             MergePieces[static_cast<std::size_t>(std::clamp(piece->MergePieceData()->hierarchyLvl - 1, 0, last))]);
+}
+
+void MRG_BoardSounds::OnProducePiece(MRG_NodeData*) {
+    if (ProducePiece && engine::Time::Now() != lastMerge) source->PlayOnce(ProducePiece);
 }
 
 /// A merge has one sound, also when it is one of five.

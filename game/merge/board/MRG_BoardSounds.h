@@ -25,6 +25,7 @@ public:
     Clip Merge_5_Pieces;            ///< in its place
     Clip UnlockPiece;
     Clip DestroyRock;
+    Clip ProducePiece;  ///< but not for what a merge makes
     Clip HarvestFromPiece;
     Clip OpenCrate;
     Clip CatchFlyingObject;
@@ -34,7 +35,10 @@ public:
 
 private:
     void OnMergePieces(MRG_NodeData* piece);
+    void OnProducePiece(MRG_NodeData* piece);
     void PlayAlone(const Clip& clip);
+
+    double lastMerge = -1;
 };
 
 }  // namespace Merge
