@@ -52,6 +52,14 @@ TEST_F(ScoreLabelsTest, OlderOnesMakeWayAndAllComeBack) {
     EXPECT_EQ(labels->object->Children().size(), made);
 }
 
+TEST_F(ScoreLabelsTest, LongWordsMakeWayForThoseBesideThem) {
+    for (const float x : {0.0F, 1.6F}) labels->ShowTextLabel(Vector3{x, 0, 0}, "Big as a door!");
+    Step(30);
+    const std::vector<ScoreLabel*> shown = Shown();
+    ASSERT_EQ(shown.size(), 2U);
+    EXPECT_FALSE(AreaOf(*shown[0]).Overlaps(AreaOf(*shown[1])));
+}
+
 TEST_F(ScoreLabelsTest, StayOnTheScreen) {
     const Rect room = labels->object->transform.LocalRect();
     for (const Vector2 corner : {room.min, room.max, Vector2{room.min.x, room.max.y + 40}}) {

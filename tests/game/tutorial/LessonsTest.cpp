@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/app/App.h"
+#include "engine/draw/Screen.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -154,6 +155,17 @@ TEST_F(LessonGame, WhoDoesntWantLessonsGetsNone) {
     PlayLevel("3_1");
     Step(300);
     ExpectFreedom("the beginning");
+}
+
+/// Several letters fly at once, all of one name, and some of them are still outside.
+TEST_F(LessonGame, WhatFliesIsLitWhenItIsWellInSight) {
+    PlayLevel("3_6");
+    Until(IsLessonShown);
+    Step(30);
+    const Vector2 size = engine::Screen::Size();
+    ASSERT_EQ(Lights().size(), 1U);
+    const Vector2 light = Lights().front();
+    EXPECT_TRUE((engine::Rect{size * 0.14F, size * 0.86F}.Contains(light))) << light.x << ", " << light.y;
 }
 
 TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
