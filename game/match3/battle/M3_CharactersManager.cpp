@@ -17,6 +17,7 @@
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/OpponentAI.h"
 #include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/level/M3_CONSTANTS.h"
 #include "game/match3/level/M3_ConfigManager.h"
@@ -136,10 +137,20 @@ void M3_CharactersManager::StartFirstTurn() {
     currentCharacter = *playerTwo;
     for (const auto& character : {playerOne.get(), playerTwo.get()})
         for (const auto& spell : character->PassiveSpellsForThisCharacter()) spell->InitPassive();
-    TakeTurn(*playerOne);
+    PointOutTurn(*playerOne);
+    Extensions::TryStartGameplayCoroutine(*this, ShowFirstTurn(), opening);
+}
+
+/// The banner would fly over an empty place before the board has come.
+Routine M3_CharactersManager::ShowFirstTurn() {
+    co_await NextFrame();
+    const Ref<M3_BoardManager> board = M3_Managers::BoardManager();
+    if (!board->IsInPlace()) co_await Until([board] { return !board || board->IsInPlace(); });
+    ShowStartTurnAnimation();
 }
 
 void M3_CharactersManager::Clear() {
+    opening.Stop();
     turn.Stop();
     M3_Managers::TurnCountDownManager()->ResetTurnCountDownList();
     M3_Managers::AnimationManager()->Clear();
@@ -155,13 +166,17 @@ void M3_CharactersManager::Clear() {
 // A turn
 
 void M3_CharactersManager::TakeTurn(M3_Character& next) {
+    PointOutTurn(next);
+    ShowStartTurnAnimation();
+}
+
+void M3_CharactersManager::PointOutTurn(M3_Character& next) {
     isSwitchingTurn = true;
     currentCharacter = next;
     for (const M3_Character* const character : {playerOne.get(), playerTwo.get()}) {
         character->CharacterStatsUI->UpdateSpellsButtonStatus();
         character->CharacterStatsUI->ToggleTurnIndicator(false);
     }
-    ShowStartTurnAnimation();
 }
 
 void M3_CharactersManager::ShowStartTurnAnimation() {

@@ -71,9 +71,11 @@ private:
     void PrepareCharacters();
     void SetDifficulty();
     void StartFirstTurn();
+    Routine ShowFirstTurn();
 
     // A turn
     void TakeTurn(M3_Character& next);
+    void PointOutTurn(M3_Character& next);
     void ShowStartTurnAnimation();
     Routine SwitchAnyway();
     void SwitchTurn();
@@ -93,6 +95,7 @@ private:
     std::unique_ptr<OpponentAI> opponentAI;  ///< none in a game for two
     Ref<M3_Character> currentCharacter;
     Ref<M3_Character> winner;
+    Running opening;
     Running turn;  ///< what the side whose turn it is goes through, and what it does by itself
     bool isSwitchingTurn = false;
     float difficulty = 0;

@@ -86,7 +86,9 @@ Routine MovingBoard::StartingSequenceCoroutine() {
     const Vector2 end = backgroundParent->transform.AnchoredPosition();
     for (const auto& action : M3_Managers::PiecesManager()->AdditionalStartingActions)
         if (action) action->Prepare();
+    isInPlace = false;
     co_await MoveBoard(end + Vector2{slideWay, 0}, end);
+    isInPlace = true;
     co_await StartingSequencePiecesMovement();
     co_await RunAdditionalActions();
     M3_Managers::PieceMovementManager()->OnPostStartSequence();

@@ -29,6 +29,8 @@ public:
     Routine ResetShuffle(bool force = false);
     bool IsDuringReset() const { return duringReset; }
 
+    /// Not while it slides in.
+    bool IsInPlace() const { return isInPlace; }
     /// Falling, being destroyed, or hit by something that is still on its way.
     bool IsAnythingMoving() const;
 
@@ -52,6 +54,7 @@ private:
     void FillEmptyCells(bool force);
     PieceTypeId TypeForRefill(const M3_Node& node);
 
+    bool isInPlace = true;
     bool startingSequenceFinished = false;
     bool duringReset = false;
 };
