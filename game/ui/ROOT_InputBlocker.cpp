@@ -1,6 +1,7 @@
 #include "game/ui/ROOT_InputBlocker.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
@@ -67,6 +68,7 @@ void ROOT_InputBlocker::Clear() {
     ExceptionGameObject = nullptr;
     exceptionAction = {};
     current = {};
+    held = nullptr;
     isOverException = false;
 }
 
@@ -140,10 +142,12 @@ void ROOT_InputBlocker::Update() {
         engine::Pointers::Select(nullptr);
     isOverException = isUnder || isInHand;
 
-    if (!current.ClickCallback || !isHeld || !MayPass()) return;
+    const Ref<ROOT_ClickCallback> before =
+        std::exchange(held, isHeld && MayPass() ? current.ClickCallback : Ref<ROOT_ClickCallback>());
+    if (!held) return;
     const Vector2 at = engine::Input::Main().position;
-    current.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
-    if (current.ClickCallback) current.ClickCallback->Click(ActionButtonEventType::ButtonHold, at);
+    if (held != before) held->Click(ActionButtonEventType::ButtonDown, at);  // once, or it would be heard all along
+    if (held) held->Click(ActionButtonEventType::ButtonHold, at);
 }
 
 bool ROOT_InputBlocker::MayPass() const {
@@ -157,7 +161,7 @@ void ROOT_InputBlocker::Click() {
         if (passing.CallbackAction) passing.CallbackAction();
     } else if (passing.ClickCallback && MayPass()) {
         const Vector2 at = engine::Input::Main().position;
-        passing.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
+        if (held != passing.ClickCallback) passing.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
         if (passing.ClickCallback) passing.ClickCallback->Click(ActionButtonEventType::ButtonUp, at);
     }
 }

@@ -66,6 +66,7 @@ private:
     std::function<void()> exceptionAction;
     std::vector<DetachedButtonData> detached;
     DetachedButtonData current;  ///< under the pointer in this frame
+    Ref<ROOT_ClickCallback> held;
     bool isOverException = false;
 };
 
