@@ -89,6 +89,7 @@ Routine TM_OrderTargetOccupiable::Think() {
 
 Routine TM_OrderTargetOccupiable::Consume() {
     const Ref<TM_Customer> customer = Customer;
+    if (!customer) co_return;  // tools can take a guest from the table at any time
     HandleActionObjects(ActionObject::ActionType::Consume);
     DisplayConsumeEffects(true);
     TM_Managers::EventManager()->OnCustomerConsume(customer);
