@@ -23,7 +23,7 @@ void MRG_BoardSounds::Started() {
     events.Merge_5_Pieces.Connect(this, [this](MRG_NodeData*) { PlayAlone(Merge_5_Pieces); });
     events.ProducePiece.Connect(this, &MRG_BoardSounds::OnProducePiece);
     const auto play = [this](Signal<MRG_NodeData*>& event, const Clip& clip) {
-        if (clip) event.Connect(this, [this, clip](MRG_NodeData*) { source->PlayOnce(clip); });
+        if (clip) event.Connect(this, [this, clip](MRG_NodeData*) { PlayBeside(clip); });
     };
     play(events.UnlockPiece, UnlockPiece);
     play(events.DestroyRock, DestroyRock);
@@ -42,7 +42,16 @@ void MRG_BoardSounds::OnMergePieces(MRG_NodeData* piece) {
 }
 
 void MRG_BoardSounds::OnProducePiece(MRG_NodeData*) {
-    if (ProducePiece && engine::Time::Now() != lastMerge) source->PlayOnce(ProducePiece);
+    if (ProducePiece && engine::Time::Now() != lastMerge) PlayBeside(ProducePiece);
+}
+
+/// Several chains that give way together are heard as one.
+void MRG_BoardSounds::PlayBeside(const Clip& clip) {
+    const double now = engine::Time::Now();
+    if (clip == lastClip && now == lastTime) return;
+    lastClip = clip;
+    lastTime = now;
+    source->PlayOnce(clip);
 }
 
 /// A merge has one sound, also when it is one of five.

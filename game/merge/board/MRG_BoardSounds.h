@@ -37,8 +37,11 @@ private:
     void OnMergePieces(MRG_NodeData* piece);
     void OnProducePiece(MRG_NodeData* piece);
     void PlayAlone(const Clip& clip);
+    void PlayBeside(const Clip& clip);
 
     double lastMerge = -1;
+    Clip lastClip;
+    double lastTime = -1;
 };
 
 }  // namespace Merge
