@@ -250,6 +250,30 @@ TEST_F(PlayerInputTest, TheBlockerLetsOneButtonThroughWhereItLies) {
     EXPECT_FALSE(sheet.IsActive());
 }
 
+TEST_F(PlayerInputTest, WhatIsHeldThroughTheBlockerIsPressedOnce) {
+    Object& sheet = Object::Create("sheet");
+    auto& button = sheet.Add<BlockerButton>();
+    auto& blocker = sheet.Add<ROOT_InputBlocker>();
+    blocker.Init();
+    const engine::Vector2 middle = Make<engine::Camera>().WorldToScreen({0, 0});
+    auto& thing = Make<ROOT_ClickCallback>();
+    thing.object->Add<engine::BoxCollider>();
+    std::string heard;
+    for (const auto& [event, letter] :
+         {std::pair{EventType::ButtonDown, "d"}, {EventType::ButtonHold, "h"}, {EventType::ButtonUp, "u"}})
+        thing.AddAction(event, nullptr, [&heard, letter] { heard += letter; });
+
+    blocker.Show(thing);
+    Frame(InputEvent::PointerDown{0, middle});
+    button.PointerEntered({});
+    button.PointerDown({});
+    for (int i = 0; i < 3; ++i) blocker.Update();
+    EXPECT_EQ(heard, "dhhh");
+    button.PointerUp({});
+    button.Click();
+    EXPECT_EQ(heard, "dhhhu");
+}
+
 TEST_F(PlayerInputTest, ASliderMovesAStepWithEachPress) {
     auto& slider = Make<engine::Slider>();
     auto& selectable = slider.object->Add<SelectableSlider>();
