@@ -71,6 +71,7 @@ void ROOT_LevelLauncher::CompleteLevel() {
 
 void ROOT_LevelLauncher::CompleteLevelWithoutGameplay() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const ROOT_PlayerProfile::Together together;
     const bool wasCompleted = profile.IsLevelCompleted(LevelID);
     LevelRewardData = std::make_shared<Root::LevelRewardData>(profile.HandleScore(LevelID));
     PrepareLevelRewardsForLevelWithoutGameplay(*LevelRewardData, wasCompleted);

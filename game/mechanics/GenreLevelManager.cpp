@@ -227,6 +227,7 @@ void GenreLevelManager::InterruptNestedMinigame() {
 void GenreLevelManager::CompleteLevel(const std::string& levelName, bool forceComplete) {
     Root::ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const Root::ROOT_PlayerProfile::Together together;
     if (launcher.GameplayStarted)
         launcher.LevelRewardData = std::make_shared<Root::LevelRewardData>(profile.HandleScore(LevelID));
     profile.UpdateLevelData(levelName, forceComplete);

@@ -95,6 +95,18 @@ public:
     /// Writes now, or together with other changes at the end of the 15 seconds that follow a save.
     void Save(bool cleanFirst = false, bool debugSave = false);
     void ForcedSave(bool cleanFirst = false);
+    /// While it lives, changes belong together: Save waits for its end. Otherwise a game that is killed between two
+    /// writes could have taken a price, and not given what was bought.
+    class Together {
+    public:
+        Together();
+        ~Together();
+        Together(const Together&) = delete;
+        Together& operator=(const Together&) = delete;
+
+    private:
+        engine::Ref<ROOT_PlayerProfile> profile;
+    };
 
     // Level records
     virtual ROOT_LevelData* GetLevelData(const std::string& levelId);
@@ -291,6 +303,7 @@ private:
     Running saveWatch;
     SaveTroubles saveTroubles;
     bool saveAfterWait = false;
+    int changesTogether = 0;
     bool clearPrefsBeforeSave = false;
 };
 

@@ -59,7 +59,7 @@ ROOT_PlayerProfile::Slot ROOT_PlayerProfile::DeserializeSlot(const std::string& 
 
 void ROOT_PlayerProfile::Save(bool cleanFirst, bool debugSave) {
     if (IsMultiplayer()) return;
-    if (saveWait.IsRunning() && !debugSave) {
+    if (changesTogether > 0 || (saveWait.IsRunning() && !debugSave)) {
         saveAfterWait = true;
         clearPrefsBeforeSave |= cleanFirst;
         return;
@@ -78,6 +78,16 @@ void ROOT_PlayerProfile::ForcedSave(bool cleanFirst) {
     InternalSave(std::exchange(clearPrefsBeforeSave, false) || cleanFirst);
     ROOT_GameInitializer* const host = Managers::GameInitializer();
     if (host && !saveWait.IsRunning() && !saveWatch.IsRunning()) host->Start(WatchSave(), saveWatch);
+}
+
+ROOT_PlayerProfile::Together::Together() : profile(Managers::PlayerProfile()) {
+    if (profile) ++profile->changesTogether;
+}
+
+ROOT_PlayerProfile::Together::~Together() {
+    if (!profile || --profile->changesTogether > 0 || profile->saveWait.IsRunning()) return;
+    if (std::exchange(profile->saveAfterWait, false))
+        profile->Save(std::exchange(profile->clearPrefsBeforeSave, false));
 }
 
 /// Nothing else asks what became of a save after which no wait runs. One that failed is tried again from now on.

@@ -13,6 +13,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/mechanics/ILevelManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIConfig.h"
@@ -51,6 +52,7 @@ void ROOT_PurchaseManager::PurchaseCollectible(const std::string& source, const 
 
 void ROOT_PurchaseManager::Purchase(const std::string& source, const std::string& collectibleId, std::uint32_t cost,
                                     const Action& onSuccess, const Action& onFailure) {
+    const ROOT_PlayerProfile::Together together;
     ResourceEntry price{CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, cost, COLLECTIBLE, collectibleId};
     if (!Managers::ResourcesManager()->TrySpendingResource(price, false)) {
         if (onFailure) onFailure();

@@ -64,6 +64,7 @@ void ROOT_UpgradesPopup::Close(bool instant) {
 void ROOT_UpgradesPopup::OnPopupClosed() {
     ROOT_Popup::OnPopupClosed();
     Clear();
+    Managers::PlayerProfile()->Save();  // the level may be long
 }
 
 void ROOT_UpgradesPopup::SetPopupPositionOffset(float x, float y) {

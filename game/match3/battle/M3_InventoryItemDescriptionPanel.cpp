@@ -21,6 +21,7 @@
 #include "game/meta/inventory/ROOT_SlotsPanel.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -139,6 +140,7 @@ void M3_InventoryItemDescriptionPanel::OnDisenchantButtonClick() {
 }
 
 void M3_InventoryItemDescriptionPanel::OnDisenchantConfirm() {
+    const Root::ROOT_PlayerProfile::Together together;
     Managers::PlayerInventoryManager()->EarnExperience(_incompatibleItemPrice);
     Managers::ResourcesManager()->AddTagToResource(Root::ROOT_PlayerInventoryManager::DISENCHANTED_ITEM_TAG,
                                                    _itemId);

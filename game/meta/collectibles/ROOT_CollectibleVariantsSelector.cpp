@@ -66,6 +66,7 @@ void ROOT_CollectibleVariantsSelector::ShowCollectibleVariant(int index) {
 }
 
 void ROOT_CollectibleVariantsSelector::OnOkButtonClicked() {
+    const ROOT_PlayerProfile::Together together;
     if (selectedVariant != originalVariant) {
         const ROOT_CollectibleVariant& chosen = *collectible->variants[selectedVariant];
         if (HasToBePaid(chosen) && !TryPaying(chosen)) return;

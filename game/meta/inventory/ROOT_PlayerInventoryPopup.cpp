@@ -11,6 +11,7 @@
 #include "game/meta/inventory/ROOT_PlayerInventorySlotUI.h"
 #include "game/meta/inventory/ROOT_SlotsObject.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -58,6 +59,11 @@ void ROOT_PlayerInventoryPopup::SetEquippedMarks() {
 void ROOT_PlayerInventoryPopup::OnUnequipButtonClick() {
     if (CurrentSlot) CurrentSlot->UnequipSlot();
     Close();
+}
+
+void ROOT_PlayerInventoryPopup::OnPopupClosed() {
+    ROOT_BaseSlotsPopup::OnPopupClosed();
+    Managers::PlayerProfile()->Save();  // the level may be long
 }
 
 // Tabs

@@ -17,6 +17,7 @@ public:
     std::string CurrentSlotType() const;
 
     void Started() override;
+    void OnPopupClosed() override;
     using ROOT_BaseSlotsPopup::Open;
     void Open(ROOT_SlotsObject& slot);
     void SetUnequipButton();

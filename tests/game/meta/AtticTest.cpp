@@ -2,6 +2,8 @@
 
 #include <unistd.h>
 
+#include "engine/storage/FileWriter.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
@@ -93,6 +95,28 @@ TEST_F(AtticTest, WhatIsBoughtOpensWhatHangsBelowIt) {
     EXPECT_FALSE(confirm.Need<engine::Button>().IsInteractable());
     EXPECT_THAT(engine::FindObject("PurchasePopup/Panel/Buttons/Confirm/Label")->Need<engine::Text>().Get(),
                 testing::HasSubstr("8"));
+}
+
+/// The plug may be pulled at any moment.
+TEST_F(AtticTest, NoSaveHasThePriceWithoutWhatItWasPaidFor) {
+    Step(1200);  // until the next save is written at once
+    const auto save = [] {
+        engine::FileWriter::Finish();
+        const auto text = engine::ReadFile(ROOT_PlayerProfile::SaveDirectoryPath() / "PlayerProfile_Marina.sav");
+        return engine::Json::parse(text.value_or("{}"));
+    };
+    const auto savedDiamonds = [&] { return save()["resources"]["_resources"][diamonds]["value"]; };
+    struct Payment : engine::Referable {
+        void OnSpend(std::uint32_t, const std::string&, const std::string&) { during = saved(); }
+        std::function<engine::Json()> saved;
+        engine::Json during;
+    } payment;
+    payment.saved = savedDiamonds;
+    Managers::EventManager()->ResourceSpend.Subscribe(diamonds, &payment, &Payment::OnSpend);
+    Buy("lamp");
+    EXPECT_EQ(payment.during, 9);
+    EXPECT_EQ(savedDiamonds(), 6);
+    EXPECT_TRUE(save()["collectiblesData"]["attic"]["_purchasedCollectibles"][0] == "lamp");
 }
 
 TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {

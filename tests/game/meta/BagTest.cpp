@@ -1,3 +1,5 @@
+#include "engine/storage/FileWriter.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/level/ROOT_BriefingManager.h"
@@ -164,6 +166,18 @@ TEST_F(BagTest, PlacesAreFilledFromTheBagAndEmptiedAgain) {
     Click(*Slot(2).button);
     EXPECT_FALSE(Bag().IsOpen) << "there is nothing for the head";
     EXPECT_THAT(Get<ROOT_ConfirmationPopup>().descriptionText->Get(), testing::EndsWith(": Head"));
+}
+
+TEST_F(BagTest, WhatWasPackedIsSavedBeforeTheLevelIsWon) {
+    Win({"megaphone"});
+    Managers::PlayerProfile()->ForcedSave();
+    OpenBriefing();
+    OpenBag(0);
+    Click(*Bag().unequipButton);
+    Step(1200);  // saves are gathered for a while
+    engine::FileWriter::Finish();
+    const auto save = engine::ReadFile(ROOT_PlayerProfile::SaveDirectoryPath() / "PlayerProfile_Marina.sav");
+    EXPECT_EQ(engine::Json::parse(save.value_or("{}"))["equippedItems"]["0"], "");
 }
 
 TEST_F(BagTest, AThingForBothHandsFillsBothPlaces) {

@@ -225,6 +225,28 @@ TEST_F(SavesTest, AreWrittenAtOnceAndThenTogetherAfterAWhile) {
     EXPECT_EQ(SavedCoins(file), 16U);
 }
 
+TEST_F(SavesTest, HoldChangesThatBelongTogetherOrNoneOfThem) {
+    constexpr const char* file = "PlayerProfile_New Player.sav";
+    {
+        const ROOT_PlayerProfile::Together together;
+        resources.EarnResource("coins", 1);
+        {
+            const ROOT_PlayerProfile::Together within;
+            resources.EarnResource("coins", 1);
+        }
+        EXPECT_THAT(Files(), IsEmpty());
+    }
+    EXPECT_EQ(SavedCoins(file), 12U);
+    {
+        const ROOT_PlayerProfile::Together together;
+        resources.EarnResource("coins", 1);
+    }
+    EXPECT_EQ(SavedCoins(file), 12U) << "it waits for the others of the next seconds";
+    Wait(16);
+    Wait(0);
+    EXPECT_EQ(SavedCoins(file), 13U);
+}
+
 TEST_F(SavesTest, ThatFailAreTriedAgain) {
     const fs::path folder = ROOT_PlayerProfile::SaveDirectoryPath();
     ASSERT_TRUE(engine::WriteFile(folder, "in the way"));
