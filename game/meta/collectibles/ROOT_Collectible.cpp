@@ -61,8 +61,7 @@ void ROOT_Collectible::Init(ROOT_CollectiblesSceneController& controller) {
     scene = &controller;
     const ROOT_CollectiblesSlotData* const bought = SlotData();
     if (!bought) return Report::Error("Cannot get Collectible data for scene: " + controller.SceneName());
-    currentShownVariant = DEFAULT_COLLECTIBLE_VARIANT;
-    bought->TryGetCollectibleVariant(object->Name(), currentShownVariant);
+    ReadShownVariant(*bought);
     for (ROOT_Collectible* const child : ChildrenOf(*object)) child->Init(controller);
     if (originalVariant) originalVariant->Init(object->Name());
     for (const Ref<ROOT_CollectibleVariant>& variant : variants) {
@@ -74,6 +73,13 @@ void ROOT_Collectible::Init(ROOT_CollectiblesSceneController& controller) {
     ReadTable();
     if (collectibleButton) collectibleButton->Init(*this, controller);
     if (UseVariants()) ListenToHolding();
+}
+
+/// Another version of the game may have had more looks.
+void ROOT_Collectible::ReadShownVariant(const ROOT_CollectiblesSlotData& bought) {
+    bought.TryGetCollectibleVariant(object->Name(), currentShownVariant);
+    if (currentShownVariant < 0 || currentShownVariant >= std::ssize(variants))
+        currentShownVariant = DEFAULT_COLLECTIBLE_VARIANT;
 }
 
 void ROOT_Collectible::ReadTable() {
@@ -152,7 +158,7 @@ void ROOT_Collectible::ShowAsNotPurchased() {
 void ROOT_Collectible::ShowAsPurchased() {
     ShowRandomObjects(object->Get<ROOT_RandomObjectPicker>());
     if (originalVariant) originalVariant->Hide(true);
-    if (!SlotData()->TryGetCollectibleVariant(object->Name(), currentShownVariant)) return;
+    ReadShownVariant(*SlotData());
     for (int i = 0; i < static_cast<int>(variants.size()); ++i) {
         const Ref<ROOT_CollectibleVariant>& variant = variants[i];
         if (!variant) continue;

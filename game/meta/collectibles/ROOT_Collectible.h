@@ -65,6 +65,7 @@ public:
     static std::vector<ROOT_Collectible*> ChildrenOf(const Object& parent);
 
 private:
+    void ReadShownVariant(const ROOT_CollectiblesSlotData& bought);
     void ReadTable();
     void ListenToHolding();
     void ShowAsPurchased();

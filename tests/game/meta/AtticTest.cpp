@@ -119,6 +119,16 @@ TEST_F(AtticTest, NoSaveHasThePriceWithoutWhatItWasPaidFor) {
     EXPECT_TRUE(save()["collectiblesData"]["attic"]["_purchasedCollectibles"][0] == "lamp");
 }
 
+TEST_F(AtticTest, ALookThatTheGameNoLongerHasBecomesTheFirst) {
+    Buy("lamp");
+    ROOT_Collectible& lamp = Thing("lamp");
+    lamp.SlotData()->ChangeCollectibleVariant("lamp", 7);
+    lamp.UpdateState(ROOT_Collectible::State::Purchased);
+    lamp.collectibleButton->Click();
+    EXPECT_TRUE(Looks("lamp").object->IsActive());
+    EXPECT_EQ(lamp.CurrentShownVariant(), 0);
+}
+
 TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
     Buy("lamp");
     Own(coins, 12);
