@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 namespace Root {
@@ -17,11 +18,15 @@ void BrokenGame::Show(const std::string& reason) {
     Object& screen = Object::Create("BrokenGame");
     auto& canvas = screen.Add<engine::Canvas>();
     canvas.order = 1000;
-    Object& words = Object::Create("Words", &screen);
-    words.transform.MakeRect();
-    words.transform.SetAnchors({0.15F, 0}, {0.85F, 1});
-    words.transform.SetOffsets({}, {});
-    auto& text = words.Add<engine::Text>();
+    const auto addArea = [&screen](const char* name, float edge) -> Object& {
+        Object& area = Object::Create(name, &screen);
+        area.transform.MakeRect();
+        area.transform.SetAnchors({edge, 0}, {1 - edge, 1});
+        area.transform.SetOffsets({}, {});
+        return area;
+    };
+    addArea("Night", 0).Add<engine::Image>().color = {0, 0, 0, 0.9F};  // something may be shown already
+    auto& text = addArea("Words", 0.15F).Add<engine::Text>();
     text.size = 40;
     text.color = {1, 1, 1, 1};
     text.Set(

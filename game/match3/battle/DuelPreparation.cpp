@@ -59,7 +59,7 @@ bool DuelPreparation::TryPreparePlayers() const {
         const Root::CharactersSheetData* const chosen =
             player ? Managers::PlayerProfile()->GetCharacterSheetData(player->CharacterID) : nullptr;
         if (!chosen) return Root::Report::Error("Player {0} has chosen nobody for the duel", index + 1), false;
-        const auto levels = tables.CharactersSheet->GetSortedExperience(chosen->spineModel);
+        const auto levels = LevelsOf(chosen->spineModel);
         setup.playerName = player->PlayerName;
         setup.actorNames = {chosen->spineModel + (index == 0 ? "" : Root::CONSTANTS::PLAYER2_ACTOR_EXTENSION)};
         return TryPreparePlayerControlledCharacter(levels.empty() ? chosen->spineModel : levels.back().first,
@@ -97,9 +97,14 @@ std::string DuelPreparation::LevelByExperience(const std::string& character) con
     const std::uint32_t experience =
         Managers::ResourcesManager()->GetResourceValueByName(Root::CONSTANTS::EXPERIENCE_RESOURCE_NAME);
     std::string highest = character;
-    for (const auto& [id, needed] : tables.CharactersSheet->GetSortedExperience(character))
+    for (const auto& [id, needed] : LevelsOf(character))
         if (needed <= experience) highest = id;
     return highest;
+}
+
+/// With the experience that each needs; none where the table can't be read.
+DuelPreparation::Levels DuelPreparation::LevelsOf(const std::string& character) const {
+    return tables.CharactersSheet ? tables.CharactersSheet->GetSortedExperience(character) : Levels();
 }
 
 // One side

@@ -21,6 +21,7 @@ public:
 
 private:
     using EquippedSlots = OrderedMap<int, std::string>;
+    using Levels = std::vector<std::pair<std::string, std::uint32_t>>;
 
     bool TryPreparePlayers() const;
     bool TryPreparePlayerAndOpponent() const;
@@ -31,6 +32,7 @@ private:
 
     /// The highest level that the player's experience is enough for.
     std::string LevelByExperience(const std::string& character) const;
+    Levels LevelsOf(const std::string& character) const;
     static std::string Setting(const char* key);
     static M3_Character::Spells PrepareSpells(const std::array<std::string, 4>& names);
     static M3_Character::Spells PrepareSpellsFromEquippedItems(const EquippedSlots* equippedSlots);

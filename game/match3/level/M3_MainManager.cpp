@@ -39,6 +39,7 @@ Routine M3_MainManager::LoadOpponentsData() {
     if (tables::Config()->firstGameLaunchAction != FirstGameLaunchActionEnum::ChooseCharacter) co_return;
     const std::shared_ptr<LocationsSheet> places = tables::Main()->locationsSheet;
     const std::shared_ptr<ROOT_StoryLevelsSheet> levels = tables::Main()->storyLevelsSheet;
+    if (!places || !levels) co_return;
     for (const auto& [scene, place] : places->Rows) {
         if (MechanicsConnector::GetMechanicType(place.type) != MechanicKey) continue;
         const Mechanics::LevelTables document(place.gameplayDocument, scene);

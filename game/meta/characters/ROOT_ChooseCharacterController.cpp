@@ -17,6 +17,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/Tables.h"
+#include "game/flow/BrokenGame.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -59,8 +60,9 @@ void ROOT_ChooseCharacterController::Started() {
 // The pages
 
 void ROOT_ChooseCharacterController::ReloadView() {
-    for (const auto& [id, row] : tables::Main()->charactersSheet->Rows)
-        AddCharacter(PageOfClass(row.characterClass), row);
+    if (const auto& people = tables::Main()->charactersSheet)
+        for (const auto& [id, row] : people->Rows) AddCharacter(PageOfClass(row.characterClass), row);
+    if (_pages.empty()) return BrokenGame::Show("there is nobody whom a player could be");
     _playerData.PlayerName =
         (*Managers::LangManager())["ui_default_profile_name"] + " " + std::to_string(ControllerId + 1);
     if (changeNameInputField) changeNameInputField->SetQuietly(_playerData.PlayerName);

@@ -71,9 +71,10 @@ protected:
         fs::remove_all(folder);
     }
 
-    void ForgetAssets() const {
+    void ForgetAssets(const char* edition = nullptr) const {
         Assets::Clear();
         Assets::AddFolder("content");
+        if (edition) Assets::AddFolder(edition);
         Assets::AddFolder(folder);
     }
     /// In the place of the game's own.
@@ -137,6 +138,21 @@ TEST_F(BrokenTemplatesTest, TheGamePlaysOnWithoutAnyOneOfItsTablesScenesAndSetti
             leaving.Connect([] { Root::Managers::MainManager()->LoadMap(); });
             leaving.Raise();
             world.Play(60);
+            fs::remove_all(folder);
+        }
+}
+
+TEST_F(BrokenTemplatesTest, TheGameOfDuelsPlaysOnWithoutAnyOneOfItsTables) {
+    for (const char* place : {"Sheets/main", "Sheets/match3"})
+        for (const auto& entry : fs::directory_iterator(fs::path("duels") / place)) {
+            SCOPED_TRACE(entry.path().string());
+            ASSERT_TRUE(WriteFile(folder / fs::relative(entry.path(), "duels"), "{ cut off"));
+            ForgetAssets("duels");
+            PlayedWorld world;
+            Scenes::Load("base");
+            world.Play(100);
+            world.Open([] { Root::Managers::MainManager()->Play("2_1", Root::Difficulty::Medium, true); });
+            world.Play(200);
             fs::remove_all(folder);
         }
 }
