@@ -179,7 +179,7 @@ TEST_F(LessonGame, LessonsForLaterWaitForWhoHasGoneElsewhere) {
     Managers::ResourcesManager()->EarnResource("premium_currency", 9);
     Managers::MainManager()->LoadMap();
     ReachMap();
-    engine::FindObject("MapMenu/Attic")->Need<engine::Button>().Click();  // before the map has a word about it
+    engine::FindObject("MapMenu/Column/Attic")->Need<engine::Button>().Click();  // before the map has a word about it
     Step(900);
     ExpectFreedom("the way to the attic");
     EXPECT_FALSE(HasSeen("map_attic"));
