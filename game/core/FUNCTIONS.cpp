@@ -5,13 +5,12 @@
 #include "engine/data/Asset.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/Resource.h"
 #include "game/tutorial/TutorialManager.h"
@@ -143,12 +142,12 @@ void FUNCTIONS::OpenSceneInGame(std::string_view sceneName) {
 }
 
 Running FUNCTIONS::StartCoroutine(Routine toRun) {
-    ROOT_GameInitializer* const host = Managers::GameInitializer();
+    Component* const host = Managers::Host();
     return host ? host->Start(std::move(toRun)) : Running();
 }
 
 Running FUNCTIONS::StartGameplayCoroutine(Routine toRun) {
-    ROOT_GameInitializer* const host = Managers::GameInitializer();
+    Component* const host = Managers::Host();
     return host ? Extensions::StartGameplayCoroutine(*host, std::move(toRun)) : Running();
 }
 
@@ -195,7 +194,7 @@ FUNCTIONS::Paths::Points FUNCTIONS::Paths::PathAlongArch(const Vector3& source, 
 
 void FUNCTIONS::EscapeContent(int) {
     const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
-    ROOT_MainManager* const game = Managers::MainManager();
+    GameFlow* const game = Managers::Flow();
     if (game && !(tutorials && tutorials->TutorialActive())) game->EscapeContent();
 }
 

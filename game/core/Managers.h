@@ -5,6 +5,7 @@
 
 namespace Root {
 
+class GameFlow;
 class ROOT_ActorStateManager;
 class ROOT_AssetBundlesManager;
 class ROOT_AssetsManager;
@@ -57,6 +58,7 @@ class ROOT_ViewsManager;
 class Managers {
 public:
     static Ref<ROOT_MainManager> MainManager();
+    static Ref<GameFlow> Flow();  ///< the same, for all who stand below it
     static Ref<ROOT_PurchaseManager> PurchaseManager();
     static Ref<ROOT_MaterialManager> MaterialManager();
     static Ref<ROOT_LevelLauncher> LevelLauncher();
@@ -101,6 +103,10 @@ public:
     static Ref<ROOT_ScoreManager> ScoreManager();
 
     static bool IsBaseLoaded() { return GameInitializer(); }
+    /// Whether all of them are made: who needs others at the start waits for it.
+    static bool AreThere();
+    /// Runs what has to go on whoever began it; none before the game's first step.
+    static Ref<Component> Host();
 
     /// The player's profile. It can be replaced only until it is marked as initialised.
     static Ref<ROOT_PlayerProfile> PlayerProfile();

@@ -4,11 +4,10 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
@@ -24,11 +23,8 @@ void ROOT_NotificationsManager::Created() {
 }
 
 Routine ROOT_NotificationsManager::QueueForInit() {
-    co_await Until([] {
-        const ROOT_GameInitializer* const start = Managers::GameInitializer();
-        return start && start->ManagersPrefabsLoaded;
-    });
-    Managers::MainManager()->AddManagerToInit(this);
+    co_await Until(Managers::AreThere);
+    Managers::Flow()->AddManagerToInit(this);
 }
 
 void ROOT_NotificationsManager::Init() {

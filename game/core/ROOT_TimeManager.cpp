@@ -6,9 +6,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/profile/PlayedDays.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -44,7 +44,7 @@ void ROOT_TimeManager::Update() {
 
 /// Each player has days of their own; a game for two leaves no trace.
 void ROOT_TimeManager::BeginDay() const {
-    const ROOT_MainManager* const game = Managers::MainManager();
+    const GameFlow* const game = Managers::Flow();
     if (!game || !game->GameLoaded || game->GameplayType != GameplayType::Singleplayer) return;
     bool wasAway = false;
     if (PlayedDays::Begin(Managers::PlayerProfile()->SelectedSlot(), floor<days>(CurrentDateTime()), wasAway))

@@ -2,11 +2,16 @@
 
 #include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/DictionarySheet.h"
+#include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_CharactersSheet.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/SheetReader.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -141,6 +146,26 @@ std::string ROOT_LangManager::GetReplacementById(std::string_view tagId) const {
     return std::string(tagId);
 }
 
+Routine ROOT_LangManager::LoadLangSheets() {
+    const LanguageConfig* const languages = Managers::ConfigManager()->LanguageConfig;
+    if (!languages || !Managers::LangManager()) co_return;
+    const std::string language = FUNCTIONS::GetLanguageName(CONSTANTS::LANGUAGE());
+    const SheetDataRequest own = SheetReader::GetSheet(languages->langDocument, language, "LangDocument");
+    const SheetDataRequest common =
+        SheetReader::GetSheet(languages->commonLangDocument, language, "CommonLangDocument");
+    co_await own;
+    co_await common;
+    const auto load = [](const SheetDataRequest& request, std::shared_ptr<const DictionarySheet>& translations) {
+        std::shared_ptr<DictionarySheet> sheet;
+        if (SheetReader::TryLoad(request, sheet))
+            translations = sheet;
+        else
+            Managers::DebugManager()->LogSheetWarning(request.SpreadsheetName, "Could not be loaded!");
+    };
+    load(own, Managers::LangManager()->Translations);
+    load(common, Managers::LangManager()->CommonTranslations);
+}
+
 void ROOT_LangManager::ChangeLanguage(CONSTANTS::SupportedLanguages oldLanguage,
                                       CONSTANTS::SupportedLanguages newLanguage) {
     const bool isLoaded = Translations && oldLanguage == newLanguage && change.IsDone();
@@ -152,8 +177,7 @@ void ROOT_LangManager::ChangeLanguage(CONSTANTS::SupportedLanguages oldLanguage,
 Routine ROOT_LangManager::LoadLanguage(CONSTANTS::SupportedLanguages oldLanguage,
                                        CONSTANTS::SupportedLanguages newLanguage, bool isLoaded) {
     co_await NextFrame();  // whoever chose the language can still ask to be told
-    ROOT_MainManager* const manager = Managers::MainManager();
-    if (manager && !isLoaded) co_await manager->LoadLangSheets();
+    if (Managers::Flow() && !isLoaded) co_await LoadLangSheets();
     if (ROOT_EventManager* const hub = Managers::EventManager()) hub->OnLanguageChanged(oldLanguage, newLanguage);
     isReloadingLanguage = false;
 }

@@ -32,6 +32,9 @@ public:
     std::shared_ptr<const DictionarySheet> Translations;
     std::shared_ptr<const DictionarySheet> CommonTranslations;
 
+    /// The tables of the chosen language. Both are read at once, and what can't be read leaves the old texts.
+    static Routine LoadLangSheets();
+
     /// An unknown id is returned between signs that make it stand out. Copy what you keep: the text is good until
     /// the same one is asked for again, or another language comes.
     const std::string& Item(std::string_view textId) const;

@@ -5,13 +5,13 @@
 #include "engine/film/VideoClip.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/CollectiblesScenesConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/publisher/PreviouslyGameData.h"
 
 namespace Root {
@@ -36,7 +36,7 @@ DESCRIBE(ROOT_MainConfig) {
 }
 
 void ROOT_MainConfig::Init() {
-    if (!Managers::MainManager()) {
+    if (!Managers::Flow()) {
         engine::Scenes::LoadAlone(CONSTANTS::BASE_SCENE_NAME);
         return;
     }

@@ -14,7 +14,6 @@
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/SheetReader.h"
 #include "game/data/TutorialsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 
 namespace Root {
 namespace {

@@ -3,11 +3,11 @@
 #include "engine/base/Log.h"
 #include "engine/data/Json.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
@@ -122,7 +122,7 @@ void SheetReader::ReloadSheet() {
                          tools.ReloadCurrentState(false, false);
                          tools.IsReloading = false;
                      },
-                 .decline = [] { Managers::MainManager()->LoadMainMenu(); }});
+                 .decline = [] { Managers::Flow()->LoadMainMenu(); }});
 }
 
 }  // namespace Root

@@ -20,6 +20,7 @@ struct LoadedTables {
     std::shared_ptr<ROOT_MainSpreadSheet> mainSpreadSheet;
     std::shared_ptr<ROOT_LevelsHierarchy> levelsHierarchy;
     std::shared_ptr<CutscenesSpreadSheet> cutscenesSpreadSheet;
+    bool MainSheetsLoaded = false;  ///< all of them, and those of the genres
 
     /// Those of the running game; empty ones without it.
     static const LoadedTables& Present();

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/Forward.h"
-#include "game/flow/State.h"
+#include "game/core/states/State.h"
 
 namespace Root {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/Forward.h"
-#include "game/flow/State.h"
+#include "game/core/states/State.h"
 
 namespace Root {
 

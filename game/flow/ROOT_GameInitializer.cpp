@@ -33,6 +33,14 @@ DESCRIBE(ROOT_GameInitializer) {
            PrefabsLoadingDone);
 }
 
+bool Managers::AreThere() {
+    const ROOT_GameInitializer* const start = GameInitializer();
+    return start && start->ManagersPrefabsLoaded;
+}
+Ref<Component> Managers::Host() {
+    return GameInitializer();
+}
+
 void ROOT_GameInitializer::Started() {
     FullScreenChoice::Restore();
     beginning.Start(*this, Begin());

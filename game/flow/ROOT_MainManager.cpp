@@ -48,6 +48,7 @@ bool IsGameForTwo() {
 }
 
 LOCATED_AS(MainManager, ROOT_MainManager)
+LOCATED_AS(Flow, GameFlow)
 DESCRIBE(ROOT_MainManager) {
     FIELDS(InitialDownloadDone, MainSheetsLoaded, ManagersLoaded, GameLoaded, IsLoadingScene, GameplayType,
            OriginalResolution, MainThreadActions);

@@ -41,9 +41,6 @@ bool ROOT_MainManager::IsDuringMainMap() const {
 bool ROOT_MainManager::IsDuringSubMap() const {
     return IsDuring<SubMapState>();
 }
-bool ROOT_MainManager::CameFromGameplay() const {
-    return StateManager && StateManager->TransitionInformation.Has("cameFromGameplay");
-}
 
 /// One place is loaded at a time: a second key press mustn't begin another one.
 bool ROOT_MainManager::IsRefused(const std::string& wish) const {
@@ -67,15 +64,15 @@ void ROOT_MainManager::LoadMap() {
     StateManager->Set<MapState>();
 }
 
-void ROOT_MainManager::LoadAdditionalScene(const engine::Type& type, std::function<void()> additionalActions,
-                                           std::function<void()> callback, bool replace, float duration) {
+void ROOT_MainManager::FadeToScene(const engine::Type& type, std::function<void()> additionalActions,
+                                   std::function<void()> callback, bool replace, float duration) {
     if (IsRefused(std::string(type.Name())) || std::exchange(transitionToAdditionalSceneActive, true)) return;
     if (additionalActions) additionalActions();
-    Go(FadeToScene(type, std::move(callback), replace, duration));
+    Go(ShowScene(type, std::move(callback), replace, duration));
 }
 
-Routine ROOT_MainManager::FadeToScene(const engine::Type& type, std::function<void()> callback, bool replace,
-                                      float duration) {
+Routine ROOT_MainManager::ShowScene(const engine::Type& type, std::function<void()> callback, bool replace,
+                                    float duration) {
     co_await Managers::UIManager()->FadeOut(duration);
     if (replace)
         StateManager->Replace(type);

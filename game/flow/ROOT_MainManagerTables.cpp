@@ -1,18 +1,14 @@
 // ROOT_MainManager: the tables that the whole game reads, and whether they agree.
 #include "engine/scene/Object.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/data/DictionarySheet.h"
-#include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/data/SheetReader.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IMainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -48,29 +44,8 @@ Routine ROOT_MainManager::LoadMainSheets() {
         Managers::DebugManager()->LogSheetWarning("ALL SHEETS", message);
         Managers::DebugManager()->LogError(message);
     }
-    co_await LoadLangSheets();
+    co_await ROOT_LangManager::LoadLangSheets();
     co_await LoadMainSpreadSheet();
-}
-
-Routine ROOT_MainManager::LoadLangSheets() {
-    const LanguageConfig* const languages = Managers::ConfigManager()->LanguageConfig;
-    ROOT_LangManager* const texts = Managers::LangManager();
-    if (!languages || !texts) co_return;
-    const std::string language = FUNCTIONS::GetLanguageName(CONSTANTS::LANGUAGE());
-    const SheetDataRequest own = SheetReader::GetSheet(languages->langDocument, language, "LangDocument");
-    const SheetDataRequest common =
-        SheetReader::GetSheet(languages->commonLangDocument, language, "CommonLangDocument");
-    co_await own;
-    co_await common;
-    const auto load = [](const SheetDataRequest& request, std::shared_ptr<const DictionarySheet>& translations) {
-        std::shared_ptr<DictionarySheet> sheet;
-        if (SheetReader::TryLoad(request, sheet))
-            translations = sheet;
-        else
-            Managers::DebugManager()->LogSheetWarning(request.SpreadsheetName, "Could not be loaded!");
-    };
-    load(own, Managers::LangManager()->Translations);
-    load(common, Managers::LangManager()->CommonTranslations);
 }
 
 Routine ROOT_MainManager::LoadMainSpreadSheet() {
@@ -93,7 +68,7 @@ Routine ROOT_MainManager::LoadCutscenesSpreadSheet() {
 }
 
 Routine ROOT_MainManager::ReloadSheets() {
-    co_await LoadLangSheets();
+    co_await ROOT_LangManager::LoadLangSheets();
     co_await LoadMainSpreadSheet();
     if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
     for (const MechanicsEnum mechanic : MechanicsConnector::AvailableMechanicsKeys()) {

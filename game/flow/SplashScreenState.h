@@ -5,7 +5,7 @@
 #include "engine/data/Bundle.h"
 #include "game/Forward.h"
 #include "game/core/WatchedRoutine.h"
-#include "game/flow/State.h"
+#include "game/core/states/State.h"
 
 namespace Root {
 

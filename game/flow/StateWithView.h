@@ -5,8 +5,8 @@
 #include "engine/data/Asset.h"
 #include "game/Forward.h"
 #include "game/core/Managers.h"
-#include "game/flow/State.h"
-#include "game/flow/StateManager.h"
+#include "game/core/states/State.h"
+#include "game/core/states/StateManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/ROOT_ViewsManager.h"
 

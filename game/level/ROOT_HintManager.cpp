@@ -5,7 +5,6 @@
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_GameInitializer.h"
 #include "game/mechanics/IHintManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_HintPointer.h"
@@ -29,7 +28,7 @@ void ROOT_HintManager::Started() {
 }
 
 Routine ROOT_HintManager::Subscribe() {
-    co_await Until([] { return Managers::GameInitializer()->ManagersPrefabsLoaded; });
+    co_await Until(Managers::AreThere);
     ROOT_EventManager& events = *Managers::EventManager();
     events.PrepareGameplayStarted.Connect(this, &ROOT_HintManager::Init);
     events.FirstInteractivePopupOpened.Connect(this, &ROOT_HintManager::HideHint);

@@ -1,5 +1,6 @@
 // ROOT_LevelLauncher: the play itself, and all the ways in which a level ends.
 #include "game/core/CONSTANTS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -7,7 +8,6 @@
 #include "game/core/Report.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/ROOT_SummaryManager.h"
@@ -134,18 +134,18 @@ void ROOT_LevelLauncher::OnLevelSoftFailed() {
 void ROOT_LevelLauncher::OnTryAgain() {
     Managers::EventManager()->OnLevelEnded(LevelID, LevelRewardData.get());
     SkipIntro = true;
-    Managers::MainManager()->ReplayContent();
+    Managers::Flow()->ReplayContent();
 }
 
 void ROOT_LevelLauncher::OnGiveUp() {
     ROOT_EventManager& events = *Managers::EventManager();
     const std::string level = LevelID;
     events.OnLevelEnded(level, LevelRewardData.get());
-    if (ROOT_MainManager::DebugData.IsDebug()) return Managers::MainManager()->OnTransition();
+    if (GameFlow::DebugData.IsDebug()) return Managers::Flow()->OnTransition();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     if (genre && genre->LevelManager) genre->LevelManager->OnLevelFailed();
     events.OnLevelFailed(level);
-    Managers::MainManager()->LoadMap();
+    Managers::Flow()->LoadMap();
     Cleanup();
 }
 
@@ -155,7 +155,7 @@ void ROOT_LevelLauncher::Restart() {
     if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(LevelID))
         genre->LevelManager->Restart();
     else
-        Managers::MainManager()->ReplayContent();
+        Managers::Flow()->ReplayContent();
     IsRestarting = false;
 }
 
@@ -170,7 +170,7 @@ void ROOT_LevelLauncher::Leave(bool isFinished) {
     if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(level))
         genre->LevelManager->BackToMainMenu();
     else
-        Managers::MainManager()->LoadMap();
+        Managers::Flow()->LoadMap();
     events.OnLevelFinished(level);
 }
 
@@ -179,7 +179,7 @@ void ROOT_LevelLauncher::Leave(bool isFinished) {
 void ROOT_LevelLauncher::Exit() {
     const std::shared_ptr<Root::LevelRewardData> rewards = LevelRewardData;
     Managers::EventManager()->OnLevelEnded(LevelID, rewards.get());
-    Managers::MainManager()->OnTransition();
+    Managers::Flow()->OnTransition();
     Cleanup();
     CutsceneRunning = false;
 }

@@ -1,6 +1,7 @@
 // ROOT_LevelLauncher: the tables of what is played, and the scenes, themes and actors that they name.
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -13,7 +14,6 @@
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/SheetReader.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IMainManager.h"
@@ -84,7 +84,7 @@ bool ROOT_LevelLauncher::TryConnectGenre() {
     if (const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(LevelID)) {
         key = data->levelType;
         IsFirstTimePlayingLevel = !data->completed;
-    } else if (ROOT_MainManager::DebugData.IsDebug()) {
+    } else if (GameFlow::DebugData.IsDebug()) {
         key = LevelIds::GetLevelType(LevelID, true);
     }
     MechanicsConnector::SetCurrentMechanic(key);

@@ -2,16 +2,16 @@
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/core/states/StateManager.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
-#include "game/flow/StateManager.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ObjectivesUI.h"
@@ -132,7 +132,7 @@ void ROOT_LevelLauncher::StateTransitionClear() {
 void ROOT_LevelLauncher::Abandon(const std::string& reason) {
     Report::Error("{0}. Going back to the map.", reason);
     Managers::InputManager()->StopTransition();
-    Managers::MainManager()->LoadMap();
+    Managers::Flow()->LoadMap();
 }
 
 bool ROOT_LevelLauncher::CanPlayGameplay() const {

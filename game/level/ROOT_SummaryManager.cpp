@@ -8,6 +8,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
@@ -18,7 +19,6 @@
 #include "game/core/StringExtension.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
@@ -412,7 +412,7 @@ Routine ROOT_SummaryManager::Replay() {
     co_await RealSeconds(CONSTANTS::FADE_DURATION);
     summaryPopup->Close();
     Managers::LevelLauncher()->SkipIntro = !IsLevelOnlyTold();
-    Managers::MainManager()->ReplayContent();
+    Managers::Flow()->ReplayContent();
 }
 
 }  // namespace Root

@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/GameFlow.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -20,7 +21,6 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/StoryOrder.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/RewardPlaceHolder.h"
 #include "game/level/SummaryStar.h"
@@ -177,7 +177,7 @@ bool ROOT_SummaryPopup::TryHandlingEscape() {
 }
 
 void ROOT_SummaryPopup::Confirmation() {
-    Managers::MainManager()->LoadMap();
+    Managers::Flow()->LoadMap();
     Close();
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
@@ -13,8 +14,6 @@
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_UpgradesSheet.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/level/upgrades/ROOT_UpgradeNotificationPopup.h"
@@ -92,8 +91,8 @@ void ROOT_UpgradesManager::Created() {
 }
 
 Routine ROOT_UpgradesManager::AnnounceItself() {
-    co_await Until([] { return Managers::GameInitializer()->ManagersPrefabsLoaded; });
-    Managers::MainManager()->AddManagerToInit(this);
+    co_await Until(Managers::AreThere);
+    Managers::Flow()->AddManagerToInit(this);
 }
 
 void ROOT_UpgradesManager::Init() {

@@ -6,7 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/MechanicsModel.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/Tables.h"
 #include "game/mechanics/IConfigManager.h"
 #include "game/mechanics/IMainManager.h"
 
@@ -30,9 +30,8 @@ Routine BaseBalanceConfig::TakeMasterValues() {
     if (!Model().ConfigManager) co_await Until([this] { return Model().ConfigManager; });
     Model().ConfigManager->SetBalanceConfig(this);
     co_await Until([this] {
-        const Root::ROOT_MainManager* const game = Root::Managers::MainManager();
         const IMainManager* const genre = Model().MainManager;
-        return game && game->MainSheetsLoaded && genre && genre->AreSheetsLoaded();
+        return Root::LoadedTables::Present().MainSheetsLoaded && genre && genre->AreSheetsLoaded();
     });
     Common::MechanicValues::SetDefaultValuesFromMasterValues(MechanicKey, DefaultMechanicValues,
                                                              &RestOfMasterValues);

@@ -10,7 +10,6 @@
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/SheetReader.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/mechanics/IPlayerProfile.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"

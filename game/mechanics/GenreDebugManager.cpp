@@ -1,12 +1,12 @@
 #include "game/mechanics/GenreDebugManager.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_MainManager.h"
-#include "game/flow/StateManager.h"
+#include "game/core/states/StateManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/BaseDebugPanel.h"
@@ -39,7 +39,7 @@ void GenreDebugManager::ShowDebugPanel() {
 
 void GenreDebugManager::ReloadGameplay(std::function<void()> onFinish) {
     Managers::LevelLauncher()->SkipIntro = true;
-    Managers::MainManager()->ReplayContent();
+    Managers::Flow()->ReplayContent();
     if (onFinish) onFinish();
 }
 
@@ -61,7 +61,7 @@ Routine GenreDebugManager::LeaveOncePlaying() {
     co_await Until([this] { return Model().LevelManager->IsDuringGameplay(); });
     Managers::DebugManager()->Interrupted = true;
     Managers::LevelLauncher()->SkipOutro = true;
-    Managers::MainManager()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
+    Managers::Flow()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     Managers::LevelLauncher()->OnTransition();
 }
 

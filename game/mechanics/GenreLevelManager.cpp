@@ -6,6 +6,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsModel.h"
 #include "game/core/PlayedContent.h"
@@ -19,8 +20,6 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/SheetReader.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/BaseGameplayCore.h"
 #include "game/mechanics/BaseLocationConnector.h"
@@ -47,10 +46,7 @@ void GenreLevelManager::Started() {
 }
 
 Routine GenreLevelManager::Begin() {
-    const auto areManagersThere = [] {
-        return Managers::GameInitializer() && Managers::GameInitializer()->ManagersPrefabsLoaded;
-    };
-    if (!areManagersThere()) co_await Until(areManagersThere);
+    if (!Managers::AreThere()) co_await Until(Managers::AreThere);
     MechanicsModel& model = Model();
     model.LevelManager = this;
     auto* const present = dynamic_cast<BaseGameplayCore*>(model.GameplayCore.Get());
@@ -247,21 +243,21 @@ void GenreLevelManager::Restart() {
         Managers::EventManager()->OnLevelFinished(LevelID);
         core->Clear();
     }
-    Managers::MainManager()->ReplayContent();
+    Managers::Flow()->ReplayContent();
     Managers::TutorialManager()->Refresh();
     Managers::EventManager()->OnLevelRestarted(LevelID);
 }
 
 void GenreLevelManager::BackToMainMenu() {
     InterruptNestedMinigame();
-    Managers::MainManager()->Go(GoBackToMap());
+    Managers::Flow()->Go(GoBackToMap());
 }
 
 Routine GenreLevelManager::GoBackToMap() {
     Managers::InputManager()->StartTransition();
     Managers::UIManager()->FadeOut(0.4F);
     co_await RealSeconds(0.5F);
-    Managers::MainManager()->LoadMap();
+    Managers::Flow()->LoadMap();
     co_await RealSeconds(1.5F);
     Managers::InputManager()->StopTransition();
 }

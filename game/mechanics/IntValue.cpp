@@ -3,7 +3,6 @@
 #include "engine/data/Describe.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/flow/ROOT_GameInitializer.h"
 
 namespace Mechanics {
 
@@ -17,8 +16,7 @@ void IntValue::Loaded() {
 }
 
 Routine IntValue::AwaitManagers(Ref<IntValue> loaded) {
-    const auto areThere = [] { return Root::Managers::GameInitializer()->ManagersPrefabsLoaded; };
-    if (!areThere()) co_await Until(areThere);
+    if (!Root::Managers::AreThere()) co_await Until(Root::Managers::AreThere);
     if (loaded) loaded->Init();
 }
 

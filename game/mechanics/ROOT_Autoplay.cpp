@@ -7,6 +7,7 @@
 #include "engine/input/Key.h"
 #include "engine/scene/Time.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
@@ -14,8 +15,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/data/LevelIds.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ScoreManager.h"
@@ -78,7 +77,7 @@ void ROOT_Autoplay::Started() {
 }
 
 Routine ROOT_Autoplay::Subscribe() {
-    co_await Until([] { return Managers::GameInitializer()->ManagersPrefabsLoaded; });
+    co_await Until(Managers::AreThere);
     ROOT_EventManager& events = *Managers::EventManager();
     events.TimelineStarted.Connect(this, [this](Subject<ROOT_Timeline> scene) {
         if (IsAutoplayEnabled && scene.target) SkipLater(*scene.target);
@@ -112,7 +111,7 @@ void ROOT_Autoplay::Autoplay() {
     Begin({});
     Managers::TutorialManager()->ForceFinishCurrentTutorial();
     Managers::TimeManager()->TimeScaleDebugSet(GameSpeed());
-    const ROOT_MainManager& game = *Managers::MainManager();
+    const GameFlow& game = *Managers::Flow();
     if (game.IsDuringMap() || Managers::UIManager()->IsCurrentMainMenu())
         return Play(Managers::PlayerProfile()->CurrentLevel());
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
@@ -169,7 +168,7 @@ ROOT_Objective* ROOT_Autoplay::CurrentSideObjective(const engine::Type& kind) {
 
 /// Not in the middle of loading something else.
 Routine ROOT_Autoplay::PlayWhenReady(std::string level) {
-    ROOT_MainManager& game = *Managers::MainManager();
+    GameFlow& game = *Managers::Flow();
     co_await Until([&game] { return !game.IsLoadingScene && !game.StateManager->DuringSetOrPush; });
     game.Play(level, Managers::PlayerProfile()->CurrentDifficulty(), false);
 }
@@ -242,7 +241,7 @@ Routine ROOT_Autoplay::GoOnFrom(Ref<ROOT_SummaryPopup> summary) {
         if (summary && summary->IsOpen) summary->TryHandlingEscape();
     } while (summary && summary->IsOpen);
     co_await Until([] {
-        const ROOT_MainManager& game = *Managers::MainManager();
+        const GameFlow& game = *Managers::Flow();
         return game.IsDuringMap() && !game.IsLoadingScene && !game.StateManager->DuringSetOrPush;
     });
     if (IsAutoplayEnabled) PlayNext();

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/core/GameFlow.h"
 #include "game/flow/SubMapState.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/ui/InputView.h"
@@ -25,14 +25,14 @@ void ROOT_HubMapController::Enabled() {
 void ROOT_HubMapController::OpenSubMap(const std::string& sceneName) {
     Managers::InputManager()->StartTransition();  // the sub-map ends it
     lastSubMap = sceneName;
-    Managers::MainManager()->StateManager->TransitionInformation.AddSingleTimeReadStringInformation(
-        "submapToLaunch", sceneName);
+    Managers::Flow()->StateManager->TransitionInformation.AddSingleTimeReadStringInformation("submapToLaunch",
+                                                                                             sceneName);
     Start(Open());
 }
 
 Routine ROOT_HubMapController::Open() {
     co_await CloseInTheDark();
-    Managers::MainManager()->LoadAdditionalScene<SubMapState>(
+    Managers::Flow()->LoadAdditionalScene<SubMapState>(
         {},
         [] {
             if (InputView* const view = Managers::InputManager()->CurrentView()) view->OnViewActivate();

@@ -2,9 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/GameFlow.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/LevelTypeFlags.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -44,7 +44,7 @@ void ROOT_MapController::Init(bool cameFromGameplay) {
 }
 
 void ROOT_MapController::RefreshMap() {
-    CameFromGameplay = IsBackFromLevel(Managers::MainManager()->CameFromGameplay());
+    CameFromGameplay = IsBackFromLevel(Managers::Flow()->CameFromGameplay());
 }
 
 void ROOT_MapController::ResetCameFromGameplay() {
@@ -62,7 +62,7 @@ void ROOT_MapController::OnPlayClick(const std::string& levelID, Difficulty diff
     launcher.SkipIntro = onSkipIntro;
     launcher.SkipGameplay = onSkipGameplay;
     launcher.ResetStandaloneCutscene();
-    Managers::MainManager()->TryPlayLevel(levelID);
+    Managers::Flow()->TryPlayLevel(levelID);
     Managers::InputManager()->ShowInputBlocker();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -14,7 +15,6 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/achievements/ROOT_AchievementsConfig.h"
 #include "game/level/achievements/ROOT_AchievementsPopup.h"
@@ -54,7 +54,7 @@ void ROOT_MapMenu::Started() {
         if (button) button->clicked.Connect(this, action);
     };
     connect(mainMenuButton, [this] { OnMainMenuButtonClick(); });
-    connect(backButton, [] { Managers::MainManager()->LoadMainMenu(); });
+    connect(backButton, [] { Managers::Flow()->LoadMainMenu(); });
     connect(achievementsButton, [this] { ToggleAchievements(); });
     connect(storyJournalButton, [] { Managers::UIManager()->OpenPopup<ROOT_StoryJournalPopup>(); });
     connect(episodeButton, [] { Managers::UIManager()->OpenPopup<EpisodePopup>(); });
@@ -127,7 +127,7 @@ void ROOT_MapMenu::ActivateObjects() {
     SetShown(storyJournalButton, true);
     for (const Ref<ROOT_CollectibleSceneButton>& button : collectibleSceneButtons)
         if (button) button->object->SetActive(button->CanBeShown());
-    SetShown(returnButton, Managers::MainManager()->IsDuringSubMap());
+    SetShown(returnButton, Managers::Flow()->IsDuringSubMap());
 }
 
 void ROOT_MapMenu::DisableAllButtons() {
@@ -152,14 +152,14 @@ void ROOT_MapMenu::ToggleAchievements() {
 }
 
 void ROOT_MapMenu::OpenMapMenu() {
-    Managers::MainManager()->Start(ReturnToHub());
+    Managers::Flow()->Go(ReturnToHub());
 }
 
 Routine ROOT_MapMenu::ReturnToHub() {
     Managers::InputManager()->StartTransition();
     ROOT_HubMapController::SetLastSubMap("");
     co_await ROOT_HubMapController::CloseInTheDark();
-    Managers::MainManager()->LoadMap();
+    Managers::Flow()->LoadMap();
     Managers::InputManager()->StopTransition();
     Managers::InputManager()->ActivatePlayer(0, false);
 }

@@ -4,11 +4,11 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/GameFlow.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/meta/LevelButtonData.h"
 #include "game/meta/ROOT_LevelButton.h"
@@ -87,7 +87,7 @@ void ROOT_MapPage::AnnounceLocation() const {
 
 void ROOT_MapPage::RefreshLevelButtonsState() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const bool cameFromGameplay = Managers::MainManager()->CameFromGameplay();
+    const bool cameFromGameplay = Managers::Flow()->CameFromGameplay();
     for (const Ref<ROOT_LevelButton>& button : levelButtons) {
         if (!button) continue;
         const std::string& level = button->levelName;

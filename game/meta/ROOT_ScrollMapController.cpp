@@ -9,7 +9,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_LevelButton.h"
 #include "game/meta/ROOT_LevelsStateManager.h"
 #include "game/meta/ROOT_MainLevelsManager.h"

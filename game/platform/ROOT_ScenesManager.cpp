@@ -7,6 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -15,7 +16,6 @@
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/togglables/SimpleTogglable.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
@@ -108,7 +108,7 @@ bool ROOT_ScenesManager::IsSceneInLoadedList(const std::string& sceneName) const
 Routine ROOT_ScenesManager::LoadMainScene(bool withLoadingScreen) {
     const std::string name = CONSTANTS::MAIN_SCENE_NAME;
     const bool isThere = IsSceneInLoadedList(name);
-    co_await Managers::MainManager()->ClearBeforeLoad(!isThere);
+    co_await Managers::Flow()->ClearBeforeLoad(!isThere);
     if (!isThere && withLoadingScreen)
         co_await LoadSceneWithLoadingScreen(name);
     else if (!isThere)

@@ -1,11 +1,10 @@
 #include "game/profile/ROOT_BoostersManager.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/profile/BoostersSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -23,14 +22,14 @@ void ROOT_BoostersManager::Created() {
 }
 
 Routine ROOT_BoostersManager::Register() {
-    co_await Until([] { return Managers::IsBaseLoaded() && Managers::GameInitializer()->ManagersPrefabsLoaded; });
+    co_await Until(Managers::AreThere);
     if (Instance) {
         Report::Error("Boosters manager is already connected!");
     } else if (!boostersConfig) {
         Report::InspectorError("Boosters' config not added to boosters' manager!");
     } else {
         Instance = this;
-        Managers::MainManager()->AddManagerToInit(this);
+        Managers::Flow()->AddManagerToInit(this);
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -12,7 +13,6 @@
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/achievements/ROOT_AchievementsConfig.h"
 #include "game/level/achievements/ROOT_StoryAchievement.h"
@@ -106,7 +106,7 @@ bool ROOT_PlayerProfile::UseUpgrades() {
 
 const std::string& ROOT_PlayerProfile::CurrentCharacterId() {
     std::string& id = SelectedSlot().characterId;
-    if (id.empty()) id = ROOT_MainManager::DebugData.CharacterID;
+    if (id.empty()) id = GameFlow::DebugData.CharacterID;
     return id;
 }
 

@@ -5,8 +5,8 @@
 #include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
+#include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -17,7 +17,7 @@ namespace Root {
 void ROOT_PlayerProfile::InitMultiplayerSlot() {
     if (currentMultiplayerSlot) return;
     currentMultiplayerSlot = std::make_shared<ROOT_Slot>("multiplayer");
-    currentMultiplayerSlot->characterId = ROOT_MainManager::DEFAULT_CHARACTER_ID;
+    currentMultiplayerSlot->characterId = ActorNames::DEFAULT_CHARACTER_ID;
     currentMultiplayerSlot->showTutorials = false;
     currentMultiplayerSlot->isIntroWatched = CONSTANTS::CUTSCENE_WATCHED;
     currentMultiplayerSlot->isOutroWatched = CONSTANTS::CUTSCENE_WATCHED;

@@ -6,7 +6,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_GameInitializer.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/SlotJsonConverter.h"
 
@@ -76,7 +75,7 @@ void ROOT_PlayerProfile::ForcedSave(bool cleanFirst) {
     }
     saveAfterWait = false;
     InternalSave(std::exchange(clearPrefsBeforeSave, false) || cleanFirst);
-    ROOT_GameInitializer* const host = Managers::GameInitializer();
+    Component* const host = Managers::Host();
     if (host && !saveWait.IsRunning() && !saveWatch.IsRunning()) host->Start(WatchSave(), saveWatch);
 }
 
@@ -100,8 +99,7 @@ Routine ROOT_PlayerProfile::WatchSave() {
 }
 
 void ROOT_PlayerProfile::StartSaveWait(bool debugSave) {
-    if (ROOT_GameInitializer* const host = Managers::GameInitializer())
-        host->Start(SaveCoroutine(debugSave), saveWait);
+    if (Component* const host = Managers::Host()) host->Start(SaveCoroutine(debugSave), saveWait);
 }
 
 Routine ROOT_PlayerProfile::SaveCoroutine(bool debugSave) {

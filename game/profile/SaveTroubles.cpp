@@ -3,7 +3,6 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/ROOT_GameInitializer.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
@@ -28,7 +27,7 @@ Routine TellWhenReadable(std::string textId) {
 }  // namespace
 
 void SaveTroubles::Tell(const std::string& textId) {
-    ROOT_GameInitializer* const host = Managers::GameInitializer();
+    Component* const host = Managers::Host();
     if (host && told.insert(textId).second) host->Start(TellWhenReadable(textId));
 }
 

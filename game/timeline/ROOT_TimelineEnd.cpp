@@ -3,12 +3,12 @@
 
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/LevelIds.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_StoryTextPopup.h"
 #include "game/level/togglables/Togglable.h"
@@ -161,7 +161,7 @@ void ROOT_Timeline::TutorialSkip(int count) {
 
 /// Whether a scene was seen is kept with the level, and for the game's own cutscenes with the player.
 void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
-    if (!Managers::MainManager() || !Managers::PlayerProfile()) return;
+    if (!Managers::Flow() || !Managers::PlayerProfile()) return;
     const int state = skipped ? CONSTANTS::CUTSCENE_SKIPPED : CONSTANTS::CUTSCENE_WATCHED;
     const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();

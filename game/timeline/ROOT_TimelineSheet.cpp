@@ -7,7 +7,7 @@
 #include "engine/base/Text.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/profile/ActorNames.h"
 #include "game/timeline/walking/ROOT_MovementGrid.h"
 
 namespace Root {
@@ -157,9 +157,7 @@ bool ROOT_TimelineSheet::TryParseCoords(std::string_view coords, Vector3& offset
 
 std::vector<std::string> ROOT_TimelineSheet::ReplaceActorsNames(const std::vector<std::string>& actors) {
     std::vector<std::string> names = actors;
-    const ROOT_MainManager* const game = Managers::MainManager();
-    if (game)
-        std::ranges::transform(names, names.begin(), [&](auto& name) { return game->ReplaceActorName(name); });
+    std::ranges::transform(names, names.begin(), ActorNames::ReplaceActorName);
     return names;
 }
 

@@ -5,12 +5,11 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -42,8 +41,8 @@ Ref<TutorialManager> TutorialManager::Instance() {
 // Which ones are to come
 
 Routine TutorialManager::QueueForInit() {
-    co_await Until([] { return Managers::IsBaseLoaded() && Managers::GameInitializer()->ManagersPrefabsLoaded; });
-    Managers::MainManager()->AddManagerToInit(this);
+    co_await Until(Managers::AreThere);
+    Managers::Flow()->AddManagerToInit(this);
 }
 
 void TutorialManager::Init() {

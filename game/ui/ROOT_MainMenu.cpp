@@ -7,6 +7,7 @@
 #include "engine/scene/Search.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/GameFlow.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -14,7 +15,6 @@
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_ChangeProfilePopup.h"
 #include "game/meta/ROOT_LanguagePopup.h"
 #include "game/meta/ROOT_NewProfilePopup.h"
@@ -88,7 +88,7 @@ void ROOT_MainMenu::RefreshUI() {
 }
 
 void ROOT_MainMenu::RefreshWithFade() {
-    Managers::MainManager()->Go(Refresh());
+    Managers::Flow()->Go(Refresh());
 }
 
 Routine ROOT_MainMenu::Refresh() {
@@ -106,7 +106,7 @@ void ROOT_MainMenu::HandleProfilePopup() {
     if (!CONSTANTS::PRIVACY_POLICY_ACCEPTED()) return;
     // Who left at the question for a name has a save without one.
     const bool isMissing = !profile.IsCurrentNamed() || profile.FirstLaunch() || !profile.FoundAnySaveFile();
-    if (isMissing) Managers::MainManager()->Go(AskForName());
+    if (isMissing) Managers::Flow()->Go(AskForName());
 }
 
 /// The harbour is seen first, and nobody leaves it meanwhile. Whoever is told what became of a save reads that
@@ -153,7 +153,7 @@ void ROOT_MainMenu::TryToForceLaunchEpisodeZero() {
 }
 
 void ROOT_MainMenu::OnClickOpenProfile() {
-    Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
+    Managers::Flow()->GameplayType = GameplayType::Singleplayer;
     Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
 }
 
@@ -162,8 +162,8 @@ void ROOT_MainMenu::OnClickOpenSettings() {
 }
 
 void ROOT_MainMenu::Play() {
-    Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
-    Managers::MainManager()->OnTransition();
+    Managers::Flow()->GameplayType = GameplayType::Singleplayer;
+    Managers::Flow()->OnTransition();
     Managers::PlayerProfile()->LoadAchievements();
 }
 
@@ -183,7 +183,7 @@ Routine ROOT_MainMenu::LeaveForMap() {
             view->transitionAnimator->SetTrigger("transition_trigger");
         co_await Seconds(figure->Length(farewell));
     }
-    Managers::MainManager()->LoadMap();
+    Managers::Flow()->LoadMap();
 }
 
 }  // namespace Root

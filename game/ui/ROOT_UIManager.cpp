@@ -5,12 +5,12 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/meta/ROOT_MapMenu.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -142,7 +142,7 @@ Routine ROOT_UIManager::FinishInit() {
 
 /// Behind the curtain of the first screen, one in a frame.
 Routine ROOT_UIManager::MakeWaitingPopups() {
-    co_await Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
+    co_await Until([] { return Managers::Flow() && Managers::Flow()->GameLoaded; });
     while (waitingPopups.MakeNext()) co_await NextFrame();
 }
 

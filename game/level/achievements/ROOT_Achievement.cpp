@@ -7,6 +7,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -14,8 +15,6 @@
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/MainMenuState.h"
-#include "game/flow/ROOT_GameInitializer.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/mechanics/ROOT_Autoplay.h"
 #include "game/meta/ROOT_MapMenu.h"
@@ -45,8 +44,7 @@ void ROOT_Achievement::Init() {
 }
 
 Routine ROOT_Achievement::SubscribeLater() {
-    const auto areManagersThere = [] { return Managers::GameInitializer()->ManagersPrefabsLoaded; };
-    if (!areManagersThere()) co_await Until(areManagersThere);
+    if (!Managers::AreThere()) co_await Until(Managers::AreThere);
     if (HasSomethingToCount()) SubscribeToEvents();
     if (AchievementID.empty())
         Report::InspectorError(
@@ -55,7 +53,7 @@ Routine ROOT_Achievement::SubscribeLater() {
 }
 
 bool ROOT_Achievement::CanProgress() const {
-    return !PlayedContent::Now().IsCutsceneStandalone || Managers::MainManager()->IsDuring<MainMenuState>();
+    return !PlayedContent::Now().IsCutsceneStandalone || Managers::Flow()->IsDuring<MainMenuState>();
 }
 
 // Stages
@@ -131,7 +129,7 @@ void ROOT_Achievement::Unlock(bool showPopup) {
     WatchedLastUnlockedStage = false;
     SendUnlockEvent();
     ROOT_MapMenu* map = nullptr;
-    if (Managers::MainManager()->IsDuringMainMap() && Managers::UIManager()->TryGetUIElement(map))
+    if (Managers::Flow()->IsDuringMainMap() && Managers::UIManager()->TryGetUIElement(map))
         map->HandleAchievementNotification();
     if (ROOT_Autoplay::IsPlaying() && targetStage >= 0)
         Managers::DebugManager()->LogWarningAutoplay(

@@ -5,10 +5,10 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/flow/StoryAchievementsState.h"
 #include "game/level/achievements/ROOT_StoryAchievement.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -54,7 +54,7 @@ void StoryAchievementsButton::SetActionForButton() {
 
 void StoryAchievementsButton::ShowStoryAchievementsMenu() {
     Managers::InputManager()->StartTransition();
-    Managers::MainManager()->LoadAdditionalScene<StoryAchievementsState>();
+    Managers::Flow()->LoadAdditionalScene<StoryAchievementsState>();
 }
 
 }  // namespace Root

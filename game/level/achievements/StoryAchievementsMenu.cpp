@@ -1,8 +1,8 @@
 #include "game/level/achievements/StoryAchievementsMenu.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/flow/ROOT_MainManager.h"
 
 namespace Root {
 
@@ -14,7 +14,7 @@ void StoryAchievementsMenu::Init() {
 }
 
 void StoryAchievementsMenu::OnBackButtonClick() {
-    Managers::MainManager()->PopWithFadeOut(0.5F, {}, [menu = Ref(this)] {
+    Managers::Flow()->PopWithFadeOut(0.5F, {}, [menu = Ref(this)] {
         if (menu) menu->BackActionFinished();
     });
 }

@@ -6,10 +6,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_UpgradesSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/flow/ROOT_UpgradesShopState.h"
 #include "game/level/ROOT_UpgradeData.h"
 #include "game/level/ROOT_UpgradesManager.h"
@@ -56,7 +56,7 @@ void ROOT_UpgradesShopView::OpenFor(const std::string& location) {
     Managers::UpgradesManager()->LoadLocationUpgradeDataByLocationId(location);
     if (ROOT_UpgradesShopView* view = nullptr; Managers::ViewsManager()->TryGetView(view))
         view->SetUpUpgrades(location);
-    Managers::MainManager()->LoadAdditionalScene<ROOT_UpgradesShopState>({}, {}, false, 0.5F);
+    Managers::Flow()->LoadAdditionalScene<ROOT_UpgradesShopState>({}, {}, false, 0.5F);
 }
 
 void ROOT_UpgradesShopView::SetUpUpgrades(const std::string& location) {
@@ -84,7 +84,7 @@ void ROOT_UpgradesShopView::ClearUpgrades() {
 }
 
 void ROOT_UpgradesShopView::OnCloseClick() {
-    Managers::MainManager()->PopWithFadeOut(0.5F);
+    Managers::Flow()->PopWithFadeOut(0.5F);
 }
 
 }  // namespace Root

@@ -6,7 +6,6 @@
 #include "game/core/Report.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_LevelSettings.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
@@ -19,6 +18,7 @@
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"
 #include "game/match3/presentation/duel/M3_CharactersUI.h"
+#include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -79,8 +79,7 @@ std::string DuelPreparation::Setting(const char* key) {
 
 bool DuelPreparation::TryPreparePlayerAndOpponent() const {
     using Keys = M3_CONSTANTS;
-    const std::string character =
-        Managers::MainManager()->ReplaceActorName(Setting(Keys::LEVEL_SETTINGS_PLAYER_NAME_KEY));
+    const std::string character = Root::ActorNames::ReplaceActorName(Setting(Keys::LEVEL_SETTINGS_PLAYER_NAME_KEY));
     const std::string level = Setting(Keys::LEVEL_SETTINGS_PLAYER_LEVEL_KEY);
     const std::string id = level.empty() ? LevelByExperience(character) : character + "_" + level;
     return TryPreparePlayerControlledCharacter(id,

@@ -6,7 +6,6 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
-#include "game/flow/ROOT_GameInitializer.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/level/M3_ConfigManager.h"
@@ -22,7 +21,7 @@ DESCRIBE(M3_CharactersDebugPanel) {
 
 Routine M3_CharactersDebugPanel::Bind() {
     const auto isReady = [] {
-        return Root::Managers::GameInitializer()->ManagersPrefabsLoaded && M3_Managers::ConfigManager() &&
+        return Root::Managers::AreThere() && M3_Managers::ConfigManager() &&
                M3_Managers::ConfigManager()->MainConfig();
     };
     if (!isReady()) co_await Until(isReady);

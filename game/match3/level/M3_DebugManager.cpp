@@ -4,7 +4,6 @@
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/level/M3_Managers.h"

@@ -2,12 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -88,7 +88,7 @@ namespace {
 /// The story has been told.
 void TryAgain() {
     Managers::LevelLauncher()->SkipIntro = true;
-    Managers::MainManager()->ReplayContent();
+    Managers::Flow()->ReplayContent();
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "game/match3/level/M3_SceneLauncher.h"
+#include "game/core/GameFlow.h"
 
 #include "engine/data/Describe.h"
-#include "game/flow/ROOT_MainManager.h"
 
 namespace Match3 {
 
@@ -11,8 +11,8 @@ DESCRIBE(M3_SceneLauncher) {
 
 void M3_SceneLauncher::Created() {
     if (IsFirstScene()) {
-        Root::ROOT_MainManager::DebugData.CharacterID = characterID;
-        Root::ROOT_MainManager::DebugData.OpenBriefingPopup = true;
+        Root::GameFlow::DebugData.CharacterID = characterID;
+        Root::GameFlow::DebugData.OpenBriefingPopup = true;
     }
     ROOT_BaseSceneLauncher::Created();
 }

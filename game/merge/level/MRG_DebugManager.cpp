@@ -5,7 +5,6 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsModel.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"

@@ -4,7 +4,6 @@
 #include "game/core/Managers.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/merge/level/MRG_ConfigManager.h"
 #include "game/merge/level/MRG_DiaryManager.h"
 #include "game/merge/level/MRG_EventManager.h"

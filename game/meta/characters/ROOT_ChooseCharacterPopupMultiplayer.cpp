@@ -5,11 +5,11 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
 #include "game/platform/ROOT_InputManager.h"
@@ -31,12 +31,12 @@ const ForbidBaseInstanceReplacement itself(ROOT_ChooseCharacterPopupMultiplayer:
 void ROOT_ChooseCharacterPopupMultiplayer::Open() {
     isConfirmed = false;
     Control = ControlType::Multiplayer;
-    Managers::MainManager()->GameplayType = GameplayType::Multiplayer;
+    Managers::Flow()->GameplayType = GameplayType::Multiplayer;
     ROOT_ChooseCharacterPopup::Open();
 }
 
 void ROOT_ChooseCharacterPopupMultiplayer::OnClose() {
-    if (!isConfirmed) Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
+    if (!isConfirmed) Managers::Flow()->GameplayType = GameplayType::Singleplayer;
 }
 
 void ROOT_ChooseCharacterPopupMultiplayer::SetNextButtonInteractable() {
@@ -69,13 +69,13 @@ void ROOT_ChooseCharacterPopupMultiplayer::OnNextButtonConfirmMultiplayer() {
         players[controller->ControllerId] = controller->PlayerData();
     if (ROOT_NavbarPopup* pages = nullptr; Managers::UIManager()->TryGetUIElement(pages))
         pages->SetPageByLevelName(tables::Hierarchy()->FirstLevelName());
-    Managers::MainManager()->Go(GoToMap());
+    Managers::Flow()->Go(GoToMap());
 }
 
 Routine ROOT_ChooseCharacterPopupMultiplayer::GoToMap() {
     Managers::InputManager()->StartTransition();
     co_await Managers::UIManager()->FadeOut(0.4F);
-    Managers::MainManager()->LoadMap();
+    Managers::Flow()->LoadMap();
     Managers::InputManager()->StopTransition();
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
@@ -13,7 +14,6 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/flow/CollectiblesState.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
@@ -84,7 +84,7 @@ void ROOT_CollectibleSceneButton::SetActionForButton() {
 }
 
 void ROOT_CollectibleSceneButton::LoadCollectibleScene() {
-    ROOT_MainManager& game = *Managers::MainManager();
+    GameFlow& game = *Managers::Flow();
     Managers::InputManager()->StartTransition();
     game.StateManager->TransitionInformation.AddSingleTimeReadStringInformation("collectiblesSceneToLaunch",
                                                                                 collectibleSceneName);

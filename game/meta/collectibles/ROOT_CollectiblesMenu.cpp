@@ -4,9 +4,9 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/meta/collectibles/ROOT_CollectiblesParent.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/UIElements.h"
@@ -79,7 +79,7 @@ void ROOT_CollectiblesMenu::ToggleCollectibleButtonsCanvases(bool on) {
 }
 
 void ROOT_CollectiblesMenu::OnBackButtonClick() {
-    Managers::MainManager()->PopWithFadeOut(CONSTANTS::FADE_DURATION, [] {
+    Managers::Flow()->PopWithFadeOut(CONSTANTS::FADE_DURATION, [] {
         if (ROOT_CollectiblesParent* const parent = CollectiblesParent()) parent->RefreshAndUpdate();
     });
 }

@@ -3,10 +3,10 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/TimelineType.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/SetShown.h"
 
@@ -27,7 +27,7 @@ bool ROOT_IntroStoryJournalRow::WasIntroSeen() const {
 }
 
 void ROOT_IntroStoryJournalRow::PlayTimeline() {
-    Managers::MainManager()->PlayGameIntro();
+    Managers::Flow()->PlayGameIntro();
 }
 
 void ROOT_IntroStoryJournalRow::Refresh() {

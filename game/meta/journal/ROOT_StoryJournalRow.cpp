@@ -4,13 +4,13 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
 #include "game/data/TimelineType.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -105,7 +105,7 @@ void ROOT_StoryJournalRow::HandleClick() {
 void ROOT_StoryJournalRow::PlayTimeline() {
     Managers::LevelLauncher()->SetStandaloneCutscene();
     Managers::LevelLauncher()->SkipGameplay = true;
-    Managers::MainManager()->TryPlayLevel(_levelName);
+    Managers::Flow()->TryPlayLevel(_levelName);
 }
 
 void ROOT_StoryJournalRow::OnClickNotAvailable() {

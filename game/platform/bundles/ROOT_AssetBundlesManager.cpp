@@ -9,7 +9,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/BuildInfo.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_DownloadManager.h"
 #include "game/platform/bundles/AndroidAssetBundlesProvider.h"
 #include "game/platform/bundles/AssetBundlesSettings.h"
@@ -38,7 +37,7 @@ Routine ROOT_AssetBundlesManager::PrepareDefaultAssets() {
     if (!provider) co_return;
     const Ref<BuildInfo> build = engine::Assets::Load<BuildInfo>("Settings/BuildInfo");
     const std::string version = build ? build->buildVersion : "";
-    const bool isNewVersion = Preferences::GetText(ROOT_MainManager::GAME_VERSION_KEY) != version;
+    const bool isNewVersion = Preferences::GetText(GAME_VERSION_KEY) != version;
     std::vector<std::string> missing{AssetBundlesSettings::DefaultAssetsAbName,
                                      AssetBundlesSettings::DefaultThemeAbName};
     std::erase_if(missing, [this](const std::string& id) { return !settings->HasAnyBundleForNonScene(id); });
@@ -54,7 +53,7 @@ Routine ROOT_AssetBundlesManager::PrepareDefaultAssets() {
         co_await Until([] { return !ROOT_DownloadManager::IsTelling(); });
     } while (!std::ranges::all_of(missing, canPlay));
     if (!missing.empty()) co_return;  // the next start tries again, and this one goes on with older ones
-    Preferences::SetText(ROOT_MainManager::GAME_VERSION_KEY, version);
+    Preferences::SetText(GAME_VERSION_KEY, version);
     Preferences::SaveLater();
 }
 

@@ -24,6 +24,7 @@ class ROOT_AssetBundlesManager : public Component {
 public:
     using Bundles = std::vector<engine::Bundle>;
     static constexpr const char* ASSET_BUNDLES_DIR = "AndroidAssetBundles";
+    static constexpr const char* GAME_VERSION_KEY = "currentGameVersion";
 
     ROOT_AssetBundlesManager();
     ~ROOT_AssetBundlesManager() override;

@@ -11,10 +11,10 @@
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClipSet.h"
@@ -124,7 +124,7 @@ void ROOT_Actor::SetSkeleton(SkeletonType type, bool flip) {
     const Skeleton& skeleton = GetSkeletonDataAsset(type);
     if (skeleton == currentSkeleton && !turns) return;
     if (!skeleton) {
-        const ROOT_MainManager* const game = Managers::MainManager();
+        const GameFlow* const game = Managers::Flow();
         const ROOT_DebugManager* const tools = Managers::DebugManager();
         const bool isExpected = (game && game->IsLoadingScene) || (tools && tools->IsReloading);
         if (!isExpected)

@@ -12,7 +12,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "game/core/Extensions.h"
-#include "game/flow/ROOT_MainManager.h"
+#include "game/data/WordsTogether.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleComponentHearts.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -166,7 +166,7 @@ void Bubble::ClearContent() {
 
 void Bubble::SetText(const std::string& words) {
     sprites.clear();
-    textT->Set(ROOT_MainManager::KeepWordsTogether(words));
+    textT->Set(WordsTogether::KeepWordsTogether(words));
 }
 
 void Bubble::SetSprites(std::vector<Ref<Sprite>> shown) {

@@ -7,7 +7,6 @@
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/LevelRewardUIData.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/RewardPlaceHolder.h"

@@ -6,15 +6,15 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Search.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/states/StateManager.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/flow/ROOT_MainManager.h"
-#include "game/flow/StateManager.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
@@ -214,7 +214,7 @@ std::string TM_LevelManager::WhyLost() const {
 }
 
 void TM_LevelManager::OnLevelFailed() {
-    Managers::MainManager()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
+    Managers::Flow()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
 }
 
 float TM_LevelManager::OutroDelay() const {

@@ -8,13 +8,13 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Search.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_UpgradesSheet.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/flow/ROOT_UpgradesShopState.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_UpgradeData.h"
@@ -236,7 +236,7 @@ void TM_UpgradesManager::HandleUpgradesPopup(const Root::ROOT_InputData& input, 
     Root::ROOT_UpgradesPopup* popup = nullptr;
     const bool isTap = input.ActionButtonEventType == Root::ActionButtonEventType::ButtonUp;
     if (!isTap || !Managers::LevelLauncher()->IsDuringPreLevelIntroState() ||
-        Managers::MainManager()->IsDuring<Root::ROOT_UpgradesShopState>() ||
+        Managers::Flow()->IsDuring<Root::ROOT_UpgradesShopState>() ||
         !Managers::UIManager()->TryGetUIElement(popup))
         return;
     const bool isStation = tapped && tapped->Get<ItemMaker>();

@@ -11,10 +11,10 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/StringExtension.h"
-#include "game/flow/ROOT_MainManager.h"
 
 namespace Root {
 
@@ -123,7 +123,7 @@ void ROOT_PremiumResourceCounter::Animate() {
 
 void ROOT_VirtualResourceCounter::OnShow() {
     ROOT_AmountResourceCounter::OnShow();
-    if (image && Managers::MainManager()->IsDuringMap()) image->object->transform.SetScale(1);
+    if (image && Managers::Flow()->IsDuringMap()) image->object->transform.SetScale(1);
 }
 
 }  // namespace Root

@@ -9,6 +9,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "game/core/GameFlow.h"
 #include "game/core/MechanicsConnector.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/PlayedContent.h"
@@ -19,7 +20,6 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/flow/MainMenuState.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ExternalPanel.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
@@ -62,7 +62,7 @@ Routine GoToTitle() {
     Managers::InputManager()->StartTransition();
     Managers::UIManager()->FadeOut(curtain);
     co_await RealSeconds(wait);
-    Managers::MainManager()->LoadMainMenu();
+    Managers::Flow()->LoadMainMenu();
     co_await RealSeconds(wait);
     Managers::InputManager()->StopTransition();
 }
@@ -140,7 +140,7 @@ void ROOT_SettingsPopup::ConnectSettings() {
 void ROOT_SettingsPopup::Open() {
     constexpr double cooldown = 0.3;
     const bool wasJustClosed = engine::Time::RealNow() < closedAt + cooldown;
-    if (wasJustClosed || Managers::MainManager()->IsLoadingScene || PlayedContent::Now().CutsceneRunning) return;
+    if (wasJustClosed || Managers::Flow()->IsLoadingScene || PlayedContent::Now().CutsceneRunning) return;
     if (IsOpen && IsHalfOpen) return ShowSettings();
     ShowDetails(nullptr);
     GoHome();  // where it isn't when it was closed without an animation
@@ -233,7 +233,7 @@ void ROOT_SettingsPopup::ShowAllowedButtons() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const std::string& level = PlayedContent::Now().LevelID;
     const bool isPlaying = IsDuringLevel();
-    const bool isOnMap = Managers::MainManager()->IsDuringMap();
+    const bool isOnMap = Managers::Flow()->IsDuringMap();
     const bool hasMap = !profile.IsLevelWithoutMap(level) || profile.IsLevelCompleted(level);
     SetShown(versionLabel, true);
     SetShown(continueButton, isPlaying);
@@ -353,12 +353,12 @@ void ROOT_SettingsPopup::PlayCredits() {
     Close();
     Managers::LevelLauncher()->ResetStandaloneCutscene();
     Managers::LevelLauncher()->IsCutsceneStandalone = true;
-    Managers::MainManager()->PlayGameCredits(true);
+    Managers::Flow()->PlayGameCredits(true);
 }
 
 void ROOT_SettingsPopup::GoToMainMenu() {
     Close();
-    Managers::MainManager()->Go(GoToTitle());
+    Managers::Flow()->Go(GoToTitle());
 }
 
 void ROOT_SettingsPopup::OnFullScreenChanged(bool on) {

@@ -1,4 +1,6 @@
 #include "game/core/MechanicsConnector.h"
+#include "game/data/WordsTogether.h"
+#include "game/profile/ActorNames.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {
@@ -7,9 +9,9 @@ namespace {
 using NamesTest = StoryTest;
 
 TEST_F(NamesTest, OfActorsHoldPlaceholdersOfOneWord) {
-    EXPECT_EQ(main.ReplaceActorName("[old man]"), "[old man]");
-    EXPECT_EQ(main.ReplaceActorName("Marina"), "Marina");
-    EXPECT_EQ(main.ReplaceActorName("[PLAYER]_sad"), "WarriorM") << "nobody has chosen a character";
+    EXPECT_EQ(ActorNames::ReplaceActorName("[old man]"), "[old man]");
+    EXPECT_EQ(ActorNames::ReplaceActorName("Marina"), "Marina");
+    EXPECT_EQ(ActorNames::ReplaceActorName("[PLAYER]_sad"), "WarriorM") << "nobody has chosen a character";
 }
 
 TEST_F(NamesTest, OfPlacesLeadToTheirGenres) {
@@ -26,7 +28,7 @@ TEST(WordsTest, StayOnALineWithTheMarksBesideThem) {
         {"Tee? Ja: 5%", "Tee? Ja: 5%"},
         {"", ""},
     };
-    for (const auto& [text, kept] : texts) EXPECT_EQ(ROOT_MainManager::KeepWordsTogether(text), kept);
+    for (const auto& [text, kept] : texts) EXPECT_EQ(WordsTogether::KeepWordsTogether(text), kept);
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
-#include "game/flow/StateManager.h"
+#include "game/core/states/StateManager.h"
 #include "tests/Mistakes.h"
 
 namespace Root {

@@ -8,6 +8,7 @@
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopupMultiplayer.h"
+#include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -102,7 +103,7 @@ TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
     ASSERT_EQ(players.Count(), 2U);
     EXPECT_EQ(players.At(1).PlayerName, "Ann");
     EXPECT_EQ(players.At(1).CharacterID, "character_2");
-    EXPECT_EQ(Managers::MainManager()->ReplaceActorName("[PLAYER2]"), "helper_player2");
+    EXPECT_EQ(ActorNames::ReplaceActorName("[PLAYER2]"), "helper_player2");
     EXPECT_TRUE(IsGameForTwo());
     Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
     EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), before);

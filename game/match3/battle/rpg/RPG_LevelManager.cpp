@@ -1,11 +1,11 @@
 #include "game/match3/battle/rpg/RPG_LevelManager.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/ROOT_BriefingManager.h"
 #include "game/level/ROOT_BriefingPopup.h"
 #include "game/level/ROOT_LevelLauncher.h"
@@ -26,7 +26,7 @@ void RPG_LevelManager::PrepareGameplay() {
     Root::ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     if (!isCharacterChosen || !launcher.PlayerCharacter)
         return launcher.Abandon("Level " + LevelID + " has nobody in it whom the player has chosen to be");
-    Root::ROOT_MainManager::DebugData.OpenBriefingPopup ? OpenBriefing() : InitGameplay();
+    Root::GameFlow::DebugData.OpenBriefingPopup ? OpenBriefing() : InitGameplay();
 }
 
 /// The character takes off what was packed before, and puts on what is packed then.

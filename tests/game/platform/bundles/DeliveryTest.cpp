@@ -80,7 +80,7 @@ protected:
         return *popup;
     }
     static ROOT_AssetBundlesManager& Bundles() { return *Managers::AssetBundlesManager(); }
-    static std::string StoredVersion() { return Preferences::GetText(ROOT_MainManager::GAME_VERSION_KEY); }
+    static std::string StoredVersion() { return Preferences::GetText(ROOT_AssetBundlesManager::GAME_VERSION_KEY); }
     static bool IsAsked() { return Managers::UIManager() && ROOT_DownloadManager::IsTelling(); }
     void Confirm() {
         Until(IsAsked);
@@ -109,7 +109,7 @@ TEST_F(DeliveryTest, TheFirstStartGoesOnWhenAllHasArrivedWhole) {
     Bundles().Init();  // as the next start does
     Run(Bundles().PrepareDefaultAssets());
     EXPECT_THAT(store.requests, testing::IsEmpty());
-    Preferences::SetText(ROOT_MainManager::GAME_VERSION_KEY, "older");
+    Preferences::SetText(ROOT_AssetBundlesManager::GAME_VERSION_KEY, "older");
     Run(Bundles().PrepareDefaultAssets());
     EXPECT_THAT(store.requests, ElementsAre("levels")) << "another version brings all of it again";
 }
@@ -131,7 +131,7 @@ TEST_F(DeliveryTest, WithoutWhatLevelsNeedTheStartAsksAndTriesAgain) {
 TEST_F(DeliveryTest, WhatWasThereStaysWhenNothingNewCanBeHad) {
     Start();
     engine::WriteZip(store.device / "1/ab_default_assets", {{"Sheets/older.txt", "as it was"}});
-    Preferences::SetText(ROOT_MainManager::GAME_VERSION_KEY, "older");
+    Preferences::SetText(ROOT_AssetBundlesManager::GAME_VERSION_KEY, "older");
     const std::string before = Preferences::GetText(SavedAssetPaths::DownloadedAssetBundlesPathsKey);
     store.isMobileFine = false;
     for (const bool isCutOff : {true, false}) {

@@ -1,7 +1,7 @@
-#include "game/flow/State.h"
+#include "game/core/states/State.h"
 
 #include "engine/data/Describe.h"
-#include "game/flow/StateManager.h"
+#include "game/core/states/StateManager.h"
 
 namespace Root {
 

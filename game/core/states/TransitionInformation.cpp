@@ -1,4 +1,4 @@
-#include "game/flow/TransitionInformation.h"
+#include "game/core/states/TransitionInformation.h"
 
 namespace Root {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/flow/StateManager.h"
+#include "game/core/states/StateManager.h"
 
 #include <algorithm>
 

@@ -5,8 +5,8 @@
 #include "engine/base/Signal.h"
 #include "game/Forward.h"
 #include "game/core/WatchedRoutine.h"
-#include "game/flow/State.h"
-#include "game/flow/TransitionInformation.h"
+#include "game/core/states/State.h"
+#include "game/core/states/TransitionInformation.h"
 
 namespace Root {
 

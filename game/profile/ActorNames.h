@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Pattern.h"
+
+namespace Root {
+
+/// Scripts call an actor [PLAYER], or [PLAYER2], and mean the character that was chosen.
+class ActorNames {
+public:
+    static constexpr const char* PLAYER = "PLAYER";
+    static constexpr const char* PLAYER2 = "PLAYER2";
+    static constexpr const char* DEFAULT_ACTOR = "WarriorM";
+    static constexpr const char* DEFAULT_CHARACTER_ID = "character_2";
+    static const engine::Pattern ReplaceSquareBracketsRegex;
+
+    /// The actor's name in which the character stands for the placeholder.
+    static std::string ReplaceActorName(const std::string& actorName);
+
+private:
+    static bool TryGetReplacementById(std::string_view id, std::string& replacement);
+};
+
+}  // namespace Root
