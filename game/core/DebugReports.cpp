@@ -1,4 +1,5 @@
 #include "game/core/DebugReports.h"
+#include "game/core/PlayedContent.h"
 
 #include <optional>
 #include <stdexcept>
@@ -13,7 +14,6 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/debug/ROOT_DebugLogPopup.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 
@@ -118,8 +118,7 @@ std::string DebugReports::TimelineMessage(const ROOT_Timeline* timeline, const s
     const std::string sheet = !timeline                       ? "NULL timeline"
                               : timeline->SheetName().empty() ? std::string(engine::NameOf(timeline->type))
                                                               : timeline->SheetName();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    const ROOT_Timeline* const playing = timeline || !launcher ? timeline : launcher->CurrentTimeline();
+    const ROOT_Timeline* const playing = timeline ? timeline : PlayedContent::Now().CurrentTimeline();
     const int row = playing ? playing->CurrentSheetRow() : 1;
     const std::string event = eventName.empty() && playing ? playing->CurrentEventName() : eventName;
     return WithLocation(Format("{0} | Row: {1} | {2} : {3}", sheet, row, event, name)) + Quoted(value);

@@ -1,4 +1,5 @@
 #include "game/core/FUNCTIONS.h"
+#include "game/core/PlayedContent.h"
 
 #include <cmath>
 
@@ -11,7 +12,6 @@
 #include "game/core/Report.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/profile/Resource.h"
 #include "game/tutorial/TutorialManager.h"
 
@@ -31,9 +31,7 @@ void AddParam(FUNCTIONS::Params& params, std::string_view key, std::string_view 
 }
 
 void WarnOfObsoleteParam(std::string_view param) {
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    const ROOT_Timeline* const timeline = launcher ? launcher->CurrentTimeline() : nullptr;
-    if (timeline)
+    if (const ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline())
         Report::TimelineWarning(
             timeline, "You are using obsolete way of setting timeline params: ", "@" + std::string(param));
 }

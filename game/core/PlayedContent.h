@@ -4,6 +4,8 @@
 
 namespace Root {
 
+class ROOT_Timeline;
+
 /// What is being played just now, and how it goes. The level launcher keeps it; everybody may ask for it without
 /// knowing who that is: `PlayedContent::Now().LevelID`.
 struct PlayedContent {
@@ -23,6 +25,12 @@ struct PlayedContent {
     bool GameplayStarted = false;   ///< in this run, be it played or skipped
     bool GameplayIsActive = false;  ///< right now
 
+    // What is left out; forgotten with the end of the level
+    bool SkipIntro = false;
+    bool SkipGameplay = false;
+    bool SkipOutro = false;
+    bool SkipMap = false;  ///< the next level follows at once
+
     bool IsDuringLevel() const { return !LevelID.empty(); }
     bool IsDuringContent() const { return !ContentID.empty(); }
     std::string LevelName() const { return std::to_string(LevelNo) + LevelFlags; }  ///< "12_s"
@@ -30,6 +38,12 @@ struct PlayedContent {
     /// Whether the level itself is played, and none of its scenes.
     virtual bool IsPlayingGameplay() const { return false; }
     virtual bool IsPlayingCutscene() const { return false; }
+    /// Whether a board waits for the tap that begins it.
+    virtual bool IsDuringPreLevelIntroState() const { return false; }
+    /// The script that plays, if any.
+    virtual ROOT_Timeline* CurrentTimeline() const { return nullptr; }
+    /// Whether it runs on to its end unseen.
+    virtual bool SkippingTimeline() const { return false; }
 
     virtual ~PlayedContent() = default;
     static const PlayedContent& Now();

@@ -1,4 +1,5 @@
 #include "game/data/ROOT_LangManager.h"
+#include "game/core/PlayedContent.h"
 
 #include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
@@ -12,7 +13,6 @@
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/SheetReader.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/meta/ROOT_MapController.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -130,10 +130,8 @@ std::string ROOT_LangManager::ExpandTags(const std::string& text) const {
 std::string ROOT_LangManager::GetReplacementById(std::string_view tagId) const {
     ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
     if (tagId == MARKER_PROFILE) return profile ? profile->CurrentName() : "";
-    if (tagId == MARKER_LEVEL_ORDER) {
-        const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-        return profile && launcher ? profile->GetLevelVisibleNumber(launcher->LevelID) : "";
-    }
+    if (tagId == MARKER_LEVEL_ORDER)
+        return profile ? profile->GetLevelVisibleNumber(PlayedContent::Now().LevelID) : "";
     if (tagId == MARKER_LEVEL_UNLOCK_BY) {
         const ROOT_UIManager* const ui = Managers::UIManager();
         const ROOT_MapController* const map = ui ? ui->MapController() : nullptr;

@@ -126,7 +126,7 @@ void ROOT_DebugLogPopup::SetReloadable(bool isReloadable) {
 
 void ROOT_DebugLogPopup::OnReloadSheetsButtonClicked() {
     Close();
-    ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
+    ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     if (PlayedContent::Now().IsDuringContent() && timeline)
         Managers::DebugManager()->Reload(timeline, 0, true, false);
     else

@@ -97,7 +97,7 @@ void ROOT_LevelDebugPanel::InitButtons() {
 }
 
 void ROOT_LevelDebugPanel::PlayOrPause() {
-    ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
+    ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     if (timeline) timeline->IsPaused ? timeline->Play() : timeline->Pause();
 }
 
@@ -138,7 +138,7 @@ void ROOT_LevelDebugPanel::Update() {
 }
 
 void ROOT_LevelDebugPanel::ShowWhetherItPlays() const {
-    const ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
+    const ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     if (!timeline || !playPauseText || !playPauseButton) return;
     playPauseText->Set(timeline->IsPaused ? playText : pauseText);
     ChangeColor(*playPauseButton, timeline->IsPaused ? playColor : pauseColor);

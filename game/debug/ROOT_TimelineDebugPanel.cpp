@@ -1,4 +1,5 @@
 #include "game/debug/ROOT_TimelineDebugPanel.h"
+#include "game/core/PlayedContent.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -6,7 +7,6 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 
 namespace Root {
@@ -29,24 +29,23 @@ void ROOT_TimelineDebugPanel::InitButtons() {
 }
 
 void ROOT_TimelineDebugPanel::UndoToBegin() {
-    if (ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline()) timeline->Reset();
+    if (ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline()) timeline->Reset();
 }
 
 void ROOT_TimelineDebugPanel::Rewind(int blocks) {
-    Managers::DebugManager()->Rewind(Managers::LevelLauncher()->CurrentTimeline(), blocks);
+    Managers::DebugManager()->Rewind(PlayedContent::Now().CurrentTimeline(), blocks);
 }
 
 void ROOT_TimelineDebugPanel::ReloadMinusThree() {
-    Managers::DebugManager()->Reload(Managers::LevelLauncher()->CurrentTimeline(), 3, false, false);
+    Managers::DebugManager()->Reload(PlayedContent::Now().CurrentTimeline(), 3, false, false);
 }
 
 void ROOT_TimelineDebugPanel::Skip(int blocks) {
-    if (ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline())
-        timeline->MultiSkip(blocks, true);
+    if (ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline()) timeline->MultiSkip(blocks, true);
 }
 
 void ROOT_TimelineDebugPanel::SkipToEnd() {
-    if (ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline()) timeline->SkipToEnd(true);
+    if (ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline()) timeline->SkipToEnd(true);
 }
 
 }  // namespace Root

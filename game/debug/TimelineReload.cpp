@@ -66,7 +66,7 @@ void ROOT_DebugManager::ReloadCurrentState(bool restart, bool forceComplete) {
 }
 
 void ROOT_DebugManager::ReloadCurrentTimeline(bool restart, bool forceComplete, std::function<void()> callback) {
-    ROOT_Timeline* const current = Managers::LevelLauncher()->CurrentTimeline();
+    ROOT_Timeline* const current = PlayedContent::Now().CurrentTimeline();
     Reload(current ? current : engine::Find<ROOT_Timeline>(), 0, restart, forceComplete, std::move(callback));
 }
 
@@ -196,7 +196,7 @@ void ROOT_DebugManager::OnTimelineStarted(Subject<ROOT_Timeline> started) {
 
 void ROOT_DebugManager::LandOnAwaitedStep() {
     if (_autoSkip < 0) return;
-    ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
+    ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     if (timeline && timeline->type == _reloadTimelineType) timeline->MultiSkip(TakeAutoSkip(), true);
 }
 

@@ -1,11 +1,11 @@
 #include "game/debug/TimelineTools.h"
+#include "game/core/PlayedContent.h"
 
 #include "engine/base/Enum.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/debug/ROOT_TimelineDebugPanel.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 
 namespace Root {
@@ -24,7 +24,7 @@ std::vector<TimelineTools::Tool> TimelineTools::RowTools(void (*reloadLine)()) c
 }
 
 bool TimelineTools::ShowRow() const {
-    const ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
+    const ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     if (!timeline) return false;
     if (lineText) lineText->Set("Row: " + std::to_string(timeline->CurrentEventIndex + 1));
     if (commentText) commentText->Set(timeline->Finished ? "FINISHED" : timeline->Started ? "" : "NOT STARTED");
@@ -36,7 +36,7 @@ void TimelineTools::ClearRow() const {
 }
 
 void TimelineTools::ShowKind(const std::string& before) const {
-    const ROOT_Timeline* const timeline = Managers::LevelLauncher()->CurrentTimeline();
+    const ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     if (timeline && timelineLabel) timelineLabel->Set(before + std::string(engine::NameOf(timeline->type)));
 }
 

@@ -46,6 +46,10 @@ const PlayedContent& PlayedContent::Now() {
     return launcher ? *launcher : nothing;
 }
 
+Ref<Stage> Stage::Now() {
+    return Managers::LevelLauncher();
+}
+
 void ROOT_LevelLauncher::Created() {
     LevelRewardData = std::make_shared<Root::LevelRewardData>();
 }

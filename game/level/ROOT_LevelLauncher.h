@@ -10,8 +10,8 @@
 #include "game/core/PlayedContent.h"
 #include "game/data/LevelIds.h"
 #include "game/level/GameplayRoutines.h"
-#include "game/level/LevelRegistries.h"
 #include "game/profile/ROOT_ResourcesIds.h"
+#include "game/timeline/Stage.h"
 
 namespace Root {
 
@@ -20,7 +20,6 @@ class LevelRewardData;
 class ROOT_Timeline;
 class ROOT_TimelineSheet;
 class StateManager;
-struct ROOT_AssetsDataPack;
 struct ROOT_LevelData;
 struct StoryLevelSheetData;
 enum class CutsceneType;
@@ -31,7 +30,7 @@ enum class TimelineType;
 /// flow what follows. Everybody may ask it what is going on.
 ///
 /// Its code stands in four files: what is going on, the loading, the states with their scripts, and the end.
-class ROOT_LevelLauncher : public Component, public PlayedContent, public LevelRegistries {
+class ROOT_LevelLauncher : public Component, public PlayedContent, public Stage {
     DESCRIBED(ROOT_LevelLauncher, Component)
 public:
     using TimelineSheet = std::shared_ptr<ROOT_TimelineSheet>;
@@ -39,12 +38,6 @@ public:
     float noOutroDelay = 1.75F;  ///< seconds from the end of play to the summary when there is no outro
 
     std::string ContentToLoad;  ///< played by the next request that names nothing
-
-    // What is left out; forgotten with the end of the level
-    bool SkipIntro = false;
-    bool SkipGameplay = false;
-    bool SkipOutro = false;
-    bool SkipMap = false;  ///< the next level follows at once
 
     bool CanAnimateScore = false;
     std::shared_ptr<Root::LevelRewardData> LevelRewardData;  ///< of the level that ended; the genre fills it
@@ -69,9 +62,9 @@ public:
     bool IsPlayingContent() const;
     bool IsPlayingIntro() const;
     bool IsPlayingOutro() const;
-    bool IsDuringPreLevelIntroState() const;
+    bool IsDuringPreLevelIntroState() const override;
     bool IsCurrentContentCutscene() const { return LevelIds::IsContentCutscene(ContentID); }
-    bool SkippingTimeline() const;
+    bool SkippingTimeline() const override;
     bool IsOnMainLevelScene(const Object* thing) const;
 
     // Loading
@@ -80,7 +73,6 @@ public:
     Routine LoadAdditionalData();
     Routine LoadIntroOutroSheets(std::string levelId, std::string levelName, bool asStoryLevel);
     bool TryGetCutscenesSpreadsheetID(const std::string& location, std::string& cutscenesId) const;
-    void PostAssetsLoad(const ROOT_AssetsDataPack& pack);
     /// Again from the tables, for the developers' tools.
     Routine ReloadData(Ref<ROOT_Timeline> timeline);
     template <class Sheets>
@@ -97,7 +89,7 @@ public:
     bool OutroSheetValid() const;
     /// Whether it does more than fade.
     bool OutroSheetHasContent() const;
-    ROOT_Timeline* CurrentTimeline() const;
+    ROOT_Timeline* CurrentTimeline() const override;
     void AttachTimeline(ROOT_Timeline* timeline);
     void ClearCurrentTimeline();
     virtual ROOT_Timeline* AddTimeline(Object* target);

@@ -200,10 +200,6 @@ void ROOT_LevelLauncher::LoadUsedContent() {
     Managers::AssetsManager()->UsedContent = std::move(used);
 }
 
-void ROOT_LevelLauncher::PostAssetsLoad(const ROOT_AssetsDataPack& pack) {
-    ActorPrefabs = pack.actors.value_or(decltype(ActorPrefabs){});
-}
-
 Routine ROOT_LevelLauncher::ReloadData(Ref<ROOT_Timeline> timeline) {
     if (!timeline) timeline = CurrentTimeline();
     const TimelineType type = timeline ? timeline->type : TimelineType::Gameplay;

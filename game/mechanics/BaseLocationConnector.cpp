@@ -1,4 +1,5 @@
 #include "game/mechanics/BaseLocationConnector.h"
+#include "game/core/PlayedContent.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -15,12 +16,12 @@ namespace Mechanics {
 DESCRIBE(BaseLocationConnector) {}
 
 void BaseLocationConnector::Enabled() {
-    const Root::ROOT_LevelLauncher* const launcher = Root::Managers::LevelLauncher();
-    if (!launcher) return;
+    const Root::PlayedContent& played = Root::PlayedContent::Now();
+    if (!Root::Managers::LevelLauncher()) return;
     MechanicComponent::Enabled();
     if (!Root::tables::IsReady()) return;
     const int location = Root::LevelIds::SplitLocationName(object->Name());
-    if (Root::ROOT_PlayerProfile::GetLocationNumberFromLevelName(launcher->LevelID) != location) return;
+    if (Root::ROOT_PlayerProfile::GetLocationNumberFromLevelName(played.LevelID) != location) return;
     if (ILevelManager* const manager = Model().LevelManager) manager->SetLocationConnector(this);
 }
 

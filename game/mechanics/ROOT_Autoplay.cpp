@@ -195,7 +195,7 @@ void ROOT_Autoplay::SkipLater(const ROOT_Timeline& scene) {
     if (!scene.IsCutscene()) return;
     Tell(engine::Format("Skip timeline {0}", engine::NameOf(scene.type)));
     Extensions::DelayedInvoke(*this, 1, [this] {
-        const ROOT_Timeline* const present = Managers::LevelLauncher()->CurrentTimeline();
+        const ROOT_Timeline* const present = PlayedContent::Now().CurrentTimeline();
         if (IsAutoplayEnabled && present && present->IsCutscene())
             Managers::LevelLauncher()->SkipCurrentTimeline(true, true);
     });

@@ -1,4 +1,5 @@
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/core/PlayedContent.h"
 
 #include <cmath>
 
@@ -14,7 +15,6 @@
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClipSet.h"
@@ -182,17 +182,15 @@ void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, Object* trigger
 }
 
 void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, Object* triggerObject) {
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
+    const PlayedContent& played = PlayedContent::Now();
     const ROOT_DebugManager* const tools = Managers::DebugManager();
-    const bool isReached = !(launcher && (launcher->IsRestarting || launcher->FromCutscenesViewer)) &&
-                           !(tools && tools->ForceCompleted);
+    const bool isReached = !played.IsRestarting && !played.FromCutscenesViewer && !(tools && tools->ForceCompleted);
     if (isReached) OnPlayLevelSound(marker, triggerObject);
 }
 
 void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, Object* actor) {
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    if (!actor || !launcher || !launcher->IsPlayingGameplay()) return;
-    const ROOT_Timeline* const timeline = launcher->CurrentTimeline();
+    if (!actor || !PlayedContent::Now().IsPlayingGameplay()) return;
+    const ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     const bool isCutscene =
         timeline && (timeline->type == TimelineType::Intro || timeline->type == TimelineType::Outro);
     if (isCutscene) return;

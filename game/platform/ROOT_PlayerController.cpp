@@ -1,4 +1,5 @@
 #include "game/platform/ROOT_PlayerController.h"
+#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -12,7 +13,6 @@
 #include "game/core/MechanicsConnector.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/ILevelManager.h"
 #include "game/mechanics/IPlayerController.h"
 #include "game/platform/ROOT_ClickCallback.h"
@@ -31,8 +31,7 @@ namespace {
 Mechanics::IPlayerController* PlayedLevel() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const Mechanics::ILevelManager* const level = genre ? genre->LevelManager.Get() : nullptr;
-    const bool isPlayed =
-        level && (level->IsDuringGameplay() || Managers::LevelLauncher()->IsDuringPreLevelIntroState());
+    const bool isPlayed = level && (level->IsDuringGameplay() || PlayedContent::Now().IsDuringPreLevelIntroState());
     if (!isPlayed || level->MinigameNested()) return nullptr;
     const ROOT_UIManager* const ui = Managers::UIManager();
     const bool isBelowPopup =

@@ -16,9 +16,9 @@
 #include "game/data/LocationsSheet.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/level/togglables/SimpleTogglable.h"
 #include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
+#include "game/scenery/togglables/SimpleTogglable.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 

@@ -1,11 +1,11 @@
 #include "game/platform/ROOT_ThemeManager.h"
+#include "game/core/PlayedContent.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ThemeConfig.h"
 
@@ -41,10 +41,9 @@ void ROOT_ThemeManager::SetTheme(Theme* theme) {
 void ROOT_ThemeManager::SetTheme(std::string_view name) {
     for (Theme* theme : engine::FindAll<Theme>())
         if (theme->object->Name() == name) return SetTheme(theme);
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
     if (ROOT_DebugManager* log = Managers::DebugManager())
         log->LogTimelineWarning(
-            launcher ? launcher->CurrentTimeline() : nullptr,
+            PlayedContent::Now().CurrentTimeline(),
             "Trying to set theme that does not exist. Check if theme has been declared for this level.",
             std::string(name));
 }

@@ -6,6 +6,7 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
@@ -13,7 +14,6 @@
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/Tables.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/achievements/ROOT_AchievementsConfig.h"
 #include "game/level/achievements/ROOT_StoryAchievement.h"
 #include "game/mechanics/IConfigManager.h"
@@ -100,8 +100,7 @@ bool ROOT_PlayerProfile::UseUpgrades() {
     const std::string& required = CONSTANTS::UPGRADES_REQUIRED_LEVEL;
     if (!genre || !genre->ConfigManager || !genre->ConfigManager->UpgradesConfig() || required.empty())
         return false;
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    return IsLevelUnlocked(required) || (launcher && GetLevelNumber(launcher->LevelID) >= GetLevelNumber(required));
+    return IsLevelUnlocked(required) || GetLevelNumber(PlayedContent::Now().LevelID) >= GetLevelNumber(required);
 }
 
 const std::string& ROOT_PlayerProfile::CurrentCharacterId() {

@@ -1,4 +1,5 @@
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -88,8 +89,7 @@ void ROOT_Timeline::Init(Sheet sheet) {
 void ROOT_Timeline::PreprocessSheet(Sheet sheet) {
     _sheetOriginal = std::move(sheet);
     ValidateStartAndEndEventsCounts();
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    const bool trimsEnd = launcher && launcher->FromCutscenesViewer && !_isSkipped;
+    const bool trimsEnd = PlayedContent::Now().FromCutscenesViewer && !_isSkipped;
     _sheetWorkingCopy = _sheetOriginal->Clone(trimsEnd);
     PrepareTimelineStart();
     if (!IsGameplay()) PrepareTimelineEnd();

@@ -11,12 +11,13 @@
 #include "game/data/LevelIds.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_StoryTextPopup.h"
-#include "game/level/togglables/Togglable.h"
 #include "game/mechanics/BaseTimeline.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/Stage.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/events/TimelineEvent.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -163,20 +164,20 @@ void ROOT_Timeline::TutorialSkip(int count) {
 void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
     if (!Managers::Flow() || !Managers::PlayerProfile()) return;
     const int state = skipped ? CONSTANTS::CUTSCENE_SKIPPED : CONSTANTS::CUTSCENE_WATCHED;
-    const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    const PlayedContent& played = PlayedContent::Now();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
     if (MechanicsConnector::IsMechanicConnected() || !HasGameplay()) {
         ROOT_LevelData* data = nullptr;
-        if (!IsCutscene() || !profile.TryGetRootLevelData(launcher.LevelID, data)) return;
+        if (!IsCutscene() || !profile.TryGetRootLevelData(played.LevelID, data)) return;
         if ((IsIntro() ? data->introWatched : data->outroWatched) >= state) return;
         if (!skipped && IsCutsceneWithContent())
-            events.OnCutsceneWatchedFirstTime(launcher.LevelID, LevelIds::GetLevelType(launcher.LevelID, true));
-        profile.SetCutsceneAsWatched(launcher.LevelID, type, state, CurrentStepNumber);
+            events.OnCutsceneWatchedFirstTime(played.LevelID, LevelIds::GetLevelType(played.LevelID, true));
+        profile.SetCutsceneAsWatched(played.LevelID, type, state, CurrentStepNumber);
         profile.Save();
         return;
     }
-    const bool isCredits = launcher.ContentID == CONSTANTS::GAME_CREDITS_NAME;
+    const bool isCredits = played.ContentID == CONSTANTS::GAME_CREDITS_NAME;
     const bool isNewIntro = IsIntro() && profile.SelectedSlot().isIntroWatched < state;
     const bool isNewOutro = IsOutro() && profile.SelectedSlot().isOutroWatched < state;
     const std::string name = IsIntro() ? CONSTANTS::GAME_INTRO_NAME : CONSTANTS::GAME_OUTRO_NAME;
@@ -233,19 +234,19 @@ void ROOT_Timeline::Clear() {
 }
 
 void ROOT_Timeline::RevertChanges() {
-    ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    if (!launcher) return;
+    const Ref<Stage> stage = Stage::Now();
+    if (!stage) return;
     for (const std::string& name : std::exchange(SpawnedActors, {})) {
-        const Ref<Object>* const found = launcher->SpawnedActors.Find(name);
+        const Ref<Object>* const found = stage->SpawnedActors.Find(name);
         const Ref<Object> actor = found ? *found : nullptr;
-        launcher->SpawnedActors.Remove(name);
+        stage->SpawnedActors.Remove(name);
         if (!actor) continue;
         if (_gameplayTimeline) _gameplayTimeline->OnClearSpawnedActor(*actor);
         if (actor->Get<Togglable>()) continue;
         actor->SetName(actor->Name() + "_BeingDestroyed");
         actor->Destroy();
     }
-    launcher->ClearAllActorsDictionary();
+    stage->ClearAllActorsDictionary();
 }
 
 void ROOT_Timeline::Reset() {

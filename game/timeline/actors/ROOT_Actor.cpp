@@ -1,4 +1,5 @@
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/Stage.h"
 
 #include <algorithm>
 #include <cmath>
@@ -15,7 +16,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/timeline/actors/ActorAnimation.h"
@@ -58,7 +58,7 @@ void ROOT_Actor::Init(const std::string& initAnimationName, const std::string& i
     if (!attachment.empty()) ToggleAnimationAttachment(attachment);
     if (auto* const clips = object->Get<ROOT_ClipSet>()) clips->Init();
     initialized = true;
-    if (ROOT_LevelLauncher* const launcher = Managers::LevelLauncher()) launcher->ActorNamesValidate(*this);
+    if (const Ref<Stage> stage = Stage::Now()) stage->ActorNamesValidate(*this);
     PlayAnimation(initAnimationName.empty() ? IdleAnimationText : initAnimationName, true);
 }
 

@@ -1,9 +1,9 @@
 #include "game/timeline/events/TimelineEvent.h"
+#include "game/timeline/Stage.h"
 
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/events/TimelinePlace.h"
@@ -41,7 +41,7 @@ void TimelineEvent::ForceFinish() {
 }
 
 ROOT_Actor* TimelineEvent::FindSpawnedActor(const std::string& name) const {
-    const Ref<Object>* const found = Managers::LevelLauncher()->SpawnedActors.Find(name);
+    const Ref<Object>* const found = Stage::Now()->SpawnedActors.Find(name);
     const Object* const object = found ? found->Get() : nullptr;
     ROOT_Actor* const actor = object ? object->Get<ROOT_Actor>() : nullptr;
     if (!actor)

@@ -1,4 +1,5 @@
 #include "game/timeline/events/TimelineEventACT.h"
+#include "game/timeline/Stage.h"
 
 #include "engine/base/Enum.h"
 #include "engine/scene/Object.h"
@@ -7,7 +8,6 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -224,10 +224,10 @@ void TimelineEventDESPAWN::Skip() {
 
 void TimelineEventDESPAWN::OnArrival() {
     if (!actor) return;
-    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
-    const Ref<Object>* const present = launcher.SpawnedActors.Find(script.actor);
+    Stage& stage = *Stage::Now();
+    const Ref<Object>* const present = stage.SpawnedActors.Find(script.actor);
     if (present && *present == actor->object) {  // somebody else of this name may have come meanwhile
-        launcher.SpawnedActors.Remove(script.actor);
+        stage.SpawnedActors.Remove(script.actor);
         if (Timeline) std::erase(Timeline->SpawnedActors, script.actor);
     }
     actor->object->Destroy();

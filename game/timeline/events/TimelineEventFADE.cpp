@@ -1,8 +1,8 @@
 #include "game/timeline/events/TimelineEventFADE.h"
+#include "game/core/PlayedContent.h"
 
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -31,7 +31,7 @@ void TimelineEventFADE::Play() {
 
 void TimelineEventFADE::Skip() {
     finishing.Stop();
-    if (Managers::LevelLauncher()->SkippingTimeline())
+    if (PlayedContent::Now().SkippingTimeline())
         *_fadedOut = _kind == Kind::FadeOut || _kind == Kind::EndScene;  // nothing of it is seen
     else
         Fade(0);

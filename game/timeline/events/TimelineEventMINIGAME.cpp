@@ -1,11 +1,11 @@
 #include "game/timeline/events/TimelineEventMINIGAME.h"
+#include "game/core/PlayedContent.h"
 
 #include <utility>
 
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -14,7 +14,7 @@ namespace Root {
 
 /// A scene that is only watched again leaves out what the player has done in it.
 bool TimelineEventMINIGAME::TryPrepareForPlay() {
-    return _minigame && (!Managers::LevelLauncher()->IsCutsceneStandalone || _minigame->showOnStandaloneCutscene);
+    return _minigame && (!PlayedContent::Now().IsCutsceneStandalone || _minigame->showOnStandaloneCutscene);
 }
 
 void TimelineEventMINIGAME::Play() {

@@ -1,4 +1,5 @@
 #include "game/timeline/events/TimelineEventSPAWN.h"
+#include "game/timeline/Stage.h"
 
 #include <algorithm>
 
@@ -12,7 +13,6 @@
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/mechanics/IPlayerInventoryManager.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
@@ -66,14 +66,14 @@ void TimelineEventSPAWN::Skip() {
 
 /// Somebody of this name who is already there, else a new one.
 Object* TimelineEventSPAWN::FindOrMake() const {
-    ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    Stage& stage = *Stage::Now();
     Object* found = _actor.empty() ? nullptr : engine::FindObject(_actor);
     if (!found) {
         Template<ROOT_Actor> prefab;
         const std::string name = PrefabNameOf(_actor);
         const ROOT_AssetsManager* const assets = Managers::AssetsManager();
-        if (assets && !launcher.IsActorPrefab(name)) launcher.PostAssetsLoad(assets->CurrentLoadedData);
-        if (_actor.empty() || !launcher.IsActorPrefab(name) || !launcher.TryGetActorPrefab(name, prefab)) {
+        if (assets && !stage.IsActorPrefab(name)) stage.PostAssetsLoad(assets->CurrentLoadedData);
+        if (_actor.empty() || !stage.IsActorPrefab(name) || !stage.TryGetActorPrefab(name, prefab)) {
             LogTimelineError("Actor prefab doesn't exist", _actor, Name);
             return nullptr;
         }
@@ -85,7 +85,7 @@ Object* TimelineEventSPAWN::FindOrMake() const {
         }
         found->SetName(_actor);
     }
-    if (!launcher.SpawnedActors[_actor]) launcher.SpawnedActors[_actor] = found;
+    if (!stage.SpawnedActors[_actor]) stage.SpawnedActors[_actor] = found;
     return found;
 }
 
@@ -118,7 +118,7 @@ void TimelineEventSPAWN::Spawn() {
     if (!choosesCharacter || !profile || !profile->TryGetCurrentCharacterSheetData(character) ||
         !profile->IsPlayerCharacter(*actor))
         return;
-    Managers::LevelLauncher()->PlayerCharacter = actor;
+    Stage::Now()->PlayerCharacter = actor;
     ToggleItemsOnPlayer(*actor);
 }
 

@@ -1,13 +1,13 @@
 #include "game/timeline/events/TimelineEventStartLevel.h"
+#include "game/core/PlayedContent.h"
 
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
 void TimelineEventStartLevel::Play() {
-    if (Managers::LevelLauncher()->SkipIntro) Managers::UIManager()->FadeIn(0.5F);
+    if (PlayedContent::Now().SkipIntro) Managers::UIManager()->FadeIn(0.5F);
     Finish();
 }
 

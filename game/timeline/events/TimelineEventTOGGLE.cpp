@@ -1,28 +1,28 @@
 #include "game/timeline/events/TimelineEventTOGGLE.h"
+#include "game/timeline/Stage.h"
 
 #include <algorithm>
 
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/level/togglables/Togglable.h"
 #include "game/platform/ROOT_CameraManager.h"
+#include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Root {
 
 bool TimelineEventTOGGLE::TryPrepareForPlay() {
-    const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
-    const Ref<Togglable>* const found = launcher.TogglableObjects.Find(_objectName);
+    const Stage& stage = *Stage::Now();
+    const Ref<Togglable>* const found = stage.TogglableObjects.Find(_objectName);
     _togglable = found ? *found : nullptr;
-    if (_togglable || (!found && launcher.SpawnedActors.Contains(_objectName))) return true;
+    if (_togglable || (!found && stage.SpawnedActors.Contains(_objectName))) return true;
     LogTimelineWarning(found ? "Object is not togglable!" : "Togglable not found!", _objectName, Name);
     return false;
 }
 
 void TimelineEventTOGGLE::Play() {
-    const Ref<Object>* const spawned = Managers::LevelLauncher()->SpawnedActors.Find(_objectName);
+    const Ref<Object>* const spawned = Stage::Now()->SpawnedActors.Find(_objectName);
     ROOT_Actor* const actor = spawned && *spawned ? (*spawned)->Get<ROOT_Actor>() : nullptr;
     if (actor && !_states.empty()) {
         for (const std::string& attachment : _states) actor->ToggleAnimationAttachment(attachment);
@@ -40,7 +40,7 @@ void TimelineEventTOGGLE::Toggle() {
         if (std::ranges::find(used, _togglable) == used.end()) used.push_back(_togglable);
     };
     if (Timeline) remember(Timeline->UsedTogglables);
-    remember(Managers::LevelLauncher()->UsedTogglables);
+    remember(Stage::Now()->UsedTogglables);
     if (_states.empty()) _togglable->Toggle("");
     for (const std::string& state : _states) _togglable->Toggle(state);
 }

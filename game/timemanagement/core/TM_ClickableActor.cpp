@@ -1,4 +1,5 @@
 #include "game/timemanagement/core/TM_ClickableActor.h"
+#include "game/core/PlayedContent.h"
 
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
@@ -7,7 +8,6 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -83,7 +83,7 @@ Routine TM_ClickableActor::Arrive(Ref<Root::ROOT_PathTarget> target) {
         GuestBubbles::Show({.BubbleSpeaker = speaker, .Argument = Ref<Sprite>(GuestBubbles::ExclamationMark())});
     }
     co_await Seconds(Balance(TM_MasterValuesNames::SIMPLE_SERVICE_RENEW_DELAY));
-    const Root::ROOT_Timeline* const script = Root::Managers::LevelLauncher()->CurrentTimeline();
+    const Root::ROOT_Timeline* const script = Root::PlayedContent::Now().CurrentTimeline();
     if (!script || !script->AllEventsFinished) TryReachTarget();
 }
 

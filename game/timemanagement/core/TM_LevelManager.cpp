@@ -186,12 +186,12 @@ void TM_LevelManager::StopTime(bool stop) {
 
 void TM_LevelManager::Pause() {
     BaseLevelManager::Pause();
-    if (Root::ROOT_Timeline* const script = Managers::LevelLauncher()->CurrentTimeline()) script->Pause();
+    if (Root::ROOT_Timeline* const script = Root::PlayedContent::Now().CurrentTimeline()) script->Pause();
 }
 
 void TM_LevelManager::Resume() {
     BaseLevelManager::Resume();
-    if (Root::ROOT_Timeline* const script = Managers::LevelLauncher()->CurrentTimeline()) script->Resume();
+    if (Root::ROOT_Timeline* const script = Root::PlayedContent::Now().CurrentTimeline()) script->Resume();
 }
 
 // The end

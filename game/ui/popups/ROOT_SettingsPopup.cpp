@@ -291,13 +291,13 @@ void ROOT_SettingsPopup::Change(engine::Toggle& toggle, bool on, const std::stri
 
 void ROOT_SettingsPopup::OnShowTutorialToggleChanged(bool on) {
     const auto apply = [this](bool wanted) { ConfirmChangeTutorialsToggle(wanted); };
-    if (!Managers::LevelLauncher()->CurrentTimeline()) return Change(*showTutorialsToggle, on, "tutorials", apply);
+    if (!PlayedContent::Now().CurrentTimeline()) return Change(*showTutorialsToggle, on, "tutorials", apply);
     showTutorialsToggle->SetQuietly(!on);
     Close();
     Ask(on ? "ui_tutorial_toggle_on_title" : "ui_tutorial_toggle_off_title", "ui_restart_level_message",
         [this, on] {
             ConfirmChangeTutorialsToggle(on);
-            if (Managers::LevelLauncher()->CurrentTimeline()) Managers::LevelLauncher()->Restart();
+            if (PlayedContent::Now().CurrentTimeline()) Managers::LevelLauncher()->Restart();
         });
 }
 
@@ -330,7 +330,7 @@ void ROOT_SettingsPopup::OnMapButtonClick() {
     if (TryKeepingTutorial()) return;
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
-    const bool isFinished = isWon || !Managers::LevelLauncher()->CurrentTimeline();
+    const bool isFinished = isWon || !PlayedContent::Now().CurrentTimeline();
     Ask(
         "escape_gameplay_title", "escape_gameplay_message", [this, isFinished] { OnConfirmMapButton(isFinished); },
         GetYesSprite());

@@ -4,9 +4,9 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_Objective.h"
-#include "game/level/togglables/ObjectTogglable.h"
-#include "game/level/togglables/ObjectiveDependentTogglable.h"
-#include "game/level/togglables/SimpleTogglable.h"
+#include "game/scenery/togglables/ObjectTogglable.h"
+#include "game/scenery/togglables/ObjectiveDependentTogglable.h"
+#include "game/scenery/togglables/SimpleTogglable.h"
 #include "tests/game/Game.h"
 
 namespace Root {

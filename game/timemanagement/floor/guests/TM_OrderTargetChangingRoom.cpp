@@ -1,4 +1,5 @@
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -6,7 +7,6 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
@@ -91,7 +91,7 @@ Routine TM_OrderTargetChangingRoom::Consume() {
     customer->FollowersWalkTo(followersInsideTargets, consumeAnimation);
     GroupPlay(consumeAnimation);
     co_await TM_Customer::CountDown(customer, BalanceValue(customer->EatTimeName()));
-    const Root::ROOT_Timeline* const script = Root::Managers::LevelLauncher()->CurrentTimeline();
+    const Root::ROOT_Timeline* const script = Root::PlayedContent::Now().CurrentTimeline();
     if (stayConsumingOnFinish && script && script->AllEventsFinished) StayedConsuming = true;
     customer->PerformNextAction();
 }

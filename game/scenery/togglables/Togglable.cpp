@@ -1,4 +1,4 @@
-#include "game/level/togglables/Togglable.h"
+#include "game/scenery/togglables/Togglable.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"

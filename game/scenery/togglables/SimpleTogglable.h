@@ -2,7 +2,7 @@
 
 #include <concepts>
 
-#include "game/level/togglables/Togglable.h"
+#include "game/scenery/togglables/Togglable.h"
 
 namespace Root {
 

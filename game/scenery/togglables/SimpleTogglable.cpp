@@ -1,4 +1,4 @@
-#include "game/level/togglables/SimpleTogglable.h"
+#include "game/scenery/togglables/SimpleTogglable.h"
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"

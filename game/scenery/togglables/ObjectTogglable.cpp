@@ -1,4 +1,5 @@
-#include "game/level/togglables/ObjectTogglable.h"
+#include "game/scenery/togglables/ObjectTogglable.h"
+#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -7,7 +8,6 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
 
 namespace Root {
 
@@ -24,7 +24,7 @@ void ObjectTogglable::RememberScene() {
 bool ObjectTogglable::StateFrom(const std::string& newState) const {
     if (newState.empty()) return !isOn;
     if (const auto number = engine::text::ToInteger(newState)) return *number == 1;
-    Report::TimelineWarning(Managers::LevelLauncher()->CurrentTimeline(), "TOGGLE cannot find state", newState);
+    Report::TimelineWarning(PlayedContent::Now().CurrentTimeline(), "TOGGLE cannot find state", newState);
     return false;
 }
 

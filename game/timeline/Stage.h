@@ -10,11 +10,17 @@ namespace Root {
 
 class ROOT_Actor;
 class Togglable;
+struct ROOT_AssetsDataPack;
 
 /// Who and what stands in the scenes of the present level, by name: scripts, genres and tutorials find actors,
-/// seats and things to switch here, and make actors from their templates. It is a part of the level launcher.
-class LevelRegistries {
+/// seats and things to switch here, and make actors from their templates. It is a part of the level launcher:
+/// `Stage::Now()->SpawnedActors`.
+class Stage {
 public:
+    /// None before the game's managers are made.
+    static Ref<Stage> Now();
+    virtual ~Stage() = default;
+
     using Actors = OrderedMap<std::string, Ref<ROOT_Actor>>;
     using Objects = OrderedMap<std::string, Ref<Object>>;
     using Togglables = OrderedMap<std::string, Ref<Togglable>>;
@@ -38,6 +44,8 @@ public:
     /// Each actor calls this when it is initialised. The first one of a name stays.
     void ActorNamesValidate(ROOT_Actor& actor);
     void ClearAllActorsDictionary() { allActors.Clear(); }
+    /// The templates of the actors that were loaded.
+    void PostAssetsLoad(const ROOT_AssetsDataPack& pack);
     bool IsActorPrefab(const std::string& actorName) const;
     bool TryGetActorPrefab(const std::string& actorName, Template<ROOT_Actor>& prefab);
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/level/togglables/Togglable.h"
+#include "game/scenery/togglables/Togglable.h"
 
 namespace Root {
 

@@ -1,4 +1,5 @@
-#include "game/level/LevelRegistries.h"
+#include "game/timeline/Stage.h"
+#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -7,15 +8,14 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/level/togglables/Togglable.h"
 #include "game/platform/ROOT_AssetsManager.h"
+#include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"
 
 namespace Root {
 
-void LevelRegistries::PrepareTogglables() {
+void Stage::PrepareTogglables() {
     Togglables remaining;
     for (const auto& [name, togglable] : TogglableObjects)
         if (togglable) remaining[name] = togglable;
@@ -30,37 +30,41 @@ void LevelRegistries::PrepareTogglables() {
     }
 }
 
-void LevelRegistries::InitTogglables() {
+void Stage::InitTogglables() {
     for (const auto& [name, togglable] : TogglableObjects)
         if (togglable) togglable->Init();
 }
 
-void LevelRegistries::PrepareActors() {
+void Stage::PrepareActors() {
     for (const auto& [name, actor] : std::exchange(SpawnedActors, {}))
         if (actor) actor->Destroy();
 }
 
-std::vector<ROOT_Actor*> LevelRegistries::AllActorsList() const {
+std::vector<ROOT_Actor*> Stage::AllActorsList() const {
     std::vector<ROOT_Actor*> list;
     for (const auto& [name, actor] : allActors)
         if (actor) list.push_back(actor);
     return list;
 }
 
-void LevelRegistries::ActorNamesValidate(ROOT_Actor& actor) {
+void Stage::ActorNamesValidate(ROOT_Actor& actor) {
     Ref<ROOT_Actor>& known = allActors[actor.object->Name()];
     if (!known) known = actor;
     if (known != &actor)
-        Report::TimelineWarning(Managers::LevelLauncher()->CurrentTimeline(), "Duplicated Actor names on the scene",
+        Report::TimelineWarning(PlayedContent::Now().CurrentTimeline(), "Duplicated Actor names on the scene",
                                 actor.object->Name());
 }
 
-bool LevelRegistries::IsActorPrefab(const std::string& actorName) const {
+void Stage::PostAssetsLoad(const ROOT_AssetsDataPack& pack) {
+    ActorPrefabs = pack.actors.value_or(decltype(ActorPrefabs){});
+}
+
+bool Stage::IsActorPrefab(const std::string& actorName) const {
     std::string prefab;
     return FUNCTIONS::TryGetActorPrefabName(actorName, prefab) && ActorPrefabs.Contains(prefab);
 }
 
-bool LevelRegistries::TryGetActorPrefab(const std::string& actorName, Template<ROOT_Actor>& prefab) {
+bool Stage::TryGetActorPrefab(const std::string& actorName, Template<ROOT_Actor>& prefab) {
     prefab = {};
     std::string name;
     if (!FUNCTIONS::TryGetActorPrefabName(actorName, name)) {
@@ -79,19 +83,19 @@ bool LevelRegistries::TryGetActorPrefab(const std::string& actorName, Template<R
     return bool(prefab);
 }
 
-void LevelRegistries::MoveActors() const {
+void Stage::MoveActors() const {
     for (std::size_t i = 0; i < allActors.Count(); ++i)  // one that arrives may bring in another
         if (ROOT_Actor* const actor = (allActors.begin() + static_cast<std::ptrdiff_t>(i))->second)
             actor->OnLateUpdate();
 }
 
-void LevelRegistries::PauseActors() {
+void Stage::PauseActors() {
     for (const ROOT_Actor* const actor : AllActorsList())
         if (ROOT_PathWalker* const walker = actor->object->Get<ROOT_PathWalker>()) walker->Freeze();
     AreActorsPaused = true;
 }
 
-void LevelRegistries::ResumeActors() {
+void Stage::ResumeActors() {
     for (const ROOT_Actor* const actor : AllActorsList())
         if (ROOT_PathWalker* const walker = actor->object->Get<ROOT_PathWalker>()) walker->Resume();
     AreActorsPaused = false;

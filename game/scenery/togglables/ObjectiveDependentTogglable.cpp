@@ -1,4 +1,4 @@
-#include "game/level/togglables/ObjectiveDependentTogglable.h"
+#include "game/scenery/togglables/ObjectiveDependentTogglable.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/level/togglables/Togglable.h"
+#include "game/scenery/togglables/Togglable.h"
 
 namespace Root {
 
