@@ -18,6 +18,7 @@
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -55,7 +56,7 @@ void TM_MinigameGoTo::OnStart(Action onFinish) {
 void TM_MinigameGoTo::OnButtonDown(MinigameElementButton& button) {
     const auto target = std::ranges::find(targets, Ref(button), &Target::button);
     if (target == targets.end()) return;
-    const Worker worker = TM_Managers::LevelManager()->GetOperativeByRole(target->operativeTarget->operativeRole);
+    const Worker worker = TimeManagement::Floor::Now()->GetOperativeByRole(target->operativeTarget->operativeRole);
     if (!worker || std::exchange(worker->targetLock, true)) return;
     onTheirWay.push_back(worker);
     OnClick(button.object);

@@ -5,8 +5,8 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -28,7 +28,7 @@ void EveningReport::Begin() {
 
 void EveningReport::Watch() {
     for (std::size_t role = 0; role < rests.size(); ++role) {
-        const TM_Operative* const worker = TM_Managers::LevelManager()->operatives[role];
+        const TM_Operative* const worker = Floor::Now()->operatives[role];
         Rest& rest = rests[role];
         if (!worker || worker->IsBusy || worker->HasyAnyTargetInSchedule()) {
             rest.now = 0;
@@ -43,7 +43,7 @@ void EveningReport::Watch() {
 std::string EveningReport::ToString() const {
     std::string remarks;
     for (std::size_t role = 0; role < rests.size(); ++role)
-        if (const TM_Operative* const worker = TM_Managers::LevelManager()->operatives[role])
+        if (const TM_Operative* const worker = Floor::Now()->operatives[role])
             remarks += fmt::format(", {} rests {:.0f} s, {:.0f} s at most", worker->object->Name(), rests[role].all,
                                    rests[role].longest);
     for (const std::string& guest : lostGuests) remarks += "; lost " + guest;

@@ -4,9 +4,9 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetSimple.h"
@@ -23,8 +23,8 @@ namespace {
 
 using Action = TM_Customer::Action;
 
-TM_LevelManager& Level() {
-    return *TM_Managers::LevelManager();
+Floor& TheFloor() {
+    return *Floor::Now();
 }
 
 }  // namespace
@@ -68,12 +68,13 @@ FloorEyes::Goods FloorEyes::Carried(const TM_Operative& worker) {
 }
 
 bool FloorEyes::BelongsTo(const TM_Operative& worker, const OperativeTarget& place) {
-    const TM_Operative* const own = Level().GetOperativeByRole(place.Role());
-    return &worker == (own ? own : Level().GetMainOperative());
+    const TM_Operative* const own = TheFloor().GetOperativeByRole(place.Role());
+    return &worker == (own ? own : TheFloor().GetMainOperative());
 }
 
 bool FloorEyes::IsPlanned(const OperativeTarget& place) {
-    return place.IsWorking() || std::ranges::any_of(Level().operatives, [&place](const Ref<TM_Operative>& worker) {
+    return place.IsWorking() ||
+           std::ranges::any_of(TheFloor().operatives, [&place](const Ref<TM_Operative>& worker) {
                return worker && (worker->HasTargetInSchedule(&place) || worker->CurrentInteractionTarget == &place);
            });
 }
@@ -97,28 +98,28 @@ bool FloorEyes::IsRunningLow(const Item& stocked, float ahead) {
 
 bool FloorEyes::IsBeingMade(const Item* good) {
     using State = ItemCooker::State;
-    const ItemCatalogue& catalogue = Level().ItemCatalogue();
+    const ItemCatalogue& catalogue = TheFloor().ItemCatalogue();
     if (const auto* const cookers = catalogue.TryGetItemCookersFor(good))
         return cookers->front()->CurrentState() == State::Cooking ||
                cookers->front()->CurrentState() == State::Burned;
     const auto* const makers = catalogue.TryGetItemMakersFor(good);
     const OperativeTarget* const place = makers ? makers->front()->OperativeTarget() : nullptr;
-    return place && IsPlanned(*place) && !BelongsTo(*Level().GetMainOperative(), *place);
+    return place && IsPlanned(*place) && !BelongsTo(*TheFloor().GetMainOperative(), *place);
 }
 
 // Places that want a worker
 
 FloorEyes::Places FloorEyes::WantedAhead() {
-    const TM_Operative& main = *Level().GetMainOperative();
+    const TM_Operative& main = *TheFloor().GetMainOperative();
     const auto isMissing = [&main](const TM_Recipe* recipe) { return recipe && Missing(recipe->output, main) > 0; };
     Places wanted;
-    for (const Ref<ItemCooker>& cooker : Level().ItemCookers) {
+    for (const Ref<ItemCooker>& cooker : TheFloor().ItemCookers) {
         const bool isIdle = cooker && cooker->CurrentState() == ItemCooker::State::Idle;
         const bool isOut = cooker && cooker->Stocker() && cooker->Stocker()->Count() == 0;
         if (isIdle && !isOut && isMissing(cooker->GetRecipeForInputItem(nullptr)))
             wanted.push_back(cooker->OperativeTarget());
     }
-    for (const Ref<ItemMaker>& station : Level().ItemMakers) {
+    for (const Ref<ItemMaker>& station : TheFloor().ItemMakers) {
         if (!station || !station->OperativeTarget() || station->recipes.empty()) continue;
         const TM_Recipe& recipe = station->recipes.front();
         const bool isWanted =

@@ -14,9 +14,9 @@
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/Critter.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
@@ -38,8 +38,8 @@ namespace {
 
 using Action = TM_Customer::Action;
 
-TM_LevelManager& Level() {
-    return *TM_Managers::LevelManager();
+Floor& TheFloor() {
+    return *Floor::Now();
 }
 
 bool IsAnybody(std::initializer_list<Action> steps) {
@@ -73,16 +73,16 @@ FloorJudgement::FloorJudgement(const Kind& usual, std::uint64_t seed) : chance(s
 }
 
 FloorJudgement::Things FloorJudgement::Decide() {
-    if (Level().MinigameNested()) return LookForClues();
+    if (Floor::IsCovered()) return LookForClues();
     if (Object* const animal = LookForAnimal()) return {animal};
-    const TM_Operative* const main = Level().GetMainOperative();
+    const TM_Operative* const main = TheFloor().GetMainOperative();
     const double now = engine::Time::Now();
     const bool canTap = Managers::InputManager()->ControlAllowed && !Managers::UIManager()->IsCurtainActive();
     if (!canTap || !main || IsServing() || now < nextLook) return {};
     float most = 0;
     FloorWay best;
     const TM_Operative* sent = nullptr;
-    for (const Ref<TM_Operative>& worker : Level().operatives) {
+    for (const Ref<TM_Operative>& worker : TheFloor().operatives) {
         if (!worker || !IsFree(*worker)) continue;
         for (Idea& idea : Ideas(*worker)) {
             const float worth =
@@ -113,7 +113,7 @@ std::vector<FloorJudgement::Idea> FloorJudgement::Ideas(const TM_Operative& work
     ThinkOfPayments(worker, ideas);
     ThinkOfVisitors(worker, ideas);
     ThinkOfLongTasks(worker, ideas);
-    if (&worker == Level().GetMainOperative()) ThinkOfGuests(worker, ideas);
+    if (&worker == TheFloor().GetMainOperative()) ThinkOfGuests(worker, ideas);
     return ideas;
 }
 
@@ -139,7 +139,7 @@ void FloorJudgement::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>
             ideas.push_back({2.5F, FloorWay(first->OrderTarget->ServicePoint())});
     }
     // Where everybody wants the same, it can be carried about.
-    const auto& stations = Level().ItemMakers;
+    const auto& stations = TheFloor().ItemMakers;
     const bool isFetchedAhead = stations.size() == 1 && kind.ahead > 0.5F && waiting.empty() && !isFull &&
                                 IsAnybody({Action::Occupy, Action::Think});
     if (isFetchedAhead) ideas.push_back({0.9F, FloorWay(stations.front()->OperativeTarget())});
@@ -152,7 +152,7 @@ void FloorJudgement::ThinkOfVisitors(const TM_Operative& worker, std::vector<Ide
 
 /// The more at once, the better: who plans waits for those who will come soon.
 void FloorJudgement::ThinkOfPayments(const TM_Operative& worker, std::vector<Idea>& ideas) const {
-    TM_CheckoutRegister* const desk = Level().CheckoutRegister();
+    TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister();
     if (!desk || !BelongsTo(worker, *desk)) return;
     const auto paying = desk->CustomersToCheckout();
     if (paying.empty()) return;
@@ -173,7 +173,7 @@ void FloorJudgement::ThinkOfPayments(const TM_Operative& worker, std::vector<Ide
 }
 
 void FloorJudgement::ThinkOfCooking(const TM_Operative& worker, std::vector<Idea>& ideas) {
-    for (const Ref<ItemCooker>& cooker : Level().ItemCookers) {
+    for (const Ref<ItemCooker>& cooker : TheFloor().ItemCookers) {
         OperativeTarget* const place = cooker ? cooker->OperativeTarget() : nullptr;
         if (!place || !BelongsTo(worker, *place) || IsPlanned(*place)) continue;
         const TM_Recipe* const recipe = cooker->GetRecipeForInputItem(nullptr);
@@ -199,14 +199,14 @@ void FloorJudgement::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>
         if (place && table->NeedsCleaning() && !IsPlanned(*place) && BelongsTo(worker, *place))
             ideas.push_back({IsCrowded() ? 3.0F : 1.0F, FloorWay(place)});
     }
-    for (const Ref<ItemMaker>& station : Level().ItemMakers) {
+    for (const Ref<ItemMaker>& station : TheFloor().ItemMakers) {
         OperativeTarget* const place = station ? station->OperativeTarget() : nullptr;
         if (!place || station->recipes.empty() || IsPlanned(*place) || !BelongsTo(worker, *place)) continue;
         Item* const output = station->recipes.front().output;
         if (station->IsRestocker()) {
             if (IsRunningLow(*output, kind.ahead))
                 ideas.push_back({output->object->Get<TM_Stocker>()->Count() == 0 ? 3.0F : 1.2F, FloorWay(place)});
-        } else if (&worker != Level().GetMainOperative() && worker.HasRoom() && Missing(output, worker) > 0) {
+        } else if (&worker != TheFloor().GetMainOperative() && worker.HasRoom() && Missing(output, worker) > 0) {
             ideas.push_back({3.0F, FloorWay(place)});
         }
     }
@@ -215,7 +215,7 @@ void FloorJudgement::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>
 /// They are for quiet moments.
 void FloorJudgement::ThinkOfLongTasks(const TM_Operative& worker, std::vector<Idea>& ideas) const {
     if (!seeksSideGoal || IsAtLongTask(worker)) return;
-    for (const Ref<TM_ProgressPoint>& place : Level().ProgressPoints)
+    for (const Ref<TM_ProgressPoint>& place : TheFloor().ProgressPoints)
         if (place && place->object->IsActive() && place->Progress() < 1 && !IsPlanned(*place) &&
             BelongsTo(worker, *place))
             ideas.push_back({0.4F, FloorWay(place.Get())});
@@ -225,10 +225,10 @@ void FloorJudgement::ThinkOfLongTasks(const TM_Operative& worker, std::vector<Id
 
 /// Nobody is perfect.
 FloorJudgement::Things FloorJudgement::TapsFor(FloorWay way, const TM_Operative& worker) {
-    const auto& stations = Level().ItemMakers;
+    const auto& stations = TheFloor().ItemMakers;
     auto& steps = way.steps;
     const auto isStation = [](const FloorWay::Step& step) { return step.place->object->Get<ItemMaker>(); };
-    const bool isForMain = &worker == Level().GetMainOperative();
+    const bool isForMain = &worker == TheFloor().GetMainOperative();
     const auto forgotten = std::ranges::find_if(steps.rbegin(), steps.rend(), isStation);
     if (std::ranges::count_if(steps, isStation) > 1 && chance.Chance(kind.forgets))
         steps.erase(forgotten.base() - 1);
@@ -242,7 +242,7 @@ FloorJudgement::Things FloorJudgement::TapsFor(FloorWay way, const TM_Operative&
 Object* FloorJudgement::FindUselessGood(const TM_Operative& worker) {
     const Goods carried = Carried(worker);
     const bool isNearlyFull = static_cast<int>(carried.size()) + 1 >= worker.InventorySize;
-    if (Level().ItemMakers.size() == 1 || !isNearlyFull || worker.IsBusy) return nullptr;
+    if (TheFloor().ItemMakers.size() == 1 || !isNearlyFull || worker.IsBusy) return nullptr;
     const auto useless = std::ranges::find_if(carried, [](const Item* good) {
         return std::ranges::none_of(
             Waiting(), [good](const TM_Customer* guest) { return guest->Order->GetItemCount(good) > 0; });
@@ -268,7 +268,7 @@ FloorJudgement::Things FloorJudgement::LookForClues() {
     const auto* const popup = engine::Find<Root::ROOT_MinigamePopup>();
     const Root::ROOT_Minigame* const game = popup ? popup->CurrentMinigame() : nullptr;
     const auto clues = engine::FindAll<Root::MinigameElementButton>();
-    const bool isBusy = (game && game->IsInPicture()) || Level().GetMainOperative()->targetLock;
+    const bool isBusy = (game && game->IsInPicture()) || TheFloor().GetMainOperative()->targetLock;
     return isBusy || clues.empty() ? Things{} : Things{clues.front()->object};
 }
 

@@ -5,8 +5,8 @@
 
 #include "engine/scene/Object.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -58,7 +58,7 @@ std::optional<FloorWay> FloorWay::To(const Guests& guests, const Goods& wishes, 
 }
 
 bool FloorWay::AddSource(Item* wish, const TM_Operative& worker) {
-    const auto& catalogue = TM_Managers::LevelManager()->ItemCatalogue();
+    const auto& catalogue = Floor::Now()->ItemCatalogue();
     const auto isOnWay = [this](const OperativeTarget* place) {
         return std::ranges::find(steps, place, &Step::place) != steps.end();
     };

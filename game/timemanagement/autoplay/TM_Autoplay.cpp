@@ -27,6 +27,7 @@
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
@@ -54,8 +55,8 @@ DESCRIBE(TM_Autoplay) {}
 
 namespace {
 
-TM_LevelManager& Level() {
-    return *TM_Managers::LevelManager();
+Floor& TheFloor() {
+    return *Floor::Now();
 }
 
 Root::ROOT_Autoplay& Tasks() {
@@ -124,13 +125,14 @@ void TM_Autoplay::LookAround() {
     for (const TM_Order* const order : floor.GetActiveOrders()) OnOrderShown(*order);
     for (const Ref<TM_OrderTarget>& place : floor.orderPoints)
         if (place) OnOrderTargetSetDirty(*place, place->NeedsCleaning());
-    if (const TM_CheckoutRegister* const desk = Level().CheckoutRegister())
+    if (const TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister())
         for (const Ref<TM_Customer>& guest : desk->CustomersToCheckout()) OnCustomerCheckout(guest);
 }
 
 void TM_Autoplay::OnUpdate() {
     const auto lessons = TutorialSystemPrototype::TutorialManager::Instance();
-    if (!Level().IsDuringGameplay() || Level().MinigameNested() || !Level().GetMainOperative()) return;
+    if (!TM_Managers::LevelManager()->IsDuringGameplay() || Floor::IsCovered() || !TheFloor().GetMainOperative())
+        return;
     if (lessons && lessons->TutorialActive()) return;
     report.Watch();
     MakeDecisions();
@@ -185,7 +187,7 @@ bool TM_Autoplay::ServeCustomers() {
         Tasks().IsBlockedBySettingsSideObjective<SideObjectiveCleanTableBeforeTimeout>())
         return false;
     for (const Ref<TM_Customer>& guest : std::exchange(_customersToServe, {}))
-        AddTaskToQueue(std::make_shared<TM_ServeCustomerAutoplayTask>(Level().GetMainOperative(), *guest),
+        AddTaskToQueue(std::make_shared<TM_ServeCustomerAutoplayTask>(TheFloor().GetMainOperative(), *guest),
                        FloorEyes::IsInHurry(*guest) ? AboveAll() : 0);
     return true;
 }
@@ -229,7 +231,7 @@ bool TM_Autoplay::VisitAll(const std::vector<OperativeTarget*>& places, int prio
 /// Several at once bring more: he waits for them as long as nobody minds.
 bool TM_Autoplay::CheckOutCustomers() {
     using Action = TM_Customer::Action;
-    TM_CheckoutRegister* const desk = Level().CheckoutRegister();
+    TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister();
     std::erase(_customersToCheckout, nullptr);
     if (_customersToCheckout.empty() || !desk) return false;
     const auto lines = desk->CheckoutLinesWithCustomersToCheckout();
@@ -260,7 +262,7 @@ bool TM_Autoplay::DoSideObjectiveInIdle() {
             hidden->OnFindObject();
         }
     if (!dynamic_cast<const SideObjectiveFillNProgressBars*>(goal)) return false;
-    const auto& places = Level().ProgressPoints;
+    const auto& places = TheFloor().ProgressPoints;
     const auto open = std::ranges::find_if(places, [](const Ref<TM_ProgressPoint>& place) {
         return place && place->object->IsActive() && place->Progress() < 1 && !FloorEyes::IsPlanned(*place);
     });
@@ -273,14 +275,14 @@ bool TM_Autoplay::DoSideObjectiveInIdle() {
 /// What has the least left.
 void TM_Autoplay::RestockSomething() {
     TM_Stocker* emptiest = nullptr;
-    for (const Ref<ItemMaker>& maker : Level().ItemMakers) {
+    for (const Ref<ItemMaker>& maker : TheFloor().ItemMakers) {
         TM_Stocker* const stocker = maker ? maker->Stocker() : nullptr;
         if (stocker && stocker->object->IsActive() && stocker->Count() < stocker->MaxCount() &&
             (!emptiest || stocker->Count() < emptiest->Count()) && stocker->TryGetRestockingItemMaker())
             emptiest = stocker;
     }
     if (emptiest)
-        AddTaskToQueue(std::make_shared<TM_RestockStockerAutoplayTask>(Level().GetMainOperative(), *emptiest, 1),
+        AddTaskToQueue(std::make_shared<TM_RestockStockerAutoplayTask>(TheFloor().GetMainOperative(), *emptiest, 1),
                        -1);
 }
 

@@ -8,9 +8,9 @@
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/service/Item.h"
@@ -71,7 +71,7 @@ void OnOrderShown(Trigger& trigger) {
 
 void OnItemPicked(Trigger& trigger) {
     trigger.Hear(Events().ItemPicked, [&trigger](const TM_Operative* worker, const Item* item) {
-        const bool isMain = worker && worker == TM_Managers::LevelManager()->GetMainOperative();
+        const bool isMain = worker && worker == Floor::Now()->GetMainOperative();
         if (!isMain || !item || item->object->Name() != trigger.Param("value")) return false;
         return !trigger.WantsObject() ||
                AssignWaiting(trigger, [item](const Ref<Item>& wanted) { return wanted == item; });

@@ -8,8 +8,8 @@
 #include "engine/scene/Search.h"
 #include "engine/ui/Image.h"
 #include "game/timemanagement/content/ItemView.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
@@ -40,15 +40,15 @@ void InventoryView::Activate() {
 }
 
 void InventoryView::SetUp() {
-    const Ref<TM_LevelManager> level = TM_Managers::LevelManager();
-    operative = level ? level->GetOperativeByRole(operativeRole) : nullptr;
+    const Ref<Floor> floor = Floor::Now();
+    operative = floor ? floor->GetOperativeByRole(operativeRole) : nullptr;
     if (!operative) return;
     for (int i = 0; std::cmp_less(i, itemViews.size()); ++i) {
         itemViews[i]->object->SetActive(i < ShownSlots());
         itemViews[i]->Init(i, [this] { StopRemoving(); });
     }
     if (critterParent)
-        critterParent->SetActive(level->HasCritter() && std::cmp_less(operative->InventorySize, itemViews.size()));
+        critterParent->SetActive(floor->HasCritter() && std::cmp_less(operative->InventorySize, itemViews.size()));
     SetUpSlotsBackground();
     Refresh();
 }

@@ -11,8 +11,8 @@
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_InputManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/ui/ROOT_InputBlocker.h"
@@ -23,7 +23,7 @@ namespace {
 constexpr float removeTime = 0.75F;
 
 TM_Operative* Carrier() {
-    return TM_Managers::LevelManager()->GetMainOperative();
+    return Floor::Now()->GetMainOperative();
 }
 
 }  // namespace

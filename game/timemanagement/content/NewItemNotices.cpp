@@ -9,9 +9,9 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_UIManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/ui/widgets/ROOT_NewItemText.h"
 
@@ -30,7 +30,7 @@ std::optional<Vector3> PlaceOver(const Item& item) {
 }  // namespace
 
 void NewItemNotices::Show(const OrderedMap<std::string, Ref<Item>>& goods) {
-    for (const std::string& name : TM_Managers::LevelManager()->newItems) {
+    for (const std::string& name : Floor::Now()->newItems) {
         const Ref<Item>* const item = goods.Find(name);
         const std::optional<Vector3> place = item && *item ? PlaceOver(**item) : std::nullopt;
         if (!place) continue;

@@ -8,9 +8,9 @@
 #include "game/timemanagement/content/TM_Utilities.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
@@ -34,7 +34,7 @@ namespace {
 
 /// Something else has the player's attention.
 bool IsPlayerBusy() {
-    return TM_Managers::LevelManager()->MinigameNested() || TM_Managers::GameplayCore()->IsPaused() ||
+    return Floor::IsCovered() || TM_Managers::GameplayCore()->IsPaused() ||
            Managers::TutorialManager()->DuringTutorial();
 }
 
@@ -107,9 +107,9 @@ bool TM_HintManager::TryGetCustomerToHint() {
 }
 
 bool TM_HintManager::IsOperativeTargetScheduledByAnyActor() const {
-    const TM_LevelManager& level = *TM_Managers::LevelManager();
+    const Floor& floor = *Floor::Now();
     return std::ranges::any_of(
-        std::array{level.GetOperativeByRole(_currentHintTarget->Role()), level.GetMainOperative()},
+        std::array{floor.GetOperativeByRole(_currentHintTarget->Role()), floor.GetMainOperative()},
         [this](const TM_Operative* worker) {
             return worker && (worker->HasTargetInSchedule(_currentHintTarget) ||
                               worker->CurrentInteractionTarget == _currentHintTarget);

@@ -11,10 +11,10 @@
 #include "game/platform/ROOT_PlayerController.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OperativeActionManager.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -42,13 +42,13 @@ struct Urgency {
     bool isTop = false;
 };
 
-TM_LevelManager& Level() {
-    return *TM_Managers::LevelManager();
+Floor& TheFloor() {
+    return *Floor::Now();
 }
 
 const TM_Operative& WorkerAt(const OperativeTarget* place) {
-    const TM_Operative* const own = place ? Level().GetOperativeByRole(place->Role()) : nullptr;
-    return own ? *own : *Level().GetMainOperative();
+    const TM_Operative* const own = place ? TheFloor().GetOperativeByRole(place->Role()) : nullptr;
+    return own ? *own : *TheFloor().GetMainOperative();
 }
 
 // Guests
@@ -64,8 +64,8 @@ float PatienceOf(const TM_Customer& guest) {
 // Recipes
 
 bool IsMade(const Item* item) {
-    return item && (Level().ItemCatalogue().TryGetItemMakersFor(item) ||
-                    Level().ItemCatalogue().TryGetItemCookersFor(item));
+    return item && (TheFloor().ItemCatalogue().TryGetItemMakersFor(item) ||
+                    TheFloor().ItemCatalogue().TryGetItemCookersFor(item));
 }
 
 /// The first one, unless nobody can begin it: then the next.
@@ -82,7 +82,7 @@ const TM_Recipe* RecipeFor(const ItemMaker& maker, const Item& item) {
 
 /// One with a stock, if there is any; else one that doesn't need its own good.
 ItemMaker* MakerOf(const Item& item) {
-    const auto* const makers = Level().ItemCatalogue().TryGetItemMakersFor(&item);
+    const auto* const makers = TheFloor().ItemCatalogue().TryGetItemMakersFor(&item);
     if (!makers || makers->empty()) return nullptr;
     const auto hasStock = [](const Ref<ItemMaker>& maker) {
         return maker && maker->IsStocker() && maker->object->IsActive();
@@ -122,7 +122,7 @@ public:
     ItemMaker* Towards(Item& item, int wanted) {
         if (item.IsDoneOnTheSpot() || std::ranges::find(way, &item) != way.end()) return nullptr;
         way.push_back(&item);
-        if (const auto* const cookers = Level().ItemCatalogue().TryGetItemCookersFor(&item);
+        if (const auto* const cookers = TheFloor().ItemCatalogue().TryGetItemCookersFor(&item);
             cookers && !cookers->empty() && cookers->front())
             return AtCooker(*cookers->front(), item, wanted);
         ItemMaker* const maker = MakerOf(item);
@@ -181,7 +181,7 @@ private:
 OperativeTarget* GetOperativeTarget(const TM_Order& order, Item& item, Urgency& urgency) {
     if (const ItemMaker* const maker = FirstStep(urgency).Towards(item, order.GetItemCount(&item)))
         return maker->OperativeTarget();
-    const TM_Operative& main = *Level().GetMainOperative();
+    const TM_Operative& main = *TheFloor().GetMainOperative();
     const bool isReady = std::ranges::all_of(order.itemsLeft, [&](const Ref<Item>& left) {
         return left->Type == Item::ItemType::Service || main.GetItemCount(left) >= order.GetItemCount(left);
     });
@@ -203,7 +203,7 @@ Component* GetOperativeTargetByPriority(const TM_Order& order) {
     const TM_Customer& guest = *order.Customer;
     const TM_CustomerTarget* const place = guest.OrderTarget ? guest.OrderTarget.Get() : guest.CurrentTarget.Get();
     const Items wishes = place ? place->GetOrderItems() : Items();
-    const TM_Operative* const main = Level().GetMainOperative();
+    const TM_Operative* const main = TheFloor().GetMainOperative();
     if (wishes.empty() || !main) return guest.OrderTarget;
     const auto missing =
         std::ranges::find_if(wishes, [main](const Ref<Item>& wish) { return !main->HasInventoryItem(wish); });
@@ -232,7 +232,7 @@ Component* GetSeatTarget(const TM_Customer& guest) {
     const auto* const spot = dynamic_cast<const TM_QueueTarget*>(guest.CurrentTarget.Get());
     if (!spot) return nullptr;
     const auto places = TM_Managers::OrderManager()->GetOrderTargetsByQueueTarget(*spot);
-    TM_CheckoutRegister* const desk = Level().CheckoutRegister();
+    TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister();
     const auto isTaken = [](const TM_OrderTarget* place) { return place->Customer; };
     if (std::ranges::all_of(places, isTaken) && desk && !desk->CustomersToCheckout().empty()) return desk;
     const auto dirty = std::ranges::find_if(
@@ -261,7 +261,7 @@ Component* TM_Utilities::GetCustomerRequestTarget(const TM_Customer& customer) {
         case TM_Customer::Action::Order:
             return customer.Order && customer.Order->Active ? GetOperativeTargetByPriority(*customer.Order)
                                                             : nullptr;
-        case TM_Customer::Action::Checkout: return Level().CheckoutRegister();
+        case TM_Customer::Action::Checkout: return TheFloor().CheckoutRegister();
         default: return nullptr;
     }
 }
@@ -269,7 +269,7 @@ Component* TM_Utilities::GetCustomerRequestTarget(const TM_Customer& customer) {
 Component* TM_Utilities::GetFirstStepCleaningTarget(TM_OrderTarget& place) {
     if (!place.IsDirty || place.IsBeingCleaned) return nullptr;
     Item* const cloth = place.CleaningItem;
-    if (!cloth || Level().GetMainOperative()->HasInventoryItem(cloth)) return &place;
+    if (!cloth || TheFloor().GetMainOperative()->HasInventoryItem(cloth)) return &place;
     Urgency urgency;
     return FirstStep(urgency).Towards(*cloth, 1);
 }

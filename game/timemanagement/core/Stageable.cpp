@@ -9,8 +9,8 @@
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/SlaveStageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 
 namespace TimeManagement {
 
@@ -75,7 +75,7 @@ void Stageable::BlockTimer() {
 
 void Stageable::Update() {
     const bool stands = autoActionType == ActionTypes::None || haltAutoActionUntilFirstAction || isTimerBlocked;
-    if (stands || TM_Managers::LevelManager()->MinigameNested()) return;
+    if (stands || Floor::IsCovered()) return;
     if (timer < 0)
         Interact(autoActionType);
     else

@@ -3,10 +3,10 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
+#include "game/timemanagement/floor/Floor.h"
 
 namespace TimeManagement {
 
@@ -16,7 +16,7 @@ DESCRIBE(TM_BalanceManager) {}
 TM_LOCATED_AS(BalanceManager, TM_BalanceManager)
 
 float TM_BalanceManager::GetThinkingTime(const std::string& customerName, const Object& customer) const {
-    const TM_CustomerSheet* const table = TM_Managers::LevelManager()->CustomerSheet();
+    const TM_CustomerSheet* const table = Floor::Now()->CustomerSheet();
     float own = 0;
     return table && table->TryGetThinkingTime(customerName, own)
                ? own
@@ -24,7 +24,7 @@ float TM_BalanceManager::GetThinkingTime(const std::string& customerName, const 
 }
 
 float TM_BalanceManager::GetSatisfactionDropSpeed(const std::string& customerName) const {
-    const TM_CustomerSheet* const table = TM_Managers::LevelManager()->CustomerSheet();
+    const TM_CustomerSheet* const table = Floor::Now()->CustomerSheet();
     float own = 0;
     return table && table->TryGetSatisfactionDropSpeed(customerName, own)
                ? Root::Managers::BalanceManager()->ApplyModifiers(Names::ORDER_SATISFACTION_DROP_SPEED, own)

@@ -31,13 +31,13 @@
 #include "game/timemanagement/core/TM_ConfigManager.h"
 #include "game/timemanagement/core/TM_DebugManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_MainConfig.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_UIManager.h"
 #include "game/timemanagement/core/tables/TM_CritterSheet.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -90,7 +90,7 @@ void TM_GameplayCore::InnerInit() {
         critters.emplace_back(critter);
         critter->Init();
     }
-    if (const TM_CritterSheet* const table = TM_Managers::LevelManager()->CritterSheet())
+    if (const TM_CritterSheet* const table = Floor::Now()->CritterSheet())
         CritterSetup({table->Enabled.begin(), table->Enabled.end()}, false, false);
     ExtractSideObjective();
 }
@@ -104,7 +104,7 @@ void TM_GameplayCore::OnStart() {
     if (currentSideObjective && !Root::PlayedContent::Now().IsCutsceneStandalone) currentSideObjective->Init();
     newItemNotices.Show(items);
     for (Stageable* const thing : engine::FindAll<Stageable>(engine::Seek::All)) thing->Init();
-    for (const Ref<TM_OrderTarget>& place : TM_Managers::LevelManager()->OrderTargets)
+    for (const Ref<TM_OrderTarget>& place : Floor::Now()->OrderTargets)
         if (place) place->InitOnGameplay();
     TM_Managers::EventManager()->OnTimeManagementGameplayActivated();
 }
@@ -126,12 +126,12 @@ void TM_GameplayCore::Finish(bool interrupted) {
 }
 
 void TM_GameplayCore::TidyUp() const {
-    TM_LevelManager& level = *TM_Managers::LevelManager();
-    for (const Ref<ItemCooker>& cooker : level.ItemCookers)
+    Floor& floor = *Floor::Now();
+    for (const Ref<ItemCooker>& cooker : floor.ItemCookers)
         if (cooker) cooker->ResetCooker();
-    for (const Ref<TM_ProgressPoint>& point : level.ProgressPoints)
+    for (const Ref<TM_ProgressPoint>& point : floor.ProgressPoints)
         if (point) point->HideBar();
-    for (const Ref<TM_Operative>& worker : level.operatives)
+    for (const Ref<TM_Operative>& worker : floor.operatives)
         if (worker) worker->Halt();
     for (TM_OrderTarget* const place : engine::FindAll<TM_OrderTarget>())
         if (place->NeedsCleaning() && !place->ignoreByAllCleanBonus) place->SetDirty(false);
@@ -179,7 +179,7 @@ void TM_GameplayCore::DebugLevelCompletion(const std::string& levelId) {
 /// Each further order of a guest is worth more than the one before it. A heart counts when it is nearly full.
 std::uint32_t TM_GameplayCore::GetCustomerValue(const TM_Customer& customer) const {
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const TM_LevelManager& level = *TM_Managers::LevelManager();
+    const Floor& floor = *Floor::Now();
     const float increment = Balance(Names::ORDER_SEQUENCE_SCORE_MULTIPLIER_ICREMENT);
     float multiplier = 1;
     int sum = 0;
@@ -187,7 +187,7 @@ std::uint32_t TM_GameplayCore::GetCustomerValue(const TM_Customer& customer) con
         int points = 0;
         for (const Ref<Item>& item : order->AllItems) {
             if (!item) continue;
-            points += level.GetPointsForItem(item->object->Name());
+            points += floor.GetPointsForItem(item->object->Name());
             sum += static_cast<int>(balance.GetValueForObject(Names::EXTRA_TIP_FOR_ITEM, *item->object));
         }
         sum += static_cast<int>(std::ceil(multiplier * static_cast<float>(points)));

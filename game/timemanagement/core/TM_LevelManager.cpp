@@ -22,6 +22,7 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/core/TM_LocationConnector.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
@@ -46,6 +47,13 @@ using Root::Managers;
 
 DESCRIBE(TM_LevelManager) {}
 TM_LOCATED_AS(LevelManager, TM_LevelManager)
+
+Ref<Floor> Floor::Now() {
+    return TM_Managers::LevelManager();
+}
+bool Floor::IsCovered() {
+    return TM_Managers::LevelManager()->MinigameNested();
+}
 
 TM_LevelManager::TM_LevelManager() = default;
 TM_LevelManager::~TM_LevelManager() = default;
@@ -129,6 +137,11 @@ std::vector<std::string> TM_LevelManager::AllUsedActors() const {
         if (row.EventName() == "INIT_SC") std::ranges::for_each(row.actors, add);
     }
     return actors;
+}
+
+void TM_LevelManager::PrepareComponentsForGameplay() {
+    GameplayCore()->Init();
+    PrepareFloor(dynamic_cast<const TM_LocationConnector*>(LocationConnector()));
 }
 
 Routine TM_LevelManager::ReloadData() {
@@ -228,19 +241,8 @@ void TM_LevelManager::ClearAfterGameplay() {
 }
 
 void TM_LevelManager::Clear() {
-    for (const Ref<Object>& thing : std::exchange(switchedOff, {}))
-        if (thing) thing->SetActive(true);
-    CollectItems();
-    for (OrderTargetSlot* const slot : engine::FindAll<OrderTargetSlot>(engine::Seek::All)) slot->Clear();
-    operatives = {};
-    actionOperatives = {};
+    ClearFloor();
     SetShowTutorial(false);
-    ItemMakers.clear();
-    ItemCookers.clear();
-    ProgressPoints.clear();
-    hotelRooms.clear();
-    checkoutRegister = nullptr;
-    customersGoingToDespawn.clear();
     Managers::HintManager()->Clear();
     BaseLevelManager::Clear();
 }

@@ -5,8 +5,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "game/mechanics/ROOT_Autoplay.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
@@ -31,7 +31,7 @@ void TM_OrderManager::Init(bool collectOrderTargets) {
         const std::vector<TM_OrderTarget*> places = engine::FindAll<TM_OrderTarget>();
         orderPoints.assign(places.begin(), places.end());
     }
-    checkoutRegister = TM_Managers::LevelManager()->CheckoutRegister();
+    checkoutRegister = Floor::Now()->CheckoutRegister();
 }
 
 void TM_OrderManager::AddOrder(TM_Order& order) {

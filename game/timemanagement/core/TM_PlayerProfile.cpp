@@ -17,6 +17,7 @@
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 
 namespace TimeManagement {
 
@@ -64,7 +65,7 @@ std::uint32_t TM_PlayerProfile::HandleCritter(const Root::RewardsHandlingData& d
             premium = EarnPremium(1, "CritterFoundReward_" + data.LevelId);
         }
     }
-    if (reward.IsEarned || TM_Managers::LevelManager()->HasCritter())
+    if (reward.IsEarned || Floor::Now()->HasCritter())
         data.LevelRewardData.AddBonusReward(std::move(reward), Root::RewardGroup::Second);
     return premium;
 }

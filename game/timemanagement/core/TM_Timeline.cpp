@@ -18,7 +18,6 @@
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_ClickableActor.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/events/TimelineEventCLICKABLEACTOR.h"
@@ -32,6 +31,7 @@
 #include "game/timemanagement/core/events/TimelineEventSIMPLESERVICE.h"
 #include "game/timemanagement/core/events/TimelineEventSTATE.h"
 #include "game/timemanagement/core/events/TimelineEventSTOCKER.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -157,7 +157,7 @@ void TM_Timeline::OnClear(bool cleanNow) {
 void TM_Timeline::OnClearSpawnedActor(Object& actor) {
     const auto* const worker = actor.Get<TM_Operative>();
     if (!worker) return;
-    for (Ref<TM_Operative>& slot : TM_Managers::LevelManager()->operatives)
+    for (Ref<TM_Operative>& slot : Floor::Now()->operatives)
         if (slot == worker) slot = nullptr;
 }
 

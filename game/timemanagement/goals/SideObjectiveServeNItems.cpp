@@ -5,8 +5,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -52,7 +52,7 @@ void SideObjectiveServeNItems::Listen() {
 SideObjectiveServeNItems::Items SideObjectiveServeNItems::Resolve(const Names& names) {
     Items items;
     for (const std::string& name : names)
-        if (Item* const item = TM_Managers::LevelManager()->GetOrderItem(name)) items.emplace_back(item);
+        if (Item* const item = Floor::Now()->GetOrderItem(name)) items.emplace_back(item);
     return items;
 }
 

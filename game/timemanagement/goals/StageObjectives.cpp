@@ -10,8 +10,8 @@
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/SlaveStageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 
 namespace TimeManagement {
@@ -25,7 +25,7 @@ DESCRIBE(SideObjectiveChangeStageBeforeTimeout) {
 
 void SideObjectiveFillNProgressBars::Listen() {
     _progressPoints.clear();
-    for (const Ref<TM_ProgressPoint>& point : TM_Managers::LevelManager()->ProgressPoints)
+    for (const Ref<TM_ProgressPoint>& point : Floor::Now()->ProgressPoints)
         if (point && IsOneOf(progressBarNames, point->object)) _progressPoints.push_back(point);
     On(Root::Managers::EventManager()->GameplayStarted, [this](auto) { Toggle(true); });
     On(Events().ProgressPointValueChange, [this](auto) { OnProgress(); });

@@ -11,8 +11,8 @@
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/labels/BonusType.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
@@ -55,7 +55,7 @@ void SideObjectiveDoNInteractionsInARow::Listen() {
 }
 
 void SideObjectivePickUpNItems::Listen() {
-    const Ref<Item> wanted = TM_Managers::LevelManager()->GetOrderItem(itemName);
+    const Ref<Item> wanted = Floor::Now()->GetOrderItem(itemName);
     if (!wanted)
         return Root::Report::InspectorWarning("The side goal wants \"{0}\", which the level lacks", itemName);
     icon = wanted->InventorySprite();

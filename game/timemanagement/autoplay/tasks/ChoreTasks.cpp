@@ -8,8 +8,8 @@
 #include "game/mechanics/ROOT_Autoplay.h"
 #include "game/timemanagement/autoplay/FloorEyes.h"
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/service/Item.h"
@@ -78,7 +78,7 @@ Routine TM_CookerAutoplayTask::StartJobCoroutine() {
 Routine TM_CookerAutoplayTask::PutOn() {
     const TM_Recipe* const recipe = _cooker->GetRecipeForOutputItem(_item, false);
     const Item* const input = recipe ? recipe->input.Get() : nullptr;
-    const auto* const makers = TM_Managers::LevelManager()->ItemCatalogue().TryGetItemMakersFor(input);
+    const auto* const makers = Floor::Now()->ItemCatalogue().TryGetItemMakersFor(input);
     if (makers && !operative->Carrier().HasInventoryItem(input)) {
         AddVisit(makers->front()->OperativeTarget());
         co_await RunAllSubTasks();
@@ -116,8 +116,7 @@ Routine TM_RestockStockerAutoplayTask::StartJobCoroutine() {
     const ItemMaker* const restocker = _stockerToRestock->TryGetRestockingItemMaker();
     if (!restocker) co_return EndJobWithStatus(Status::Fail, true);
     std::vector<Ref<OperativeTarget>> way{restocker->OperativeTarget()};
-    const auto* const sources =
-        TM_Managers::LevelManager()->ItemCatalogue().TryGetItemMakersFor(restocker->recipes.front().input);
+    const auto* const sources = Floor::Now()->ItemCatalogue().TryGetItemMakersFor(restocker->recipes.front().input);
     if (sources) way.insert(way.begin(), sources->front()->OperativeTarget());
     for (int time = 0; time < _howManyTimes; ++time) {
         for (const Ref<OperativeTarget>& place : way) {

@@ -6,8 +6,8 @@
 #include "game/mechanics/ROOT_Autoplay.h"
 #include "game/timemanagement/autoplay/FloorEyes.h"
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/goals/WorkObjectives.h"
@@ -28,7 +28,7 @@ void TM_AutoplayTask::AddVisit(OperativeTarget* place) {
 }
 
 bool TM_AutoplayTask::IsForHelper() const {
-    return operative != TM_Managers::LevelManager()->GetMainOperative();
+    return operative != Floor::Now()->GetMainOperative();
 }
 
 Routine TM_AutoplayTask::Visit(Ref<OperativeTarget> place) {

@@ -12,8 +12,8 @@
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/content/TM_Utilities.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -160,7 +160,7 @@ Routine TM_ServeCustomerAutoplayTask::Cook() {
     for (bool isCooking = true; isCooking && IsWaiting();) {
         std::vector<ItemCooker*> cookers;
         for (const Item* const item : MissingItems()) {
-            const auto* const found = TM_Managers::LevelManager()->ItemCatalogue().TryGetItemCookersFor(item);
+            const auto* const found = Floor::Now()->ItemCatalogue().TryGetItemCookersFor(item);
             ItemCooker* const cooker = found ? found->front().Get() : nullptr;
             if (!cooker || std::ranges::find(cookers, cooker) != cookers.end()) continue;
             cookers.push_back(cooker);

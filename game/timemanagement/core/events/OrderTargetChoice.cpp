@@ -5,8 +5,8 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetBoat.h"
@@ -42,14 +42,14 @@ Places AllOf() {
 /// The nearest to the door first.
 Places Tables() {
     Places tables = AllOf<TM_OrderTargetTable>([](Type type) { return type != Type::Visit; });
-    const TM_CustomerTarget* const door = TM_Managers::LevelManager()->GlobalSpawn();
+    const TM_CustomerTarget* const door = Floor::Now()->GlobalSpawn();
     if (door && door->node)
         std::ranges::stable_sort(tables, {}, [&](const auto* table) { return table->GuideDistance(*door->node); });
     return tables;
 }
 
 Places LinesOfDesk() {
-    const TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    const TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     if (!desk) return {};
     return {desk->CheckoutLines().begin(), desk->CheckoutLines().end()};
 }
@@ -81,7 +81,7 @@ TM_OrderTarget* OrderTargetChoice::GetSmallestTarget(const Places& places, int g
 }
 
 TM_OrderTarget* OrderTargetChoice::Find(const std::string& place, const TM_Customer* customer, int groupSize) {
-    for (const Ref<TM_OrderTarget>& named : TM_Managers::LevelManager()->OrderTargets)
+    for (const Ref<TM_OrderTarget>& named : Floor::Now()->OrderTargets)
         if (named && named->IsActive() && named->object->Name() == place) return named;
 
     const Places open =

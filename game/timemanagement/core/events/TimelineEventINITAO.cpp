@@ -4,10 +4,10 @@
 
 #include "engine/scene/Search.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/events/Casting.h"
 #include "game/timemanagement/core/events/TimelineEventINITPC.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/ActionOperative.h"
 #include "game/timemanagement/floor/service/TM_ActionOperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
@@ -18,7 +18,7 @@ TimelineEventINITAO::TimelineEventINITAO(const std::string& actorWithParams, std
     : actor(TimelineEventINITPC::NameOf(actorWithParams)), place(std::move(place)) {}
 
 bool TimelineEventINITAO::TryPrepareForPlay() {
-    auto& slots = TM_Managers::LevelManager()->actionOperatives.all;
+    auto& slots = Floor::Now()->actionOperatives.all;
     const auto slot = std::ranges::find(slots, nullptr);
     if (slot == slots.end()) {
         LogTimelineError("Could not spawn another operative, because all 4 operatives are already spawned", actor);
@@ -44,7 +44,7 @@ void TimelineEventINITAO::Employ(Object& person, std::size_t role) const {
     auto& worker = Casting::Give<ActionOperative>(person, engine::FindObject("Operatives"), node);
     worker.role = static_cast<OperativeRole>(role);
     worker.Init(*home);
-    TM_Managers::LevelManager()->actionOperatives.all[role] = &worker;
+    Floor::Now()->actionOperatives.all[role] = &worker;
     if (const auto play = TM_Managers::GameplayCore()) TM_PlayerController::AddFloorTo(*play);
 }
 

@@ -6,9 +6,9 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/events/Casting.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
@@ -32,7 +32,7 @@ std::string TimelineEventINITPC::NameOf(const std::string& actorWithParams) {
 }
 
 bool TimelineEventINITPC::TryPrepareForPlay() {
-    auto& slots = TM_Managers::LevelManager()->operatives;
+    auto& slots = Floor::Now()->operatives;
     const auto slot = std::ranges::find_if(slots, [](const Ref<TM_Operative>& worker) { return !worker; });
     if (slot == slots.end()) {
         LogTimelineError("Could not spawn another operative, because all 4 operatives are already spawned", actor);

@@ -16,7 +16,6 @@
 #include "game/timemanagement/core/TM_BalanceManager.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
@@ -24,6 +23,7 @@
 #include "game/timemanagement/core/events/Casting.h"
 #include "game/timemanagement/core/events/OrderTargetChoice.h"
 #include "game/timemanagement/core/events/TimelineEventSIMPLESERVICE.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetOccupiable.h"
@@ -38,7 +38,7 @@ const std::string separator(1, TM_CONSTANTS::ORDER_SEQUENCE_SEPARATOR);
 /// Drawn when it is a group of the level's guests, which may be marked by "@", else as it is written.
 std::string DrawnFrom(std::string name) {
     if (name.starts_with('@')) name.erase(0, 1);
-    const std::string drawn = name.empty() ? "" : TM_Managers::LevelManager()->GetCustomerName(name);
+    const std::string drawn = name.empty() ? "" : Floor::Now()->GetCustomerName(name);
     return drawn.empty() ? name : drawn;
 }
 
@@ -187,7 +187,7 @@ TM_Customer* TimelineEventORDER::SpawnCustomer() const {
     Object* person = Casting::IdleInScene(actor);
     if (!person) person = Casting::Make(actor);
     if (!person) return nullptr;
-    TM_Customer& guest = Casting::Give<TM_Customer>(*person, TM_Managers::LevelManager()->customersParent, nullptr);
+    TM_Customer& guest = Casting::Give<TM_Customer>(*person, Floor::Now()->customersParent, nullptr);
     TM_Managers::Timeline()->SpawnedCustomers.push_back(&guest);
     return &guest;
 }
@@ -271,7 +271,7 @@ void TimelineEventORDER::CheckSideObjectiveOrderFailed(TM_Order* failed) {
 
 TM_CustomerTarget* TimelineEventORDER::SpawnPoint() const {
     TM_CustomerTarget* const own = orderTarget ? orderTarget->spawnPoint.Get() : nullptr;
-    return own ? own : TM_Managers::LevelManager()->GlobalSpawn();
+    return own ? own : Floor::Now()->GlobalSpawn();
 }
 
 bool TimelineEventORDER::TryGetOrderTarget(const std::string& place, int groupSize, TM_OrderTarget*& target) const {

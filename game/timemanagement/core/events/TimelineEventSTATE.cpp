@@ -3,14 +3,14 @@
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/timeline/actors/ROOT_ActorStateManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
+#include "game/timemanagement/floor/Floor.h"
 
 namespace TimeManagement {
 
 bool TimelineEventSTATE::TryPrepareForPlay() {
-    const TM_CustomerSheet* const table = TM_Managers::LevelManager()->CustomerSheet();
+    const TM_CustomerSheet* const table = Floor::Now()->CustomerSheet();
     const auto guests = table ? table->GetAll(group) : std::vector{group};
     for (const std::string& guest : guests)
         if (!guest.empty()) Root::Managers::ActorStateManager()->AddActorsAttachment(guest, attachment);

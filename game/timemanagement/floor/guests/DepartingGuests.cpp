@@ -3,26 +3,25 @@
 #include <algorithm>
 
 #include "game/timeline/walking/ROOT_PathWalker.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 
 namespace TimeManagement {
 
 void DepartingGuests::Add(Root::ROOT_PathWalker& guest) {
-    auto& guests = TM_Managers::LevelManager()->customersGoingToDespawn;
+    auto& guests = Floor::Now()->customersGoingToDespawn;
     if (std::ranges::find(guests, Ref(guest)) != guests.end()) return;
     guests.push_back(&guest);
     UpdateDoors();
 }
 
 void DepartingGuests::Remove(Root::ROOT_PathWalker& guest) {
-    if (std::erase(TM_Managers::LevelManager()->customersGoingToDespawn, &guest) > 0) UpdateDoors();
+    if (std::erase(Floor::Now()->customersGoingToDespawn, &guest) > 0) UpdateDoors();
 }
 
 void DepartingGuests::UpdateDoors() {
-    if (TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister())
-        desk->CheckForDespawnStateChange();
+    if (TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister()) desk->CheckForDespawnStateChange();
 }
 
 }  // namespace TimeManagement

@@ -16,9 +16,9 @@
 #include "game/timeline/labels/BonusType.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -194,11 +194,11 @@ void TM_CheckoutRegister::CheckForDespawnStateChange() {
 }
 
 bool TM_CheckoutRegister::AnyCustomerGoingToDespawn() const {
-    const auto level = TM_Managers::LevelManager();
-    const auto& guests = level->customersGoingToDespawn;
+    const auto floor = Floor::Now();
+    const auto& guests = floor->customersGoingToDespawn;
     if (!changeStatesOnlyForGlobalDespawn) return !guests.empty();
     return std::ranges::any_of(guests, [&](const Ref<Root::ROOT_PathWalker>& guest) {
-        return guest && guest->CurrTarget() && guest->CurrTarget() == level->GlobalDespawn();
+        return guest && guest->CurrTarget() && guest->CurrTarget() == floor->GlobalDespawn();
     });
 }
 

@@ -21,6 +21,7 @@
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
 #include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
@@ -60,7 +61,7 @@ void TM_Customer::SetTimelineId(const std::string& timelineId) {
 
 Routine TM_Customer::CountDown(Ref<TM_Customer> guest, float seconds) {
     for (; seconds > 0; co_await NextFrame()) {
-        const bool stands = guest && (!guest->IsActive || TM_Managers::LevelManager()->MinigameNested());
+        const bool stands = guest && (!guest->IsActive || Floor::IsCovered());
         if (!stands) seconds -= engine::Time::Delta();
     }
 }

@@ -15,11 +15,11 @@
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/TM_Timeline.h"
 #include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/DepartingGuests.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
@@ -53,8 +53,7 @@ Routine TM_Customer::Leave(bool forcedLeave) {
     ReleasePlaces(forcedLeave);
     GiveUpOrder();
     GoToDespawnPoint(door);
-    if (const TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister())
-        desk->UpdateQueue();
+    if (const TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister()) desk->UpdateQueue();
     co_return;
 }
 
@@ -68,8 +67,8 @@ TM_CustomerTarget* TM_Customer::GetDespawnPoint(bool forcedLeave) const {
     if (way && way->useCustomDespawnPoint) return choose(way->despawnPoint, way->forcedDespawnPoint);
     TM_CustomerTarget* const own = OrderTarget ? choose(OrderTarget->despawnPoint, OrderTarget->forcedDespawnPoint)
                                                : choose(_despawnPoint, _forcedDespawnPoint);
-    const auto level = TM_Managers::LevelManager();
-    return own ? own : choose(level->GlobalDespawn(), level->GlobalForceDespawn());
+    const auto floor = Floor::Now();
+    return own ? own : choose(floor->GlobalDespawn(), floor->GlobalForceDespawn());
 }
 
 void TM_Customer::ReleasePlaces(bool forcedLeave) {

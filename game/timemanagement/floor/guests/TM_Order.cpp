@@ -20,6 +20,7 @@
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/core/events/TimelineEventORDER.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 #include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
@@ -51,7 +52,7 @@ TM_Order::TM_Order(TM_Customer& customer, std::string orderTargetCategory, std::
 void TM_Order::Populate(const std::vector<std::string>& groupNames) {
     itemsLeft.clear();
     for (const std::string& group : groupNames) {
-        if (Item* const item = TM_Managers::LevelManager()->GetOrderItem(group))
+        if (Item* const item = Floor::Now()->GetOrderItem(group))
             AddItem(*item);
         else
             Root::Report::TimelineError(Customer->orderEvent ? Customer->orderEvent->Timeline.Get() : nullptr,

@@ -20,10 +20,10 @@
 #include "game/timeline/walking/ROOT_Movement.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_UIManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/OrderTerminal.h"
@@ -89,7 +89,7 @@ void TM_OrderTarget::InitOnGameplay() {
 }
 
 TM_OrderTarget* TM_OrderTarget::GetCheckoutTarget() {
-    const TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    const TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     return desk ? desk->OrderTarget() : nullptr;
 }
 

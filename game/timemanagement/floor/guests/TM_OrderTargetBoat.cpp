@@ -14,9 +14,9 @@
 #include "game/mechanics/ROOT_Chair.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/OrderTargetParking.h"
 #include "game/timemanagement/floor/guests/OrderTargetSlot.h"
@@ -134,7 +134,7 @@ void TM_OrderTargetBoat::Arrive() {
 }
 
 bool TM_OrderTargetBoat::CanSail() const {
-    return (!Customer || Customer->IsActive) && !TM_Managers::LevelManager()->MinigameNested();
+    return (!Customer || Customer->IsActive) && !Floor::IsCovered();
 }
 
 Routine TM_OrderTargetBoat::Move(Vector3 target) {
@@ -188,7 +188,7 @@ Routine TM_OrderTargetBoat::DistantBoatMove() {
     distantBoat->SetActive(true);
     for (float time = 0; time < seconds && distantBoat; co_await NextFrame()) {
         distantBoat->transform.SetWorldPosition(from + Vector3(way * time / seconds, 0, 0));
-        if (!TM_Managers::LevelManager()->MinigameNested()) time += engine::Time::Delta();
+        if (!Floor::IsCovered()) time += engine::Time::Delta();
     }
     if (distantBoat) distantBoat->SetActive(false);
 }

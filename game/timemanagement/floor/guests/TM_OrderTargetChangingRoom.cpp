@@ -1,5 +1,6 @@
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 #include "game/core/PlayedContent.h"
+#include "game/timemanagement/floor/Floor.h"
 
 #include <algorithm>
 
@@ -9,7 +10,6 @@
 #include "game/core/Report.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_Timeline.h"
@@ -31,23 +31,23 @@ DESCRIBE(TM_OrderTargetChangingRoom) {
 // Hotel rooms
 
 bool TM_OrderTargetChangingRoom::HasHotelRooms() {
-    return !TM_Managers::LevelManager()->ActiveHotelRooms().empty();
+    return !Floor::Now()->ActiveHotelRooms().empty();
 }
 
 bool TM_OrderTargetChangingRoom::HasFreeRoom() {
-    return std::ranges::any_of(TM_Managers::LevelManager()->ActiveHotelRooms(), IsFree);
+    return std::ranges::any_of(Floor::Now()->ActiveHotelRooms(), IsFree);
 }
 
 /// The level's list has its other rooms too: without a real hotel room among them there is none to wait for.
 std::vector<TM_OrderTargetChangingRoom*> TM_OrderTargetChangingRoom::FreeHotelRooms() {
-    auto rooms = TM_Managers::LevelManager()->ActiveHotelRooms();
+    auto rooms = Floor::Now()->ActiveHotelRooms();
     if (std::ranges::find(rooms, OrderTargetType::HotelRoom, &TM_OrderTarget::type) == rooms.end()) return {};
     std::erase_if(rooms, std::not_fn(IsFree));
     return rooms;
 }
 
 void TM_OrderTargetChangingRoom::HideOutlines() {
-    for (const TM_OrderTargetChangingRoom* const room : TM_Managers::LevelManager()->ActiveHotelRooms())
+    for (const TM_OrderTargetChangingRoom* const room : Floor::Now()->ActiveHotelRooms())
         room->ToggleOutline(false);
 }
 

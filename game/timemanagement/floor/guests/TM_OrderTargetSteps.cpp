@@ -10,9 +10,9 @@
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/OrderTerminal.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -97,7 +97,7 @@ Routine TM_OrderTarget::Order() {
     TM_Managers::EventManager()->OnOrderShown(order, customer->Bubble());
     while (!order->itemsLeft.empty()) co_await NextFrame();
     const bool paysHereNow = paymentType == PaymentType::Here && !customer->HasNextOrder();
-    if (!paysHereNow && TM_Managers::LevelManager()->ActiveHotelRooms().empty())
+    if (!paysHereNow && Floor::Now()->ActiveHotelRooms().empty())
         co_await TM_Customer::CountDown(customer, SecondsToCheckBubble());
     customer->PerformNextAction();
 }

@@ -7,9 +7,9 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/OrderTargetSlot.h"
 #include "game/timemanagement/floor/guests/OrderTerminal.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -53,8 +53,7 @@ void TM_OrderTargetVariantSwitch::SetKey(const Vector3& setterPosition, Item& ke
     TM_Managers::OrderManager()->orderPoints.emplace_back(place);
     Appear(setterPosition, key, slot);
     TM_Managers::EventManager()->OnOrderTargetSpawned(this, place);
-    if (TM_Operative* const worker =
-            TM_Managers::LevelManager()->GetOperativeByRole(place->ServicePoint()->operativeRole))
+    if (TM_Operative* const worker = Floor::Now()->GetOperativeByRole(place->ServicePoint()->operativeRole))
         worker->CheckSeriesBonus(InteractionType::Service);
 }
 
@@ -77,7 +76,7 @@ void TM_OrderTargetVariantSwitch::TakeCleaningItems(TM_OrderTarget& place) const
     const auto* const own = object->Get<TM_OrderTarget>();
     if (!own) return;
     std::ranges::copy_if(own->cleaningItems, std::back_inserter(place.cleaningItems), [](const Ref<Item>& item) {
-        return item && TM_Managers::LevelManager()->IsItemAvailable(item->object->Name());
+        return item && Floor::Now()->IsItemAvailable(item->object->Name());
     });
 }
 

@@ -13,10 +13,10 @@
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemFlight.h"
@@ -42,7 +42,7 @@ bool CleaningPoint::NeedsCleaning() const {
 }
 
 bool CleaningPoint::IsValidOperativeForCleaning(const TM_Operative& worker) const {
-    const TM_Operative* const own = TM_Managers::LevelManager()->GetOperativeByRole(cleaner);
+    const TM_Operative* const own = Floor::Now()->GetOperativeByRole(cleaner);
     return !own || own == &worker;
 }
 
@@ -85,7 +85,7 @@ Routine CleaningPoint::Clean(Ref<TM_Operative> worker) {
     TM_Managers::EventManager()->CleanStarted.Raise(orderTarget);
     if (!orderTarget->animateFlyingItemOnClean) Root::BubbleSpeaker::HideBubble(_bubbleSpeaker);
     while (seconds > 0) {
-        if (!TM_Managers::LevelManager()->MinigameNested()) seconds -= engine::Time::Delta();
+        if (!Floor::IsCovered()) seconds -= engine::Time::Delta();
         co_await NextFrame();
     }
     MakeClean();
@@ -120,7 +120,7 @@ void CleaningPoint::ReturnKey() {
     if (!orderTarget || !orderTarget->key) return;
     TM_KeySetter::ReturnKey(*orderTarget->key, object->transform.WorldPosition());
     std::erase(TM_Managers::OrderManager()->orderPoints, orderTarget);
-    for (const Ref<TM_Operative>& worker : TM_Managers::LevelManager()->operatives)
+    for (const Ref<TM_Operative>& worker : Floor::Now()->operatives)
         if (worker) worker->DeleteTargetFromSchedule(this);
     object->SetActive(false);
     object->Destroy();

@@ -18,9 +18,9 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -224,7 +224,7 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
     for (float time = 0; !stopped;) {
         ShowCooking(time, times, recipe);
         co_await NextFrame();
-        if (!TM_Managers::LevelManager()->MinigameNested()) time += engine::Time::Delta();
+        if (!Floor::IsCovered()) time += engine::Time::Delta();
         const State now = StateAt(time, times);
         if (worker && holdOperativeForCooking) worker->targetLock = now == State::Cooking;
         if (currentState == State::Done && !unburnable) Tick();
@@ -249,9 +249,9 @@ bool ItemCooker::FlyOut(TM_Operative* worker) {
 }
 
 TM_Operative* ItemCooker::WorkerOfRole() const {
-    const TM_LevelManager& level = *TM_Managers::LevelManager();
-    TM_Operative* const own = operativeTarget ? level.GetOperativeByRole(operativeTarget->operativeRole) : nullptr;
-    return own ? own : level.GetMainOperative();
+    const Floor& floor = *Floor::Now();
+    TM_Operative* const own = operativeTarget ? floor.GetOperativeByRole(operativeTarget->operativeRole) : nullptr;
+    return own ? own : floor.GetMainOperative();
 }
 
 void ItemCooker::EnterState(State state, const TM_CookerRecipe& recipe, const Times& times) {

@@ -10,9 +10,9 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/service/Item.h"
@@ -38,7 +38,7 @@ bool IsVirtual(const Good* item) {
 }
 
 bool IsAvailable(const Good* item) {
-    return item && TM_Managers::LevelManager()->IsItemAvailable(item->object->Name());
+    return item && Floor::Now()->IsItemAvailable(item->object->Name());
 }
 
 }  // namespace
@@ -201,7 +201,7 @@ ItemMaker::MakerAction ItemMaker::HandOut(Good* input, Good& output) {
 }
 
 ItemCooker* ItemMaker::GetTargetCooker(const Good& item) {
-    for (const Ref<ItemCooker>& cooker : TM_Managers::LevelManager()->ItemCookers)
+    for (const Ref<ItemCooker>& cooker : Floor::Now()->ItemCookers)
         if (cooker && cooker->GetRecipeForInputItem(&item)) return cooker;
     return nullptr;
 }

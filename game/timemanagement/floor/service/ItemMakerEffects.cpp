@@ -14,10 +14,10 @@
 #include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -193,7 +193,7 @@ int ItemMakerEffects::RestockAmount(const TM_Stocker& filled) const {
 }
 
 Routine ItemMakerEffects::SpawnRestockerFlyingItems(Ref<TM_Stocker> filled, Ref<Good> item, int count) {
-    co_await Until([] { return !TM_Managers::LevelManager()->MinigameNested(); });
+    co_await Until([] { return !Floor::IsCovered(); });
     const int flights = filled->flyingItemsCountDependentOnIncrement ? count : 1;
     for (int i = 0; i < flights; ++i) {
         FlyGood(

@@ -11,8 +11,8 @@
 #include "game/timemanagement/core/TM_BalanceManager.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/ItemMaker.h"
@@ -50,7 +50,7 @@ DESCRIBE(OperativeInventory) {
 
 OperativeInventory& OperativeInventory::Carrier() {
     if (RoleType == Role::Main) return *this;
-    TM_Operative* const main = TM_Managers::LevelManager()->GetMainOperative();
+    TM_Operative* const main = Floor::Now()->GetMainOperative();
     return main ? *main : *this;
 }
 
@@ -204,8 +204,7 @@ Entry OperativeInventory::GetProperInventoryGhost(const TM_Recipe& recipe) const
 Entry OperativeInventory::BookGhostItem(const OperativeTarget& target, bool insertFirst) {
     auto* const maker = target.object->Get<ItemMaker>();
     const TM_Recipe* const recipe = maker ? maker->GetScheduledRecipe(static_cast<TM_Operative&>(*this)) : nullptr;
-    const bool isMade =
-        recipe && recipe->output && TM_Managers::LevelManager()->IsItemAvailable(recipe->output->object->Name());
+    const bool isMade = recipe && recipe->output && Floor::Now()->IsItemAvailable(recipe->output->object->Name());
     if (!isMade || !recipe->input) {
         CurrentCompound.HideCompoundBubble();
         if (!CurrentCompound.IsBubbleShown() && !_inventoryGhosts.empty() &&
@@ -228,9 +227,9 @@ Entry OperativeInventory::BookRecipe(const ItemMaker& maker, const TM_Recipe& re
         _inventoryGhosts.insert(insertFirst ? _inventoryGhosts.begin() : _inventoryGhosts.end(), entry);
     }
     if (IsVirtual(recipe.output))
-        entry->inCooker = std::ranges::any_of(
-            TM_Managers::LevelManager()->ItemCookers,
-            [&](const Ref<ItemCooker>& cooker) { return cooker && cooker->GetRecipeForInputItem(recipe.output); });
+        entry->inCooker = std::ranges::any_of(Floor::Now()->ItemCookers, [&](const Ref<ItemCooker>& cooker) {
+            return cooker && cooker->GetRecipeForInputItem(recipe.output);
+        });
     const bool fillsUpStock = recipe.output->object->Get<TM_Stocker>();
     entry->item = fillsUpStock ? target.object->Get<Item>() : maker.GetOutputOfItem(recipe.output);
     return entry;

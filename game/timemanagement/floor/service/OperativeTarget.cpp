@@ -15,6 +15,7 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OperativeActionManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/TM_InteractableObject.h"
@@ -72,13 +73,13 @@ TM_Customer* OperativeTarget::WaitingGuest() const {
 }
 
 TM_Operative* OperativeTarget::WorkerFor(int player) const {
-    const TM_LevelManager& level = *TM_Managers::LevelManager();
+    const Floor& floor = *Floor::Now();
     OperativeRole role = player == 0 ? Role() : OperativeRole::Helper1;
     const auto* const servicePoint = object->Get<TM_ServicePoint>();
     if (const auto* const place = object->Get<TM_OrderTarget>(); place && servicePoint)
         servicePoint->HasCustomOperativeForAnyItemInOrder(place->GetOrderItems(), role);
-    TM_Operative* const worker = level.GetOperativeByRole(role);
-    return worker || player != 0 ? worker : level.GetMainOperative();
+    TM_Operative* const worker = floor.GetOperativeByRole(role);
+    return worker || player != 0 ? worker : floor.GetMainOperative();
 }
 
 void OperativeTarget::OnBubbleCicked() {

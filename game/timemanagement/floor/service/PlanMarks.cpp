@@ -6,8 +6,8 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 
@@ -18,8 +18,8 @@ DESCRIBE(PlanMarks) {
 }
 
 void PlanMarks::LateUpdate() {
-    const auto level = TM_Managers::LevelManager();
-    const TM_Operative* const worker = level ? level->GetOperativeByRole(operativeRole) : nullptr;
+    const auto floor = Floor::Now();
+    const TM_Operative* const worker = floor ? floor->GetOperativeByRole(operativeRole) : nullptr;
     std::vector<const OperativeTarget*> turns;  // of each place, its next one
     for (const OperativeTarget* const place : worker ? worker->PlannedPlaces() : turns)
         if (std::ranges::find(turns, place) == turns.end()) turns.push_back(place);

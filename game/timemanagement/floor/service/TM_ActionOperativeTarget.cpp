@@ -9,10 +9,10 @@
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OperativeActionManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/ActionOperative.h"
@@ -30,7 +30,7 @@ TM_OrderTarget* TM_ActionOperativeTarget::Place() const {
 }
 
 void TM_ActionOperativeTarget::Interact(ActionOperative& worker) {
-    ActionOperatives& team = TM_Managers::LevelManager()->actionOperatives;
+    ActionOperatives& team = Floor::Now()->actionOperatives;
     if (Place()) {
         if (team.ActionOperativeTargeted && !IsBusy) SendHere(worker);
         return;
@@ -42,7 +42,7 @@ void TM_ActionOperativeTarget::Interact(ActionOperative& worker) {
 }
 
 void TM_ActionOperativeTarget::SendHere(ActionOperative& worker) {
-    TM_Managers::LevelManager()->actionOperatives.OnActionOperativeTargetClicked();
+    Floor::Now()->actionOperatives.OnActionOperativeTargetClicked();
     IsBusy = true;
     const Ref<ActionOperative> sent(&worker);
     worker.MoveToTarget(
@@ -94,8 +94,7 @@ Routine TM_ActionOperativeTarget::CountDown(const char* valueName) {
     const Ref<TM_OrderTarget> place = Place();
     float seconds = Root::Managers::BalanceManager()->GetValueForObject(valueName, *object);
     for (; seconds > 0 && place->Customer; co_await NextFrame())
-        if (place->Customer->IsActive && !TM_Managers::LevelManager()->MinigameNested())
-            seconds -= engine::Time::Delta();
+        if (place->Customer->IsActive && !Floor::IsCovered()) seconds -= engine::Time::Delta();
 }
 
 }  // namespace TimeManagement

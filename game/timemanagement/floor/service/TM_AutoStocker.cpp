@@ -6,9 +6,9 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -30,7 +30,7 @@ void TM_AutoStocker::Decrement(int amount, bool canBeRestored) {
 }
 
 bool TM_AutoStocker::IsInTray() const {
-    const TM_Operative* const worker = TM_Managers::LevelManager()->GetMainOperative();
+    const TM_Operative* const worker = Floor::Now()->GetMainOperative();
     return worker && std::ranges::any_of(Items(), [&](const Item* item) { return worker->HasInventoryItem(item); });
 }
 
@@ -60,7 +60,7 @@ bool TM_AutoStocker::IsConditionForAutoRestockTypeMet() const {
 /// Nothing changes under somebody's hands.
 bool TM_AutoStocker::IsBeingUsed() const {
     const auto* const place = object->Get<OperativeTarget>();
-    return place && std::ranges::any_of(TM_Managers::LevelManager()->operatives, [place](const auto& worker) {
+    return place && std::ranges::any_of(Floor::Now()->operatives, [place](const auto& worker) {
                return worker && worker->CurrentInteractionTarget == place;
            });
 }

@@ -23,9 +23,9 @@
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -91,7 +91,7 @@ void TM_Operative::AddTarget(OperativeTarget& tapped, AddOptions options) {
 /// Guests who want to pay are dealt with at the desk, unless their place takes the money.
 OperativeTarget* TM_Operative::Redirected(OperativeTarget& target) const {
     const auto* const place = target.object->Get<TM_OrderTarget>();
-    TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     const bool paysHere = place && place->ServicePoint() && place->ServicePoint()->TakesMoney();
     const bool wantsToPay = place && place->Customer && place->Customer->NextAction == TM_Customer::Action::Leave &&
                             !(place->cleanable && place->IsDirty);
@@ -99,7 +99,7 @@ OperativeTarget* TM_Operative::Redirected(OperativeTarget& target) const {
 }
 
 bool TM_Operative::IsTakenByOther(const OperativeTarget& target) const {
-    return std::ranges::any_of(TM_Managers::LevelManager()->operatives, [&](const Ref<TM_Operative>& other) {
+    return std::ranges::any_of(Floor::Now()->operatives, [&](const Ref<TM_Operative>& other) {
         return other && other != this && other->CurrTarget() == &target && other->RoleType == target.Role();
     });
 }
@@ -192,7 +192,7 @@ std::vector<const OperativeTarget*> TM_Operative::PlannedPlaces() const {
 
 bool TM_Operative::IsGettingItem(const Item* item) const {
     if (!HasInventoryGhostItem(item)) return false;
-    for (const Ref<ItemCooker>& cooker : TM_Managers::LevelManager()->ItemCookers)
+    for (const Ref<ItemCooker>& cooker : Floor::Now()->ItemCookers)
         if (cooker && cooker->GetRecipeForOutputItem(item, false))
             return cooker->CurrentState() == ItemCooker::State::Done ||
                    cooker->CurrentState() == ItemCooker::State::BeforeBurned;
@@ -237,8 +237,7 @@ void TM_Operative::Idle(const std::string& ambientAnimationName) {
 
 /// None for the main worker, and for one who is in the middle of something.
 OperativeTarget* TM_Operative::Home() const {
-    return RoleType == Role::Main || VirtualItem() ? nullptr
-                                                   : TM_Managers::LevelManager()->GetHomeForRole(RoleType);
+    return RoleType == Role::Main || VirtualItem() ? nullptr : Floor::Now()->GetHomeForRole(RoleType);
 }
 
 /// Where no way leads there, it rests on the spot. Who is called turns round.

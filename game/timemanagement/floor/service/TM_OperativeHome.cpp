@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/level/ROOT_LevelLauncher.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 
 namespace TimeManagement {
@@ -20,12 +20,12 @@ OperativeTarget* TM_OperativeHome::OperativeTarget() const {
 
 void TM_OperativeHome::Created() {
     const auto launcher = Root::Managers::LevelLauncher();
-    const auto level = TM_Managers::LevelManager();
-    if (level && launcher && launcher->IsOnMainLevelScene(object)) level->AddHomeToRole(role, this);
+    const auto floor = Floor::Now();
+    if (floor && launcher && launcher->IsOnMainLevelScene(object)) floor->AddHomeToRole(role, this);
 }
 
 void TM_OperativeHome::Destroyed() {
-    if (const auto level = TM_Managers::LevelManager()) level->RemoveHomeFromRole(role, this);
+    if (const auto floor = Floor::Now()) floor->RemoveHomeFromRole(role, this);
 }
 
 }  // namespace TimeManagement

@@ -19,8 +19,8 @@
 #include "game/timemanagement/core/TM_ClickableActor.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
@@ -47,7 +47,7 @@ DESCRIBE(TM_PlayerController) {}
 namespace {
 
 ActionOperatives& Team() {
-    return TM_Managers::LevelManager()->actionOperatives;
+    return Floor::Now()->actionOperatives;
 }
 
 const Root::BubbleSpeaker* SpeakerOf(const Object& tapped) {
@@ -216,7 +216,7 @@ OperativeTarget* TM_PlayerController::PlaceOf(const Object& tapped) {
     if (auto* const place = meant.Get<OperativeTarget>()) return place;
     const auto* const guest = meant.Get<TM_Customer>();
     if (!guest || !guest->OrderTarget) return nullptr;
-    TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     const bool isPaying = desk && desk->IsCheckoutLine(guest->OrderTarget);
     return isPaying ? desk : guest->OrderTarget->object->Get<OperativeTarget>();
 }

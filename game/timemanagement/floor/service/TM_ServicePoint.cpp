@@ -17,10 +17,10 @@
 #include "game/timemanagement/content/ItemView.h"
 #include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
@@ -73,7 +73,7 @@ bool TM_ServicePoint::IsServedFromAfar() const {
 }
 
 OperativeTarget* TM_ServicePoint::GetTarget() {
-    TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister();
+    TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     const bool isDirty = orderTarget && orderTarget->cleanable && orderTarget->IsDirty;
     const bool wantsToPay = customer && customer->CurrentAction() == TM_Customer::Action::Checkout;
     const bool goesToDesk = desk && desk->operativeRole == operativeRole && !isDirty && wantsToPay && !TakesMoney();
@@ -154,7 +154,7 @@ Routine TM_ServicePoint::NoNo(Ref<TM_Operative> worker, Callback onFinish) {
 }
 
 Routine TM_ServicePoint::GoToCheckout(Ref<TM_Operative> worker, Callback onFinish) {
-    if (TM_CheckoutRegister* const desk = TM_Managers::LevelManager()->CheckoutRegister())
+    if (TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister())
         worker->AddTarget(*desk, {.addAsFirst = true});
     Finish(onFinish);
     co_return;

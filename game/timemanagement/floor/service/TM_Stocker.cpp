@@ -9,9 +9,9 @@
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemMaker.h"
 #include "game/timemanagement/floor/service/StockerCounter.h"
@@ -111,7 +111,7 @@ std::vector<Item*> TM_Stocker::Items() const {
 
 ItemMaker* TM_Stocker::TryGetRestockingItemMaker() const {
     const auto* const item = object->Get<Item>();
-    for (const Ref<ItemMaker>& maker : TM_Managers::LevelManager()->ItemMakers)
+    for (const Ref<ItemMaker>& maker : Floor::Now()->ItemMakers)
         if (maker && maker->object != object && maker->GetRecipeForOutputItem(item, false)) return maker;
     return nullptr;
 }

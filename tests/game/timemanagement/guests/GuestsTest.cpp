@@ -8,6 +8,7 @@
 #include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/ROOT_Chair.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -70,7 +71,7 @@ protected:
         managers.Add<TM_UIManager>();
         managers.Add<TM_Timeline>();
         level = managers.Add<OpenLevel>();
-        level->LevelID = "1_1";
+        level->LevelID = Managers::LevelLauncher()->LevelID = "1_1";
         Balance("customerEatTime", 1);
         Balance("checkoutTime", 0.2F);
 

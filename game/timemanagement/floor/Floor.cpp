@@ -1,3 +1,5 @@
+#include "game/timemanagement/floor/Floor.h"
+
 #include <algorithm>
 
 #include "engine/base/Random.h"
@@ -7,12 +9,11 @@
 #include "game/core/Report.h"
 #include "game/minigames/MinigameLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/timemanagement/core/TM_GameplayCore.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_LocationConnector.h"
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
 #include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"
 #include "game/timemanagement/core/tables/TM_OrdersSheet.h"
+#include "game/timemanagement/floor/guests/OrderTargetSlot.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_CustomerTarget.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
@@ -22,8 +23,6 @@
 #include "game/timemanagement/floor/service/TM_OperativeHome.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
-
-/// What stands on the floor of a level.
 
 namespace TimeManagement {
 
@@ -60,14 +59,16 @@ const Object& Root(const Object& part) {
 
 }  // namespace
 
-void TM_LevelManager::PrepareComponentsForGameplay() {
-    GameplayCore()->Init();
+Floor::Floor() = default;
+Floor::~Floor() = default;
+
+void Floor::PrepareFloor(const TM_LocationConnector* place) {
     for (OperativeTarget* const place : engine::FindAll<OperativeTarget>(engine::Seek::All)) place->Reset();
     OrderTargets = AllActive<TM_OrderTarget>();
     PrepareOrderTargets();
     customersParent = engine::FindObject("Customers");
     hotelRooms = AllActive<TM_OrderTargetChangingRoom>();
-    TakeCustomerPoints();
+    TakeCustomerPoints(place);
     ItemMakers = AllActive<ItemMaker>();
     ItemCookers = AllActive<ItemCooker>();
     for (const Ref<ItemCooker>& cooker : ItemCookers) cooker->ResetCooker();
@@ -82,7 +83,7 @@ void TM_LevelManager::PrepareComponentsForGameplay() {
 }
 
 /// As they are at the beginning of a run, with those that the level does without out of the way.
-void TM_LevelManager::PrepareOrderTargets() {
+void Floor::PrepareOrderTargets() {
     for (const Ref<TM_OrderTarget>& place : OrderTargets) {
         if (!place) continue;
         auto* const area = place->object->Get<engine::Collider>();
@@ -98,25 +99,24 @@ void TM_LevelManager::PrepareOrderTargets() {
 }
 
 /// Until the next level, which may have it again.
-void TM_LevelManager::SwitchOff(Object& thing) {
+void Floor::SwitchOff(Object& thing) {
     if (!thing.IsActiveSelf()) return;
     thing.SetActive(false);
     switchedOff.emplace_back(&thing);
 }
 
-void TM_LevelManager::TakeCustomerPoints() {
-    const auto* const connector = dynamic_cast<const TM_LocationConnector*>(LocationConnector());
-    globalSpawn = connector ? connector->customerGlobalSpawnPoint : nullptr;
-    globalDespawn = connector ? connector->customerGlobalDespawnPoint : nullptr;
-    globalForceDespawn = connector ? connector->customerGlobalForceDespawnPoint : nullptr;
-    if (!connector)
+void Floor::TakeCustomerPoints(const TM_LocationConnector* place) {
+    globalSpawn = place ? place->customerGlobalSpawnPoint : nullptr;
+    globalDespawn = place ? place->customerGlobalDespawnPoint : nullptr;
+    globalForceDespawn = place ? place->customerGlobalForceDespawnPoint : nullptr;
+    if (!place)
         Report::InspectorError(
             "Component of type {0} is missing on {1}! Global spawn and despawn points could not be set!",
             "TimeManagement.TM_LocationConnector", Root::PlayedContent::Now().LevelSceneName);
 }
 
 /// Goods that the level doesn't have leave the scene.
-void TM_LevelManager::CollectItems() {
+void Floor::CollectItems() {
     Items known;
     for (const auto& [name, item] : allItems)
         if (item) known[name] = item;
@@ -137,16 +137,32 @@ void TM_LevelManager::CollectItems() {
     }
 }
 
-TM_CheckoutRegister* TM_LevelManager::CheckoutRegister() {
+void Floor::ClearFloor() {
+    for (const Ref<Object>& thing : std::exchange(switchedOff, {}))
+        if (thing) thing->SetActive(true);
+    CollectItems();
+    for (OrderTargetSlot* const slot : engine::FindAll<OrderTargetSlot>(engine::Seek::All)) slot->Clear();
+    operatives = {};
+    actionOperatives = {};
+    ItemMakers.clear();
+    ItemCookers.clear();
+    ProgressPoints.clear();
+    hotelRooms.clear();
+    checkoutRegister = nullptr;
+    customersGoingToDespawn.clear();
+}
+
+TM_CheckoutRegister* Floor::CheckoutRegister() {
     if (checkoutRegister && checkoutRegister->object->IsActive()) return checkoutRegister;
     checkoutRegister = nullptr;
     for (TM_CheckoutRegister* const desk : engine::FindAll<TM_CheckoutRegister>())
-        if (!checkoutRegister && LocationNumber(Root(*desk->object).Name()) == LocationNumber(LevelID))
+        if (!checkoutRegister &&
+            LocationNumber(Root(*desk->object).Name()) == LocationNumber(Root::PlayedContent::Now().LevelID))
             checkoutRegister = desk;
     return checkoutRegister;
 }
 
-std::vector<TM_OrderTargetChangingRoom*> TM_LevelManager::ActiveHotelRooms() const {
+std::vector<TM_OrderTargetChangingRoom*> Floor::ActiveHotelRooms() const {
     std::vector<TM_OrderTargetChangingRoom*> active;
     for (const Ref<TM_OrderTargetChangingRoom>& room : hotelRooms)
         if (room && room->object->IsActive()) active.push_back(room);
@@ -155,27 +171,27 @@ std::vector<TM_OrderTargetChangingRoom*> TM_LevelManager::ActiveHotelRooms() con
 
 // Workers
 
-TM_Operative* TM_LevelManager::GetOperativeByRole(OperativeRole role) const {
+TM_Operative* Floor::GetOperativeByRole(OperativeRole role) const {
     const auto found = std::ranges::find_if(
         operatives, [role](const Ref<TM_Operative>& worker) { return worker && worker->RoleType == role; });
     return found == operatives.end() ? nullptr : found->Get();
 }
 
-void TM_LevelManager::AddHomeToRole(OperativeRole role, TM_OperativeHome* home) {
+void Floor::AddHomeToRole(OperativeRole role, TM_OperativeHome* home) {
     if (!home)
         return Report::CodeError("Trying to add null reference as a home for {0}!",
                                  std::string(engine::NameOf(role)));
     roleToHomes[role].emplace_back(home);
 }
 
-void TM_LevelManager::RemoveHomeFromRole(OperativeRole role, TM_OperativeHome* home) {
+void Floor::RemoveHomeFromRole(OperativeRole role, TM_OperativeHome* home) {
     if (!home)
         return Report::CodeError("Trying to remove null reference from role: {0}!",
                                  std::string(engine::NameOf(role)));
     std::erase(roleToHomes[role], home);
 }
 
-OperativeTarget* TM_LevelManager::GetHomeForRole(OperativeRole role) const {
+OperativeTarget* Floor::GetHomeForRole(OperativeRole role) const {
     std::vector<OperativeTarget*> homes;
     if (const auto* const all = roleToHomes.Find(role))
         for (const Ref<TM_OperativeHome>& home : *all)
@@ -185,17 +201,17 @@ OperativeTarget* TM_LevelManager::GetHomeForRole(OperativeRole role) const {
 
 // Goods and guests
 
-Item* TM_LevelManager::GetOrderItem(const std::string& groupName) const {
+Item* Floor::GetOrderItem(const std::string& groupName) const {
     const std::string name = orderSheet ? orderSheet->GetRandom(groupName) : groupName;
     const Ref<Item>* const item = availableItems.Find(name);
     return item ? item->Get() : nullptr;
 }
 
-int TM_LevelManager::GetPointsForItem(const std::string& itemName) const {
+int Floor::GetPointsForItem(const std::string& itemName) const {
     return orderSheet ? orderSheet->GetPointsForItem(itemName) : 0;
 }
 
-std::string TM_LevelManager::GetCustomerName(const std::string& groupName) const {
+std::string Floor::GetCustomerName(const std::string& groupName) const {
     return customerSheet ? customerSheet->GetRandom(groupName) : "";
 }
 
