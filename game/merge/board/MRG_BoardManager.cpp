@@ -267,7 +267,7 @@ Routine MRG_BoardManager::ResetAtEndOfFrame(Ref<MRG_NodeData> item, Cell cell) {
 MRG_ClickableNode& MRG_BoardManager::MakeNewClickableNode(MRG_NodeData& item, std::string_view id,
                                                           MRG_ObjectLocationEnum place) {
     const MRG_UIConfig& looks = *MRG_Managers::ConfigManager()->UIConfig;
-    const MRG_PiecesSheet& pieces = *MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet;
+    const MRG_PiecesSheet& pieces = *MRG_ConfigSpreadsheet::Now()->PiecesSheet;
     MRG_ClickableNode& visual =
         *Ref(looks.GetClickableNode(pieces.GetMergePiecesSheetDataById(id)).Copy(ParentOf(place)));
     item.SetPiece(&visual);

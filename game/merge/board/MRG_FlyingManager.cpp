@@ -35,7 +35,7 @@ std::string Setting(const char* key) {
 
 bool CanFly(const std::string& id) {
     const MRG_PiecesSheetData* const piece =
-        MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet->GetMergePiecesSheetDataById(id);
+        MRG_ConfigSpreadsheet::Now()->PiecesSheet->GetMergePiecesSheetDataById(id);
     return piece && MRG_PiecesFactory::GetObjectTypeEnum(piece->type) == MRG_ObjectTypeEnum::Flying;
 }
 

@@ -15,7 +15,6 @@
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_EventManager.h"
 #include "game/merge/level/MRG_IOManager.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
@@ -72,7 +71,7 @@ bool MRG_MergeManager::Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const 
     if (size >= MRG_CONSTANTS::MERGE_5_OBJECTIVE_AMOUNT) events.OnMerge_5_Pieces(&item);
 
     const MRG_PiecesSheetData piece = *item.MergePieceData();
-    const MRG_PiecesSheet& pieces = *MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet;
+    const MRG_PiecesSheet& pieces = *MRG_ConfigSpreadsheet::Now()->PiecesSheet;
     const std::string next =
         piece.exceptionalMerge.empty()
             ? pieces.GetNextPieceInHierarchy(piece.type, piece.hierarchy, piece.hierarchyLvl)->id

@@ -10,7 +10,6 @@
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
@@ -22,7 +21,7 @@ DESCRIBE(MRG_EnergyOrbNodeData) {}
 void MRG_EnergyOrbNodeData::Init() {
     MRG_NodeData::Init();
     const MRG_EnergyOrbSheetData* const row =
-        MRG_LevelManager::ConfigSpreadsheet()->EnergyOrbSheet->GetPieceById(MergeObjectData()->name);
+        MRG_ConfigSpreadsheet::Now()->EnergyOrbSheet->GetPieceById(MergeObjectData()->name);
     if (row) energyOrbData = *row;
 }
 

@@ -22,7 +22,6 @@
 #include "game/merge/level/MRG_DiaryManager.h"
 #include "game/merge/level/MRG_EventManager.h"
 #include "game/merge/level/MRG_IOManager.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
@@ -97,7 +96,7 @@ bool MRG_NodeData::IsItemInteractable() const {
 
 bool MRG_NodeData::IsLastOfItsFamily() const {
     return mergePieceData && mergePieceData->exceptionalMerge.empty() &&
-           MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet->IsLastInHierarchy(*this);
+           MRG_ConfigSpreadsheet::Now()->PiecesSheet->IsLastInHierarchy(*this);
 }
 
 std::string MRG_NodeData::PieceDescription() const {

@@ -7,7 +7,6 @@
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
@@ -17,7 +16,7 @@ DESCRIBE(MRG_NodeData_Coin) {}
 void MRG_NodeData_Coin::Init() {
     MRG_NodeData::Init();
     const MRG_CoinSheetData* const row =
-        MRG_LevelManager::ConfigSpreadsheet()->CoinSheet->GetPieceById(MergeObjectData()->name);
+        MRG_ConfigSpreadsheet::Now()->CoinSheet->GetPieceById(MergeObjectData()->name);
     if (row) coinData = *row;
 }
 

@@ -14,7 +14,6 @@
 #include "game/merge/items/MRG_NodeData_Normal.h"
 #include "game/merge/items/MRG_NodeData_Pile.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_LevelManager.h"
 
 namespace Merge {
 namespace {
@@ -40,7 +39,7 @@ const engine::Type& ClassOf(MRG_ObjectTypeEnum kind) {
 /// The thing lives on the object of its looks; the place that was kept for it isn't needed any more.
 MRG_NodeData& MRG_PiecesFactory::CreatePiece(const MergeLevelDataSheetObjectData& objectData,
                                              MRG_NodeData& baseNode) {
-    const MRG_PiecesSheet& pieces = *MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet;
+    const MRG_PiecesSheet& pieces = *MRG_ConfigSpreadsheet::Now()->PiecesSheet;
     const MRG_PiecesSheetData* const piece = pieces.GetMergePiecesSheetDataById(objectData.name);
     const MRG_ObjectTypeEnum kind = piece ? GetObjectTypeEnum(piece->type) : MRG_ObjectTypeEnum::Empty;
     auto& made = static_cast<MRG_NodeData&>(baseNode.clickableNode->object->Add(ClassOf(kind)));

@@ -11,7 +11,6 @@
 #include "game/merge/level/MRG_CONSTANTS.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
@@ -21,7 +20,7 @@ DESCRIBE(MRG_ProductablePieceNodeData) {}
 void MRG_ProductablePieceNodeData::Init() {
     MRG_NodeData::Init();
     const MRG_ProductablePiecesSheetData* const row =
-        MRG_LevelManager::ConfigSpreadsheet()->ProductablePiecesSheet->GetPieceById(MergeObjectData()->name);
+        MRG_ConfigSpreadsheet::Now()->ProductablePiecesSheet->GetPieceById(MergeObjectData()->name);
     if (!row) return;
     ProductablePieceData = *row;
     GenerateItemsToProduce();

@@ -1,6 +1,7 @@
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/MechanicsConnector.h"
 #include "game/data/LocationsSheet.h"
 #include "game/data/MasterValuesSheet.h"
 #include "game/data/ROOT_ObjectiveSheet.h"
@@ -18,6 +19,11 @@
 namespace Merge {
 
 DESCRIBE(MRG_ConfigSpreadsheet) {}
+
+const MRG_ConfigSpreadsheet* MRG_ConfigSpreadsheet::Now() {
+    const auto* const genre = Root::MechanicsConnector::PeekMechanicsModel(Root::MechanicsEnum::MERGE);
+    return genre ? dynamic_cast<const MRG_ConfigSpreadsheet*>(genre->ConfigSpreadsheet.get()) : nullptr;
+}
 
 /// Without them nothing can lie on a board.
 bool MRG_ConfigSpreadsheet::AllowsPlay() const {

@@ -21,6 +21,9 @@ class MRG_ProductablePiecesSheet;
 class MRG_ConfigSpreadsheet : public Mechanics::MechanicConfigSpreadsheet {
     DESCRIBED(MRG_ConfigSpreadsheet, Mechanics::MechanicConfigSpreadsheet)
 public:
+    /// None until it has loaded.
+    static const MRG_ConfigSpreadsheet* Now();
+
     std::shared_ptr<MRG_PiecesSheet> PiecesSheet;
     std::shared_ptr<MRG_ProductablePiecesSheet> ProductablePiecesSheet;
     std::shared_ptr<MRG_EnergyOrbSheet> EnergyOrbSheet;

@@ -6,7 +6,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/merge/ui/MRG_DiaryPopup.h"
 #include "game/merge/ui/MRG_TabContent.h"
@@ -22,7 +21,7 @@ DESCRIBE(MRG_DiaryManager) {}
 MRG_LOCATED_AS(DiaryManager, MRG_DiaryManager)
 
 void MRG_DiaryManager::Init() {
-    if (MRG_LevelManager::ConfigSpreadsheet()) Start(BuildDiary());
+    if (MRG_ConfigSpreadsheet::Now()) Start(BuildDiary());
 }
 
 Routine MRG_DiaryManager::BuildDiary() {
@@ -37,7 +36,7 @@ Routine MRG_DiaryManager::BuildDiary() {
 
 /// A thing of no family has no place to be shown in.
 void MRG_DiaryManager::CreateAllDiaryItemsData() {
-    const MRG_ConfigSpreadsheet& tables = *MRG_LevelManager::ConfigSpreadsheet();
+    const MRG_ConfigSpreadsheet& tables = *MRG_ConfigSpreadsheet::Now();
     DiaryItems = {};
     if (!tables.PiecesSheet || !tables.HierarchiesSheet) return;
     for (const auto& [id, piece] : tables.PiecesSheet->Rows) {

@@ -44,11 +44,6 @@ const MRG_LevelDataSheet* MRG_LevelManager::LevelDataSheet() const {
     return dynamic_cast<const MRG_LevelDataSheet*>(boardLevelDataSheet.get());
 }
 
-const MRG_ConfigSpreadsheet* MRG_LevelManager::ConfigSpreadsheet() {
-    const auto* const genre = Root::MechanicsConnector::PeekMechanicsModel(Root::MechanicsEnum::MERGE);
-    return genre ? dynamic_cast<const MRG_ConfigSpreadsheet*>(genre->ConfigSpreadsheet.get()) : nullptr;
-}
-
 // Loading
 
 Routine MRG_LevelManager::LoadLevelSheets(std::string levelId, std::string gameplayDocumentId,

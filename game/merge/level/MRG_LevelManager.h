@@ -29,8 +29,6 @@ public:
     const Root::ROOT_LevelSettings* LevelSettingsSheet() const { return levelSettingsSheet.get(); }
     const MRG_LevelSoftFailsSheet* LevelSoftFailsSheet() const { return levelSoftFailsSheet.get(); }
     const MRG_LevelDataSheet* LevelDataSheet() const;
-    /// The genre's own.
-    static const MRG_ConfigSpreadsheet* ConfigSpreadsheet();
 
     /// Nothing is sold in a level yet.
     static bool IsShopEmpty() { return true; }

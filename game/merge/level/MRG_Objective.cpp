@@ -67,7 +67,7 @@ bool MRG_Objective::Counts(std::string_view boardName) const {
 }
 
 const MRG_PiecesSheetData* MRG_Objective::Thing() const {
-    const MRG_ConfigSpreadsheet* const tables = MRG_LevelManager::ConfigSpreadsheet();
+    const MRG_ConfigSpreadsheet* const tables = MRG_ConfigSpreadsheet::Now();
     if (!tables || !tables->PiecesSheet) return nullptr;
     const auto& things = tables->PiecesSheet->Rows;
     const auto found = std::ranges::find_if(things, [this](const auto& row) { return Counts(row.first); });

@@ -14,7 +14,6 @@
 #include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/level/MRG_ConfigManager.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/level/MRG_MainManager.h"
 #include "game/merge/level/MRG_Managers.h"
 #include "game/merge/level/MRG_ObjectiveFactory.h"
@@ -51,7 +50,7 @@ void MRG_ObjectivesManager::AddObjective(ObjectiveOrderEnum order, const std::st
                                          const std::string& parameters) {
     if (engine::text::Trim(kind).empty()) return;
     const Ref<MRG_Objective> objective = MRG_ObjectiveFactory::CreateObjective(*object, kind, parameters);
-    const MRG_ConfigSpreadsheet* const tables = MRG_LevelManager::ConfigSpreadsheet();
+    const MRG_ConfigSpreadsheet* const tables = MRG_ConfigSpreadsheet::Now();
     const Root::ROOT_ObjectiveSheetData* const words =
         tables && tables->ObjectiveSheet ? tables->ObjectiveSheet->GetObjectiveByName(kind) : nullptr;
     if (!objective) return;

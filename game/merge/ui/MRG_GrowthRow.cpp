@@ -9,7 +9,6 @@
 #include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_IOManager.h"
-#include "game/merge/level/MRG_LevelManager.h"
 
 namespace Merge {
 
@@ -18,7 +17,7 @@ DESCRIBE(MRG_GrowthRow) {
 }
 
 void MRG_GrowthRow::Show(const MRG_PiecesSheetData& piece) {
-    const auto steps = MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet->GetGrowth(piece.hierarchy);
+    const auto steps = MRG_ConfigSpreadsheet::Now()->PiecesSheet->GetGrowth(piece.hierarchy);
     if (steps.empty()) return;
     for (std::size_t i = 0; i < std::min(things.size(), lights.size()); ++i) {
         things[i]->object->Parent()->SetActive(i < steps.size());

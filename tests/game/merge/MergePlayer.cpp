@@ -94,7 +94,7 @@ Cells Around(Cell cell, const std::string& id, Cell without) {
 // What is known of the rules
 
 const MRG_PiecesSheet& Pieces() {
-    return *MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet;
+    return *MRG_ConfigSpreadsheet::Now()->PiecesSheet;
 }
 /// What three of them become; nothing for the last of a family.
 std::string NextOf(const std::string& id) {

@@ -58,7 +58,7 @@ protected:
     }
     /// Of every three or five that went there came one or two, and nothing else came or went.
     static void ExpectMerged(Counts before, Counts after) {
-        const MRG_PiecesSheet& pieces = *MRG_LevelManager::ConfigSpreadsheet()->PiecesSheet;
+        const MRG_PiecesSheet& pieces = *MRG_ConfigSpreadsheet::Now()->PiecesSheet;
         for (const auto& [id, piece] : pieces.Rows) {
             const int gone = before[id] - after[id];
             ASSERT_GE(gone, 0) << id;
