@@ -6,8 +6,8 @@
 #include "bench/Game.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/OpponentAI.h"
-#include "game/match3/level/M3_GameplayCore.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace {
 

@@ -6,9 +6,9 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/mechanics/ILevelManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace bench {

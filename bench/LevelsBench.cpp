@@ -8,9 +8,9 @@
 #include "engine/storage/Files.h"
 #include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/level/ROOT_SummaryManager.h"
-#include "game/level/ROOT_SummaryPopup.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/summary/ROOT_SummaryManager.h"
+#include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "tests/game/genre/Trial.h"
 

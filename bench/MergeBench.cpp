@@ -5,12 +5,12 @@
 
 #include "bench/Bench.h"
 #include "bench/Game.h"
-#include "game/data/BoardLevelDataSheet.h"
+#include "game/data/sheets/BoardLevelDataSheet.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_HintManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_ProductablePieceNodeData.h"
 #include "game/merge/level/MRG_LevelManager.h"
-#include "game/merge/level/MRG_Managers.h"
 
 namespace {
 

@@ -2,13 +2,13 @@
 #include "engine/data/Json.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/data/DictionarySheet.h"
+#include "game/core/genre/IBalanceManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
-#include "game/data/SheetReader.h"
-#include "game/mechanics/IBalanceManager.h"
+#include "game/data/sheets/DictionarySheet.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
+#include "game/data/sheets/SheetReader.h"
 
 namespace {
 

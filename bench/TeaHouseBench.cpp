@@ -11,12 +11,12 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/service/ItemMaker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include <limits>
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
 
 namespace engine {
 

@@ -6,7 +6,6 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
-#include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 
 namespace engine {

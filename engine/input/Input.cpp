@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/base/Enum.h"
-#include "engine/base/Math.h"
 #include "engine/input/InputMap.h"
 
 namespace engine {

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
-#include "engine/base/Math.h"
 #include "engine/data/Describe.h"
 #include "engine/motion/AnimatorPlayer.h"
 #include "engine/motion/Animators.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Drawable.h"
 

@@ -1,7 +1,5 @@
 #include "engine/motion/Animators.h"
 
-#include "engine/base/Log.h"
-
 namespace engine {
 
 void Animators::Motion() {

@@ -4,12 +4,12 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/FUNCTIONS.h"
+#include "game/core/IPublishingManager.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/publisher/IPublishingManager.h"
 
 namespace Root {
 namespace {

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/core/MechanicsEnum.h"
+#include "game/core/genre/MechanicsEnum.h"
 
 namespace Root {
 

@@ -1,5 +1,4 @@
 #include "game/core/DebugReports.h"
-#include "game/core/PlayedContent.h"
 
 #include <optional>
 #include <stdexcept>
@@ -10,6 +9,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/EventLog.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/scenery/ROOT_PulseRedirect.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/ui/ROOT_NotificationHandler.h"

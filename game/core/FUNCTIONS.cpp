@@ -1,5 +1,4 @@
 #include "game/core/FUNCTIONS.h"
-#include "game/core/PlayedContent.h"
 
 #include <cmath>
 
@@ -8,6 +7,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
 #include "game/data/LanguageConfig.h"

@@ -5,7 +5,7 @@
 
 #include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/MechanicsEnum.h"
+#include "game/core/genre/MechanicsEnum.h"
 #include "game/core/states/StateManager.h"
 
 namespace Root {

@@ -10,7 +10,7 @@
 #include "game/data/LanguageConfig.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/ServicesConfig.h"
-#include "game/level/achievements/ROOT_AchievementsConfig.h"
+#include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ThemeConfig.h"
 #include "game/ui/ROOT_UIConfig.h"

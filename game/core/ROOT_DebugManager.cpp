@@ -8,7 +8,7 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/debug/AnimationViewer.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 

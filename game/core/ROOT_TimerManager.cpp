@@ -6,8 +6,8 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/mechanics/IGameplayCore.h"
+#include "game/core/genre/IGameplayCore.h"
+#include "game/core/genre/MechanicsConnector.h"
 
 namespace Root {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "game/core/StringExtension.h"
-#include "game/data/SheetRows.h"
+#include "game/data/sheets/SheetRows.h"
 
 namespace Root {
 

@@ -7,13 +7,13 @@
 
 #include "engine/base/Text.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
-#include "game/data/LocationsSheet.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/LocationsSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 
 namespace Root {
 namespace {

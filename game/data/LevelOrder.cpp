@@ -6,8 +6,8 @@
 
 #include "engine/base/Text.h"
 #include "game/data/LevelIds.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 
 namespace Root {
 namespace {

@@ -8,7 +8,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/core/MechanicsEnum.h"
+#include "game/core/genre/MechanicsEnum.h"
 #include "game/data/BalanceParameterModifier.h"
 
 namespace Root {

@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/LevelIds.h"
-#include "game/data/ROOT_NavbarSheet.h"
+#include "game/data/sheets/ROOT_NavbarSheet.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

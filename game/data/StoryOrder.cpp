@@ -9,10 +9,10 @@
 #include "game/data/LevelOrder.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/data/ROOT_NavbarSheet.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
+#include "game/data/sheets/ROOT_NavbarSheet.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 
 namespace Root {
 namespace {

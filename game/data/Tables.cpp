@@ -1,7 +1,7 @@
 #include "game/data/Tables.h"
 
 #include "game/data/ROOT_MainConfig.h"
-#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 
 namespace Root::tables {
 

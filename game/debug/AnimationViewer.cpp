@@ -12,13 +12,13 @@
 #include "engine/ui/TextField.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/debug/AnimationViewerList.h"
-#include "game/mechanics/ILevelManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/platform/bundles/AssetBundlesSettings.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/widgets/AnimationViewerSlot.h"
 
 namespace Root {

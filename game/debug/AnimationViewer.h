@@ -7,7 +7,7 @@
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/timeline/actors/ROOT_Actor.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
 
 namespace engine {
 class Button;

@@ -4,7 +4,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "engine/ui/Widget.h"
 
 namespace Root {
 

@@ -14,7 +14,7 @@
 #include "game/debug/ROOT_LevelListPopup.h"
 #include "game/flow/CollectiblesState.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/achievements/ROOT_AchievementsConfig.h"
+#include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"

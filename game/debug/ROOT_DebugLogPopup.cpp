@@ -6,19 +6,19 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/DebugLogConfig.h"
 #include "game/data/DebugLogPopupSettings.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 
 namespace Root {
 

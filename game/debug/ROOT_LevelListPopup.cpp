@@ -2,17 +2,17 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/PersistentReferences.h"
+#include "game/core/genre/IUIManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
-#include "game/level/ROOT_LevelRow.h"
-#include "game/mechanics/IUIManager.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
+#include "game/level/briefing/ROOT_LevelRow.h"
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/UIElements.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

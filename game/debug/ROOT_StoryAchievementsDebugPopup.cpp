@@ -6,7 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/level/achievements/ROOT_AchievementsConfig.h"
+#include "game/meta/achievements/ROOT_AchievementsConfig.h"
 
 namespace Root {
 

@@ -1,11 +1,11 @@
 #include "game/debug/ROOT_TimelineDebugPanel.h"
-#include "game/core/PlayedContent.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 

@@ -1,10 +1,8 @@
 #include "game/debug/TimelineTools.h"
-#include "game/core/PlayedContent.h"
 
 #include "engine/base/Enum.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Widget.h"
-#include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/debug/ROOT_TimelineDebugPanel.h"
 #include "game/timeline/ROOT_Timeline.h"
 

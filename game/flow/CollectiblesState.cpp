@@ -8,9 +8,9 @@
 #include "game/flow/MapState.h"
 #include "game/meta/collectibles/ROOT_CollectiblesMenu.h"
 #include "game/meta/collectibles/ROOT_CollectiblesSceneController.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

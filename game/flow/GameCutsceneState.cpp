@@ -11,11 +11,11 @@
 #include "game/flow/MainMenuState.h"
 #include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ThemeManager.h"
 #include "game/platform/ThemeConfig.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

@@ -8,7 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/achievements/ROOT_Achievement.h"
+#include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/events/TimelineEvent.h"

@@ -2,7 +2,7 @@
 
 #include "game/Forward.h"
 #include "game/flow/StateWithView.h"
-#include "game/ui/ROOT_MainMenuView.h"
+#include "game/meta/title/ROOT_MainMenuView.h"
 
 namespace Root {
 

@@ -3,7 +3,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {

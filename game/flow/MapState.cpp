@@ -4,12 +4,12 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/meta/ROOT_MapController.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/meta/journal/ROOT_StoryJournalPopup.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/meta/map/ROOT_MapController.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

@@ -2,7 +2,7 @@
 
 #include "game/Forward.h"
 #include "game/flow/StateWithView.h"
-#include "game/meta/ROOT_MainMapView.h"
+#include "game/meta/map/ROOT_MainMapView.h"
 
 namespace Root {
 

@@ -1,11 +1,11 @@
 #include "game/flow/ROOT_UpgradesShopState.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/IUpgradesManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/flow/MapReturn.h"
-#include "game/level/ROOT_UpgradesManager.h"
-#include "game/mechanics/IUpgradesManager.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/level/upgrades/ROOT_UpgradesManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
 #include "engine/film/VideoPlayer.h"
@@ -11,6 +10,7 @@
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/FUNCTIONS.h"
+#include "game/core/IPublishingManager.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -21,7 +21,6 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
-#include "game/publisher/IPublishingManager.h"
 #include "game/ui/ROOT_SplashScreen.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SplashScreenConfig.h"

@@ -5,10 +5,10 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/MapReturn.h"
 #include "game/flow/MapState.h"
-#include "game/level/achievements/ROOT_StoryAchievementSceneController.h"
-#include "game/level/achievements/StoryAchievementsMenu.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/meta/achievements/ROOT_StoryAchievementSceneController.h"
+#include "game/meta/achievements/StoryAchievementsMenu.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

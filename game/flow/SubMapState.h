@@ -4,7 +4,7 @@
 
 #include "game/Forward.h"
 #include "game/flow/StateWithView.h"
-#include "game/meta/ROOT_SubMapView.h"
+#include "game/meta/map/ROOT_SubMapView.h"
 
 namespace Root {
 

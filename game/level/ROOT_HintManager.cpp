@@ -2,10 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/mechanics/IHintManager.h"
+#include "game/core/genre/IHintManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_HintPointer.h"
 

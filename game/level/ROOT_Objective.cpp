@@ -4,17 +4,17 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/core/genre/IIngameMenu.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/level/ROOT_ScoreManager.h"
-#include "game/mechanics/IIngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace Root {
 

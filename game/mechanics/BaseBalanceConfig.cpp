@@ -4,11 +4,11 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsModel.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/genre/IConfigManager.h"
+#include "game/core/genre/IMainManager.h"
+#include "game/core/genre/MechanicsModel.h"
 #include "game/data/Tables.h"
-#include "game/mechanics/IConfigManager.h"
-#include "game/mechanics/IMainManager.h"
 
 namespace Mechanics {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/OrderedMap.h"
-#include "game/mechanics/IBalanceManager.h"
+#include "game/core/genre/IBalanceManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

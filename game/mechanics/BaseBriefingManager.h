@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "game/mechanics/IBriefingManager.h"
+#include "game/core/genre/IBriefingManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Root {

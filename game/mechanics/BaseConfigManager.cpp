@@ -1,9 +1,9 @@
 #include "game/mechanics/BaseConfigManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsModel.h"
+#include "game/core/genre/MechanicsModel.h"
+#include "game/level/upgrades/BaseUpgradesConfig.h"
 #include "game/mechanics/BaseBalanceConfig.h"
-#include "game/mechanics/BaseUpgradesConfig.h"
 
 namespace Mechanics {
 

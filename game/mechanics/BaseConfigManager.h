@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/IConfigManager.h"
+#include "game/core/genre/IConfigManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

@@ -4,10 +4,10 @@
 #include "engine/scene/Object.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsModel.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/genre/IDebugManager.h"
+#include "game/core/genre/MechanicsModel.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
-#include "game/mechanics/IDebugManager.h"
 #include "game/mechanics/MechanicObject.h"
 
 namespace Mechanics {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/mechanics/IGameplayCore.h"
-#include "game/ui/InputView.h"
+#include "game/core/genre/IGameplayCore.h"
+#include "game/ui/input/InputView.h"
 
 namespace Mechanics {
 

@@ -1,7 +1,7 @@
 #include "game/mechanics/BaseHintManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsModel.h"
+#include "game/core/genre/MechanicsModel.h"
 
 namespace Mechanics {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/IHintManager.h"
+#include "game/core/genre/IHintManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

@@ -1,14 +1,14 @@
 #include "game/mechanics/BaseLocationConnector.h"
-#include "game/core/PlayedContent.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsModel.h"
+#include "game/core/PlayedContent.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsModel.h"
 #include "game/data/LevelIds.h"
 #include "game/data/Tables.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Mechanics {

@@ -2,17 +2,17 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/data/LocationsSheet.h"
-#include "game/data/ROOT_LevelsSheet.h"
+#include "game/core/genre/IPlayerController.h"
+#include "game/core/genre/IPlayerProfile.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/data/SheetReader.h"
 #include "game/data/Tables.h"
-#include "game/mechanics/IPlayerController.h"
-#include "game/mechanics/IPlayerProfile.h"
-#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/data/sheets/LocationsSheet.h"
+#include "game/data/sheets/MechanicConfigSpreadsheet.h"
+#include "game/data/sheets/ROOT_LevelsSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
+#include "game/data/sheets/SheetReader.h"
 
 namespace Mechanics {
 

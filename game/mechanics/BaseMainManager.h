@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/IMainManager.h"
+#include "game/core/genre/IMainManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

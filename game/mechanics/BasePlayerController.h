@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/mechanics/IPlayerController.h"
+#include "game/core/genre/IPlayerController.h"
 #include "game/mechanics/MechanicObject.h"
 #include "game/mechanics/PlayerSubController.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/IPlayerInventoryManager.h"
+#include "game/core/genre/IPlayerInventoryManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string>
 
-#include "game/core/MechanicsEnum.h"
-#include "game/mechanics/IPlayerProfile.h"
+#include "game/core/genre/IPlayerProfile.h"
+#include "game/core/genre/MechanicsEnum.h"
 #include "game/mechanics/MechanicObject.h"
 
 namespace Common {

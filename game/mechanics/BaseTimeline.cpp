@@ -1,7 +1,7 @@
 #include "game/mechanics/BaseTimeline.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsModel.h"
+#include "game/core/genre/MechanicsModel.h"
 #include "game/timeline/events/TimelineEvent.h"
 
 namespace Mechanics {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/Forward.h"
-#include "game/mechanics/ITimeline.h"
+#include "game/core/genre/ITimeline.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Root {

@@ -1,7 +1,7 @@
 #include "game/mechanics/BaseTutorialManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsModel.h"
+#include "game/core/genre/MechanicsModel.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/ROOT_Tutorial.h"
 

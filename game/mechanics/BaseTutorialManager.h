@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/ITutorialManager.h"
+#include "game/core/genre/ITutorialManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

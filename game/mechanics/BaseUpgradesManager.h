@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/IUpgradesManager.h"
+#include "game/core/genre/IUpgradesManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/IDebugManager.h"
+#include "game/core/genre/IDebugManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

@@ -4,17 +4,17 @@
 #include "engine/scene/Object.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/genre/IBoardManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/flow/ROOT_GameInitializer.h"
-#include "game/level/ROOT_ObjectivesUI.h"
-#include "game/mechanics/BoardBordersController.h"
-#include "game/mechanics/IBoardManager.h"
+#include "game/mechanics/board/BoardBordersController.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace Mechanics {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/mechanics/IIngameMenu.h"
+#include "game/core/genre/IIngameMenu.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/meta/ROOT_LevelButton.h"
+#include "game/meta/map/ROOT_LevelButton.h"
 
 namespace Root {
 struct ROOT_LevelSheetData;

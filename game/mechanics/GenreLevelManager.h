@@ -3,9 +3,9 @@
 #include <deque>
 #include <functional>
 
-#include "game/mechanics/ILevelManager.h"
+#include "game/core/genre/ILevelManager.h"
 #include "game/mechanics/MechanicComponent.h"
-#include "game/meta/CurrentLevelScoreAnimationData.h"
+#include "game/meta/map/CurrentLevelScoreAnimationData.h"
 
 namespace Root {
 class BoardLevelDataSheet;

@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsModel.h"
+#include "game/core/genre/MechanicsModel.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"

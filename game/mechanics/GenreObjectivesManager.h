@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/IObjectivesManager.h"
+#include "game/core/genre/IObjectivesManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Root {

@@ -1,8 +1,8 @@
 #include "game/mechanics/GenreUIManager.h"
 
-#include "game/core/MechanicsModel.h"
-#include "game/level/ROOT_LevelRow.h"
-#include "game/meta/ROOT_LevelButton.h"
+#include "game/core/genre/MechanicsModel.h"
+#include "game/level/briefing/ROOT_LevelRow.h"
+#include "game/meta/map/ROOT_LevelButton.h"
 
 namespace Mechanics {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/mechanics/IIngameMenu.h"
-#include "game/mechanics/IUIManager.h"
+#include "game/core/genre/IIngameMenu.h"
+#include "game/core/genre/IUIManager.h"
 #include "game/mechanics/MechanicComponent.h"
 
 namespace Mechanics {

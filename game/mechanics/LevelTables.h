@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "game/core/Report.h"
-#include "game/data/SheetReader.h"
+#include "game/data/sheets/SheetReader.h"
 
 namespace Mechanics {
 

@@ -1,7 +1,7 @@
 #include "game/mechanics/MechanicComponent.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/mechanics/MechanicObject.h"
 
 namespace Mechanics {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/core/MechanicsEnum.h"
+#include "game/core/genre/MechanicsEnum.h"
 
 namespace Mechanics {
 

@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/MechanicsConnector.h"
 
 namespace Mechanics {
 

@@ -1,11 +1,11 @@
 #include "game/mechanics/MechanicValues.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/data/MasterValuesSheet.h"
-#include "game/data/ROOT_MainSpreadSheet.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/Tables.h"
-#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/data/sheets/MasterValuesSheet.h"
+#include "game/data/sheets/MechanicConfigSpreadsheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 
 namespace Common {
 

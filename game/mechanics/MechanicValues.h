@@ -3,7 +3,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/core/MechanicsEnum.h"
+#include "game/core/genre/MechanicsEnum.h"
 
 namespace Common {
 

@@ -11,7 +11,7 @@
 #include "game/minigames/MinigameTutorialData.h"
 #include "game/minigames/StarTimer.h"
 #include "game/platform/SoundMarkers.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
 
 namespace engine {
 class SoundSource;

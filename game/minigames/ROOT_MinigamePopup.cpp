@@ -18,9 +18,9 @@
 #include "game/minigames/MinigameTutorialPopup.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/platform/ROOT_ClickCallback.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/platform/ROOT_PlayerController.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_PlayerController.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {

@@ -5,7 +5,7 @@
 
 #include "engine/data/Event.h"
 #include "game/Forward.h"
-#include "game/platform/InputActions.h"
+#include "game/ui/input/InputActions.h"
 #include "game/ui/popups/ROOT_Popup.h"
 
 namespace engine {

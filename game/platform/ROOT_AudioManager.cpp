@@ -1,5 +1,4 @@
 #include "game/platform/ROOT_AudioManager.h"
-#include "game/core/PlayedContent.h"
 
 #include <cmath>
 
@@ -12,10 +11,11 @@
 #include "engine/ui/Widget.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/SoundConfig.h"

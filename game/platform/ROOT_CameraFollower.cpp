@@ -2,7 +2,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
-#include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/platform/ROOT_CameraManager.h"

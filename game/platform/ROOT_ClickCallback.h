@@ -6,7 +6,7 @@
 #include "engine/data/Event.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/platform/InputActions.h"
+#include "game/ui/input/InputActions.h"
 
 namespace Root {
 

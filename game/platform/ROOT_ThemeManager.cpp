@@ -1,9 +1,9 @@
 #include "game/platform/ROOT_ThemeManager.h"
-#include "game/core/PlayedContent.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/platform/ROOT_AudioManager.h"

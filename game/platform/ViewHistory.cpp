@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
 
 namespace Root {
 

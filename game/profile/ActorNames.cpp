@@ -5,7 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
-#include "game/data/ROOT_CharactersSheet.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 

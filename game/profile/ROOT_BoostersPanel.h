@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/ExternalPanel.h"
+#include "game/level/summary/ExternalPanel.h"
 
 namespace Root {
 

@@ -8,15 +8,14 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/data/LevelOrder.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/meta/ROOT_ChangeProfilePopup.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/meta/players/ROOT_ChangeProfilePopup.h"
+#include "game/meta/title/ROOT_MainMenu.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
-#include "game/ui/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

@@ -1,11 +1,11 @@
 // ROOT_PlayerProfile: the slot that two players share.
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/genre/IPlayerInventoryManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/mechanics/IPlayerInventoryManager.h"
 #include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"

@@ -1,13 +1,13 @@
 // ROOT_PlayerProfile: how far the player has come in the episodes, chapters and places of the story.
 #include <algorithm>
 
-#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
+#include "game/core/genre/IMainManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
-#include "game/data/ROOT_LevelsSheet.h"
 #include "game/data/Tables.h"
-#include "game/mechanics/IMainManager.h"
+#include "game/data/sheets/ROOT_LevelsSheet.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

@@ -9,9 +9,9 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/profile/ROOT_SpendResourcesWarningPopup.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_SpendResourcesWarningPopup.h"
 
 namespace Root {
 

@@ -1,12 +1,11 @@
 #include "game/profile/ROOT_Slot.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
-#include "game/data/ROOT_MainSpreadSheet.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/profile/SlotJsonConverter.h"
 
 namespace Root {

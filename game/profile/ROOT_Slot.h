@@ -9,7 +9,7 @@
 #include "engine/base/OrderedSet.h"
 #include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/MechanicsEnum.h"
+#include "game/core/genre/MechanicsEnum.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"

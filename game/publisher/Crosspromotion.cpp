@@ -7,7 +7,7 @@
 #include "engine/services/Applications.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/meta/ROOT_MapMenu.h"
+#include "game/meta/map/ROOT_MapMenu.h"
 #include "game/platform/ROOT_DownloadManager.h"
 #include "game/publisher/VelmoraPublishingManager.h"
 #include "game/ui/ROOT_UIManager.h"

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/publisher/IPublishingManager.h"
+#include "game/core/IPublishingManager.h"
 
 namespace Root {
 

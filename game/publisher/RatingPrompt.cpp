@@ -6,8 +6,8 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_DownloadManager.h"
 

@@ -5,9 +5,9 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/core/IPublishingManager.h"
 #include "game/publisher/AttributionReports.h"
 #include "game/publisher/Crosspromotion.h"
-#include "game/publisher/IPublishingManager.h"
 #include "game/publisher/RatingPrompt.h"
 #include "game/publisher/vxsdk/Promotion.h"
 

@@ -1,7 +1,6 @@
 #include "game/scenery/BoundingBox.h"
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
 
 namespace Root {
 

@@ -3,7 +3,7 @@
 #include "engine/base/Enum.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/data/SheetReader.h"
+#include "game/data/sheets/SheetReader.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 
 namespace Root {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "game/Forward.h"
-#include "game/data/SpreadSheet.h"
+#include "game/data/sheets/SpreadSheet.h"
 
 namespace Root {
 

@@ -1,5 +1,4 @@
 #include "game/timeline/ROOT_Timeline.h"
-#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -10,17 +9,18 @@
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/genre/IIngameMenu.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/mechanics/BaseTimeline.h"
-#include "game/mechanics/IIngameMenu.h"
-#include "game/mechanics/ILevelManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
 #include "game/timeline/events/TimelineEvent.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {

@@ -5,7 +5,6 @@
 #include <optional>
 
 #include "engine/base/Text.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/profile/ActorNames.h"
 #include "game/timeline/walking/ROOT_MovementGrid.h"

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/base/Vector.h"
-#include "game/data/RowBasedSheet.h"
+#include "game/data/sheets/RowBasedSheet.h"
 
 namespace Root {
 

@@ -1,5 +1,4 @@
 #include "game/timeline/Stage.h"
-#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -7,6 +6,7 @@
 #include "engine/scene/Template.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/scenery/togglables/Togglable.h"

@@ -3,12 +3,12 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/mechanics/ITutorialManager.h"
+#include "game/core/genre/ITutorialManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/minigames/elements/MinigameElement.h"
 #include "game/platform/ROOT_ClickCallback.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

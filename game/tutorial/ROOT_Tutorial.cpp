@@ -11,14 +11,14 @@
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_HintManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialSpeech.h"
-#include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_Spotlight.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

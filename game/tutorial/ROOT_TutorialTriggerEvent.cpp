@@ -8,7 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_BriefingPopup.h"
+#include "game/level/briefing/ROOT_BriefingPopup.h"
 #include "game/tutorial/ROOT_Tutorial.h"
 #include "game/ui/ROOT_UIManager.h"
 

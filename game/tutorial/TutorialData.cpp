@@ -4,8 +4,8 @@
 
 #include "engine/base/Text.h"
 #include "game/core/Report.h"
-#include "game/data/TutorialsSheet.h"
-#include "game/mechanics/ITutorialManager.h"
+#include "game/core/genre/ITutorialManager.h"
+#include "game/data/sheets/TutorialsSheet.h"
 
 namespace Root {
 namespace {

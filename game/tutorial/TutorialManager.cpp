@@ -10,7 +10,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/tutorial/AwaitedUse.h"
@@ -22,6 +21,7 @@
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace TutorialSystemPrototype {
 

@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_CameraManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

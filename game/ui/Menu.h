@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "game/Forward.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
 
 namespace Root {
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/mechanics/ROOT_Autoplay.h"
+#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 
 namespace Root {
 

@@ -8,17 +8,17 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/platform/ROOT_AssetsManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/ui/ROOT_LoadingScreen.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

@@ -4,9 +4,9 @@
 #include "engine/scene/Object.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/ui/InputView.h"
 #include "game/ui/ROOT_ViewsManager.h"
+#include "game/ui/input/InputView.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/base/Math.h"
-#include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 
 namespace Root {

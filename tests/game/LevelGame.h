@@ -2,10 +2,10 @@
 
 #include "engine/scene/Search.h"
 #include "engine/ui/Widget.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/flow/MapState.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/ui/level/ROOT_PreIntroHUD.h"
 #include "tests/game/WholeGame.h"
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "game/core/MechanicsEnum.h"
-#include "game/mechanics/IConfigManager.h"
-#include "game/mechanics/IDebugManager.h"
-#include "game/mechanics/IGameplayCore.h"
-#include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/core/genre/IConfigManager.h"
+#include "game/core/genre/IDebugManager.h"
+#include "game/core/genre/IGameplayCore.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsEnum.h"
+#include "game/data/sheets/MechanicConfigSpreadsheet.h"
 
 /// Parts of a genre that do nothing, for tests which need one of them to answer something.
 namespace Mechanics {

@@ -13,7 +13,7 @@
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"

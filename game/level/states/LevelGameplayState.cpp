@@ -7,11 +7,11 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ThemeManager.h"
 #include "game/platform/ThemeConfig.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

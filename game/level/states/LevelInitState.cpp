@@ -3,13 +3,13 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/IIngameMenu.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/mechanics/IIngameMenu.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {

@@ -4,8 +4,8 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

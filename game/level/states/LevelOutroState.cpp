@@ -2,16 +2,16 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/mechanics/ILevelManager.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {

@@ -5,8 +5,8 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/platform/ROOT_CameraManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {

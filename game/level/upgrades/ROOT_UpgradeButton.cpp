@@ -2,15 +2,11 @@
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Tween.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_UpgradesManager.h"
-#include "game/mechanics/BaseUpgradesConfig.h"
+#include "game/level/upgrades/BaseUpgradesConfig.h"
+#include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/skins/SkinableWidgets.h"
-#include "game/ui/widgets/Image.h"
-#include "game/ui/widgets/Text.h"
 
 namespace Root {
 

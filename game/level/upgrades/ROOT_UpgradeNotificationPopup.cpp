@@ -6,10 +6,10 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/data/ROOT_UpgradesSheet.h"
-#include "game/level/ROOT_UpgradeData.h"
-#include "game/level/ROOT_UpgradesManager.h"
-#include "game/mechanics/BaseUpgradesConfig.h"
+#include "game/data/sheets/ROOT_UpgradesSheet.h"
+#include "game/level/upgrades/BaseUpgradesConfig.h"
+#include "game/level/upgrades/ROOT_UpgradeData.h"
+#include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

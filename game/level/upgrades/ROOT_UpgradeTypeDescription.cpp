@@ -4,8 +4,8 @@
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_UpgradesManager.h"
-#include "game/mechanics/BaseUpgradesConfig.h"
+#include "game/level/upgrades/BaseUpgradesConfig.h"
+#include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/ui/widgets/Panel.h"
 #include "game/ui/widgets/Text.h"
 

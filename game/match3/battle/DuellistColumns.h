@@ -3,7 +3,7 @@
 #include <array>
 #include <deque>
 
-#include "game/data/RowBasedSheet.h"
+#include "game/data/sheets/RowBasedSheet.h"
 #include "game/match3/battle/ManasConfig.h"
 
 namespace Match3 {

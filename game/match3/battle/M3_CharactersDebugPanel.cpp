@@ -8,8 +8,8 @@
 #include "game/core/Managers.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
-#include "game/match3/level/M3_ConfigManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Match3 {

@@ -7,7 +7,7 @@
 #include "engine/scene/Routine.h"
 #include "game/Forward.h"
 #include "game/match3/battle/M3_Character.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Root {
 class LevelRewardData;

@@ -4,9 +4,9 @@
 
 #include "engine/base/Text.h"
 #include "game/core/Managers.h"
-#include "game/data/ROOT_CharactersSheet.h"
-#include "game/data/ROOT_MainSpreadSheet.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/RowBasedSheet.h"
+#include "game/data/sheets/RowBasedSheet.h"
 
 namespace Match3 {
 

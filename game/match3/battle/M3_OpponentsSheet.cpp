@@ -1,7 +1,7 @@
 #include "game/match3/battle/M3_OpponentsSheet.h"
 
 #include "game/match3/battle/M3_SpellsManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

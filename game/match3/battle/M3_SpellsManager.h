@@ -8,7 +8,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/match3/battle/ManasConfig.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

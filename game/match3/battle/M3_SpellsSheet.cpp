@@ -2,7 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "game/match3/battle/M3_SpellsManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/RowBasedSheet.h"
+#include "game/data/sheets/RowBasedSheet.h"
 #include "game/match3/battle/ManasConfig.h"
 
 namespace Match3 {

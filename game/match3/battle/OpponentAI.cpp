@@ -11,11 +11,11 @@
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
-#include "game/match3/level/M3_ConfigManager.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_GameplayCore.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

@@ -5,7 +5,7 @@
 
 #include "engine/scene/Routine.h"
 #include "game/match3/battle/M3_Character.h"
-#include "game/match3/level/CharacterMove.h"
+#include "game/match3/core/CharacterMove.h"
 
 namespace Match3 {
 

@@ -7,7 +7,7 @@
 #include "engine/data/Event.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/match3/board/Cells.h"
+#include "game/match3/core/Cells.h"
 
 namespace Match3 {
 

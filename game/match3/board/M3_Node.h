@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "game/match3/board/Cells.h"
-#include "game/mechanics/Node.h"
+#include "game/match3/core/Cells.h"
+#include "game/mechanics/board/Node.h"
 
 namespace Match3 {
 

@@ -5,9 +5,9 @@
 
 #include "engine/data/Event.h"
 #include "engine/scene/Template.h"
-#include "game/match3/board/Cells.h"
 #include "game/match3/board/NodeDamageAction.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/Cells.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

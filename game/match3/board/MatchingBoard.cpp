@@ -4,10 +4,9 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Report.h"
-#include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/board/PieceMovement.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 
 namespace Match3 {

@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "game/match3/board/M3_BoardManager.h"
-#include "game/match3/level/M3_MainConfig.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_MainConfig.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/match3/board/Cells.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/Cells.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

@@ -9,10 +9,10 @@
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
-#include "game/match3/level/M3_MainConfig.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_MainConfig.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
-#include "game/mechanics/BoardBordersController.h"
+#include "game/mechanics/board/BoardBordersController.h"
 
 namespace Match3 {
 

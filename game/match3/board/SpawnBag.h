@@ -8,8 +8,8 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 #include "game/Forward.h"
-#include "game/match3/board/Cells.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/Cells.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

@@ -9,7 +9,7 @@
 #include "game/match3/board/M3_BackgroundNode.h"
 #include "game/match3/board/M3_ForegroundNode.h"
 #include "game/match3/board/SpawnBag.h"
-#include "game/mechanics/BoardManager.h"
+#include "game/mechanics/board/BoardManager.h"
 
 namespace Root {
 class ROOT_LevelSettings;

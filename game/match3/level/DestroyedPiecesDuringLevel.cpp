@@ -1,8 +1,8 @@
 #include "game/match3/level/DestroyedPiecesDuringLevel.h"
 
 #include "engine/data/Describe.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/PieceConfig.h"
 
 namespace Match3 {

@@ -4,16 +4,13 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_ConfigManager.h"
-#include "game/data/LevelIds.h"
-#include "game/level/ExternalPanel.h"
-#include "game/level/ROOT_BriefingManager.h"
-#include "game/level/ROOT_BriefingPopup.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/match3/level/objectives/M3_Objective.h"
+#include "game/level/briefing/ROOT_BriefingManager.h"
+#include "game/level/briefing/ROOT_BriefingPopup.h"
+#include "game/level/summary/ExternalPanel.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/goals/M3_Objective.h"
 
 namespace Match3 {
 

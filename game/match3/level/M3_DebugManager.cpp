@@ -2,12 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
-#include "game/level/ROOT_ScoreManager.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Match3 {

@@ -11,15 +11,15 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/NodeDamageAction.h"
-#include "game/match3/level/M3_ConfigManager.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/presentation/M3_UIManager.h"
-#include "game/match3/presentation/boosters/M3_DamageAtSelectedButton.h"
-#include "game/match3/presentation/boosters/ResetBoardButton.h"
+#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/boosters/M3_DamageAtSelectedButton.h"
+#include "game/match3/ui/boosters/ResetBoardButton.h"
 
 namespace Match3 {
 

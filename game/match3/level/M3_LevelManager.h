@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "game/match3/level/M3_GameplayCore.h"
-#include "game/match3/level/M3_LevelDataSheet.h"
+#include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/core/M3_LevelDataSheet.h"
 #include "game/mechanics/BaseLevelManager.h"
 
 namespace Root {

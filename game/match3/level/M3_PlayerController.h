@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/match3/board/Cells.h"
-#include "game/mechanics/BoardPlayerController.h"
+#include "game/match3/core/Cells.h"
+#include "game/mechanics/board/BoardPlayerController.h"
 
 namespace Match3 {
 

@@ -1,7 +1,7 @@
 #include "game/match3/level/M3_SceneLauncher.h"
-#include "game/core/GameFlow.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/GameFlow.h"
 
 namespace Match3 {
 

@@ -7,9 +7,9 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_MainConfig.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/match3/pieces/PieceConfig.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Event.h"
-#include "game/match3/board/Cells.h"
+#include "game/match3/core/Cells.h"
 #include "game/match3/pieces/PieceTypeBehaviour.h"
 
 namespace Match3 {

@@ -5,7 +5,7 @@
 
 #include "engine/data/Asset.h"
 #include "game/Forward.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

@@ -7,7 +7,7 @@
 #include "engine/data/Event.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

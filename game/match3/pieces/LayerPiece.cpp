@@ -8,9 +8,9 @@
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
-#include "game/match3/level/M3_LevelDataSheet.h"
-#include "game/match3/level/M3_MainConfig.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_LevelDataSheet.h"
+#include "game/match3/core/M3_MainConfig.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

@@ -6,7 +6,7 @@
 #include "engine/data/Describe.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Blast.h"
 
 namespace Match3 {

@@ -4,8 +4,8 @@
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

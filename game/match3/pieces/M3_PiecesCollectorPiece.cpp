@@ -1,11 +1,10 @@
 #include "game/match3/pieces/M3_PiecesCollectorPiece.h"
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/match3/level/M3_ObjectivesManager.h"
-#include "game/match3/level/objectives/M3_ObjectiveDestroyPieces.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/goals/M3_ObjectiveDestroyPieces.h"
+#include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/pieces/PieceConfig.h"
 
 namespace Match3 {

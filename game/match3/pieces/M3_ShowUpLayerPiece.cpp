@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

@@ -1,10 +1,10 @@
 #include "game/match3/pieces/M3_TurnLimitChangerPiece.h"
 
 #include "engine/data/Describe.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/match3/presentation/M3_TurnLimitObjectiveUI.h"
-#include "game/match3/presentation/M3_UIManager.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
+#include "game/match3/ui/M3_UIManager.h"
 
 namespace Match3 {
 

@@ -7,9 +7,9 @@
 
 #include "engine/data/Event.h"
 #include "engine/scene/Template.h"
-#include "game/match3/board/Cells.h"
+#include "game/match3/core/Cells.h"
 #include "game/match3/pieces/DamageInstance.h"
-#include "game/mechanics/ClickableNode.h"
+#include "game/mechanics/board/ClickableNode.h"
 
 namespace engine {
 class Particles;

@@ -8,10 +8,10 @@
 #include "engine/scene/Object.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/NodeDamageAction.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_GameplayCore.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/match3/pieces/PieceConfig.h"
 

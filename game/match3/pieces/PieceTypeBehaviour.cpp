@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/match3/board/M3_BoardManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/match3/pieces/PieceConfig.h"
 

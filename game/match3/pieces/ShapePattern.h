@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/match3/board/Cells.h"
+#include "game/match3/core/Cells.h"
 
 namespace Match3 {
 

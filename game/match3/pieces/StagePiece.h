@@ -6,8 +6,8 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Event.h"
-#include "game/match3/level/M3_CONSTANTS.h"
-#include "game/match3/level/M3_LevelDataSheet.h"
+#include "game/match3/core/M3_CONSTANTS.h"
+#include "game/match3/core/M3_LevelDataSheet.h"
 
 namespace Match3 {
 

@@ -2,9 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "game/merge/board/MRG_BoardManager.h"
-#include "game/merge/level/MRG_CONSTANTS.h"
-#include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_Managers.h"
 
 namespace Merge {
 

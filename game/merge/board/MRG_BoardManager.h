@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Random.h"
-#include "game/mechanics/BoardManager.h"
+#include "game/mechanics/board/BoardManager.h"
 #include "game/merge/items/MRG_NodeData.h"
 
 namespace Merge {

@@ -5,9 +5,9 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/SoundSource.h"
+#include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_NodeData.h"
-#include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
 

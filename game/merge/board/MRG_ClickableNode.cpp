@@ -12,8 +12,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/Extensions.h"
 #include "game/merge/board/MRG_BoardManager.h"
-#include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/platform/ROOT_ClickCallback.h"
 
 namespace Merge {

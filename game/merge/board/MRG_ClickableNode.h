@@ -3,7 +3,7 @@
 #include <functional>
 #include <string_view>
 
-#include "game/mechanics/ClickableNode.h"
+#include "game/mechanics/board/ClickableNode.h"
 #include "game/merge/items/MRG_ObjectTypeEnum.h"
 
 namespace engine {

@@ -6,8 +6,8 @@
 #include "game/core/Extensions.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
-#include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
 

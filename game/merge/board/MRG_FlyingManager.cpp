@@ -7,17 +7,17 @@
 #include "engine/data/Describe.h"
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
-#include "game/data/ROOT_LevelSettings.h"
-#include "game/mechanics/BoardBordersController.h"
+#include "game/data/sheets/ROOT_LevelSettings.h"
+#include "game/mechanics/board/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_MoveOnScreenManager.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
 #include "game/merge/items/MRG_PiecesFactory.h"
-#include "game/merge/level/MRG_CONSTANTS.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_LevelManager.h"
-#include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
 

@@ -6,14 +6,14 @@
 #include "game/core/Managers.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/merge/level/MRG_ObjectivesManager.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
 #include "game/merge/ui/MRG_UIManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Merge {
 

@@ -10,10 +10,10 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_MergeManager.h"
-#include "game/merge/level/MRG_CONSTANTS.h"
-#include "game/merge/level/MRG_ConfigManager.h"
-#include "game/merge/level/MRG_MainConfig.h"
-#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_ConfigManager.h"
+#include "game/merge/core/MRG_MainConfig.h"
+#include "game/merge/core/MRG_Managers.h"
 
 namespace Merge {
 

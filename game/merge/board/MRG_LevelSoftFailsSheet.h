@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/data/RowBasedSheet.h"
+#include "game/data/sheets/RowBasedSheet.h"
 
 namespace Merge {
 

@@ -10,12 +10,12 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_IOManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_ItemDescription.h"
-#include "game/merge/level/MRG_CONSTANTS.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_IOManager.h"
-#include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
 

@@ -6,7 +6,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
-#include "game/mechanics/Cell.h"
+#include "game/mechanics/board/Cell.h"
 
 namespace Merge {
 

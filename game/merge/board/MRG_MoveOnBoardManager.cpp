@@ -9,9 +9,9 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_MergeManager.h"
-#include "game/merge/level/MRG_CONSTANTS.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Merge {
 

@@ -5,7 +5,7 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/mechanics/Cell.h"
+#include "game/mechanics/board/Cell.h"
 
 namespace Merge {
 

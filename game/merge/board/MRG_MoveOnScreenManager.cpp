@@ -5,11 +5,11 @@
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
 #include "game/core/Managers.h"
-#include "game/mechanics/BoardBordersController.h"
+#include "game/mechanics/board/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Merge {
 

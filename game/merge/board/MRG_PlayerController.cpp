@@ -5,10 +5,10 @@
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_MoveOnBoardManager.h"
 #include "game/merge/board/MRG_SelectablePlace.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_NodeData.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/platform/ROOT_PlayerUIController.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_PlayerUIController.h"
 
 namespace Merge {
 

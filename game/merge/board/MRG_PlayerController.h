@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/BoardPlayerController.h"
+#include "game/mechanics/board/BoardPlayerController.h"
 
 namespace Merge {
 

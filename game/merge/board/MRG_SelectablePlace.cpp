@@ -4,9 +4,9 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
 
 namespace Merge {
 

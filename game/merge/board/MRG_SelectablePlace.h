@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/mechanics/Cell.h"
+#include "game/mechanics/board/Cell.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

@@ -9,8 +9,8 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_EnergyManager.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/core/MRG_Managers.h"
 
 namespace Merge {
 

@@ -1,13 +1,13 @@
 #include "game/merge/items/MRG_FlyingNodeData.h"
 
 #include "engine/data/Describe.h"
-#include "game/mechanics/BoardBordersController.h"
+#include "game/mechanics/board/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_ItemDescription.h"
-#include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
 

@@ -15,14 +15,14 @@
 #include "game/merge/board/MRG_MergeManager.h"
 #include "game/merge/board/MRG_MoveOnBoardManager.h"
 #include "game/merge/board/MRG_MoveOnScreenManager.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_IOManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
 #include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/items/MRG_PiecesFactory.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_DiaryManager.h"
-#include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_IOManager.h"
-#include "game/merge/level/MRG_Managers.h"
 
 namespace Merge {
 

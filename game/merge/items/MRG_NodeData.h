@@ -6,10 +6,10 @@
 #include <vector>
 
 #include "engine/base/Signal.h"
-#include "game/mechanics/Node.h"
+#include "game/mechanics/board/Node.h"
+#include "game/merge/core/MRG_LevelDataSheet.h"
 #include "game/merge/items/MRG_ObjectTypeEnum.h"
 #include "game/merge/items/MRG_PiecesSheet.h"
-#include "game/merge/level/MRG_LevelDataSheet.h"
 
 namespace Merge {
 

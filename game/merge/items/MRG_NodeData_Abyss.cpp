@@ -3,9 +3,9 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "game/merge/board/MRG_ClickableNode.h"
-#include "game/merge/level/MRG_ConfigManager.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/merge/level/MRG_UIConfig.h"
+#include "game/merge/core/MRG_ConfigManager.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/core/MRG_UIConfig.h"
 
 namespace Merge {
 

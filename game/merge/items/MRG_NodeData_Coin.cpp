@@ -5,9 +5,9 @@
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_EventManager.h"
-#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_Managers.h"
 
 namespace Merge {
 

@@ -3,6 +3,7 @@
 #include "engine/base/Enum.h"
 #include "game/core/Report.h"
 #include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/items/MRG_EnergyMakerNodeData.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
@@ -13,7 +14,6 @@
 #include "game/merge/items/MRG_NodeData_Empty.h"
 #include "game/merge/items/MRG_NodeData_Normal.h"
 #include "game/merge/items/MRG_NodeData_Pile.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
 
 namespace Merge {
 namespace {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/data/Described.h"
-#include "game/data/RowBasedSheet.h"
+#include "game/data/sheets/RowBasedSheet.h"
 
 namespace Merge {
 

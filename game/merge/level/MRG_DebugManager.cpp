@@ -4,13 +4,12 @@
 #include "engine/input/Input.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsModel.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/level/MRG_LevelManager.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/merge/level/MRG_ObjectivesManager.h"
 
 namespace Merge {
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Toggle.h"
-#include "game/merge/level/MRG_Objective.h"
+#include "game/merge/goals/MRG_Objective.h"
 
 namespace Merge {
 

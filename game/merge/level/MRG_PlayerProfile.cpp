@@ -2,10 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/merge/level/MRG_ObjectivesManager.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 

@@ -3,9 +3,9 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/merge/level/MRG_CONSTANTS.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/merge/level/MRG_ResourcesManager.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/core/MRG_ResourcesManager.h"
 
 namespace Merge {
 

@@ -7,10 +7,10 @@
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/merge/core/MRG_IOManager.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_ObjectTypeEnum.h"
 #include "game/merge/level/MRG_DiaryManager.h"
-#include "game/merge/level/MRG_IOManager.h"
-#include "game/merge/level/MRG_Managers.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Merge {

@@ -6,9 +6,9 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Extensions.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/items/MRG_PiecesSheet.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_IOManager.h"
 
 namespace Merge {
 

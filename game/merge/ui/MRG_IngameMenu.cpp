@@ -3,11 +3,11 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/mechanics/BoardBordersController.h"
+#include "game/mechanics/board/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/merge/level/MRG_ObjectivesManager.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
 
 namespace Merge {

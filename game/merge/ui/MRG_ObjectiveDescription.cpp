@@ -8,7 +8,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/Extensions.h"
-#include "game/merge/level/MRG_IOManager.h"
+#include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/ui/MRG_HudObjective.h"
 
 namespace Merge {

@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/merge/level/MRG_Managers.h"
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/ui/MRG_DiaryPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 

@@ -12,9 +12,9 @@
 #include "game/data/Tables.h"
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {

@@ -14,12 +14,12 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/flow/CollectiblesState.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_NotificationHandler.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {

@@ -10,10 +10,10 @@
 #include "game/meta/collectibles/ROOT_Collectible.h"
 #include "game/meta/collectibles/ROOT_CollectibleVariant.h"
 #include "game/meta/collectibles/ROOT_CollectibleVariantButton.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/SelectableObject.h"
 

@@ -8,8 +8,8 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/meta/inventory/SlotUI.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/UIElements.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 

@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {

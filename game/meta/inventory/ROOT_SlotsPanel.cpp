@@ -7,11 +7,11 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/mechanics/IPlayerInventoryManager.h"
+#include "game/core/genre/IPlayerInventoryManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/meta/inventory/ROOT_SlotsObject.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "game/Forward.h"
-#include "game/core/MechanicsEnum.h"
-#include "game/level/ExternalPanel.h"
+#include "game/core/genre/MechanicsEnum.h"
+#include "game/level/summary/ExternalPanel.h"
 
 namespace Root {
 

@@ -8,13 +8,13 @@
 #include "game/core/Managers.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
 #include "game/data/Tables.h"
 #include "game/data/TimelineType.h"
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {

@@ -2,11 +2,11 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/meta/ROOT_LevelButton.h"
-#include "game/meta/ROOT_MapController.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/meta/map/ROOT_LevelButton.h"
+#include "game/meta/map/ROOT_MapController.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

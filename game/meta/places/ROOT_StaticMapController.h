@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "game/Forward.h"
-#include "game/meta/ROOT_MapController.h"
-#include "game/meta/ROOT_MapPage.h"
+#include "game/meta/map/ROOT_MapController.h"
+#include "game/meta/map/ROOT_MapPage.h"
 
 namespace Root {
 

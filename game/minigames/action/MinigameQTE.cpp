@@ -7,7 +7,7 @@
 #include "engine/motion/Animator.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/ui/skins/SkinableWidgets.h"
 

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/data/Describe.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "game/core/Extensions.h"
 
 namespace Root {

@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/minigames/ROOT_Minigame.h"

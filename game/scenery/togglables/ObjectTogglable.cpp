@@ -1,5 +1,4 @@
 #include "game/scenery/togglables/ObjectTogglable.h"
-#include "game/core/PlayedContent.h"
 
 #include <algorithm>
 
@@ -7,6 +6,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 
 namespace Root {

@@ -1,5 +1,4 @@
 #include "game/timeline/actors/ROOT_Actor.h"
-#include "game/timeline/Stage.h"
 
 #include <algorithm>
 #include <cmath>
@@ -18,6 +17,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClipSet.h"
+#include "game/timeline/Stage.h"
 #include "game/timeline/actors/ActorAnimation.h"
 #include "game/timeline/actors/ROOT_ActorStateManager.h"
 #include "game/timeline/actors/ROOT_SpeechVisualizer.h"

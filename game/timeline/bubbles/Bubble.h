@@ -12,7 +12,7 @@
 #include "game/timeline/bubbles/BubbleComponent.h"
 #include "game/timeline/bubbles/BubbleItem.h"
 #include "game/timeline/bubbles/BubbleKinds.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
 
 namespace engine {
 class Group;

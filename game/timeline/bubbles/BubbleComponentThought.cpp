@@ -3,9 +3,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/core/MechanicsModel.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/timeline/bubbles/Bubble.h"
 
 namespace Root {

@@ -2,9 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/widgets/Button.h"
 

@@ -1,10 +1,10 @@
 #include "game/timeline/events/TimelineEvent.h"
-#include "game/timeline/Stage.h"
 
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/Stage.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/events/TimelinePlace.h"
 

@@ -1,5 +1,4 @@
 #include "game/timeline/events/TimelineEventACT.h"
-#include "game/timeline/Stage.h"
 
 #include "engine/base/Enum.h"
 #include "engine/scene/Object.h"
@@ -9,6 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/Stage.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"

@@ -1,8 +1,8 @@
 #include "game/timeline/events/TimelineEventFADE.h"
-#include "game/core/PlayedContent.h"
 
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/ROOT_UIManager.h"
 

@@ -1,10 +1,10 @@
 #include "game/timeline/events/TimelineEventMINIGAME.h"
-#include "game/core/PlayedContent.h"
 
 #include <utility>
 
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/ui/ROOT_UIManager.h"

@@ -7,10 +7,10 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace Root {
 namespace {

@@ -1,5 +1,4 @@
 #include "game/timeline/events/TimelineEventSPAWN.h"
-#include "game/timeline/Stage.h"
 
 #include <algorithm>
 
@@ -7,18 +6,19 @@
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
-#include "game/data/ROOT_CharactersSheet.h"
+#include "game/core/genre/IPlayerInventoryManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/mechanics/IPlayerInventoryManager.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/Stage.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Root {

@@ -1,7 +1,7 @@
 #include "game/timeline/events/TimelineEventStartLevel.h"
-#include "game/core/PlayedContent.h"
 
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {

@@ -2,7 +2,7 @@
 
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_StoryTextPopup.h"
+#include "game/timeline/ROOT_StoryTextPopup.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {

@@ -1,5 +1,4 @@
 #include "game/timeline/events/TimelineEventTOGGLE.h"
-#include "game/timeline/Stage.h"
 
 #include <algorithm>
 
@@ -8,6 +7,7 @@
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/Stage.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Root {

@@ -6,12 +6,11 @@
 #include "engine/scene/Search.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/mechanics/ILevelManager.h"
-#include "game/mechanics/ROOT_Autoplay.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
@@ -21,6 +20,7 @@
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
 
 namespace Root {

@@ -4,9 +4,9 @@
 
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
-#include "game/mechanics/ROOT_Chair.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_Chair.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_MovementGrid.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"

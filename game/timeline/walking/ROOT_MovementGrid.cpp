@@ -1,7 +1,6 @@
 #include "game/timeline/walking/ROOT_MovementGrid.h"
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
 
 namespace Root {
 

@@ -13,7 +13,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_MaterialManager.h"
-#include "game/mechanics/ROOT_Chair.h"
+#include "game/timeline/walking/ROOT_Chair.h"
 #include "game/timeline/walking/ROOT_MovementGraph.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"

@@ -7,13 +7,13 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Pointer.h"
-#include "game/platform/ROOT_PlayerController.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/ui/input/ROOT_PlayerController.h"
 
 namespace TimeManagement {
 

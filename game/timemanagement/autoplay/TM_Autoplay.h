@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/mechanics/BaseAutoplay.h"
+#include "game/mechanics/autoplay/BaseAutoplay.h"
 #include "game/timemanagement/autoplay/EveningReport.h"
 #include "game/timemanagement/autoplay/FloorHand.h"
 

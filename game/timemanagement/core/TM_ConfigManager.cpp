@@ -1,7 +1,6 @@
 #include "game/timemanagement/core/TM_ConfigManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/timemanagement/core/TM_MainConfig.h"
 #include "game/timemanagement/core/TM_Managers.h"
 
 namespace TimeManagement {

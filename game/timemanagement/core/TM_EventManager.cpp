@@ -1,8 +1,8 @@
 #include "game/timemanagement/core/TM_EventManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/timemanagement/core/FloorLog.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/level/FloorLog.h"
 
 namespace TimeManagement {
 

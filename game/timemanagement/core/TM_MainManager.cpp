@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_OrderManager.h"
+#include "game/timemanagement/floor/guests/TM_OrderManager.h"
 
 namespace TimeManagement {
 

@@ -6,10 +6,10 @@
 #include "engine/scene/Object.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/events/TimelineEventORDER.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/script/TimelineEventORDER.h"
 
 namespace TimeManagement {
 namespace {

@@ -8,11 +8,11 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/timeline/actors/ROOT_Actor.h"
-#include "game/timemanagement/core/SlaveStageable.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
+#include "game/timemanagement/floor/things/SlaveStageable.h"
 
 namespace TimeManagement {
 

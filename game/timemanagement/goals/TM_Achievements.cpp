@@ -6,15 +6,15 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_PlayerProfile.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/level/TM_PlayerProfile.h"
 
 namespace TimeManagement {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/core/CONSTANTS.h"
-#include "game/level/achievements/ROOT_Achievement.h"
+#include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/timeline/labels/BonusType.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 

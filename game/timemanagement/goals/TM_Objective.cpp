@@ -4,9 +4,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace TimeManagement {
 

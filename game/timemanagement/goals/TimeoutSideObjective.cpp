@@ -4,8 +4,8 @@
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
 
 namespace TimeManagement {
 

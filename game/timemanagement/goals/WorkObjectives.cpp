@@ -7,7 +7,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/labels/BonusType.h"
 #include "game/timemanagement/core/TM_EventManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/BaseUpgradesConfig.h"
+#include "game/level/upgrades/BaseUpgradesConfig.h"
 
 namespace TimeManagement {
 

@@ -4,9 +4,9 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
 
 namespace Root {

@@ -4,7 +4,7 @@
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/meta/ROOT_MapMenu.h"
+#include "game/meta/map/ROOT_MapMenu.h"
 #include "game/tutorial/kinds/TutorialDynamicObject.h"
 #include "game/ui/ROOT_UIManager.h"
 

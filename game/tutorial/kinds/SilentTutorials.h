@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/tutorial/ROOT_Tutorial.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

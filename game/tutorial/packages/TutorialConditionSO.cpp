@@ -6,7 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
-#include "game/level/achievements/ROOT_Achievement.h"
+#include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"

@@ -4,18 +4,17 @@
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
-#include "game/mechanics/ClickableNode.h"
-#include "game/mechanics/ITutorialManager.h"
-#include "game/mechanics/ManagedMove.h"
+#include "game/core/genre/ITutorialManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/mechanics/board/ClickableNode.h"
+#include "game/mechanics/board/ManagedMove.h"
 #include "game/platform/ROOT_ClickCallback.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/tutorial/AnyTap.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/packages/TutorialHelper.h"
-#include "game/ui/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
 
 namespace TutorialSystemPrototype {
 

@@ -12,12 +12,12 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 

@@ -7,7 +7,7 @@
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_CameraManager.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/data/Describe.h"
-#include "engine/draw/Texture.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"

@@ -1,8 +1,8 @@
 #include "game/ui/level/ROOT_FinishedObjectivesPanel.h"
 
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/IObjectivesManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/level/ROOT_Objective.h"
-#include "game/mechanics/IObjectivesManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {

@@ -8,11 +8,11 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_ObjectivesUI.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/level/ROOT_HUDComponent.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/widgets/ROOT_UISlide.h"
 

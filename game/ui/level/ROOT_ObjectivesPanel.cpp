@@ -4,11 +4,11 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/Report.h"
+#include "game/core/genre/IObjectivesManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/level/ROOT_Objective.h"
-#include "game/level/ROOT_ObjectivesUI.h"
-#include "game/mechanics/IObjectivesManager.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace Root {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {

@@ -3,7 +3,6 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
-#include "game/core/Managers.h"
 
 namespace Root {
 

@@ -2,7 +2,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"
-#include "game/core/Managers.h"
 
 namespace Root {
 

@@ -8,7 +8,6 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/Forward.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
 
 namespace engine {
 class Button;

@@ -5,10 +5,10 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/IPublishingManager.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/publisher/IPublishingManager.h"
-#include "game/ui/ROOT_MainMenu.h"
+#include "game/meta/title/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {

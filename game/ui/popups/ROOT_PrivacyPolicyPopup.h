@@ -4,7 +4,7 @@
 
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
-#include "game/publisher/LinkButtonParams.h"
+#include "game/core/LinkButtonParams.h"
 #include "game/ui/popups/ROOT_Popup.h"
 
 namespace Root {

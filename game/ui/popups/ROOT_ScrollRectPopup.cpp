@@ -1,10 +1,10 @@
 #include "game/ui/popups/ROOT_ScrollRectPopup.h"
-#include "game/ui/UIElements.h"
 
 #include "engine/data/Describe.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "game/core/Extensions.h"
+#include "game/ui/UIElements.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

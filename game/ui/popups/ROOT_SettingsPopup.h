@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "game/Forward.h"
-#include "game/core/MechanicsEnum.h"
+#include "game/core/genre/MechanicsEnum.h"
 #include "game/ui/popups/ROOT_Popup.h"
 
 namespace engine {

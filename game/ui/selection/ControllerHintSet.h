@@ -3,7 +3,7 @@
 #include "engine/base/Color.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/platform/InputActions.h"
+#include "game/ui/input/InputActions.h"
 
 namespace Root {
 

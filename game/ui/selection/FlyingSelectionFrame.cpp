@@ -7,10 +7,10 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/Curtain.h"
-#include "game/ui/InputView.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputView.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

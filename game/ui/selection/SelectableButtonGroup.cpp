@@ -7,7 +7,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {

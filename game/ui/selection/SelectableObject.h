@@ -7,7 +7,7 @@
 #include "engine/data/Event.h"
 #include "engine/scene/Object.h"
 #include "game/Forward.h"
-#include "game/platform/InputActions.h"
+#include "game/ui/input/InputActions.h"
 
 namespace engine {
 class Collider;

@@ -8,7 +8,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {

@@ -9,7 +9,7 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/widgets/Button.h"
 
 namespace Root {

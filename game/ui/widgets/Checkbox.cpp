@@ -1,7 +1,7 @@
 #include "game/ui/widgets/Checkbox.h"
-#include "game/ui/selection/SelectableWidgets.h"
 
 #include "engine/data/Describe.h"
+#include "game/ui/selection/SelectableWidgets.h"
 #include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/Button.h"
 #include "game/ui/widgets/Image.h"

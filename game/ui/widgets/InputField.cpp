@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {

@@ -8,8 +8,8 @@
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/widgets/Image.h"
 
 namespace Root {

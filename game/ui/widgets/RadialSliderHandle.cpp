@@ -1,7 +1,6 @@
 #include "game/ui/widgets/RadialSliderHandle.h"
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
 #include "engine/ui/Slider.h"
 
 namespace Root {

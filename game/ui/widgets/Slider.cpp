@@ -1,8 +1,8 @@
 #include "game/ui/widgets/Slider.h"
-#include "game/ui/selection/SelectableWidgets.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/ui/selection/SelectableWidgets.h"
 #include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/Button.h"
 #include "game/ui/widgets/Image.h"

@@ -5,9 +5,9 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/ScrollView.h"
-#include "game/core/VFXManager.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/scenery/ROOT_PulseRedirect.h"
+#include "game/scenery/VFXManager.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "tests/engine/ui/Player.h"
 

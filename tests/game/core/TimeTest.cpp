@@ -3,10 +3,10 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/ROOT_TimerManager.h"
-#include "game/mechanics/IGameplayCore.h"
+#include "game/core/genre/IGameplayCore.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "tests/game/PlainGenre.h"
 
 namespace Root {

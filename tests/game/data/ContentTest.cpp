@@ -3,11 +3,11 @@
 #include "engine/base/Text.h"
 #include "engine/data/Json.h"
 #include "engine/storage/Files.h"
-#include "game/data/DictionarySheet.h"
-#include "game/data/LocationsSheet.h"
-#include "game/data/ROOT_LevelsSheet.h"
-#include "game/data/ROOT_NavbarSheet.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/sheets/DictionarySheet.h"
+#include "game/data/sheets/LocationsSheet.h"
+#include "game/data/sheets/ROOT_LevelsSheet.h"
+#include "game/data/sheets/ROOT_NavbarSheet.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "tests/game/data/Tables.h"
 
 namespace Root {

@@ -10,7 +10,7 @@
 #include "engine/scene/World.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/data/SheetReader.h"
+#include "game/data/sheets/SheetReader.h"
 #include "tests/Mistakes.h"
 
 namespace Root {

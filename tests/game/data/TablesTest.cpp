@@ -1,10 +1,10 @@
 #include "engine/data/Json.h"
-#include "game/data/DictionarySheet.h"
-#include "game/data/LocationsSheet.h"
-#include "game/data/MasterValuesSheet.h"
-#include "game/data/ROOT_NavbarSheet.h"
-#include "game/data/ROOT_ResourcesSheet.h"
-#include "game/data/ROOT_StoryLevelsSheet.h"
+#include "game/data/sheets/DictionarySheet.h"
+#include "game/data/sheets/LocationsSheet.h"
+#include "game/data/sheets/MasterValuesSheet.h"
+#include "game/data/sheets/ROOT_NavbarSheet.h"
+#include "game/data/sheets/ROOT_ResourcesSheet.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "tests/game/data/Tables.h"
 
 namespace Root {

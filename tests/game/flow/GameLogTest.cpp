@@ -7,7 +7,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/GameLog.h"
-#include "game/level/achievements/ROOT_Achievement.h"
+#include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/meta/collectibles/ROOT_Collectible.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/events/TimelineEvent.h"

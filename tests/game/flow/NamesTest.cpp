@@ -1,4 +1,4 @@
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/WordsTogether.h"
 #include "game/profile/ActorNames.h"
 #include "tests/game/profile/Story.h"

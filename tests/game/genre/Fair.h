@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/profile/shop/ROOT_ShopElementButton.h"
+#include "game/meta/shop/ROOT_ShopElementButton.h"
 #include "game/ui/ROOT_ButtonAction.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/widgets/ROOT_ResourcePreview.h"

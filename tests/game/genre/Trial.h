@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/sheets/MechanicConfigSpreadsheet.h"
 #include "game/mechanics/BaseBalanceConfig.h"
 #include "game/mechanics/BaseBalanceManager.h"
 #include "game/mechanics/BaseBriefingManager.h"
@@ -10,7 +11,6 @@
 #include "game/mechanics/BasePlayerController.h"
 #include "game/mechanics/BasePlayerProfile.h"
 #include "game/mechanics/BaseUIManager.h"
-#include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/profile/LevelData.h"
 
 namespace engine {

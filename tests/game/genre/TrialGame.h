@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/core/MechanicsConnector.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "tests/game/Game.h"
 #include "tests/game/genre/Trial.h"

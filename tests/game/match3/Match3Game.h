@@ -3,10 +3,10 @@
 #include "engine/ui/Widget.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/level/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
-#include "game/match3/presentation/M3_HardFailPopup.h"
+#include "game/match3/ui/M3_HardFailPopup.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "tests/game/LevelGame.h"
 

@@ -1,4 +1,4 @@
-#include "game/mechanics/ROOT_Autoplay.h"
+#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {

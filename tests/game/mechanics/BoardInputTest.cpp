@@ -9,12 +9,12 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/mechanics/BoardPlayerController.h"
-#include "game/mechanics/ClickableNode.h"
+#include "game/mechanics/board/BoardPlayerController.h"
+#include "game/mechanics/board/ClickableNode.h"
 #include "game/platform/ROOT_ClickCallback.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/platform/ROOT_PlayerUIController.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_PlayerUIController.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {

@@ -3,9 +3,9 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/mechanics/BoardBordersController.h"
-#include "game/mechanics/BoardManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/mechanics/board/BoardBordersController.h"
+#include "game/mechanics/board/BoardManager.h"
 
 namespace Merge {
 

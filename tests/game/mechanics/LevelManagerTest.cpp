@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/rewards/ROOT_MinigameReward.h"
 #include "game/profile/LevelData.h"

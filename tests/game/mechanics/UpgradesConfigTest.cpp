@@ -2,11 +2,11 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/level/ROOT_UpgradeData.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/level/upgrades/BaseUpgradesConfig.h"
+#include "game/level/upgrades/ROOT_UpgradeData.h"
 #include "game/mechanics/BaseConfigManager.h"
-#include "game/mechanics/BaseUpgradesConfig.h"
 #include "tests/Mistakes.h"
 
 namespace TimeManagement {

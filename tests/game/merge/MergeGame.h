@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/merge/core/MRG_Managers.h"
 #include "game/merge/level/MRG_LevelManager.h"
-#include "game/merge/level/MRG_Managers.h"
 #include "tests/game/LevelGame.h"
 
 namespace Merge {

@@ -9,15 +9,15 @@
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
 #include "game/merge/board/MRG_MergeManager.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/goals/MRG_Objectives.h"
+#include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
 #include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/items/MRG_ProductablePieceNodeData.h"
-#include "game/merge/level/MRG_CONSTANTS.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
 #include "game/merge/level/MRG_LevelManager.h"
-#include "game/merge/level/MRG_Managers.h"
-#include "game/merge/level/MRG_Objectives.h"
-#include "game/merge/level/MRG_ObjectivesManager.h"
 
 namespace Merge {
 namespace {

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/base/Random.h"
-#include "game/mechanics/Cell.h"
+#include "game/mechanics/board/Cell.h"
 #include "game/merge/items/MRG_NodeData.h"
 #include "tests/Hand.h"
 

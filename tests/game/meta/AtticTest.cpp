@@ -159,7 +159,8 @@ TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
 }
 
 TEST_F(AtticTest, AFlagCanTakeItOffTheMap) {
-    const auto& way = engine::FindObject("MapMenu/Column/Attic", engine::Seek::All)->Need<ROOT_CollectibleSceneButton>();
+    const auto& way =
+        engine::FindObject("MapMenu/Column/Attic", engine::Seek::All)->Need<ROOT_CollectibleSceneButton>();
     EXPECT_TRUE(way.CanBeShown());
     engine::Assets::Load<FeatureFlag>("Settings/Features/Collectibles")->conditionsList = {
         Conditions::AlwaysDisable};

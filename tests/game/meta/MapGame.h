@@ -5,8 +5,8 @@
 
 #include "engine/ui/Layouts.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/meta/ROOT_LevelButton.h"
-#include "game/meta/ROOT_MainLevelsManager.h"
+#include "game/meta/map/ROOT_LevelButton.h"
+#include "game/meta/map/ROOT_MainLevelsManager.h"
 #include "game/profile/LevelData.h"
 #include "tests/Content.h"
 #include "tests/game/Game.h"

@@ -3,11 +3,11 @@
 #include <string>
 
 #include "engine/scene/Template.h"
-#include "game/mechanics/IGameplayCore.h"
-#include "game/minigames/MinigameLauncher.h"
+#include "game/core/genre/IGameplayCore.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/rewards/ResourceBasedReward.h"
+#include "game/timemanagement/floor/service/MinigameLauncher.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {

@@ -4,7 +4,7 @@
 #include "game/minigames/MinigameTutorialPopup.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
 #include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "tests/game/minigames/MinigameGame.h"
 
 /// How a run begins and ends, whatever is played in it.

@@ -4,7 +4,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/timeline/ROOT_Timeline.h"

@@ -2,7 +2,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/meta/ROOT_NewProfilePopup.h"
+#include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/profile/SaveFiles.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/game/WholeGame.h"

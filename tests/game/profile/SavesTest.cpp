@@ -7,7 +7,7 @@
 #include <unistd.h>
 
 #include "engine/storage/Files.h"
-#include "game/merge/MRG_LevelData.h"
+#include "game/merge/core/MRG_LevelData.h"
 #include "game/profile/BoostersSlotData.h"
 #include "game/profile/SlotJsonConverter.h"
 #include "game/timemanagement/core/TM_LevelData.h"

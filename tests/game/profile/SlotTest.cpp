@@ -1,12 +1,12 @@
-#include "game/core/MechanicsConnector.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/data/ROOT_CharactersSheet.h"
-#include "game/level/achievements/ROOT_StoryAchievement.h"
-#include "game/mechanics/IPlayerInventoryManager.h"
+#include "game/core/genre/IPlayerInventoryManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
+#include "game/meta/achievements/ROOT_StoryAchievement.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_BoostersManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {

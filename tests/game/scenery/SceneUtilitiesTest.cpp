@@ -10,12 +10,12 @@
 #include "game/platform/ROOT_CameraFollower.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/scenery/BoundingBox.h"
-#include "game/scenery/ROOT_HorizontalOrVerticalLayoutGroup.h"
 #include "game/scenery/ROOT_PulseObjectAnimator.h"
 #include "game/scenery/ROOT_RandomObjectPicker.h"
-#include "game/scenery/ROOT_RulerSlider.h"
 #include "game/scenery/ROOT_SpriteRendererColorModifier.h"
 #include "game/ui/ROOT_Spotlight.h"
+#include "game/ui/widgets/ROOT_HorizontalOrVerticalLayoutGroup.h"
+#include "game/ui/widgets/ROOT_RulerSlider.h"
 
 namespace Root {
 namespace {

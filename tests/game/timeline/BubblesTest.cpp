@@ -5,7 +5,6 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleComponentCompound.h"
@@ -13,6 +12,7 @@
 #include "game/timeline/bubbles/BubblePlaces.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/IBubbleDataProvider.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/WholeGame.h"
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/flow/GameCutsceneState.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/Bubble.h"

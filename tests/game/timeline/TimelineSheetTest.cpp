@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_DebugManager.h"
-#include "game/data/SheetReader.h"
+#include "game/data/sheets/SheetReader.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/walking/ROOT_MovementGrid.h"
 #include "tests/Mistakes.h"

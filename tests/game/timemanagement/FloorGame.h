@@ -8,13 +8,13 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {

@@ -2,12 +2,12 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/scene/Time.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/tutorial/ROOT_Tutorial.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/ROOT_InputBlocker.h"
 #include "game/ui/ROOT_Spotlight.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "tests/Hand.h"
 #include "tests/game/LevelGame.h"
 

@@ -5,12 +5,12 @@
 #include "engine/app/App.h"
 #include "engine/draw/Screen.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/data/TutorialsSheet.h"
+#include "game/data/sheets/MechanicConfigSpreadsheet.h"
+#include "game/data/sheets/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
-#include "game/mechanics/MechanicConfigSpreadsheet.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
 #include "tests/game/tutorial/LessonGame.h"
 #include "tests/play/timemanagement/TeaHousePlayer.h"
 
@@ -179,7 +179,9 @@ TEST_F(LessonGame, LessonsForLaterWaitForWhoHasGoneElsewhere) {
     Managers::ResourcesManager()->EarnResource("premium_currency", 9);
     Managers::MainManager()->LoadMap();
     ReachMap();
-    engine::FindObject("MapMenu/Column/Attic")->Need<engine::Button>().Click();  // before the map has a word about it
+    engine::FindObject("MapMenu/Column/Attic")
+        ->Need<engine::Button>()
+        .Click();  // before the map has a word about it
     Step(900);
     ExpectFreedom("the way to the attic");
     EXPECT_FALSE(HasSeen("map_attic"));

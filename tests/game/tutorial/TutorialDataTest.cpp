@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "game/data/TutorialsSheet.h"
+#include "game/data/sheets/TutorialsSheet.h"
 #include "tests/Mistakes.h"
 
 namespace Root {

@@ -8,9 +8,9 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
-#include "game/platform/ROOT_InputManager.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "tests/Mistakes.h"
 

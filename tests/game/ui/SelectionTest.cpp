@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "engine/ui/Widget.h"
-#include "game/meta/ROOT_ChangeProfilePopup.h"
-#include "game/meta/ROOT_LanguagePopup.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/meta/players/ROOT_ChangeProfilePopup.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "tests/game/WholeGame.h"

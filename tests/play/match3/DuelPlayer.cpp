@@ -8,12 +8,12 @@
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/battle/spells/M3_SpellAction.h"
 #include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
-#include "game/match3/level/M3_GameplayCore.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
-#include "game/match3/presentation/duel/M3_CharacterStatsUI.h"
-#include "game/match3/presentation/duel/M3_SpellButtonUI.h"
+#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
+#include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/ui/widgets/Button.h"
 
 namespace Match3 {

@@ -1,9 +1,9 @@
 #include <cstdlib>
 
-#include "game/level/ROOT_LevelLauncher.h"
 #include "game/level/ROOT_ScoreManager.h"
-#include "game/level/ROOT_SummaryManager.h"
-#include "game/level/ROOT_SummaryPopup.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/summary/ROOT_SummaryManager.h"
+#include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"

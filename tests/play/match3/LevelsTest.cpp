@@ -1,8 +1,8 @@
 #include <cstdlib>
 
-#include "game/level/ROOT_LevelLauncher.h"
-#include "game/level/ROOT_SummaryManager.h"
-#include "game/level/ROOT_SummaryPopup.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/summary/ROOT_SummaryManager.h"
+#include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/MatchedGroup.h"
-#include "game/match3/level/M3_GameplayCore.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/match3/level/M3_ObjectivesManager.h"
 #include "game/match3/pieces/DamageTarget.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 

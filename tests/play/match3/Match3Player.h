@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/Random.h"
-#include "game/match3/level/CharacterMove.h"
+#include "game/match3/core/CharacterMove.h"
 #include "tests/Hand.h"
 
 namespace Match3 {

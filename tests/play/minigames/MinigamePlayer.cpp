@@ -13,7 +13,7 @@
 #include "game/core/Managers.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/elements/MinigameHand.h"
-#include "game/platform/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

@@ -1,10 +1,10 @@
 #include "engine/collide/Collider.h"
 #include "engine/scene/Time.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/mechanics/HiddenObject.h"
-#include "game/mechanics/ROOT_Autoplay.h"
+#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_ClickCallback.h"
+#include "game/timemanagement/floor/things/HiddenObject.h"
 #include "game/timemanagement/goals/WorkObjectives.h"
 #include "tests/game/LevelGame.h"
 

@@ -1,7 +1,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/draw/Camera.h"
 #include "game/level/ROOT_Objective.h"
-#include "game/timemanagement/core/TM_GameplayCore.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/ROOT_BriefingManager.h"
+#include "game/level/briefing/ROOT_BriefingManager.h"
 
 namespace Root {
 class ROOT_SlotsPanel;

@@ -2,10 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/data/ROOT_CharactersSheet.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/profile/ROOT_Slot.h"
 
 namespace RPG {
 

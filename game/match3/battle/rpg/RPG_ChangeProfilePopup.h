@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/meta/ROOT_ChangeProfilePopup.h"
+#include "game/meta/players/ROOT_ChangeProfilePopup.h"
 
 namespace RPG {
 

@@ -2,10 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/data/ROOT_CharactersSheet.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
-#include "game/match3/level/M3_ConfigSpreadSheet.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/match3/core/M3_ConfigSpreadSheet.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 

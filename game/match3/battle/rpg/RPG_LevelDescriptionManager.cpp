@@ -11,7 +11,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 
 namespace RPG {
 

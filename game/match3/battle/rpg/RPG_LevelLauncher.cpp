@@ -1,8 +1,8 @@
 #include "game/match3/battle/rpg/RPG_LevelLauncher.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/mechanics/ILevelManager.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 
 namespace RPG {
 

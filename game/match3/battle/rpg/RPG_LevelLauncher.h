@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 
 namespace RPG {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/meta/ROOT_MapMenu.h"
+#include "game/meta/map/ROOT_MapMenu.h"
 
 namespace RPG {
 

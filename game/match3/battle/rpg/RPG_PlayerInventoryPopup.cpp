@@ -5,9 +5,9 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/meta/inventory/ROOT_PlayerInventorySlotUI.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 

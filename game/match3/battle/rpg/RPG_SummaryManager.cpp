@@ -4,10 +4,10 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_SummaryPopup.h"
+#include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/rpg/RPG_LevelDescriptionManager.h"
 #include "game/match3/battle/rpg/RPG_Managers.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/ui/ROOT_NotificationHandler.h"
 
 namespace RPG {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/ROOT_SummaryManager.h"
+#include "game/level/summary/ROOT_SummaryManager.h"
 
 namespace RPG {
 

@@ -6,8 +6,8 @@
 #include "game/core/Report.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/board/M3_BoardManager.h"
-#include "game/match3/level/M3_GameplayCore.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/Piece.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/match3/battle/spells/M3_SpellAction.h"
-#include "game/match3/board/PieceTypeId.h"
+#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 

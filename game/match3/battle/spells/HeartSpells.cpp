@@ -6,8 +6,8 @@
 #include "game/core/Extensions.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/level/M3_GameplayCore.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

@@ -6,7 +6,7 @@
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/board/M3_BoardManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

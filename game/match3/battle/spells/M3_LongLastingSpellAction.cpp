@@ -3,10 +3,10 @@
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/match3/presentation/duel/M3_AnimationManager.h"
-#include "game/match3/presentation/duel/M3_CharacterStatsUI.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/ui/duel/M3_AnimationManager.h"
+#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Match3 {

@@ -4,9 +4,9 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/match3/presentation/duel/M3_SpellButtonUI.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/ui/duel/M3_SpellButtonUI.h"
 
 namespace Match3 {
 

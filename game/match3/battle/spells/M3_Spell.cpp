@@ -3,11 +3,11 @@
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/match3/battle/spells/M3_SpellAction.h"
-#include "game/match3/level/M3_EventManager.h"
-#include "game/match3/level/M3_HintManager.h"
-#include "game/match3/level/M3_Managers.h"
-#include "game/match3/presentation/M3_UIManager.h"
-#include "game/match3/presentation/duel/M3_AnimationManager.h"
+#include "game/match3/board/M3_HintManager.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Match3 {

@@ -5,12 +5,12 @@
 #include "engine/base/Text.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Report.h"
-#include "game/data/SheetRows.h"
+#include "game/data/sheets/SheetRows.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/level/M3_ConfigManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
 

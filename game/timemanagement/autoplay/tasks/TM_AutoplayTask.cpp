@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/mechanics/ROOT_Autoplay.h"
+#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/timemanagement/autoplay/FloorEyes.h"
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
 #include "game/timemanagement/core/TM_Managers.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/mechanics/ROOT_AutoplayTask.h"
+#include "game/mechanics/autoplay/ROOT_AutoplayTask.h"
 
 namespace TimeManagement {
 

@@ -5,13 +5,10 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/mechanics/ROOT_Autoplay.h"
+#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/timemanagement/autoplay/FloorWay.h"
 #include "game/timemanagement/autoplay/TM_Autoplay.h"
 #include "game/timemanagement/autoplay/tasks/ChoreTasks.h"
-#include "game/timemanagement/content/InventoryView.h"
-#include "game/timemanagement/content/ItemView.h"
-#include "game/timemanagement/content/TM_Utilities.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -21,10 +18,12 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
-#include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/timemanagement/goals/OrderObjectives.h"
 #include "game/timemanagement/goals/SideObjectiveServeNItems.h"
+#include "game/timemanagement/ui/InventoryView.h"
+#include "game/timemanagement/ui/ItemView.h"
+#include "game/timemanagement/ui/TM_Utilities.h"
 
 namespace TimeManagement {
 

@@ -7,8 +7,8 @@
 #include "game/core/Report.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
-#include "game/data/SheetReader.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/SheetReader.h"
 #include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"
 #include "game/timemanagement/core/tables/TM_OrdersSheet.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/AdditionalLocationSpreadSheet.h"
+#include "game/data/sheets/AdditionalLocationSpreadSheet.h"
 
 namespace TimeManagement {
 

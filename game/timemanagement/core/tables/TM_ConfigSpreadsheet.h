@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/MechanicConfigSpreadsheet.h"
+#include "game/data/sheets/MechanicConfigSpreadsheet.h"
 
 namespace TimeManagement {
 

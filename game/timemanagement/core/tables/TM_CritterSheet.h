@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/OrderedSet.h"
-#include "game/data/RowBasedSheet.h"
+#include "game/data/sheets/RowBasedSheet.h"
 
 namespace TimeManagement {
 

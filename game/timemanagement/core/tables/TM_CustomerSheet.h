@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/ROOT_ChanceSheet.h"
+#include "game/data/sheets/ROOT_ChanceSheet.h"
 
 namespace TimeManagement {
 

@@ -3,11 +3,10 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 
 #include "game/timemanagement/floor/guests/DepartingGuests.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
-#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 
 namespace TimeManagement {
 

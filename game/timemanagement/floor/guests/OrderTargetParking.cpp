@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
 #include "game/timemanagement/floor/guests/OrderTargetSlot.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetBoat.h"

@@ -1,7 +1,6 @@
 #include "game/timemanagement/floor/guests/PlaceSwitches.h"
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Object.h"
 
 namespace TimeManagement {
 

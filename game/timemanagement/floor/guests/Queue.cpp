@@ -4,10 +4,9 @@
 #include <utility>
 
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
-#include "game/timemanagement/floor/service/Item.h"
 
 namespace TimeManagement {
 

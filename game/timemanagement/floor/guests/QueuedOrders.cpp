@@ -4,11 +4,11 @@
 
 #include "game/core/Extensions.h"
 #include "game/timeline/ROOT_Timeline.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_Timeline.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/timemanagement/script/TM_Timeline.h"
 
 namespace TimeManagement {
 

@@ -8,7 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/Report.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -16,9 +16,6 @@
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_OrderManager.h"
-#include "game/timemanagement/core/TM_Timeline.h"
-#include "game/timemanagement/core/events/TimelineEventORDER.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/DepartingGuests.h"
 #include "game/timemanagement/floor/guests/Follower.h"
@@ -28,7 +25,10 @@
 #include "game/timemanagement/floor/guests/TM_CustomerSpawnPoint.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/script/TM_Timeline.h"
+#include "game/timemanagement/script/TimelineEventORDER.h"
 
 namespace TimeManagement {
 

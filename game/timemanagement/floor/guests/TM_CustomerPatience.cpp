@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Math.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/FUNCTIONS.h"
@@ -15,9 +14,9 @@
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_BalanceManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
-#include "game/timemanagement/core/TM_GameplayCore.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"

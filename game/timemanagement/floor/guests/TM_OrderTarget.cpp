@@ -22,7 +22,6 @@
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
-#include "game/timemanagement/core/TM_UIManager.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
@@ -35,6 +34,7 @@
 #include "game/timemanagement/floor/guests/TM_OrderTargetVariantSwitch.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/ui/TM_UIManager.h"
 
 namespace TimeManagement {
 

@@ -1,19 +1,19 @@
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
-#include "game/core/PlayedContent.h"
-#include "game/timemanagement/floor/Floor.h"
 
 #include <algorithm>
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
-#include "game/timemanagement/core/TM_Timeline.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/script/TM_Timeline.h"
 
 namespace TimeManagement {
 namespace {

@@ -4,10 +4,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/mechanics/ROOT_Chair.h"
+#include "game/timeline/walking/ROOT_Chair.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
-#include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"

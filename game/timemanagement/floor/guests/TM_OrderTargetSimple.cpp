@@ -5,16 +5,16 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
-#include "game/mechanics/ROOT_Chair.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
+#include "game/timeline/walking/ROOT_Chair.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
-#include "game/timemanagement/core/events/TimelineEventSIMPLESERVICE.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/script/TimelineEventSIMPLESERVICE.h"
 
 namespace TimeManagement {
 

@@ -12,10 +12,10 @@
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
-#include "game/timemanagement/core/TM_OrderManager.h"
-#include "game/timemanagement/core/events/TimelineEventORDER.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/script/TimelineEventORDER.h"
 
 namespace TimeManagement {
 

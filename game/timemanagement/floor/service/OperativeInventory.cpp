@@ -7,7 +7,6 @@
 #include "game/core/Report.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_Movement.h"
-#include "game/timemanagement/content/InventoryView.h"
 #include "game/timemanagement/core/TM_BalanceManager.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -19,6 +18,7 @@
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
+#include "game/timemanagement/ui/InventoryView.h"
 #include "game/ui/flying/ROOT_FlyingObject.h"
 
 namespace TimeManagement {

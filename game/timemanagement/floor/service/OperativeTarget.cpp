@@ -8,19 +8,19 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/mechanics/ROOT_Chair.h"
 #include "game/timeline/actors/ROOT_Actor.h"
-#include "game/timemanagement/core/Stageable.h"
-#include "game/timemanagement/core/TM_LevelManager.h"
+#include "game/timeline/walking/ROOT_Chair.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
-#include "game/timemanagement/core/TM_OperativeActionManager.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/TM_InteractableObject.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_OperativeActionManager.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/floor/things/Stageable.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
 
 namespace TimeManagement {
 

@@ -11,11 +11,11 @@
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
-#include "game/timemanagement/core/TM_OperativeActionManager.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/ActionOperative.h"
+#include "game/timemanagement/floor/service/TM_OperativeActionManager.h"
 
 namespace TimeManagement {
 

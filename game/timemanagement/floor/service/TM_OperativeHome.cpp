@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"

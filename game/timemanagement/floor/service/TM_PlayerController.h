@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/mechanics/BasePlayerController.h"
-#include "game/platform/InputActions.h"
+#include "game/ui/input/InputActions.h"
 
 namespace Root {
 class InputView;

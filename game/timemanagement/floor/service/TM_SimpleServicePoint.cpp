@@ -6,11 +6,11 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/timemanagement/core/Stageable.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/things/Stageable.h"
 
 namespace TimeManagement {
 

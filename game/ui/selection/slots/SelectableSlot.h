@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/platform/InputActions.h"
+#include "game/ui/input/InputActions.h"
 
 namespace Root {
 

@@ -2,7 +2,7 @@
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/level/M3_ConfigSpreadSheet.h"
+#include "game/match3/core/M3_ConfigSpreadSheet.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "tests/game/match3/Match3Game.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/debug/ROOT_CommonDebugPanel.h"
-#include "game/profile/ROOT_PlayerInventoryManager.h"
+#include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "tests/game/debug/ToolsGame.h"
 

@@ -1,10 +1,10 @@
 #include <optional>
 
 #include "game/core/Managers.h"
-#include "game/core/MechanicsConnector.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/battle/DuellistColumns.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
@@ -13,9 +13,9 @@
 #include "game/match3/battle/spells/M3_LongLastingSpellAction.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/battle/spells/M3_SpellsFactory.h"
-#include "game/match3/level/M3_ConfigSpreadSheet.h"
-#include "game/match3/presentation/duel/M3_AnimationManager.h"
-#include "game/match3/presentation/duel/M3_CharacterStatsUI.h"
+#include "game/match3/core/M3_ConfigSpreadSheet.h"
+#include "game/match3/ui/duel/M3_AnimationManager.h"
+#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "tests/game/match3/board/BoardTest.h"
 
 namespace Match3 {

@@ -3,10 +3,10 @@
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/MatchedGroup.h"
-#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/core/M3_EventManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/presentation/duel/M3_CharacterStatsUI.h"
+#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "tests/game/match3/Match3Game.h"
 

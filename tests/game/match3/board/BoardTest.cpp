@@ -4,9 +4,9 @@
 
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/core/MechanicsEnum.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/core/genre/MechanicsEnum.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 
 namespace Match3 {
 

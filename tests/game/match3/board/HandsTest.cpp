@@ -1,10 +1,10 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "game/match3/level/M3_EventManager.h"
+#include "game/match3/core/M3_EventManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
-#include "game/platform/ROOT_InputManager.h"
-#include "game/ui/InputView.h"
+#include "game/ui/input/InputView.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"

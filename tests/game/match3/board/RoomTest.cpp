@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
-#include "game/core/MechanicsConnector.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/board/M3_BoardManager.h"
-#include "game/match3/level/M3_Managers.h"
+#include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
 #include "tests/game/WholeGame.h"
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "game/mechanics/BoardBordersController.h"
+#include "game/mechanics/board/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
-#include "game/merge/level/MRG_EventManager.h"
 #include "tests/game/merge/MergeGame.h"
 #include "tests/game/merge/MergePlayer.h"
 

@@ -6,10 +6,10 @@
 #include "game/merge/board/MRG_EnergyManager.h"
 #include "game/merge/board/MRG_FlyingManager.h"
 #include "game/merge/board/MRG_MergeManager.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
+#include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
-#include "game/merge/level/MRG_ConfigSpreadsheet.h"
-#include "game/merge/level/MRG_ObjectivesManager.h"
 #include "tests/game/merge/board/MergeBoard.h"
 
 namespace Merge {

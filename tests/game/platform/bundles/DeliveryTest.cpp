@@ -7,7 +7,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_LevelLauncher.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_DownloadManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "game/data/SheetReader.h"
+#include "game/data/sheets/SheetReader.h"
 #include "game/timemanagement/core/tables/TM_CritterSheet.h"
 #include "game/timemanagement/core/tables/TM_CustomerSheet.h"
 #include "game/timemanagement/core/tables/TM_OrderTargetsSheet.h"

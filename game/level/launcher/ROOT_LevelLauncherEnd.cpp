@@ -1,0 +1,186 @@
+// ROOT_LevelLauncher: the play itself, and all the ways in which a level ends.
+#include "game/core/CONSTANTS.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
+#include "game/core/genre/IGameplayCore.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/data/LevelIds.h"
+#include "game/data/ROOT_LangManager.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/summary/ROOT_SummaryManager.h"
+#include "game/mechanics/autoplay/ROOT_Autoplay.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+
+namespace Root {
+
+void ROOT_LevelLauncher::PlayGameplay() {
+    Managers::EventManager()->OnPrepareGameplayStarted();
+    GameplayStarted = true;
+    const auto& genre = *MechanicsConnector::CurrentMechanicsModel();
+    genre.LevelManager->PrepareGameplay();
+    genre.GameplayCore->OnStart();
+    genre.LevelManager->StartGameplay();
+}
+
+void ROOT_LevelLauncher::DoGameplayComplete() {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (!genre || !genre->LevelManager) return;
+    GameplayStarted = true;
+    genre->LevelManager->SkipGameplay();
+    const bool isForced =
+        Managers::PlayerProfile()->GetLevelData(LevelID) && LevelIds::IsLevelWithoutGameplay(LevelID);
+    genre->LevelManager->CompleteLevel(LevelID, isForced);
+}
+
+void ROOT_LevelLauncher::FinishGameplay() {
+    ROOT_EventManager& events = *Managers::EventManager();
+    if (std::exchange(GameplayIsActive, false)) events.OnGameplayFinished(LevelID);
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const Ref<Mechanics::ILevelManager> level = genre ? genre->LevelManager : nullptr;
+    if (level && GameplayStarted) {
+        const bool isCutOff = SkipGameplay || isLeft || !IsDuringLevel();
+        if (genre->GameplayCore) genre->GameplayCore->Finish(isCutOff || Managers::DebugManager()->Interrupted);
+        if (!isCutOff) level->CompleteLevel(LevelID, ROOT_Autoplay::IsPlaying());
+    }
+    if (level) level->FinishGameplay();
+    events.OnLevelGameplayClear();
+    if (level) level->ClearAfterGameplay();
+}
+
+// Won
+
+void ROOT_LevelLauncher::CompleteLevel() {
+    if (!LevelRewardData) return OnTransition();
+    if (ROOT_Autoplay::IsPlaying())
+        Managers::DebugManager()->LogWarningAutoplay(
+            engine::Format("Finish mission with status - success, score: {0}", Managers::ScoreManager()->Score()),
+            true);
+    Managers::SummaryManager()->ShowSummaryPopup(*LevelRewardData);
+}
+
+void ROOT_LevelLauncher::CompleteLevelWithoutGameplay() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const ROOT_PlayerProfile::Together together;
+    const bool wasCompleted = profile.IsLevelCompleted(LevelID);
+    LevelRewardData = std::make_shared<Root::LevelRewardData>(profile.HandleScore(LevelID));
+    PrepareLevelRewardsForLevelWithoutGameplay(*LevelRewardData, wasCompleted);
+    SetStarsForLevelWithoutGameplay(profile.GetLevelData(LevelID));
+    profile.CompleteLevel(LevelID);
+    Managers::SummaryManager()->ShowSummaryPopup(*LevelRewardData);
+}
+
+/// A step of the story earns one star, and the first time what comes with it.
+void ROOT_LevelLauncher::PrepareLevelRewardsForLevelWithoutGameplay(Root::LevelRewardData& rewards,
+                                                                    bool isLevelCompleted) {
+    const std::string premium = ROOT_ResourcesIds::ResourceIdToName(ROOT_ResourcesIds::Premium);
+    rewards.AddMainReward({CONSTANTS::SUMMARY_STAR_ID, 1, true, !isLevelCompleted});
+    std::uint32_t earned = 0;
+    for (LevelRewardEntity& reward : rewards.MainRewards) {
+        if (!reward.IsNewlyEarned) continue;
+        reward.AddAdditionalReward({premium, 1, true, false});
+        Managers::ResourcesManager()->EarnResource({premium, 1, "NG Level", object->Name()});
+        ++earned;
+    }
+    rewards.AddGatheredResource(ROOT_ResourcesIds::Premium, earned);
+}
+
+void ROOT_LevelLauncher::SetStarsForLevelWithoutGameplay(ROOT_LevelData* data) const {
+    if (!data || data->stars.empty()) return;
+    data->stars[0] = std::max(data->stars[0], static_cast<int>(Managers::PlayerProfile()->CurrentDifficulty()));
+}
+
+// Lost
+
+void ROOT_LevelLauncher::FailLevel() {
+    if (!ROOT_Autoplay::IsPlaying()) return OnLevelSoftFailed();
+    const ROOT_ScoreManager& score = *Managers::ScoreManager();
+    Managers::DebugManager()->LogErrorAutoplay(engine::Format("Finish mission with status - fail, score: {0} / {1}",
+                                                              score.Score(), score.FirstStarThreshold()),
+                                               true);
+    CompleteLevel();
+}
+
+void ROOT_LevelLauncher::OnLevelSoftFailed() {
+    Managers::EventManager()->OnLevelSoftFailed(LevelID);
+    ROOT_ConfirmationPopup* popup = nullptr;
+    if (!Managers::UIManager()->TryGetUIElement(popup)) {
+        Report::Error("Nobody can ask whether to try {0} again.", LevelID);
+        return OnGiveUp();
+    }
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    popup->Open({.title = texts["ui_level_failed"],
+                 .message = texts["ui_try_again"],
+                 .reason = genre && genre->LevelManager ? genre->LevelManager->WhyLost() : "",
+                 .confirmLabel = texts["ui_retry"],
+                 .cancelLabel = texts["ui_give_up"],
+                 .confirm = [this] { OnTryAgain(); },
+                 .decline = [this] { OnGiveUp(); },
+                 .setLast = false});
+}
+
+/// The story has been seen.
+void ROOT_LevelLauncher::OnTryAgain() {
+    Managers::EventManager()->OnLevelEnded(LevelID, LevelRewardData.get());
+    SkipIntro = true;
+    Managers::Flow()->ReplayContent();
+}
+
+void ROOT_LevelLauncher::OnGiveUp() {
+    ROOT_EventManager& events = *Managers::EventManager();
+    const std::string level = LevelID;
+    events.OnLevelEnded(level, LevelRewardData.get());
+    if (GameFlow::DebugData.IsDebug()) return Managers::Flow()->OnTransition();
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (genre && genre->LevelManager) genre->LevelManager->OnLevelFailed();
+    events.OnLevelFailed(level);
+    Managers::Flow()->LoadMap();
+    Cleanup();
+}
+
+void ROOT_LevelLauncher::Restart() {
+    IsRestarting = true;
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(LevelID))
+        genre->LevelManager->Restart();
+    else
+        Managers::Flow()->ReplayContent();
+    IsRestarting = false;
+}
+
+void ROOT_LevelLauncher::Leave(bool isFinished) {
+    if (!Managers::UIManager() || std::exchange(isLeft, true)) return;
+    const std::string level = LevelID;
+    ROOT_EventManager& events = *Managers::EventManager();
+    Managers::UIManager()->CloseAll();
+    Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
+    if (!isFinished) events.OnLevelFailed(level);  // while there is a genre that can be heard
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(level))
+        genre->LevelManager->BackToMainMenu();
+    else
+        Managers::Flow()->LoadMap();
+    events.OnLevelFinished(level);
+}
+
+// Over
+
+void ROOT_LevelLauncher::Exit() {
+    const std::shared_ptr<Root::LevelRewardData> rewards = LevelRewardData;
+    Managers::EventManager()->OnLevelEnded(LevelID, rewards.get());
+    Managers::Flow()->OnTransition();
+    Cleanup();
+    CutsceneRunning = false;
+}
+
+}  // namespace Root

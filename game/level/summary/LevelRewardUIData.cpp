@@ -1,0 +1,12 @@
+#include "game/level/summary/LevelRewardUIData.h"
+
+namespace Root {
+
+DESCRIBE(RewardAction) {
+    FIELDS(_actionType, _parameter);
+}
+DESCRIBE(LevelRewardUIData) {
+    FIELDS(id, rewardPrefab, rewardAction);
+}
+
+}  // namespace Root

@@ -1,0 +1,111 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Signal.h"
+#include "engine/scene/Component.h"
+#include "game/Forward.h"
+#include "game/core/DictionaryEvent.h"
+#include "game/match3/core/PieceTypeId.h"
+
+namespace Root {
+enum class ActionButtonEventType;
+class LevelRewardData;
+}  // namespace Root
+
+namespace Match3 {
+
+class BackgroundPiece;
+class ForegroundPiece;
+class M3_Character;
+class M3_Objective;
+class M3_Spell;
+class M3_SpellButtonUI;
+class MatchedGroup;
+class Piece;
+
+/// The events of a match-3 level: what happens on the board, in a duel, and on the way to the end. Some are for
+/// everybody; others are heard by those only who asked for that kind of piece.
+class M3_EventManager : public Component {
+    DESCRIBED(M3_EventManager, Component)
+public:
+    // The player
+    Signal<Root::ActionButtonEventType> ActionButtonEvent;
+    Signal<> FrameMovedOnBoard;
+    Signal<> NodePieceSelected;
+    Signal<> PlayerPerformedAction;  ///< a swap, a double click or a choice: a move begins
+    Signal<> ResumeLastObjectSelect;
+
+    // The board
+    Signal<> BoardInitialized;  ///< before the pieces drop in
+    Signal<> BoardFinishedMoving;
+    Signal<> BoardReset;
+    Signal<> BoardFilledBackground;
+    Signal<> NoPossibleMovesOnBoard;
+    Signal<BackgroundPiece*> StartingBackgroundPieceSpawned;
+    Signal<ForegroundPiece*> StartingForegroundPieceSpawned;
+    Signal<Piece*> PieceSwapped;
+    Signal<Piece*> SwappedPieceMatched;
+    Signal<MatchedGroup*> GroupScoredByMove;  ///< matched by the swap itself
+    Signal<MatchedGroup*> AnyGroupMatched;
+    Signal<int> ComboMatched;  ///< how many groups since the player's last move
+
+    // The level
+    Signal<> ConfigSpreadSheetsLoaded;
+    Signal<int> TurnLimitForceChanged;
+    Signal<M3_Objective*> SideObjectiveStatusChanged;
+    Signal<PieceTypeId> AllRequiredPiecesMerged;
+    Signal<> EndLevelStarted;
+    Signal<bool> Match3LevelFinish;  ///< whether it was won
+    Signal<Root::LevelRewardData*> LevelRewardsHandling;
+
+    // Duels
+    Signal<> TurnStart;
+    Signal<M3_Character*> TurnStarted;
+    Signal<M3_Character*> TurnStartAnimationPlay;
+    Signal<M3_Character*> TurnEnded;
+    Signal<> PlayerStateAffected;
+    Signal<M3_Character*, PieceTypeId> NodeScoredByCharacter;
+    Signal<M3_Character*> IceMeterFull;
+    Signal<M3_Character*> FireMeterFull;
+    Signal<std::string, std::string> EnoughManaForSpell;  ///< the spell's id, the character's name
+    Signal<M3_SpellButtonUI*> SpellButtonCreated;
+    Signal<M3_Character*, M3_Spell*> SpellCasted;
+    Signal<> SpellEffectEnded;
+
+    // By kind of piece
+    template <class Subject>
+    using ByType = Root::DictionaryEvent<PieceTypeId, Subject*>;
+    ByType<Piece> PieceInstantiated;
+    ByType<Piece> PieceSpawned;
+    ByType<Piece> PieceSpawnedByMatching;
+    ByType<Piece> PieceSpawnedByMerging;
+    ByType<Piece> PieceDestroyed;
+    ByType<Piece> PieceDamaged;
+    ByType<Piece> PieceMerged;
+    ByType<BackgroundPiece> BackPieceDamaged;
+    ByType<BackgroundPiece> BackPieceDestroyed;
+    ByType<BackgroundPiece> BackPieceReverted;
+    ByType<ForegroundPiece> ForePieceDamaged;
+    ByType<ForegroundPiece> ForePieceDestroyed;
+    ByType<MatchedGroup> GroupsMatched;
+
+    /// Tells everybody first, then those who wait for its kind.
+    void OnGroupMatched(MatchedGroup* matchedGroup);
+    // Each tells those who wait for the piece's kind; nobody for no piece.
+    void OnPieceInstantiated(Piece* piece);
+    void OnPieceSpawned(Piece* piece);
+    void OnPieceSpawnedByMatching(Piece* piece);
+    void OnPieceSpawnedByMerging(Piece* piece);
+    void OnPieceDestroyed(Piece* piece);
+    void OnPieceDamaged(Piece* piece);
+    void OnPieceMerged(Piece* piece);
+    void OnBackPieceDamaged(BackgroundPiece* piece);
+    void OnBackPieceDestroyed(BackgroundPiece* piece);
+    void OnBackPieceReverted(BackgroundPiece* piece);
+    void OnForePieceDamaged(ForegroundPiece* piece);
+    void OnForePieceDestroyed(ForegroundPiece* piece);
+};
+
+}  // namespace Match3

@@ -1,0 +1,44 @@
+#include "game/match3/lessons/M3_TutorialAssets.h"
+
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/match3/pieces/PieceConfig.h"
+
+namespace Match3 {
+
+DESCRIBE(M3_NoPossibleMovesSO) {}
+DESCRIBE(M3_PieceSpawnedTriggerSO) {
+    FIELDS(piecesConfigs);
+}
+DESCRIBE(M3_ShowSpotlightOnPiecesSO) {
+    FIELDS(piecesConfigs, size);
+}
+
+// A game may do without this genre, and then nothing of it happens.
+
+void M3_NoPossibleMovesSO::Listen(engine::Referable& listener, const std::function<void()>& call) {
+    if (const Ref<M3_EventManager> events = M3_Managers::EventManager())
+        events->NoPossibleMovesOnBoard.Connect(&listener, call);
+}
+
+void M3_PieceSpawnedTriggerSO::Listen(engine::Referable& listener, const std::function<void()>& call) {
+    spawned.Connect(&listener, call);
+    const Ref<M3_EventManager> events = M3_Managers::EventManager();
+    if (!events || !piecesConfigs || std::exchange(isListening, true)) return;
+    for (const PieceConfig* const kind : piecesConfigs->Configs())
+        events->PieceSpawned.Subscribe(kind->TypeId, this, &M3_PieceSpawnedTriggerSO::OnSpawned);
+}
+
+void M3_ShowSpotlightOnPiecesSO::Invoke() const {
+    if (!piecesConfigs) return;
+    const auto isMeant = [this](const Piece& piece) { return piecesConfigs->ContainsOrIs(piece.TypeId); };
+    for (const Piece* const piece : M3_Managers::BoardManager()->GetPiecesOfType(isMeant))
+        Light(*piece->object, size);
+}
+
+}  // namespace Match3

@@ -1,9 +1,0 @@
-#include "game/match3/level/M3_LevelData.h"
-
-#include "engine/data/Describe.h"
-
-namespace Match3 {
-
-DESCRIBE(M3_LevelData) {}
-
-}  // namespace Match3

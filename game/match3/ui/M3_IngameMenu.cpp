@@ -1,0 +1,292 @@
+#include "game/match3/ui/M3_IngameMenu.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/match3/battle/M3_Character.h"
+#include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/board/M3_HintManager.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/goals/M3_ObjectivesManager.h"
+#include "game/match3/level/M3_LevelManager.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/match3/ui/duel/M3_CharactersUI.h"
+#include "game/match3/ui/duel/M3_SpellButtonUI.h"
+#include "game/mechanics/board/BoardBordersController.h"
+#include "game/ui/input/InputView.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_PlayerUIController.h"
+#include "game/ui/selection/SelectableObject.h"
+#include "game/ui/widgets/Button.h"
+
+namespace Match3 {
+
+using Root::Managers;
+using Root::SelectableObject;
+
+DESCRIBE(M3_IngameMenu) {
+    FIELDS(switchLImage, switchRImage, switchSLImage, switchSRImage);
+}
+
+/// What was selected may be gone.
+void M3_IngameMenu::Started() {
+    BaseIngameMenu::Started();
+    M3_Managers::EventManager()->BoardFinishedMoving.Connect(this, [this] { SetSelectableGroupOnGameplayStart(); });
+    M3_Managers::EventManager()->TurnStart.Connect(this, [this] { OnTurnStart(); });
+}
+
+void M3_IngameMenu::Enabled() {
+    BaseIngameMenu::Enabled();
+    lastSelectableObjectsByPlayerId.clear();
+}
+
+// The layouts
+
+void M3_IngameMenu::InternalInit() {
+    usualVertical = hudVertical;
+    usualHorizontal = hudHorizontal;
+    Object* const duel = object->FindBelow("HUD Duel");
+    hudDuel = duel ? duel->Get<M3_HUD>() : nullptr;
+    if (!hudDuel) return;
+    hudDuel->Init();
+    hudDuel->object->SetActive(false);
+}
+
+/// The people of a duel are bound to one pair of panels, whatever shape the window gets.
+void M3_IngameMenu::ChooseHuds() {
+    const bool isDuel = hudDuel && M3_Managers::LevelManager()->IsDuel();
+    hudVertical = isDuel ? hudDuel : usualVertical;
+    hudHorizontal = isDuel ? hudDuel : usualHorizontal;
+    for (const Ref<Root::ROOT_HUD>& other : {usualVertical, usualHorizontal, hudDuel})
+        if (other && other != hudVertical && other != hudHorizontal) other->object->SetActive(false);
+}
+
+void M3_IngameMenu::ShowHudVerticalLeft() {
+    ChooseHuds();
+    BaseIngameMenu::ShowHudVerticalLeft();
+    OnLayoutChosen(Mechanics::BoardType::VERTICAL);
+}
+
+void M3_IngameMenu::ShowHudHorizontalBottom() {
+    ChooseHuds();
+    BaseIngameMenu::ShowHudHorizontalBottom();
+    OnLayoutChosen(Mechanics::BoardType::HORIZONTAL);
+}
+
+/// Also in the middle of a level, when the window has got another shape.
+void M3_IngameMenu::OnLayoutChosen(Mechanics::BoardType board) const {
+    M3_Managers::BoardManager()->boardBordersController->SetCurrentBoard(
+        hudDuel && currentHUD == hudDuel ? Mechanics::BoardType::CENTER : board);
+    M3_Managers::ObjectivesManager()->ShowOnHUD();
+}
+
+// The board for keys and gamepads
+
+namespace {
+
+Root::InputView* View() {
+    const Ref<Root::ROOT_InputManager> input = Managers::InputManager();
+    return input ? input->CurrentView() : nullptr;
+}
+
+Piece* PieceOf(const SelectableObject* selectable) {
+    return selectable ? selectable->object->Get<Piece>() : nullptr;
+}
+
+bool AreOnlyMovesOffered() {
+    return M3_Managers::HintManager()->HintsEnabled() && !M3_Managers::BoardManager()->PotentialMoves().empty() &&
+           !M3_Managers::GameplayCore()->InSelectionMode;
+}
+
+/// What a player can reach on the board, in the board's order.
+std::vector<SelectableObject*> BoardObjects() {
+    std::vector<SelectableObject*> objects;
+    const auto add = [&objects](const Ref<Piece>& piece) {
+        auto* const selectable = piece ? piece->object->Get<SelectableObject>() : nullptr;
+        if (selectable) objects.push_back(selectable);
+    };
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    if (AreOnlyMovesOffered())
+        std::ranges::for_each(board.PotentialMoves(), add);
+    else
+        board.Pieces().ForEach(add);
+    return objects;
+}
+
+template <class Visit>
+void ForEachActivePlayer(const Visit& visit) {
+    const auto& players = Managers::InputManager()->CurrentPlayerControllers();
+    for (std::size_t i = 0; i < players.size(); ++i)
+        if (players[i]->IsActive()) visit(static_cast<int>(i));
+}
+
+}  // namespace
+
+void M3_IngameMenu::RemoveBoardObjectsFromView() {
+    if (!View() || !Root::MechanicsConnector::IsMechanicConnected()) return;
+    View()->RefreshView();
+    const Root::InputView::Selectables present = View()->SelectableObjects();
+    for (const Ref<SelectableObject>& one : present)
+        if (PieceOf(one)) View()->RemoveSlotFromView(*one);
+}
+
+void M3_IngameMenu::AddBoardObjectsToView() {
+    if (!View()) return;
+    for (SelectableObject* const one : BoardObjects())
+        if (!View()->HasSelectableObject(*one)) View()->AddSlotToView(*one);
+}
+
+void M3_IngameMenu::ResetBoardSelectableGroup() {
+    RemoveBoardObjectsFromView();
+    AddBoardObjectsToView();
+    M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
+    ForEachActivePlayer(&SelectFirstAvailableBoardNode);
+}
+
+void M3_IngameMenu::SetSelectableGroupOnGameplayStart() const {
+    AddBoardObjectsToView();
+    ForEachActivePlayer([](int player) {
+        if (!Managers::InputManager()->SelectedBy(player)) SelectFirstAvailableBoardNode(player);
+    });
+}
+
+namespace {
+
+SelectableObject* PieceAt(const M3_Node& node) {
+    Piece* piece = nullptr;
+    return node.TryGetPiece(piece) ? piece->object->Get<SelectableObject>() : nullptr;
+}
+
+/// The reachable piece that is nearest to a cell.
+SelectableObject* NearestTo(const Cell& cell) {
+    const std::vector<SelectableObject*> reachable = BoardObjects();
+    const auto isReachable = [&reachable](const M3_Node& node) {
+        return std::ranges::find(reachable, PieceAt(node)) != reachable.end();
+    };
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    Cell nearest;
+    return board.TryGetNearestNode(cell, isReachable, nearest) ? PieceAt(*board.NodeAt(nearest)) : nullptr;
+}
+
+}  // namespace
+
+/// Who stands on the board stays as near as the hints allow.
+void M3_IngameMenu::SelectFirstAvailableBoardNode(int playerId) {
+    Root::ROOT_InputManager& input = *Managers::InputManager();
+    const Piece* const present = PieceOf(input.SelectedBy(playerId));
+    if (present && !AreOnlyMovesOffered()) return;
+    SelectableObject* chosen = present ? NearestTo(present->Index()) : nullptr;
+    if (const auto reachable = BoardObjects(); !chosen && !reachable.empty()) chosen = reachable.front();
+    if (chosen) input.SetSelectableObject(playerId, chosen);
+}
+
+void M3_IngameMenu::SelectCenterBoardNode(int playerId) {
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    SelectableObject* const center = NearestTo({board.BoardWidth() / 2, board.BoardHeight() / 2});
+    if (!center) return Root::Report::CodeError("Was not able to find possible move on turn start");
+    Managers::InputManager()->SetSelectableObject(playerId, center);
+}
+
+void M3_IngameMenu::OnDownButtonDown(int playerId) {
+    if (PieceOf(Managers::InputManager()->SelectedBy(playerId)))
+        return M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
+    if (!TrySelectRemembered(playerId)) SelectFirstAvailableBoardNode(playerId);
+}
+
+// Duels
+
+M3_CharactersUI* M3_IngameMenu::CharactersUI() const {
+    M3_CharactersUI* panels = nullptr;
+    if (CurrentHUD()) CurrentHUD()->TryGetComponent(panels);
+    return panels;
+}
+
+void M3_IngameMenu::AddPanelsToView() const {
+    const M3_CharactersUI* const panels = CharactersUI();
+    if (!panels || !View()) return;
+    for (const Ref<M3_CharacterStatsUI>& panel : {panels->characterStats, panels->opponentStats})
+        for (const Root::Button* const button : panel->Buttons())
+            if (auto* const one = button->object->Get<SelectableObject>(); !View()->HasSelectableObject(*one))
+                View()->AddSlotToView(*one);
+}
+
+/// With something that can be done now.
+void M3_IngameMenu::OnTurnStart() const {
+    AddPanelsToView();
+    const M3_CharactersManager& duel = *M3_Managers::CharactersManager();
+    if (!duel.IsPlayerTurn()) return;
+    ForEachActivePlayer([&duel](int player) {
+        if (!TrySelectFirstReadyAbility(player, *duel.CurrentCharacter())) SelectCenterBoardNode(player);
+    });
+}
+
+bool M3_IngameMenu::TrySelectFirstReadyAbility(int playerId, const M3_Character& character) {
+    const auto& spells = character.CharacterStatsUI->ActiveSpellButtons();
+    const auto ready =
+        std::ranges::find_if(spells, [](const auto& one) { return one->VisualizedSpell()->CanBeCasted(); });
+    if (ready == spells.end()) return false;
+    auto* const selectable = (*ready)->Button()->object->template Get<SelectableObject>();
+    Managers::InputManager()->SetSelectableObject(playerId, selectable);
+    return selectable;
+}
+
+void M3_IngameMenu::OnLeftBumper1Down(int playerId) {
+    if (const M3_CharactersUI* const panels = CharactersUI()) JumpTo(*panels->characterStats, playerId);
+}
+void M3_IngameMenu::OnRightBumper1Down(int playerId) {
+    if (const M3_CharactersUI* const panels = CharactersUI()) JumpTo(*panels->opponentStats, playerId);
+}
+
+void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
+    if (panel.Buttons().empty()) return;
+    M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
+    SelectableObject* const present = Managers::InputManager()->SelectedBy(playerId);
+    if (PieceOf(present)) {
+        Remember(playerId, present);
+        return panel.SetSelectableObject(playerId);
+    }
+    if (TrySelectRemembered(playerId))
+        Remember(playerId, nullptr);
+    else
+        SelectFirstAvailableBoardNode(playerId);
+}
+
+// Where somebody was
+
+void M3_IngameMenu::Remember(int playerId, SelectableObject* selected) {
+    const auto index = static_cast<std::size_t>(playerId);
+    if (lastSelectableObjectsByPlayerId.size() <= index) lastSelectableObjectsByPlayerId.resize(index + 1);
+    lastSelectableObjectsByPlayerId[index] = selected;
+}
+
+bool M3_IngameMenu::TrySelectRemembered(int playerId) const {
+    const auto index = static_cast<std::size_t>(playerId);
+    SelectableObject* const last =
+        index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
+    if (!last || !View()->HasSelectableObject(*last)) return false;
+    Managers::InputManager()->SetSelectableObject(playerId, last);
+    return true;
+}
+
+void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
+    ForEachActivePlayer([this](int player) {
+        if (SelectableObject* const selected = Managers::InputManager()->SelectedBy(player))
+            Remember(player, selected);
+    });
+}
+
+void M3_IngameMenu::SelectLastSelectableObjectsForActivePlayers() const {
+    Managers::InputManager()->DeselectSelectedObjects();
+    ForEachActivePlayer([this](int player) { TrySelectRemembered(player); });
+}
+
+}  // namespace Match3

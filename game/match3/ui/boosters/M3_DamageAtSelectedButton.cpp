@@ -1,0 +1,54 @@
+#include "game/match3/ui/boosters/M3_DamageAtSelectedButton.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Extensions.h"
+#include "game/match3/board/NodeDamageAction.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
+#include "game/match3/pieces/PieceConfig.h"
+#include "game/match3/ui/boosters/M3_AnimateObjectFromPiece.h"
+#include "game/ui/widgets/Button.h"
+
+namespace Match3 {
+
+DESCRIBE(M3_DamageAtSelectedButton) {
+    NEEDS(targetPiece);
+    FIELDS(onPieceDestroyed, damageAtAnimator, animationDuration);
+}
+
+void M3_DamageAtSelectedButton::Created() {
+    NodeSelectionButton::Created();
+    M3_PiecesManager& pieces = *M3_Managers::PiecesManager();
+    if (pieces.PiecesIdsInitialized()) return HearOfPieces();
+    pieces.OnPiecesIdsInitialized.Connect(this, &M3_DamageAtSelectedButton::HearOfPieces);
+}
+
+void M3_DamageAtSelectedButton::HearOfPieces() {
+    for (const PieceConfig* const kind : targetPiece->Configs())
+        M3_Managers::EventManager()->PieceDestroyed.Subscribe(kind->TypeId, this,
+                                                              &M3_DamageAtSelectedButton::OnPieceDestroyed);
+}
+
+void M3_DamageAtSelectedButton::OnPieceDestroyed(Piece* piece) {
+    if (!object->IsActive()) return;
+    if (!onPieceDestroyed) return AddUse();
+    onPieceDestroyed->AnimateFrom(*piece, [self = Ref(this)] {
+        if (self) self->AddUse();
+    });
+}
+
+void M3_DamageAtSelectedButton::OnNodeSelected(M3_Node& node, int) {
+    Extensions::StartGameplayCoroutine(*this, Strike(node));
+}
+
+Routine M3_DamageAtSelectedButton::Strike(Ref<M3_Node> node) {
+    const Ref<Object> effect = damageAtAnimator.Copy();
+    if (effect) effect->transform.SetWorldPosition(node->object->transform.WorldPosition());
+    co_await Seconds(animationDuration);
+    if (node) node->CreateDamageAction(DamageInstance(DamageType::Superpower)).Invoke();
+    if (effect) effect->Destroy();
+}
+
+}  // namespace Match3

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/data/Event.h"
+#include "engine/scene/Component.h"
+#include "game/match3/ui/boosters/SelectNodeSubController.h"
+
+namespace engine {
+class Text;
+}
+namespace Mechanics {
+class BasePlayerController;
+}
+namespace Root {
+class Button;
+}
+
+namespace Match3 {
+
+/// Strikes a cell that the player chooses. Pressed, it waits for a touch on the board; pressed again, or when the
+/// board is closed to the player, it no longer does. Each cell takes one use.
+class NodeSelectionButton : public Component {
+    DESCRIBED(NodeSelectionButton, Component)
+public:
+    Ref<Root::Button> activateButton;
+    Ref<engine::Text> counter;
+    engine::Event<> onActivation;
+    engine::Event<> onDeactivation;
+    engine::Event<> onSelected;
+
+    void Created() override;
+    void Started() override { InitCount(); }
+    /// Only while it can be seen.
+    void AddUse();
+    void SetCount(int count);
+    void ResetCount() { SetCount(0); }
+
+protected:
+    /// The uses with which a level begins.
+    virtual void InitCount() { ResetCount(); }
+    virtual bool CanBeSelected(const M3_Node&) const { return true; }
+    virtual void OnNodeSelected(M3_Node& node, int usageCount) = 0;
+
+private:
+    void OnGameplayStarted();
+    void OnClick();
+    void Activate();
+    void Deactivate();
+    void OnCleared();
+    void NodeSelected(M3_Node* node);
+    static Mechanics::BasePlayerController* MainPlayerController();
+
+    static inline Ref<NodeSelectionButton> active;  ///< one at a time
+
+    SelectNodeSubController subController;
+    int uses = 0;
+};
+
+}  // namespace Match3

@@ -1,0 +1,128 @@
+#include "game/match3/ui/duel/M3_AnimationManager.h"
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
+#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/ui/duel/ActorAnimationController.h"
+#include "game/match3/ui/duel/M3_AnimationConfig.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Match3 {
+
+M3_LOCATED_AS(AnimationManager, M3_AnimationManager)
+
+DESCRIBE(M3_AnimationManager) {}
+
+M3_AnimationManager::~M3_AnimationManager() = default;
+
+void M3_AnimationManager::Update() {
+    if (!Root::PlayedContent::Now().GameplayIsActive) return;
+    for (const auto& [actor, controller] : actorsControllers) controller->Update();
+}
+
+/// The second player's copy of a character acts like the first one's.
+void M3_AnimationManager::SetAnimationControllerForActor(const Actor& actor) {
+    if (leaving.IsRunning()) {
+        leaving.Stop();
+        StepBack();
+    }
+    const Ref<M3_AnimationConfig> config = M3_Managers::ConfigManager()->MainConfig()->animationConfig;
+    if (!config || !actor || Of(actor)) return;
+    const std::string id =
+        engine::text::Replace(actor->object->Name(), Root::CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
+    const CharacterAnimations* const animations = config->Find(id);
+    if (!animations) return;
+    const auto controller = std::make_shared<ActorAnimationController>(*this, *actor, *animations);
+    controller->StepForward(config->actorScale, config->actorOrder);
+    actorsControllers[actor] = controller;
+}
+
+void M3_AnimationManager::Clear() {
+    if (!actorsControllers.IsEmpty() && !leaving.IsRunning()) leaving = Start(StepBackInTheDark());
+}
+
+Routine M3_AnimationManager::StepBackInTheDark() {
+    constexpr float patience = 2;  // for a level that ends without a scene
+    const Ref<Root::ROOT_UIManager> interface = Root::Managers::UIManager();
+    const Ref<Root::Curtain> curtain = interface ? interface->SheetCurtain() : nullptr;
+    for (float waited = 0; curtain && !curtain->IsClosed() && waited < patience; waited += engine::Time::Delta())
+        co_await NextFrame();
+    StepBack();
+}
+
+void M3_AnimationManager::StepBack() {
+    for (const auto& [actor, controller] : actorsControllers) controller->Clear();
+    actorsControllers.Clear();
+}
+
+ActorAnimationController* M3_AnimationManager::Of(const Actor& actor) const {
+    const auto* const controller = actor ? actorsControllers.Find(actor) : nullptr;
+    return controller ? controller->get() : nullptr;
+}
+
+template <class... Parameters, class... Args>
+void M3_AnimationManager::Each(const Actors& actors, void (ActorAnimationController::*act)(Parameters...),
+                               Args... args) const {
+    for (const Actor& actor : actors)
+        if (ActorAnimationController* const controller = Of(actor)) (controller->*act)(args...);
+}
+
+void M3_AnimationManager::AnimateThinkingTurn(const Actors& actors) const {
+    Each(actors, &ActorAnimationController::ThinkOverTurn);
+}
+void M3_AnimationManager::AnimateWaitingOpponent(const Actors& actors) const {
+    Each(actors, &ActorAnimationController::WaitForOpponent);
+}
+void M3_AnimationManager::AnimateTakingAction(const Actor& actor, const std::string& actionID,
+                                              const Actor& actorToDamage) const {
+    if (ActorAnimationController* const one = Of(actor)) one->TakeAction(actionID, actorToDamage);
+}
+void M3_AnimationManager::AnimateMoveAndScoreDamagePiece(const Actor& actor) const {
+    Each({actor}, &ActorAnimationController::MoveAndScoreDamagePiece);
+}
+void M3_AnimationManager::AnimateTakingDamage(const Actor& actor, float animationDelay) {
+    if (Of(actor))
+        Extensions::DelayedInvoke(*this, animationDelay,
+                                  [this, actor] { Each({actor}, &ActorAnimationController::TakeDamage); });
+}
+void M3_AnimationManager::AnimateTakingFireDamage(const Actors& actors) const {
+    Each(actors, &ActorAnimationController::TakeFireDamage);
+}
+void M3_AnimationManager::AnimateBeingFrozen(const Actors& actors) const {
+    Each(actors, &ActorAnimationController::BeFrozen);
+}
+void M3_AnimationManager::AnimateBeingUnFrozen(const Actors& actors, bool triggeredByFire) const {
+    Each(actors, &ActorAnimationController::BeUnFrozen, triggeredByFire);
+}
+void M3_AnimationManager::AnimateBeingDefeated(const Actors& actors) const {
+    Each(actors, &ActorAnimationController::BeDefeated);
+}
+void M3_AnimationManager::AnimateBeingVictorious(const Actors& actors) const {
+    Each(actors, &ActorAnimationController::BeVictorious);
+}
+void M3_AnimationManager::StopLongLastingEffect(const Actor& actor, const std::string& actionID) const {
+    if (ActorAnimationController* const one = Of(actor)) one->StopLongLastingEffect(actionID);
+}
+
+float M3_AnimationManager::GetAnimationTimeForAbility(const Actor& actor, const std::string& actionID) const {
+    const ActorAnimationController* const one = Of(actor);
+    return one ? one->AbilityTime(actionID) : 0;
+}
+float M3_AnimationManager::GetTakingFireDamageAnimationTime(const Actor& actor) const {
+    const ActorAnimationController* const one = Of(actor);
+    return one ? one->FireDamageTime() : 0;
+}
+float M3_AnimationManager::GetBeingUnfrozenAnimationTime(const Actor& actor) const {
+    const ActorAnimationController* const one = Of(actor);
+    return one ? one->UnfreezingTime() : 0;
+}
+
+}  // namespace Match3

@@ -1,9 +1,0 @@
-#include "game/merge/MRG_LevelData.h"
-
-#include "engine/data/Describe.h"
-
-namespace Merge {
-
-DESCRIBE(MRG_LevelData) {}
-
-}  // namespace Merge

@@ -1,0 +1,45 @@
+#include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
+
+#include "engine/data/Describe.h"
+#include "game/meta/achievements/ROOT_Achievement.h"
+#include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_AchievementsMessagePopup) {
+    NEEDS(achievementRow);
+}
+
+void ROOT_AchievementsMessagePopup::InitRow(std::string rowTitle, ROOT_Achievement& achievement) {
+    waiting.push_back({std::move(rowTitle), &achievement});
+}
+
+void ROOT_AchievementsMessagePopup::Open(bool showOnTop) {
+    isOnTop = showOnTop;
+    Open();
+}
+
+void ROOT_AchievementsMessagePopup::Open() {
+    if (IsOpen || waiting.empty()) return;
+    const Message next = std::move(waiting.front());
+    waiting.pop_front();
+    if (!next.achievement) return Open();
+    ROOT_Popup::Open();
+    if (isOnTop) SetOnTop();
+    achievementRow->InitAchievementUnlockNotification(*next.achievement, next.title);
+    achievementRow->UpdateState(true);
+    achievementRow->UpdateIcons();
+}
+
+/// Its opening clip also stays for a while.
+void ROOT_AchievementsMessagePopup::OnOpenAnimationFinish() {
+    ROOT_Popup::OnOpenAnimationFinish();
+    Close();
+}
+
+void ROOT_AchievementsMessagePopup::OnPopupClosed() {
+    ROOT_Popup::OnPopupClosed();
+    Open();
+}
+
+}  // namespace Root

@@ -1,0 +1,247 @@
+#include "game/meta/map/ROOT_LevelButton.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/data/Describe.h"
+#include "engine/motion/Animator.h"
+#include "engine/ui/Text.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/LevelIds.h"
+#include "game/data/LevelTypeFlags.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
+#include "game/meta/map/CurrentLevelScoreAnimationData.h"
+#include "game/meta/map/LevelButtonData.h"
+#include "game/meta/map/ROOT_MapController.h"
+#include "game/platform/ROOT_AudioManager.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/skins/SkinableWidgets.h"
+#include "game/ui/widgets/AwardIcon.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_LevelButton) {
+    FIELDS(stars, unlockedStateButtonSkin, currentStateButtonSkin, lockedStateButtonSkin, levelNumberLabel,
+           levelName, LevelButtonState, PlayingScoreAnimation, IsNextLevel);
+    CALLS(OnUnlockAnimationEnd, OnScoreAnimationEnd, AnimateStar, AnimateAwards);
+}
+
+void ROOT_LevelButton::Created() {
+    if (Animator* const animator = OwnAnimator()) animator->keepState = true;
+}
+
+void ROOT_LevelButton::Enabled() {
+    if (std::exchange(isPlayerChanged, false)) RefreshState();
+}
+
+void ROOT_LevelButton::Init(const LevelButtonData& data, float buttonIncreaseValue, float buttonDecreaseValue) {
+    levelName = data.LevelName;
+    if (levelNumberLabel) levelNumberLabel->Set(Managers::PlayerProfile()->GetLevelVisibleNumber(levelName));
+    onScoreAnimation = data.OnScoreAnim;
+    onScoreAnimationEnd = data.OnScoreAnimEnd;
+    increaseValue = buttonIncreaseValue;
+    decreaseValue = buttonDecreaseValue;
+    isLevelWithGameplay = !LevelIds::IsLevelWithoutGameplay(levelName);
+    if (data.OnButtonClick) object->Need<SkinableButton>().clicked.Connect(this, data.OnButtonClick);
+    RefreshState();
+}
+
+void ROOT_LevelButton::RefreshState() {
+    if (const LevelData* const data = Managers::PlayerProfile()->GetAllLevelData(levelName))
+        GetDifficultySprites(*data);
+    PrepareLevelButtonView();
+}
+
+void ROOT_LevelButton::UpdateProfileData() {
+    if (!Managers::PlayerProfile()->GetAllLevelData(levelName))
+        Managers::DebugManager()->LogSheetError(tables::Config()->mainSpreadSheetName,
+                                                "Missing level " + levelName + " in MainSheet/Levels");
+    if (Animator* const animator = OwnAnimator()) animator->Rebind();
+    PlayingScoreAnimation = false;
+    isPlayerChanged = true;
+    if (IsActive()) Enabled();
+}
+
+void ROOT_LevelButton::PrepareLevelButtonView() {
+    using enum Root::LevelButtonState;
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    isCurrent =
+        profile.CurrentLevel() == levelName && !profile.IsLevelCompleted(levelName);  // at the end of the story
+    SetButtonScale(DefaultButtonScale());
+    SetAmountOfStars(isLevelWithGameplay ? StarsList().size() : 1);  // a scene has only one to give
+    if (IsNextLevel || !IsLevelUnlocked())
+        LockButton();
+    else
+        SetButton(isCurrent ? Current : Unlocked);
+}
+
+void ROOT_LevelButton::SetButton(Root::LevelButtonState state) {
+    LevelButtonState = state;
+    SetButtonSkin(SkinOf(state));
+    if (Animator* const animator = OwnAnimator())
+        animator->SetFlag("current", state == Root::LevelButtonState::Current);
+    for (const Ref<AwardIcon>& star : stars)
+        if (star) star->SetActive(state != Root::LevelButtonState::Locked);
+    if (state == Root::LevelButtonState::Locked) return;
+
+    ShowStars();
+    if (isCurrent) SetButtonScale(DefaultButtonScale() * increaseValue);
+    ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
+    if (!data) return;
+    if (!isCurrent && tables::Config()->isUnlockByOverridesPreviousLevel && IsLevelUnlocked())
+        data->unlockAnimationPlayed = true;
+    if (data->unlockAnimationPlayed) Trigger("unlocked");
+}
+
+void ROOT_LevelButton::LockButton() {
+    SetButton(Root::LevelButtonState::Locked);
+    SetButtonScale(DefaultButtonScale() * decreaseValue);
+    HideButtonIcons();
+}
+
+ButtonSkinType ROOT_LevelButton::SkinOf(Root::LevelButtonState state) const {
+    using enum ButtonSkinType;
+    if (ROOT_PlayerProfile::IsLevelFlaggedAs(levelName, LevelTypeFlags::Debug)) return DebugLevel;
+    const bool isSide = ROOT_PlayerProfile::IsLevelFlaggedAs(levelName, LevelTypeFlags::Side);
+    const auto chosen = [](ButtonSkinType own, ButtonSkinType usual) { return own == None ? usual : own; };
+    switch (state) {
+        case Root::LevelButtonState::Locked: return chosen(lockedStateButtonSkin, levelButtonLocked);
+        case Root::LevelButtonState::Unlocked:
+            return chosen(unlockedStateButtonSkin, isSide ? LevelButtonSpecial : levelButtonUnlocked);
+        case Root::LevelButtonState::Current: return chosen(currentStateButtonSkin, levelButtonCurrent);
+    }
+    return None;
+}
+
+// Stars
+
+const std::vector<int>& ROOT_LevelButton::StarsList() const {
+    static const std::vector<int> none;
+    const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
+    return data ? data->stars : none;
+}
+
+void ROOT_LevelButton::SetAmountOfStars(std::size_t count) {
+    if (stars.size() < 3 || !stars[0] || !stars[1] || !stars[2]) return;
+    Object& left = *stars[0]->object;
+    Object& middle = *stars[1]->object;
+    Object& right = *stars[2]->object;
+    middle.SetActive(count != 1);
+    right.SetActive(count != 1 && count != 2);
+    if (count != 1 && count != 2) return;
+    left.transform.SetScale(middle.transform.Scale());
+    // One stands in the middle, two at the sides.
+    const Object& from = count == 1 ? middle : right;
+    Object& to = count == 1 ? left : middle;
+    to.transform.SetPosition(Vector2(from.transform.Position()));
+}
+
+void ROOT_LevelButton::ShowStars() {
+    const std::vector<int>& earned = StarsList();
+    for (std::size_t i = 0; i < std::min(stars.size(), earned.size()); ++i) {
+        if (earned[i] < 0) continue;
+        if (!stars[i]) {
+            Managers::DebugManager()->InspectorError(
+                engine::Format("LevelButton {0} has missing star at index {1}!", object->Name(), i));
+            continue;
+        }
+        stars[i]->Init(Managers::UIManager()->GetDifficultyStarSprite(static_cast<Difficulty>(earned[i]), true));
+        if (!IsStarNew(static_cast<int>(i))) Trigger(engine::Format("star{0}_unlocked", i + 1));
+    }
+}
+
+bool ROOT_LevelButton::GetPlayingAnimation(bool isNew) const {
+    const ROOT_MapController* const map = Managers::UIManager()->MapController();
+    return isNew && map && map->CameFromGameplay && !map->IsScoreShown &&
+           Managers::PlayerProfile()->LastPlayedLevel() == levelName;
+}
+
+bool ROOT_LevelButton::IsStarNew(int index) const {
+    const Common::CurrentLevelScoreAnimationData* const data = ScoreAnimationData();
+    return data && GetPlayingAnimation(data->AnimatingStar(index));
+}
+
+// What moves
+
+void ROOT_LevelButton::HandleUnlock(std::function<void()> onUnlocked) {
+    onButtonUnlockCallback = std::move(onUnlocked);
+    Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
+    ROOT_AudioManager* const audio = Managers::AudioManager();
+    if (audio && audio->Initialized) audio->OnPlayUISound(UISoundMarker::LevelButtonUnlock, audio->object);
+    OwnAnimator() ? Trigger("unlock") : OnUnlockAnimationEnd();
+}
+
+void ROOT_LevelButton::OnUnlockAnimationEnd() {
+    if (const auto callback = std::exchange(onButtonUnlockCallback, {})) callback();
+    Managers::EventManager()->OnLevelUnlockedAnimationEnd(levelName);
+}
+
+void ROOT_LevelButton::PlayButtonScoreAnimation() {
+    if (std::exchange(PlayingScoreAnimation, true)) return;
+    Trigger("score");
+    if (onScoreAnimation) onScoreAnimation();
+    if (!OwnAnimator()) OnScoreAnimationEnd();
+}
+
+void ROOT_LevelButton::OnScoreAnimationEnd() {
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->IsScoreShown = true;
+    // The action may give the button new ones.
+    if (const auto action = onScoreAnimationEnd) action();
+    PlayingScoreAnimation = false;
+}
+
+void ROOT_LevelButton::AnimateStar(int number) {
+    if (!IsStarNew(number - 1) || static_cast<std::size_t>(number) > StarsList().size()) return;
+    if (StarsList()[static_cast<std::size_t>(number - 1)] < 0) return;
+    Trigger(engine::Format("star{0}", number));
+    if (ROOT_AudioManager* const audio = Managers::AudioManager())
+        audio->OnPlayUISound(UISoundMarker::NavbarPopupStar, audio->object);
+}
+
+// The widget
+
+float ROOT_LevelButton::DefaultButtonScale() const {
+    const ROOT_UIConfig* const config = Managers::UIManager()->GameSkin();
+    return config ? config->levelButtonsDefaultScale : 1;
+}
+
+void ROOT_LevelButton::SetButtonScale(float scale) {
+    engine::Transform& transform = object->transform;
+    const float before = transform.Scale().x;
+    transform.SetScale(scale);
+    const Vector2 size = transform.Size();
+    if (before != 0) transform.SetSize({size.x * scale / before, size.y});
+}
+
+void ROOT_LevelButton::SetInteractable(bool on) {
+    object->Need<SkinableButton>().SetInteractable(on);
+}
+
+void ROOT_LevelButton::SetButtonSkin(ButtonSkinType skin) {
+    object->Need<SkinableButton>().SetSkin(skin);
+}
+
+void ROOT_LevelButton::ToggleAnimator(bool on) {
+    if (Animator* const animator = OwnAnimator()) animator->SetEnabled(on);
+}
+
+Animator* ROOT_LevelButton::OwnAnimator() const {
+    return object->Get<Animator>();
+}
+
+void ROOT_LevelButton::Trigger(const std::string& name) const {
+    if (Animator* const animator = OwnAnimator()) animator->SetTrigger(name);
+}
+
+bool ROOT_LevelButton::Unlocked() const {
+    return object->IsActive() && object->Need<SkinableButton>().IsInteractable();
+}
+
+bool ROOT_LevelButton::IsLevelUnlocked() const {
+    return Managers::PlayerProfile()->IsLevelUnlocked(levelName);
+}
+
+}  // namespace Root

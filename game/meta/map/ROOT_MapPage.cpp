@@ -1,0 +1,132 @@
+#include "game/meta/map/ROOT_MapPage.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/GameFlow.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
+#include "game/level/briefing/ROOT_BriefingManager.h"
+#include "game/meta/map/LevelButtonData.h"
+#include "game/meta/map/ROOT_LevelButton.h"
+#include "game/meta/map/ROOT_LevelsStateManager.h"
+#include "game/meta/map/ROOT_MainLevelsManager.h"
+#include "game/meta/map/ROOT_ScrollMapController.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_MapPage) {
+    FIELDS(levelButtonsSpawnsParent, allLevelsOnSingleLocation, setUpLocationName, Initialized);
+}
+
+void ROOT_MapPage::Init(const Root::MapPageData& mapPageData) {
+    MapPageData = mapPageData;
+    CreateLevelButtons();
+    if (allLevelsOnSingleLocation) AnnounceLocation();
+    Initialized = true;
+}
+
+void ROOT_MapPage::ChangeMapPageData(const Root::MapPageData& mapPageData) {
+    if (MapPageData.Index == mapPageData.Index) return;
+    MapPageData = mapPageData;
+    DestroyLevelButtons();
+    CreateLevelButtons();
+}
+
+std::vector<Object*> ROOT_MapPage::Spots() const {
+    if (levelButtonsSpawnsParent) return levelButtonsSpawnsParent->Children();
+    Managers::DebugManager()->InspectorError(engine::Format("Script: {0} in object: {1} dont have attached {2}!",
+                                                            "ROOT_MapPage", object->Name(),
+                                                            "levelButtonsSpawnsParent"));
+    return {};
+}
+
+void ROOT_MapPage::CreateLevelButtons() {
+    const std::vector<Object*> spots = Spots();
+    const std::vector<std::string>& levels = MapPageData.Levels;
+    if (spots.size() != levels.size())
+        Managers::DebugManager()->LogWarning(engine::Format(
+            "Number of level buttons spawns {0} is different than the number of levels {1} for this map page, "
+            "redundancy will be skipped.",
+            spots.size(), levels.size()));
+    for (std::size_t i = 0; i < std::min(spots.size(), levels.size()); ++i)
+        if (ROOT_LevelButton* const button = CreateLevelButton(levels[i], *spots[i])) {
+            levelButtons.emplace_back(button);
+            Managers::MainLevelsManager()->SetLevelButton(*button, levels[i]);
+        }
+}
+
+ROOT_LevelButton* ROOT_MapPage::CreateLevelButton(const std::string& level, Object& spot) const {
+    const auto openNext = [] {
+        auto* const map = dynamic_cast<ROOT_ScrollMapController*>(Managers::UIManager()->MapController());
+        if (map) map->Start(map->OnScoreAnimCallback());
+    };
+    return Managers::MainLevelsManager()->CreateButton(
+        {.LevelName = level, .OnButtonClick = [level] { OnLevelButtonClick(level); }, .OnScoreAnim = openNext},
+        &spot);
+}
+
+void ROOT_MapPage::AnnounceLocation() const {
+    const std::vector<std::string>& levels = MapPageData.Levels;
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
+    if (levels.empty() || !story) return;
+    const std::string location = story->GetLevelLocation(levels.front());
+    const auto isThere = [&](const std::string& level) { return story->GetLevelLocation(level) == location; };
+    if (std::ranges::all_of(levels, isThere))
+        setUpLocationName.Raise(location);
+    else
+        Managers::DebugManager()->InspectorError(
+            engine::Format("Not all levels on MapPage_{0} are on the same location", MapPageData.Index));
+}
+
+void ROOT_MapPage::RefreshLevelButtonsState() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const bool cameFromGameplay = Managers::Flow()->CameFromGameplay();
+    for (const Ref<ROOT_LevelButton>& button : levelButtons) {
+        if (!button) continue;
+        const std::string& level = button->levelName;
+        button->RefreshState();
+        const bool isSeenNow =
+            (profile.IsLevelUnlocked(level) && !cameFromGameplay) || profile.IsLevelCompleted(level);
+        if (!isSeenNow || profile.GetLevelData(level)->unlockAnimationPlayed) continue;
+        Managers::LevelsStateManager()->UnlockLevel(level);
+        Managers::LevelsStateManager()->PlayScoreAnimation(level);
+    }
+}
+
+void ROOT_MapPage::RecreateButtons() {
+    if (!levelButtons.empty()) {
+        DestroyLevelButtons();
+        CreateLevelButtons();
+    }
+    RefreshLevelButtonsState();
+}
+
+void ROOT_MapPage::DestroyLevelButtons() {
+    for (const Ref<ROOT_LevelButton>& button : levelButtons)
+        if (button) button->object->Destroy();
+    levelButtons.clear();
+}
+
+void ROOT_MapPage::OnLevelButtonClick(const std::string& levelName) {
+    if (!Managers::LevelsStateManager()->CheckLevelIsAvailableToPlay(levelName)) return;
+    Managers::EventManager()->OnLevelButtonClicked(levelName);
+    const auto play = [levelName] {
+        if (ROOT_MapController* const map = Managers::UIManager()->MapController())
+            map->OnPlayClick(levelName, Managers::PlayerProfile()->CurrentDifficulty(), false, false);
+    };
+    Managers::BriefingManager()->OpenBriefingForLevel(levelName, Managers::PlayerProfile()->CurrentDifficulty(),
+                                                      play);
+}
+
+int ROOT_MapPage::IndexOf(const std::string& level) const {
+    const auto found = std::ranges::find(MapPageData.Levels, level);
+    return found == MapPageData.Levels.end() ? -1 : static_cast<int>(found - MapPageData.Levels.begin());
+}
+
+}  // namespace Root

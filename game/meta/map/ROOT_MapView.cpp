@@ -1,0 +1,38 @@
+#include "game/meta/map/ROOT_MapView.h"
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/Report.h"
+#include "game/meta/map/ROOT_MapController.h"
+#include "game/meta/map/ROOT_MapMenu.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/selection/SelectableObject.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_MapView) {}
+
+void ROOT_MapView::InnerInit(bool cameFromGameplay) {
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController())
+        map->Init(cameFromGameplay);
+    else
+        Report::InspectorError(NoControllerMessage());
+}
+
+void ROOT_MapView::OnShow() {
+    if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
+        for (SelectableObject* const one : object->GetAllBelow<SelectableObject>(engine::Seek::All))
+            if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
+
+    ROOT_MapController* const map = Managers::UIManager()->MapController();
+    if (!map) return;
+    map->ShowPopups();
+    map->RefreshMap();
+}
+
+void ROOT_MapView::OnHide() {
+    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->ClosePopups();
+}
+
+}  // namespace Root

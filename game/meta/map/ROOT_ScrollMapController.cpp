@@ -1,0 +1,163 @@
+#include "game/meta/map/ROOT_ScrollMapController.h"
+
+#include <algorithm>
+
+#include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/PagingView.h"
+#include "game/core/ROOT_DebugManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
+#include "game/meta/map/ROOT_LevelButton.h"
+#include "game/meta/map/ROOT_LevelsStateManager.h"
+#include "game/meta/map/ROOT_MainLevelsManager.h"
+#include "game/meta/map/ROOT_MapMenu.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/ROOT_UIManager.h"
+
+namespace Root {
+
+DESCRIBE(ROOT_ScrollMapController) {
+    NEEDS(scrollSnapBase);
+    FIELDS(mapPages);
+}
+
+void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
+    ROOT_MapController::Init(cameFromGameplay);
+    CreatePages();
+    OpenRememberedPage();
+    scrollSnapBase->pageChanged.Connect(this, &ROOT_ScrollMapController::OnPageChanged);
+    Managers::EventManager()->PlayerProfileSelected.Connect(this,
+                                                            [this](const auto&) { OnPlayerProfileSelected(); });
+}
+
+void ROOT_ScrollMapController::CreatePages() {
+    const ROOT_LevelsHierarchy* const levels = tables::Hierarchy();
+    if (!levels) return;  // the tables are broken, and said so
+    const std::vector<ROOT_LevelsPack*>& packs = levels->Packs();
+    if (packs.size() > mapPages.size())
+        Managers::DebugManager()->InspectorError(
+            "There is less map pages prefabs attached for script ROOT_ScrollMapController in gameObject: " +
+            object->Name() + " than episodes!");
+    for (std::size_t i = 0; i < std::min(packs.size(), mapPages.size()); ++i) {
+        ROOT_MapPage* const page = mapPages[i].Copy(scrollSnapBase->content);
+        if (!page) return;
+        pages.emplace_back(page);
+        std::vector<std::string> ids;
+        for (const ROOT_Level* const level : packs[i]->Levels) ids.push_back(level->ID());
+        page->Init({static_cast<int>(i), std::move(ids)});
+    }
+}
+
+void ROOT_ScrollMapController::OpenRememberedPage() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    int& page = profile.CurrentMapData.Page;
+    if (page == -1 && !TryGetPageIndexByLevelId(profile.LastUnlockedLevel(), page)) page = 0;
+    scrollSnapBase->SetPage(page, true);
+    OnPageChanged(scrollSnapBase->Page());  // the story may have fewer pages now, and the menu was there first
+}
+
+void ROOT_ScrollMapController::OnPageChanged(int page) {
+    Managers::PlayerProfile()->CurrentMapData.Page = page;
+    if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateEpisodeLabels();
+}
+
+void ROOT_ScrollMapController::OnPlayerProfileSelected() {
+    for (const auto& [level, button] : Managers::MainLevelsManager()->LevelButtons())
+        if (button) button->UpdateProfileData();
+    OpenRememberedPage();
+}
+
+void ROOT_ScrollMapController::RefreshMap() {
+    ROOT_MapController::RefreshMap();
+    DataCameFromGameplay = GetDataForCameFromGameplay();  // the map may have stayed while a level was played
+    const bool isWon = IsBackFromWonLevel();
+    const std::string& last = DataCameFromGameplay.LastLevelID;
+    ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(DataCameFromGameplay.NextLevelID);
+    if (next)
+        next->IsNextLevel =
+            isWon && !Managers::PlayerProfile()->GetLevelData(next->levelName)->unlockAnimationPlayed;
+
+    const bool isMovingOn = next && next->IsNextLevel;
+    for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
+    const std::string reached = isMovingOn ? last : ReachedLevel();
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(reached);
+    ShowProgress(reached, isMovingOn ? last : "");
+    if (!isWon) return;
+    if (Managers::MainLevelsManager()->GetLevelButton(last))
+        Managers::LevelsStateManager()->PlayScoreAnimation(last);
+    else
+        Start(OnScoreAnimCallback());
+}
+
+void ROOT_ScrollMapController::ResetMap() {
+    for (const Ref<ROOT_MapPage>& page : pages) page->RecreateButtons();
+}
+
+void ROOT_ScrollMapController::TurnPages(int by) {
+    const int before = scrollSnapBase->Page();
+    scrollSnapBase->SetPage(before + by);
+    const MapPageData* const page = GetCurrentMapPageData();
+    if (scrollSnapBase->Page() == before || !page || page->Levels.empty()) return;
+    const std::string furthest = Managers::LevelsStateManager()->LastUnlockedLevelOnList(page->Levels);
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(furthest.empty() ? page->Levels.front() : furthest);
+}
+
+const MapPageData* ROOT_ScrollMapController::GetCurrentMapPageData() const {
+    return GetMapPageData(Managers::PlayerProfile()->CurrentMapData.Page);
+}
+
+const MapPageData* ROOT_ScrollMapController::GetMapPageData(int index) const {
+    const auto found = std::ranges::find_if(
+        pages, [index](const Ref<ROOT_MapPage>& page) { return page && page->MapPageData.Index == index; });
+    return found == pages.end() ? nullptr : &(*found)->MapPageData;
+}
+
+bool ROOT_ScrollMapController::TryGetPageIndexByLevelId(const std::string& levelId, int& pageIndex) const {
+    const ROOT_MapPage* const page = PageOf(levelId);
+    pageIndex = page ? page->MapPageData.Index : -1;
+    return pageIndex >= 0;
+}
+
+bool ROOT_ScrollMapController::IsLastLevelOnPage(const std::string& levelName, int page) const {
+    const MapPageData* const data = GetMapPageData(page);
+    return data && !data->Levels.empty() && data->Levels.back() == levelName;
+}
+
+bool ROOT_ScrollMapController::IsBackFromWonLevel() const {
+    return CameFromGameplay && Managers::PlayerProfile()->IsLevelCompleted(DataCameFromGameplay.LastLevelID);
+}
+
+Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
+    if (!IsBackFromWonLevel()) co_return;
+    const DataForCameFromGameplay data = DataCameFromGameplay;
+    const int page = scrollSnapBase->Page();
+    co_await Until([this, page, level = data.LastLevelID] {
+        const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
+        return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
+    });
+    const bool isPageDone = IsLastLevelOnPage(data.LastLevelID, page);
+    co_await Celebrate(data.LastLevelID, isPageDone);
+    ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID);
+    if (!next || !std::exchange(next->IsNextLevel, false) || !next->IsLevelUnlocked()) co_return;
+
+    if (scrollSnapBase->Page() == page && isPageDone) scrollSnapBase->NextPage();
+    Managers::LevelsStateManager()->UnlockLevel(data.NextLevelID);
+    OnNextLevelOpened(data.LastLevelID, data.NextLevelID);
+}
+
+std::string ROOT_ScrollMapController::ReachedLevel() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string& current = profile.CurrentLevel();
+    const bool isOpen = profile.IsLevelUnlocked(current) && !profile.IsLevelCompleted(current);
+    return isOpen ? current : profile.LastUnlockedLevel();
+}
+
+ROOT_MapPage* ROOT_ScrollMapController::PageOf(const std::string& level) const {
+    const auto found =
+        std::ranges::find_if(pages, [&level](const Ref<ROOT_MapPage>& page) { return page->HasLevel(level); });
+    return found == pages.end() ? nullptr : found->Get();
+}
+
+}  // namespace Root

@@ -1,0 +1,165 @@
+#include <set>
+
+#include "engine/ui/Toggle.h"
+#include "game/level/briefing/ROOT_BriefingManager.h"
+#include "game/level/briefing/ROOT_BriefingPopup.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
+#include "game/match3/pieces/M3_PowerUpPiece.h"
+#include "game/match3/pieces/PieceConfig.h"
+#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/boosters/BoosterButtons.h"
+#include "game/match3/ui/boosters/M3_BoosterToggle.h"
+#include "game/match3/ui/boosters/M3_BoostersPanel.h"
+#include "game/match3/ui/boosters/M3_DamageAtSelectedButton.h"
+#include "game/profile/ROOT_BoostersManager.h"
+#include "game/ui/widgets/Button.h"
+#include "tests/Hand.h"
+#include "tests/game/match3/Match3Game.h"
+
+namespace Match3 {
+namespace {
+
+using Root::Managers;
+using Root::ROOT_BoostersManager;
+
+/// Aids that a player uses on the board, and takes along into a level.
+class BoostersTest : public Match3Game {
+protected:
+    static const Object& Hud() { return *M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->object; }
+    template <class TButton>
+    static TButton& Booster() {
+        return *Hud().GetBelow<TButton>();
+    }
+    static int CountOf(const Ref<Root::BoosterConfig>& booster) {
+        return ROOT_BoostersManager::Instance->GetBoosterCount(booster);
+    }
+    /// By the pointer.
+    void Touch(const Cell& cell) {
+        hand.Tap(engine::Hand::PixelOf(*M3_Managers::BoardManager()->NodeAt(cell)->object));
+        Step(2);
+    }
+    void AwaitRest() {
+        int calm = 0;
+        Await([&calm] {
+            const bool isCalm = !M3_Managers::BoardManager()->IsAnythingMoving() &&
+                                !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
+            return (calm = isCalm ? calm + 1 : 0) > 30;
+        });
+    }
+    /// All that burst, from here on.
+    std::set<std::pair<int, int>>& WatchPieces() {
+        burst.clear();
+        for (const PieceTypeId& type : M3_Managers::PiecesManager()->UsedPiecesTypes())
+            M3_Managers::EventManager()->PieceDamaged.Subscribe(type, &ear, &Ear::Hear);
+        return burst;
+    }
+
+    struct Ear : engine::Referable {
+        explicit Ear(std::set<std::pair<int, int>>& burst) : burst(burst) {}
+        void Hear(Piece* piece) { burst.emplace(piece->Index().x, piece->Index().y); }
+        std::set<std::pair<int, int>>& burst;
+    };
+    std::set<std::pair<int, int>> burst;
+    Ear ear{burst};
+    engine::Hand hand{world};
+};
+
+TEST_F(BoostersTest, EachUseStrikesWhatThePlayerTouches) {
+    Begin("2_1");
+    auto& row = Booster<M3_RowDamageBoosterButton>();
+    const int before = CountOf(row.booster);
+    ASSERT_GT(before, 1);
+    const M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+
+    row.activateButton->Click();
+    EXPECT_FALSE(movements.IsFollowingEnabled);
+    row.activateButton->Click();
+    EXPECT_TRUE(movements.IsFollowingEnabled) << "called off";
+    row.activateButton->Click();
+    movements.OnPlayerInputToggled.Raise(false);
+    EXPECT_TRUE(movements.IsFollowingEnabled) << "the board has closed";
+    EXPECT_EQ(CountOf(row.booster), before);
+
+    Booster<M3_ColumnDamageBoosterButton>().activateButton->Click();
+    row.activateButton->Click();  // instead
+    WatchPieces();
+    Touch({3, 2});
+    EXPECT_EQ(CountOf(row.booster), before - 1);
+    EXPECT_TRUE(movements.IsFollowingEnabled);
+    for (int x = 0; x < M3_Managers::BoardManager()->BoardWidth(); ++x) EXPECT_TRUE(burst.contains({x, 2})) << x;
+    AwaitRest();
+
+    ROOT_BoostersManager::Instance->SetBoosterCount(row.booster, 0);
+    EXPECT_FALSE(row.activateButton->IsInteractable());
+    ROOT_BoostersManager::Instance->AddToBoosterCount(row.booster, 1);
+    EXPECT_TRUE(row.activateButton->IsInteractable());
+
+    auto& shuffle = Booster<M3_ResetBoardBoosterButton>();
+    const int shuffles = CountOf(shuffle.booster);
+    shuffle.button->Click();
+    shuffle.button->Click();
+    EXPECT_EQ(CountOf(shuffle.booster), shuffles - 1) << "the board is busy with the first one";
+    AwaitRest();
+}
+
+TEST_F(BoostersTest, AButtonCanBeChargedByPieces) {
+    Begin("2_1");
+    Object& thing = Object::Create("Harpoon");
+    thing.SetActive(false);
+    auto& harpoon = thing.Add<M3_DamageAtSelectedButton>();
+    harpoon.activateButton = thing.Add<Root::Button>();
+    Piece& piece = *M3_Managers::BoardManager()->GetPiecesOfType().front();
+    harpoon.targetPiece = piece.PieceConfigData;
+    thing.SetActive(true);
+    Step();
+    harpoon.activateButton->Click();
+    EXPECT_TRUE(M3_Managers::PieceMovementManager()->IsFollowingEnabled) << "without a use";
+    M3_Managers::EventManager()->OnPieceDestroyed(&piece);
+    harpoon.activateButton->Click();
+    WatchPieces();
+    Touch({2, 2});
+    EXPECT_TRUE(burst.empty()) << "its effect plays first";
+    EXPECT_FALSE(harpoon.activateButton->IsInteractable());
+    AwaitRest();
+    EXPECT_TRUE(burst.contains({2, 2}));
+}
+
+TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
+    engine::Random::Shared().Seed(3);  // a quarter of the pieces lies in crates, and one of those would be drawn
+    const auto open = [] {
+        Managers::BriefingManager()->OpenBriefingForLevel("2_3", Root::Difficulty::Medium, [] {
+            Managers::MainManager()->Play("2_3", Root::Difficulty::Medium, true);
+        });
+    };
+    Root::ROOT_BriefingPopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    open();
+    Step(60);
+    popup->Return();
+    Step(60);
+    open();
+    Step(60);
+    std::vector<PieceTypeId> taken;
+    std::vector<int> left;
+    const M3_BoostersPanel& panel = *popup->object->GetBelow<M3_BoostersPanel>();
+    for (const auto& toggle : panel.boosters) {
+        toggle->object->Get<engine::Toggle>()->Set(true);
+        taken.push_back(toggle->pieceToAdd->TypeId);
+        left.push_back(CountOf(toggle->booster) - 1);
+    }
+    popup->playButton->Click();
+    AwaitPlay();
+    AwaitTurn();
+    std::vector<PieceTypeId> found;
+    for (const Piece* const powerUp : M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>()) {
+        found.push_back(powerUp->TypeId);
+        M3_Node* node = nullptr;
+        EXPECT_TRUE(powerUp->TryGetNode(node) && !node->ForegroundBlocksMovement()) << "in a crate";
+    }
+    EXPECT_THAT(found, testing::UnorderedElementsAreArray(taken));
+    for (std::size_t i = 0; i < left.size(); ++i) EXPECT_EQ(CountOf(panel.boosters[i]->booster), left[i]);
+}
+
+}  // namespace
+}  // namespace Match3

@@ -1,0 +1,180 @@
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/M3_TurnCountDown.h"
+#include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/duel/FadingHint.h"
+#include "game/match3/ui/duel/M3_AnimationManager.h"
+#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
+#include "game/match3/ui/duel/M3_SpellButtonUI.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/ui/input/InputActions.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_ObjectivesPanel.h"
+#include "game/ui/selection/SelectableObject.h"
+#include "game/ui/skins/SkinableWidgets.h"
+#include "tests/game/match3/Match3Game.h"
+
+namespace Match3 {
+namespace {
+
+using Root::Managers;
+using testing::ElementsAre;
+
+/// What players see of a duel: the first one of the story, in their own turn.
+class DuelStageTest : public Match3Game {
+protected:
+    DuelStageTest() { Begin("2_7"); }
+
+    static M3_Character& Own() { return *M3_Managers::CharactersManager()->LeftCharacter(); }
+    static M3_Character& Other() { return *M3_Managers::CharactersManager()->RightCharacter(); }
+    static M3_CharacterStatsUI& Panel() { return *Own().CharacterStatsUI; }
+    static M3_SpellButtonUI& FirstSpell() { return *Panel().ActiveSpellButtons().front(); }
+    static void Pay(const M3_Spell& spell) {
+        for (const auto& [mana, cost] : spell.ManaCost)
+            Own().IncreaseManaValue(mana, static_cast<float>(cost), true);
+    }
+    void AwaitAnimation(const M3_Character& character, const std::string& name) {
+        Await([&] { return character.Actor()->CurrentAnimation == name; });
+    }
+    void Tap(Root::Button& button) {
+        button.Press();
+        Step(30);
+    }
+};
+
+TEST_F(DuelStageTest, ThePeopleActWhatHappensToThem) {
+    AwaitAnimation(Own(), "duelReady");
+    AwaitAnimation(Other(), "duelWatch");
+    Own().TakeDamage(5, {M3_SourceTag::Physical}, true, 0.2F);
+    AwaitAnimation(Own(), "duelHit");
+    AwaitAnimation(Own(), "duelReady");
+
+    Own().ApplyIceEffect(static_cast<int>(Own().IceMaxValue()));
+    EXPECT_EQ(Own().Actor()->CurrentAnimation, "duelFrozen");
+    Own().TakeDamage(5, {M3_SourceTag::Physical}, true, 0);
+    Step(300);
+    EXPECT_EQ(Own().Actor()->CurrentAnimation, "duelFrozen") << "who is frozen doesn't move";
+    Own().ApplyFireEffect(10);
+    AwaitAnimation(Own(), "duelThaw");
+    AwaitAnimation(Own(), "duelReady");
+}
+
+TEST_F(DuelStageTest, WhoIsBeatenStaysDown) {
+    AwaitAnimation(Own(), "duelReady");
+    const Ref<Root::ROOT_Actor> loser = Other().Actor();
+    Other().TakeDamage(1000, {M3_SourceTag::Physical}, true, 0);
+    EXPECT_EQ(loser->CurrentAnimation, "duelBeaten");
+    AwaitAnimation(Own(), "happy");
+    Await([&] { return loser->CurrentAnimation == "duelDown"; });
+}
+
+TEST_F(DuelStageTest, NobodySeesThemStepBackAtTheEnd) {
+    Object& loser = *Other().Actor()->object;
+    const engine::Vector2 size = loser.transform.Scale();
+    Managers::LevelLauncher()->GameplayIsActive = false;
+    M3_Managers::AnimationManager()->Clear();
+    Step(10);
+    EXPECT_EQ(engine::Vector2(loser.transform.Scale()), size);
+    const engine::Vector2 home = loser.transform.WorldPosition() + engine::Vector3(1, 0, 0);
+    loser.transform.SetWorldPosition(home);
+    Managers::UIManager()->SheetFadeOut(0);
+    Await([&] { return loser.transform.Scale().y < size.y; });
+    EXPECT_EQ(engine::Vector2(loser.transform.WorldPosition()), home) << "where the next scene wants them";
+}
+
+TEST_F(DuelStageTest, TheLevelsOwnGoalsCanBeSeen) {
+    const Object& hud = *M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->object;
+    const auto* const goals = hud.GetBelow<Root::ROOT_ObjectivesPanel>();
+    ASSERT_TRUE(goals);
+    EXPECT_TRUE(engine::Camera::ScreenView().Contains(goals->object->transform.WorldPosition()));
+}
+
+TEST_F(DuelStageTest, TheyStandNearerToTheBoardWhereTheScreenIsNarrow) {
+    const auto place = [] { return Other().Actor()->object->transform.WorldPosition().x; };
+    const float usual = place();
+    engine::Screen::Resize(1366, 1024);
+    Step(10);
+    const float near = place();
+    EXPECT_LT(near, 0.8F * usual);
+    EXPECT_GT(near, 0.6F * usual);
+    Step(10);
+    EXPECT_EQ(place(), near);
+}
+
+TEST_F(DuelStageTest, SomebodyWithoutAnimationsStandsStill) {
+    auto& stranger = Object::Create("stranger").Add<Root::ROOT_Actor>();
+    M3_AnimationManager& animations = *M3_Managers::AnimationManager();
+    animations.SetAnimationControllerForActor(&stranger);
+    animations.AnimateBeingFrozen({&stranger});
+    animations.AnimateTakingAction(&stranger, "skull_today", Other().Actor());
+    EXPECT_EQ(animations.GetAnimationTimeForAbility(&stranger, "skull_today"), 0);
+    EXPECT_GT(animations.GetAnimationTimeForAbility(Own().Actor(), "skull_today"), 0);
+}
+
+TEST_F(DuelStageTest, ASpellTellsWhenItCanBeCastAndWhatItCosts) {
+    const M3_Spell& spell = *FirstSpell().VisualizedSpell();
+    const float hearts = Other().CurrentHp();
+    Tap(*FirstSpell().Button());
+    EXPECT_EQ(Other().CurrentHp(), hearts) << "not paid for";
+    EXPECT_EQ(FirstSpell().button->SkinType(), Root::ButtonSkinType::CantUseSpellButton);
+
+    Pay(spell);
+    EXPECT_EQ(FirstSpell().button->SkinType(), Root::ButtonSkinType::UseSpellButton);
+    Tap(*FirstSpell().Button());
+    EXPECT_EQ(FirstSpell().button->SkinType(), Root::ButtonSkinType::CantUseSpellButton);
+    Await([hearts] { return Other().CurrentHp() < hearts; });
+    EXPECT_FALSE(Other().CharacterStatsUI->ActiveSpellButtons().front()->Button()->IsInteractable())
+        << "opponents cast by themselves";
+}
+
+TEST_F(DuelStageTest, AHintStaysUntilThePlayerDoesSomethingElse) {
+    auto* const hint = FirstSpell().object->GetBelow<FadingHint>(engine::Seek::All);
+    const Ref<Root::Button> info = FirstSpell().HintButton();
+    Tap(*info);
+    EXPECT_TRUE(hint->IsShown());
+    Tap(*info);
+    EXPECT_FALSE(hint->IsShown());
+    Tap(*info);
+    M3_Managers::EventManager()->ActionButtonEvent.Raise(Root::ActionButtonEventType::ButtonUp);
+    EXPECT_FALSE(hint->IsShown());
+}
+
+TEST_F(DuelStageTest, WhatLastsHasOneIconWithItsTurns) {
+    const auto timer = M3_Managers::TurnCountDownManager()->AddTurnTimer(Own(), 3, [] {});
+    Panel().CreateBuffEffectUI("frost_bonus", "ui_ice_tile_bonus_description", timer);
+    Panel().CreateBuffEffectUI("frost_bonus", "ui_ice_tile_bonus_description", timer);
+    ASSERT_EQ(Panel().PassiveEffectsButtons().size(), 1);
+    Root::Button& icon = *Panel().PassiveEffectsButtons().front();
+    EXPECT_EQ(icon.text->Get(), "3");
+    EXPECT_EQ(icon.icon->sprite, Panel().frostSprite);
+    Tap(icon);
+    EXPECT_TRUE(Panel().passiveSpellInfoPanel->IsShown());
+    EXPECT_EQ(Panel().passiveSpellInfoText->Get(), "Cold hands are quick: shells count half as much again.");
+    Panel().RemoveBuffEffectUI("frost_bonus");
+    EXPECT_TRUE(Panel().PassiveEffectsButtons().empty());
+}
+
+TEST_F(DuelStageTest, KeysJumpFromTheBoardToTheSpellsAndBack) {
+    const auto selected = [] { return Managers::InputManager()->SelectedBy(0); };
+    Press(engine::Key::Right);
+    Step(10);
+    const Ref<Root::SelectableObject> before = selected();
+    ASSERT_TRUE(before && before->object->Get<Piece>());
+    EXPECT_EQ(before->object->Get<Piece>()->Index(), (Cell{3, 3})) << "without a spell that is ready";
+    M3_IngameMenu& menu = *M3_Managers::UIManager()->InGameMenu();
+    menu.OnLeftBumper1Down(0);
+    EXPECT_EQ(selected()->object, FirstSpell().Button()->object);
+    menu.OnLeftBumper1Down(0);
+    EXPECT_EQ(selected(), before);
+    menu.OnRightBumper1Down(0);
+    EXPECT_EQ(selected()->object, Other().CharacterStatsUI->ActiveSpellButtons().front()->HintButton()->object);
+    menu.OnDownButtonDown(0);
+    EXPECT_EQ(selected(), before);
+}
+
+}  // namespace
+}  // namespace Match3

@@ -1,0 +1,147 @@
+#include "engine/ui/Text.h"
+#include "game/core/ROOT_ConfigManager.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
+#include "game/meta/achievements/LevelAchievements.h"
+#include "game/meta/achievements/ROOT_AchievementsConfig.h"
+#include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
+#include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/tutorial/packages/TutorialPackageSO.h"
+#include "tests/game/LevelGame.h"
+
+namespace Root {
+namespace {
+
+/// The game's own achievements, of a player who has just come to the map.
+class AchievementsTest : public LevelGame {
+protected:
+    AchievementsTest() {
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
+    static ROOT_Achievement& Find(const char* id) {
+        const auto& all = Managers::ConfigManager()->AchievementsConfig->Achievements;
+        return **std::ranges::find_if(all, [id](const auto& one) { return one->AchievementID == id; });
+    }
+    static std::vector<int> StatusOf(const ROOT_Achievement& achievement) {
+        ROOT_AchievementSlotData* data = nullptr;
+        Managers::PlayerProfile()->TryGetAchievementSlotData(achievement.AchievementID, data);
+        return data ? data->StagesStatus : std::vector<int>();
+    }
+};
+
+TEST_F(AchievementsTest, StagesAreUnlockedOnceAndKept) {
+    ROOT_Achievement& pearl = Find("pearl");  // 10, 40 and 70 diamonds
+    std::vector<std::string> told;
+    Managers::EventManager()->AchievementUnlocked.Connect(
+        [&](const ROOT_Achievement* one) { told.push_back(one->AchievementID); });
+    const auto earn = [](std::uint32_t amount) {
+        Managers::EventManager()->OnResourceEarned("premium_currency", amount, "", "");
+    };
+    earn(9);
+    EXPECT_THAT(told, testing::IsEmpty());
+    earn(36);  // over two goals at once
+    EXPECT_THAT(told, testing::ElementsAre("pearl"));
+    EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(1, 1, 0));
+    EXPECT_EQ(pearl.TargetStageByProgress(), 2);
+
+    pearl.SetAchievementAsWatched();
+    earn(1000);
+    earn(1);  // there is nothing left to reach
+    EXPECT_EQ(told.size(), 2U);
+    EXPECT_TRUE(pearl.FullComplete());
+    EXPECT_EQ(pearl.Progress, 1045);
+
+    Managers::PlayerProfile()->LoadAchievements();
+    EXPECT_EQ(pearl.Progress, 70) << "cut down to the last goal";
+    EXPECT_FALSE(pearl.WatchedLastUnlockedStage);
+    EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(2, 2, 1));
+}
+
+TEST_F(AchievementsTest, StagesThatANewGameHasMoreFindTheirPlace) {
+    ROOT_AchievementSlotData& old = Managers::PlayerProfile()->GetAchievementsSlotData()["pearl"];
+    old = {.Progress = 45, .StagesStatus = {2}};
+    Managers::PlayerProfile()->LoadAchievements();
+    EXPECT_THAT(StatusOf(Find("pearl")), testing::ElementsAre(2, 1, 0));
+}
+
+TEST_F(AchievementsTest, StarsCountWhenTheyAreNew) {
+    ROOT_Achievement& stars = Find("master_and_pupil");  // levels with three stars
+    const auto win = [](std::vector<bool> areNew, bool isFirst) {
+        auto& rewards = Managers::LevelLauncher()->LevelRewardData;
+        rewards = std::make_shared<LevelRewardData>();
+        for (const bool isNew : areNew) {
+            LevelRewardEntity star("SummaryStar", 1, true, isNew);
+            rewards->AddMainReward(star);
+        }
+        Managers::EventManager()->OnLevelComplete("1_1", isFirst);
+        return 0;
+    };
+    win({true, true}, true);
+    EXPECT_EQ(stars.Progress, 0);
+    win({false, false, true}, false);
+    EXPECT_EQ(stars.Progress, 1);
+    win({false, false, false}, false);
+    EXPECT_EQ(stars.Progress, 1) << "nothing new";
+}
+
+TEST_F(AchievementsTest, DaysCountOneAfterAnother) {
+    Object& own = Object::Create("Days");
+    auto& inARow = own.Add<ROOT_AchievementPlayConsecutiveDays>();
+    auto& inADay = own.Add<ROOT_AchievementWinLevelsInDay>();
+    for (ROOT_Achievement* const one : std::initializer_list<ROOT_Achievement*>{&inARow, &inADay}) {
+        one->AchievementID = one->GetType().Name();
+        one->stages = {{.goal = 10}};
+        one->Init();
+        one->Reset();
+    }
+    const auto come = [this](const char* date) {
+        Managers::TimeManager()->TestDateNow(date);
+        Step(70);
+    };
+    come("2126-12-24 23:59:00");
+    const int first = inARow.Progress;
+    Managers::EventManager()->OnLevelComplete("1_1", true);
+    EXPECT_EQ(inADay.Progress, 1);
+    come("2126-12-25 00:01:00");
+    EXPECT_EQ(inARow.Progress, first + 1);
+    EXPECT_EQ(inADay.Progress, 0);
+    come("2126-12-25 20:00:00");
+    come("2126-12-24 23:00:00");
+    EXPECT_EQ(inARow.Progress, first + 1) << "a clock that is set back makes no day";
+    come("2126-12-27");
+    EXPECT_EQ(inARow.Progress, 1) << "the row is broken";
+}
+
+TEST_F(AchievementsTest, OneLessonCountsByItsName) {
+    auto& lesson = Object::Create("Lesson").Add<ROOT_AchievementCompleteTutorialById>();
+    lesson.stages = {{.goal = 1}};
+    lesson.Init();
+    lesson.Reset();
+    const auto packages = engine::Assets::LoadAll<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/Packages");
+    ASSERT_GT(packages.size(), 1U);
+    lesson.targetTutorialID = packages[1]->TutorialPackageID();
+    for (std::size_t i = 0; i < 2; ++i) {
+        EXPECT_EQ(lesson.Progress, 0);
+        Managers::EventManager()->OnTutorialPackageFinished(packages[i].Get());
+    }
+    EXPECT_EQ(lesson.Progress, 1);
+}
+
+TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
+    ROOT_AchievementsMessagePopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    popup->InitRow("first", Find("pearl"));
+    popup->InitRow("second", Find("sugar"));
+    popup->Open(true);
+    const auto shown = [&] { return popup->achievementRow->titleText->Get(); };
+    EXPECT_EQ(shown(), "first");
+    popup->Open(true);
+    EXPECT_EQ(shown(), "first");
+    Await([&] { return shown() == "second"; });
+    Await([&] { return !popup->IsOpen; });
+}
+
+}  // namespace
+}  // namespace Root

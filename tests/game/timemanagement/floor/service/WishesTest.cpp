@@ -1,0 +1,109 @@
+#include <tuple>
+
+#include "engine/scene/Object.h"
+#include "game/minigames/ROOT_MinigameDummy.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
+#include "game/minigames/rewards/ResourceBasedReward.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/service/MinigameLauncher.h"
+#include "game/timemanagement/floor/service/TM_RestockReward.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/floor/service/TM_Stocker.h"
+#include "tests/game/timemanagement/FloorGame.h"
+
+namespace TimeManagement {
+namespace {
+
+/// What is played while an evening waits: the wish of a guest, an empty store.
+class WishesTest : public FloorGame {
+protected:
+    void PrepareGame(Object& place, Root::ROOT_MinigameReward& reward) {
+        minigame = Object::Create("Cards").Add<Root::ROOT_MinigameDummy>();
+        auto* const own = place.Get<Root::MinigameLauncher>();
+        Root::MinigameLauncher& launcher = own ? *own : place.Add<Root::MinigameLauncher>();
+        launcher.singleMinigame = minigame;
+        launcher.reward = reward;
+    }
+    void Play(bool isWon, bool isLast = true) {
+        Await([this] { return minigame->IsRunning(); });
+        EXPECT_TRUE(TM_Managers::GameplayCore()->IsPaused());
+        minigame->OnMinigameFinish(!isWon);
+        Step(30);
+        EXPECT_EQ(TM_Managers::GameplayCore()->IsPaused(), !isLast);
+    }
+
+    Ref<Root::ROOT_Minigame> minigame;
+};
+
+enum class From { Wish, Place, Afar };
+
+class WishedGameTest : public WishesTest, public testing::WithParamInterface<std::tuple<From, bool>> {};
+
+TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
+    const auto [from, isWon] = GetParam();
+    Begin("1_3");
+    const Ref<TM_Customer> guest = &AwaitOrderAt("Table1");
+    const std::shared_ptr<TM_Order> order = guest->Orders.front();
+    auto& table = At<TM_ServicePoint>("Table1");
+    auto& wish = At<Item>("clues");
+    if (from != From::Place) order->itemsLeft = {&wish};
+    table.handleMinigamesRemotely = from == From::Afar;
+    Object& source = from == From::Place ? *table.object : *wish.object;
+    PrepareGame(source, source.Add<Root::ROOT_CoinReward>());
+    if (from == From::Place) Do({"green_tea"});
+    const Vector3 start = Marit().object->transform.WorldPosition();
+    Tap("Table1");
+    Play(isWon);
+    EXPECT_EQ(Marit().object->transform.WorldPosition() == start, from == From::Afar);
+    Await([&] { return order->Complete; });
+    EXPECT_EQ(order->Success, isWon);
+    EXPECT_EQ(guest->IsLeaving(), !isWon);
+    EXPECT_EQ(At<TM_OrderTarget>("Table1").IsDirty, !isWon);
+    AwaitRest();
+}
+
+INSTANTIATE_TEST_SUITE_P(All, WishedGameTest,
+                         testing::Combine(testing::Values(From::Wish, From::Place, From::Afar), testing::Bool()));
+
+TEST_F(WishesTest, OneGameComesAfterAnother) {
+    Begin("1_3");
+    const std::shared_ptr<TM_Order> order = AwaitOrderAt("Table1").Orders.front();
+    auto& wish = At<Item>("clues");
+    order->itemsLeft = {&wish, &wish};
+    PrepareGame(*wish.object, wish.object->Add<Root::ROOT_CoinReward>());
+    Tap("Table1");
+    Play(true, false);
+    EXPECT_FALSE(order->Complete);
+    Play(true);
+    EXPECT_TRUE(order->Success);
+}
+
+TEST_F(WishesTest, WhoeverTiresOfWaitingForItLeavesItsThings) {
+    Begin("1_3");
+    TM_Customer& guest = AwaitOrderAt("Table1");
+    guest.Order->itemsLeft = {&At<Item>("clues")};
+    guest.SetSatisfaction(0.01F);
+    Await([&] { return guest.IsLeaving(); });
+    EXPECT_TRUE(At<TM_OrderTarget>("Table1").IsDirty);
+}
+
+TEST_F(WishesTest, StarsFillAStore) {
+    Begin("1_6");
+    auto& fire = At<TM_Stocker>("soup_kettle");
+    Object& logs = *engine::FindObject("firewood");
+    PrepareGame(logs, logs.Add<TM_RestockReward>());
+    fire.SetCounter(0);
+    Tap("firewood");
+    Play(false);
+    AwaitRest();
+    EXPECT_EQ(fire.Count(), 0);
+    Tap("firewood");
+    Await([this] { return minigame->IsRunning(); });
+    minigame->StarsLeft = 2;
+    Play(true);
+    Await([&] { return fire.Count() == 2; });
+}
+
+}  // namespace
+}  // namespace TimeManagement

@@ -1,0 +1,330 @@
+#include <fmt/format.h>
+
+#include "engine/base/Text.h"
+#include "engine/data/Describe.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
+#include "game/data/ROOT_BalanceManager.h"
+#include "game/level/ROOT_ScoreManager.h"
+#include "game/level/summary/ROOT_SummaryPopup.h"
+#include "game/profile/LevelData.h"
+#include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timemanagement/core/TM_LevelData.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
+#include "game/timemanagement/floor/guests/Follower.h"
+#include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderManager.h"
+#include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/ROOT_OperativeSpawnPoint.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/floor/things/Critter.h"
+#include "game/timemanagement/goals/OrderObjectives.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/timemanagement/level/TM_PlayerProfile.h"
+#include "game/timemanagement/script/OrderTargetChoice.h"
+#include "game/ui/input/ROOT_InputData.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "tests/Content.h"
+#include "tests/game/LevelGame.h"
+
+namespace TimeManagement {
+namespace {
+
+using Root::Managers;
+using testing::ElementsAre;
+using Action = TM_Customer::Action;
+
+/// The tea house's fifth day with a script of the test's own.
+class TeahouseLevel : public Root::LevelGame {
+protected:
+    /// Rows of: event, delay, guest, place, order. Marit is there, and afterwards nobody comes any more.
+    void Play(const std::string& rows) {
+        day.Write("Sheets/teahouse/5", fmt::format(R"({{"values": [["#event", "#delay", "#actor", "#place", "#arg"],
+            ["INIT_PC", "", "heroine", "", ""], {}, ["ENDLEVEL", "", "", "", ""]]}})",
+                                                   rows));
+        PlayLevel("1_5");
+    }
+    static void Balance(const char* name, float value) {
+        Managers::BalanceManager()->AddTemporaryModifier("r" + std::to_string(value), name, "");
+    }
+    static std::vector<Ref<TM_Customer>>& Guests() { return TM_Managers::OrderManager()->customers; }
+    /// The next one who comes in, once the order has been said.
+    TM_Customer& AwaitOrder() {
+        Await([] { return !Guests().empty() && Guests().front()->CurrentAction() == Action::Order; });
+        return *Guests().front();
+    }
+    static std::string WishesOf(const TM_Order& order) {
+        std::string names;
+        for (const Ref<Item>& item : order.itemsLeft) names += (names.empty() ? "" : " ") + item->object->Name();
+        return names;
+    }
+    void Serve(const TM_Customer& guest) {
+        const auto order = guest.Order->shared_from_this();
+        for (const Ref<Item>& item : TM_Order::Items(order->itemsLeft)) order->AutoServeItem(nullptr, *item);
+    }
+    template <class Popup>
+    Popup& AwaitPopup() {
+        Popup* popup = nullptr;
+        Await([&] { return Managers::UIManager()->TryGetUIElement(popup) && popup->IsOpen; });
+        Step(60);
+        return *Ref(popup);
+    }
+
+    engine::Content day;
+};
+
+TEST_F(TeahouseLevel, LaterRowsAddOrdersForAGuestWhoWaitsUntilTheirTurn) {
+    Play(R"(["ORDER", "", "painter #1", "TableEbba", "green_tea"], ["", "", "", "", "sesame_bun"],
+            ["ORDER", "25", "#1", "", "plum_cake"])");
+    TM_Customer& guest = AwaitOrder();
+    std::vector<std::string> wishes;
+    for (const auto& order : guest.Orders) wishes.push_back(WishesOf(*order));
+    EXPECT_THAT(wishes, ElementsAre("green_tea", "sesame_bun", "plum_cake"));
+
+    for (const char* const wish : {"green_tea", "sesame_bun"}) {
+        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order) == wish; });
+        Serve(guest);
+    }
+    Await([&] { return guest.IsWaitingForQueuedOrder; });
+    Await([&] { return guest.CurrentAction() == Action::Order; });
+    EXPECT_EQ(WishesOf(*guest.Order), "plum_cake");
+    Serve(guest);
+    Await([&] { return guest.CurrentAction() == Action::Checkout; });
+}
+
+TEST_F(TeahouseLevel, OneRowBringsManyGuestsOneAfterTheOther) {
+    Play(R"rows(["ORDER", "", "sailor", "[Sofa(fac=2) & Table1] (fac=3)", "green_tea & sesame_bun & plum_cake"],
+            ["ORDER", "50", "lady", "TableEbba", "green_tea"])rows");
+    std::vector<std::string> visits;
+    for (int i = 0; i < 3; ++i) {
+        const TM_Customer& guest = AwaitOrder();
+        visits.push_back(guest.OrderTarget->object->Name() + ": " + WishesOf(*guest.Order));
+        Serve(guest);
+        Await([] { return Guests().empty(); });
+    }
+    EXPECT_THAT(visits, ElementsAre("Sofa: green_tea", "Sofa: sesame_bun", "Table1: plum_cake"));
+    EXPECT_EQ(AwaitOrder().GenericName, "lady") << "nobody else came in between";
+}
+
+TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
+    Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    const auto find = [](const char* name, int size = 1) {
+        const TM_OrderTarget* const found = OrderTargetChoice::Find(name, nullptr, size);
+        return found ? found->object->Name() : "";
+    };
+    EXPECT_EQ(find("TableEbba"), "TableEbba");
+    EXPECT_EQ(find("Bench"), "") << "this day has no bench";
+    EXPECT_EQ(find("Moon"), "");
+    EXPECT_EQ(find("TABLE", 2), "") << "all tables are for one";
+    const std::string nearest = find("TABLE");
+    EXPECT_NE(nearest, "TableEbba") << "it is only for visits";
+    auto& taken = engine::FindObject(nearest)->Need<TM_OrderTarget>();
+    taken.Locked = true;
+    const std::string next = find("TABLE");
+    EXPECT_NE(next, nearest);
+    EXPECT_EQ(find(nearest.c_str()), nearest) << "by its name it is found all the same";
+}
+
+TEST_F(TeahouseLevel, ACompanyTakesATableForAllAndWhoeverIsThereAlready) {
+    Play(R"(["ORDER", "3", "lady @ferryman sailor", "TABLE", "green_tea"])");
+    auto& sofa = engine::FindObject("Sofa")->Need<TM_OrderTarget>();
+    for (int i = 0; i < 2; ++i) sofa.object->Add<TM_FollowerTarget>().node = sofa.node;
+    Root::ROOT_Actor& ferryman = *Template<Root::ROOT_Actor>("Actors/ferryman").Copy();
+    ferryman.Init("", "");
+    Managers::LevelLauncher()->SpawnedActors["ferryman"] = ferryman.object;
+    const TM_Customer& guest = AwaitOrder();
+    EXPECT_EQ(guest.OrderTarget.Get(), &sofa) << "all others are for one";
+    ASSERT_EQ(guest.Followers.size(), 2U);
+    EXPECT_EQ(guest.Followers[0]->object, ferryman.object);
+    EXPECT_EQ(guest.Followers[1]->Current(), sofa.node);
+}
+
+TEST_F(TeahouseLevel, TheLevelAndWhatWasBoughtChangeAlsoAPatienceOfOnesOwn) {
+    day.Write("Sheets/teahouse/Customers",
+              R"({"values": [["#object", "#satisfactionDropSpeed", "#5"], ["sailor", "0.4", "guest"]]})");
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"])");
+    Managers::BalanceManager()->AddTemporaryModifier("*0.5", "satisfactionDropSpeed", "");
+    const TM_Customer& guest = AwaitOrder();
+    const float before = guest.Satisfaction;
+    Step(60);
+    EXPECT_NEAR(before - guest.Satisfaction, 0.2F, 0.01F);
+}
+
+TEST_F(TeahouseLevel, WorkersComeWhomNoStoryHasBrought) {
+    Play(R"row(["INIT_PC", "3", "ferryman(igi)", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
+    Object::Create("Spawn_ferryman").Add<Root::ROOT_OperativeSpawnPoint>().spawn =
+        engine::FindObject("Entrance")->Need<TM_CustomerTarget>().node;
+    const auto worker = [] { return TM_Managers::LevelManager()->GetOperativeByRole(OperativeRole::Helper1); };
+    Await(worker);
+    EXPECT_EQ(worker()->object->Name(), "ferryman");
+}
+
+TEST_F(TeahouseLevel, TheCatStaysAwayUntilItsRowIsPlayed) {
+    Play(R"(["CRITTER", "6", "Sprat", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    Balance("critterHideTime", 0.5F);
+    Balance("critterShowTime", 5);
+    const auto& cat = engine::FindObject("Sprat")->Need<Critter>();
+    for (int frame = 0; frame < 120; ++frame) {
+        Step();
+        ASSERT_FALSE(cat.Visible());
+    }
+    Await([&] { return cat.Visible(); });
+}
+
+TEST_F(TeahouseLevel, OfTwoAnimalsTheTappedOneHides) {
+    Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    auto& gull = Object::Create("Gull").Add<Critter>();
+    gull.Show(true, false, false);
+    TM_PlayerController::CallMouseEvent(*gull.object, Root::ActionButtonEventType::ButtonDown, 0);
+    EXPECT_TRUE(TM_Managers::GameplayCore()->CritterFound());
+    EXPECT_FALSE(gull.Visible());
+}
+
+TEST_F(TeahouseLevel, WhoMustNeverWaitLongOrdersAgainAndAgain) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["", "", "", "", "sesame_bun"],
+            ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    auto& goal = Object::Create("Goal").Add<SideObjectiveServeOrderBeforeTimeout>();
+    goal.targetCustomerName = "sailor";
+    goal.Init();
+    const TM_Customer& guest = AwaitOrder();
+    for (const char* const wish : {"green_tea", "sesame_bun", "green_tea", "sesame_bun", "green_tea"}) {
+        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order) == wish; });
+        Serve(guest);
+    }
+    EXPECT_FALSE(goal.IsComplete());
+    Balance("satisfactionDropSpeed", 2);
+    Await([&] { return goal.IsComplete(); });
+    EXPECT_EQ(goal.ObjectiveStatus, Root::ROOT_Objective::ObjectiveStatusEnum::Fail);
+}
+
+/// A guest who moves on to a hotel while its only room is dirty.
+class HotelTest : public TeahouseLevel {
+protected:
+    TM_Customer& AwaitGuestWithoutRoom() {
+        Play(R"(["ORDER", "3", "sailor", "Sofa & HOTEL", "green_tea"], ["", "", "", "", "sesame_bun"])");
+        Object& place = Object::Create("Room");
+        room = place.Add<TM_OrderTargetChangingRoom>();
+        room->type = TM_OrderTarget::OrderTargetType::HotelRoom;
+        room->node = engine::FindObject("Table1")->Need<TM_OrderTarget>().node;
+        room->cleanable = true;
+        room->outline = Object::Create("Outline");
+        place.Add<TM_ServicePoint>().node = room->node;
+        TM_Managers::LevelManager()->Init(nullptr);
+        TM_Managers::OrderManager()->Init(true);
+        TM_Customer& guest = AwaitOrder();
+        room->SetDirty(true);
+        Serve(guest);
+        Await([&] { return guest.CurrentAction() == Action::Occupy; });
+        Step(60);
+        EXPECT_FALSE(guest.IsWaitingForHotelRoom);
+        return guest;
+    }
+    Ref<TM_OrderTargetChangingRoom> room;
+};
+
+TEST_F(HotelTest, ATapGivesTheRoomToWhoeverHasWaitedForIt) {
+    const TM_Customer& guest = AwaitGuestWithoutRoom();
+    room->SetDirty(false);
+    Await([&] { return guest.IsWaitingForHotelRoom; });
+    TM_PlayerController::CallMouseEvent(*room->object, Root::ActionButtonEventType::ButtonDown, 0);
+    Await([&] { return guest.CurrentAction() == Action::Order; });
+    EXPECT_EQ(guest.OrderTarget.Get(), room.Get());
+}
+
+TEST_F(HotelTest, NobodyWaitsForARoomForEver) {
+    const TM_Customer& guest = AwaitGuestWithoutRoom();
+    Balance("queueSatisfactionDropSpeed", 1);
+    Balance("queuePatienceTime", 1);
+    Await([&] { return guest.IsLeaving(); });
+}
+
+TEST_F(TeahouseLevel, WhoOnlyLooksInSeesWhatThePlayerHasReached) {
+    Managers::MainManager()->PlayGameCredits(true);
+    Await([] { return engine::FindObject("green_tea"); });
+    EXPECT_TRUE(engine::FindObject("Bench"));
+    for (const char* const later : {"oven", "Table1", "Lamp1"}) EXPECT_FALSE(engine::FindObject(later)) << later;
+}
+
+TEST_F(TeahouseLevel, AWonLevelIsRewardedOnce) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"])");
+    Balance("critterHideTime", 0.1F);
+    const auto premium = [] { return Managers::ResourcesManager()->GetResourceValueByName("premium_currency"); };
+    const std::uint32_t before = premium();
+    Step(60);
+    TM_Managers::GameplayCore()->OnCritterClicked();
+    Managers::ScoreManager()->AddScore(1500, nullptr);
+    Serve(AwaitOrder());
+    Await([] { return Guests().front()->CurrentAction() == Action::Checkout; });
+    Guests().front()->Pay(false);
+    Managers::LevelLauncher()->SkipOutro = true;
+    AwaitPopup<Root::ROOT_SummaryPopup>();
+
+    const auto record = [] { return Managers::PlayerProfile()->GetLevelData("1_5")->stars; };
+    const int medium = static_cast<int>(Root::Difficulty::Medium);
+    EXPECT_THAT(record(), ElementsAre(medium, medium, -1));
+    EXPECT_EQ(TM_PlayerProfile::GetLevelData("1_5")->critter, medium);
+    const std::uint32_t after = premium();
+    EXPECT_GE(after - before, 3U) << "one for each star, and one for Sprat";
+    TM_PlayerProfile().HandleScore("1_5");
+    EXPECT_EQ(premium(), after);
+}
+
+TEST_F(TeahouseLevel, ALostOneCanBeTriedAgainOrGivenUp) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["ORDER", "1", "lady", "Table1", "green_tea"])");
+    for (const bool tryAgain : {true, false}) {
+        Balance("satisfactionDropSpeed", 2);
+        Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
+        EXPECT_EQ(score.Score(), 0U);
+        if (!tryAgain) score.AddScore(static_cast<std::uint32_t>(score.FirstStarThreshold()) - 10, nullptr);
+        auto& question = AwaitPopup<Root::ROOT_ConfirmationPopup>();
+        EXPECT_TRUE(Guests().empty());
+        EXPECT_EQ(question.reasonText->Get(), tryAgain ? "The guests have left before the first star."
+                                                       : "The guests have left, 10 points before the first star!");
+        (tryAgain ? question.confirmButton : question.declineButton)->Click();
+        if (!tryAgain) break;
+        Await([] { return !TM_Managers::LevelManager()->IsDuringGameplay(); });
+        AwaitPlay();
+    }
+    ReachMap();
+    EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("1_5")->stars, ElementsAre(-1, -1, -1));
+}
+
+/// A row with a mistake, and what is said of it.
+class BrokenRow : public TeahouseLevel, public testing::WithParamInterface<std::pair<const char*, const char*>> {};
+
+TEST_P(BrokenRow, IsToldOnceAndTheLevelGoesOn) {
+    const auto [row, complaint] = GetParam();
+    mistakes.lines.clear();
+    Play(row);
+    Balance("satisfactionDropSpeed", 5);
+    AwaitPopup<Root::ROOT_ConfirmationPopup>();
+    EXPECT_THAT(mistakes.lines, testing::Contains(testing::HasSubstr(complaint)).Times(1));
+    EXPECT_LE(mistakes.lines.size(), 2U) << "for somebody without a template the loading complains too";
+}
+INSTANTIATE_TEST_SUITE_P(
+    Of, BrokenRow,
+    testing::Values(std::pair(R"(["DANCE", "", "sailor", "Sofa", ""])", "DANCE"),
+                    std::pair(R"(["ORDER", "", "nobody", "Sofa", "green_tea"])", "Bad actor name"),
+                    std::pair(R"(["ORDER", "", "", "Sofa", "green_tea"])", "Bad actor name"),
+                    std::pair(R"(["ORDERTABLE", "", "sailor", "Sofa", "green_tea"])", "Bad actor name"),
+                    std::pair(R"(["ORDER", "", "sailor", "Moon", "green_tea"])",
+                              "no orderTargets for this category"),
+                    std::pair(R"(["ORDER", "", "sailor", "", "green_tea"])", "category not specified"),
+                    std::pair(R"row(["ORDER", "", "sailor", "Sofa(rnw=many)", "green_tea"])row",
+                              "Incorrect renewable value: many"),
+                    std::pair(R"(["ORDER", "", "sailor", "Sofa", "unicorn green_tea"])", "Item not available"),
+                    std::pair(R"(["", "", "sailor", "Sofa", "green_tea"])", "previous event is not of type ORDER"),
+                    std::pair(R"(["INIT_PC", "", "nobody", "", ""])", "Could not find actor's prefab"),
+                    std::pair(R"(["INVENTORY", "", "heroine", "", "many"])", "unable to set this count"),
+                    std::pair(R"(["STOCKER", "", "moon", "", "2"])", "Stocker not found")));
+
+}  // namespace
+}  // namespace TimeManagement
