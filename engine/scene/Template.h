@@ -54,7 +54,7 @@ public:
         if (!original && file && file->Root()) original = In(*file->Root());
         return original;
     }
-    T* operator->() const { return Get(); }
+    T* operator->() const { return Ref<T>(Get()).operator->(); }  // none is an exception, as for a Ref
     explicit operator bool() const { return Get(); }
     friend bool operator==(const Template& a, const Template& b) { return a.Get() == b.Get(); }
 

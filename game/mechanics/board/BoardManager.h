@@ -45,7 +45,7 @@ public:
 
 protected:
     bool HasNodePrefab() const override { return static_cast<bool>(nodePrefab); }
-    Node& CopyNode(Object* parent) const override { return *nodePrefab.Copy(parent); }
+    Node& CopyNode(Object* parent) const override { return *Ref(nodePrefab.Copy(parent)); }
     void ForgetNodes(std::size_t cells) override {
         board.assign(cells, nullptr);
         validNodes.clear();

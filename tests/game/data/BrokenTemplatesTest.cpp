@@ -157,6 +157,17 @@ TEST_F(BrokenTemplatesTest, TheGameOfDuelsPlaysOnWithoutAnyOneOfItsTables) {
         }
 }
 
+TEST_F(BrokenTemplatesTest, ALevelWhoseBoardCannotBeMadeLeadsToTheMap) {
+    Write("merge/board/Node", {{"name", "Node"}});
+    ForgetAssets();
+    PlayedWorld world;
+    Scenes::Load("base");
+    world.Play(100);
+    Root::Managers::MainManager()->Play("3_1", Root::Difficulty::Medium, true);
+    for (int seconds = 0; seconds < 30 && !Root::Managers::MainManager()->IsDuringMap(); ++seconds) world.Play(20);
+    EXPECT_TRUE(Root::Managers::MainManager()->IsDuringMap());
+}
+
 /// Takes some of the texts and lists out of the components, and with them what they refer to.
 void DropReferences(Json& object, float share, Random& chance) {
     for (auto& [key, value] : object.items()) {
