@@ -174,6 +174,28 @@ TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
     ExpectFreedom("the beginning");
 }
 
+struct MapLesson {
+    const char* id;
+    const char* lastLevel;
+    const char* money;
+};
+class MapLessonsTest : public LessonGame, public testing::WithParamInterface<MapLesson> {};
+
+/// What they light moves with the map, or stands in its menu.
+TEST_P(MapLessonsTest, TellWhatMoneyIsFor) {
+    Managers::PlayerProfile()->GetLevelData("1_3")->unlocked = true;  // with it, the shop opens
+    Managers::PlayerProfile()->GetLevelData(GetParam().lastLevel)->completed = true;
+    Managers::ResourcesManager()->EarnResource(GetParam().money, 90);
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Await(IsLessonShown);
+    EXPECT_TRUE(Lessons().CurrentTutorial && Lessons().CurrentTutorial->ID() == GetParam().id);
+    EXPECT_EQ(Lights().size(), 1U);
+}
+INSTANTIATE_TEST_SUITE_P(Each, MapLessonsTest,
+                         testing::Values(MapLesson{"map_shop", "1_2", "virtual_currency"},
+                                         MapLesson{"map_attic", "1_5", "premium_currency"}));
+
 TEST_F(LessonGame, LessonsForLaterWaitForWhoHasGoneElsewhere) {
     Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
     Managers::ResourcesManager()->EarnResource("premium_currency", 9);
