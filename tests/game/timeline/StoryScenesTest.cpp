@@ -19,6 +19,7 @@
 #include "game/data/sheets/SheetReader.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_AssetsManager.h"
+#include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -148,6 +149,19 @@ TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
             EXPECT_THAT(line,
                         testing::AnyOf(testing::HasSubstr("cannot find minigame"), testing::HasSubstr("event log"),
                                        testing::HasSubstr("in UiManager!"), testing::HasSubstr("in UIManager!")));
+    }
+}
+
+TEST_F(StoryScenesTest, EverySoundOfAScriptIsThere) {
+    for (const auto& [document, table] : AllScenes()) {
+        const Stage stage(document, table);
+        ROOT_ClipSet* const sounds = Template<ROOT_ClipSet>("floor/StorySounds").Copy();
+        sounds->Init();
+        for (const TimelineSheetData& row : stage.sheet->GetTimelineRowsByEventName("SOUND")) {
+            ROOT_ClipSet::Clip clip;
+            const std::string& name = row.args.front();
+            EXPECT_TRUE(sounds->TryGetAudio(name, clip)) << name << " in " << document << "/" << table;
+        }
     }
 }
 
