@@ -170,6 +170,8 @@ void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float d
 Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay) {
     if (delay > 0) co_await Seconds(delay);
     if (!AwaitedUse::CanPlayerAct()) co_await Until(AwaitedUse::CanPlayerAct);
+    if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
+        menu->ToggleObjectives(false);  // an unfolded page would lie in the light
     CurrentTutorial = tutorial;
     tutorial->Activate();
 }

@@ -11,6 +11,9 @@
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "tests/game/tutorial/LessonGame.h"
 #include "tests/play/timemanagement/TeaHousePlayer.h"
 
@@ -166,6 +169,14 @@ TEST_F(LessonGame, WhatFliesIsLitWhenItIsWellInSight) {
     ASSERT_EQ(Lights().size(), 1U);
     const Vector2 light = Lights().front();
     EXPECT_TRUE((engine::Rect{size * 0.14F, size * 0.86F}.Contains(light))) << light.x << ", " << light.y;
+}
+
+TEST_F(LessonGame, TheGoalDoesntLieUnfoldedInTheLight) {
+    PlayLevel("1_4");
+    const ROOT_ObjectivesUI& goal = *Managers::UIManager()->GameplayMenu()->Objectives();
+    Await([&] { return goal.IsOpen; });
+    Await(IsLessonShown);
+    EXPECT_FALSE(goal.IsOpen);
 }
 
 TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
