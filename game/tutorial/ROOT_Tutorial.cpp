@@ -19,12 +19,14 @@
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/widgets/Button.h"
 
 namespace Root {
 
 bool ROOT_Tutorial::CanBeShown() {
     return std::ranges::all_of(data.ObjectsToSpotlight, [this](const TutorialObjectToSpotlight& wanted) {
-        return GetObjectToSelect(wanted.ObjectToSelect) != nullptr;
+        const Object* const thing = GetObjectToSelect(wanted.ObjectToSelect);
+        return thing && (!thing->transform.IsRect() || IsFullyOnScreen(*thing));
     });
 }
 

@@ -207,6 +207,21 @@ INSTANTIATE_TEST_SUITE_P(Each, MapLessonsTest,
                          testing::Values(MapLesson{"map_shop", "1_2", "virtual_currency"},
                                          MapLesson{"map_attic", "1_5", "premium_currency"}));
 
+TEST_F(LessonGame, NothingIsLitBesideTheScreen) {
+    Managers::PlayerProfile()->GetLevelData("1_3")->unlocked = true;
+    Managers::PlayerProfile()->GetLevelData("1_2")->completed = true;
+    Managers::ResourcesManager()->EarnResource("virtual_currency", 90);
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    for (int page = 0; page < 3; ++page) {
+        engine::FindObject("Map/Next")->Need<engine::Button>().Click();
+        Step(45);
+    }
+    Step(600);
+    EXPECT_FALSE(IsLessonShown());
+    ExpectFreedom("the way to the ferry");
+}
+
 TEST_F(LessonGame, LessonsForLaterWaitForWhoHasGoneElsewhere) {
     Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
     Managers::ResourcesManager()->EarnResource("premium_currency", 9);
