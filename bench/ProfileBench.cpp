@@ -11,6 +11,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/profile/SlotJsonConverter.h"
 
 namespace {

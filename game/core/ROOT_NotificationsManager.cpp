@@ -8,6 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/profile/ROOT_NotificationsSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

@@ -11,6 +11,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/profile/PlayedDays.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 namespace {

@@ -12,6 +12,7 @@
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {

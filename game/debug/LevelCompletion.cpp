@@ -20,6 +20,7 @@
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"

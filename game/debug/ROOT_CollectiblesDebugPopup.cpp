@@ -15,6 +15,7 @@
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/scenery/ROOT_RandomObjectPicker.h"
 #include "game/ui/ROOT_UIManager.h"
 

@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 

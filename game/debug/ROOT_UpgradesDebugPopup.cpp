@@ -26,6 +26,7 @@
 #include "game/level/upgrades/UpgradeNotifications.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_ViewsManager.h"
 
 namespace Root {

@@ -7,6 +7,7 @@
 #include "game/meta/map/ROOT_MapController.h"
 #include "game/meta/map/ROOT_MapMenu.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
 

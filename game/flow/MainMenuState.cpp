@@ -15,6 +15,7 @@
 #include "game/meta/title/ROOT_MainMenu.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"

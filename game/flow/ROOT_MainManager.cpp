@@ -32,6 +32,7 @@
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"

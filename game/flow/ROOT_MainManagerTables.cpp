@@ -12,6 +12,7 @@
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 
 namespace Root {

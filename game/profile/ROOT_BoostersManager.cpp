@@ -7,6 +7,7 @@
 #include "game/core/Report.h"
 #include "game/profile/BoostersSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 

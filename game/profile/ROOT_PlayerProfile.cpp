@@ -13,6 +13,7 @@
 #include "game/meta/players/ROOT_ChangeProfilePopup.h"
 #include "game/meta/title/ROOT_MainMenu.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -135,6 +136,10 @@ void ROOT_PlayerProfile::PrepareSelectedSlot() {
         if (data.RootData().unlocked && !data.RootData().completed) currentLevel = id;
 }
 
+const std::string& ROOT_PlayerProfile::CurrentName() {
+    return SelectedSlot().playerName;
+}
+
 void ROOT_PlayerProfile::SetCurrentName(const std::string& name, bool isChosen) {
     ROOT_Slot& slot = SelectedSlot();
     const bool isNew = name != slot.playerName;
@@ -146,6 +151,10 @@ void ROOT_PlayerProfile::SetCurrentName(const std::string& name, bool isChosen) 
     files.Rename(oldName, name);
     if (currentProfileName == oldName) currentProfileName = name;
     ForcedSave();
+}
+
+bool ROOT_PlayerProfile::IsCurrentNamed() {
+    return SelectedSlot().IsNamed();
 }
 
 std::string ROOT_PlayerProfile::GetLastSelectedProfileName() const {

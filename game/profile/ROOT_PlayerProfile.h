@@ -7,21 +7,31 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/OrderedSet.h"
 #include "engine/scene/Routine.h"
 #include "game/Forward.h"
 #include "game/data/StoryOrder.h"
-#include "game/profile/ROOT_Slot.h"
 #include "game/profile/SaveFiles.h"
 #include "game/profile/SaveTroubles.h"
 
 namespace Root {
 
+class LevelData;
 class LevelRewardData;
+class Resources;
 class ROOT_Achievement;
+class ROOT_CollectiblesSlotData;
 class ROOT_Level;
 class ROOT_LevelsSheet;
+class ROOT_Slot;
 struct CharacterSlotsSheetData;
 struct CharactersSheetData;
+struct ROOT_AchievementSlotData;
+struct ROOT_LevelData;
+struct ROOT_NotificationsQueueData;
+enum class Difficulty;
+enum class MechanicsEnum;
+enum class ROOT_AchievementStageStatusEnum;
 enum class TimelineType;
 
 /// How the map was left. Kept only while the game runs.
@@ -36,6 +46,7 @@ struct CurrentMapData {
 ///
 /// Its code stands in six files: the slots, their saves, the level records, the way through the story, the slot for
 /// two, and what else a slot keeps. What a new feature keeps has a record of its own in the slot, as boosters do.
+/// Only who reads the records themselves includes ROOT_Slot.h: nobody else is compiled anew when they change.
 class ROOT_PlayerProfile : public engine::Referable, public StoryOrder {
 public:
     using Slot = std::shared_ptr<ROOT_Slot>;
@@ -71,10 +82,10 @@ public:
     void SelectLastProfile();
     /// The player's, or in a game for two the one that both share.
     ROOT_Slot& SelectedSlot();
-    const std::string& CurrentName() { return SelectedSlot().playerName; }
+    const std::string& CurrentName();
     /// The save moves along. What nobody has chosen only stands in the place of a name.
     void SetCurrentName(const std::string& name, bool isChosen = true);
-    bool IsCurrentNamed() { return SelectedSlot().IsNamed(); }
+    bool IsCurrentNamed();
     const std::string& CurrentProfileName() const { return currentProfileName; }
     std::string GetLastSelectedProfileName() const;
     void CreateProfileOnEmptySlot(const std::string& profileName = "");
@@ -112,7 +123,7 @@ public:
     virtual ROOT_LevelData* GetLevelData(const std::string& levelId);
     virtual bool TryGetRootLevelData(const std::string& levelId, ROOT_LevelData*& data);
     virtual LevelData* GetAllLevelData(const std::string& levelId);
-    OrderedMap<std::string, LevelData>& AllLevelsDatas() { return SelectedSlot().levelsDatas; }
+    OrderedMap<std::string, LevelData>& AllLevelsDatas();
     virtual bool IsLevelUnlocked(const std::string& levelId) { return IsLevelUnlocked(levelId, &SelectedSlot()); }
     bool IsLevelUnlocked(const std::string& levelId, const ROOT_Slot* slot);
     bool IsLevelUnlocked(const ROOT_Level& level);
@@ -175,23 +186,23 @@ public:
     bool IsAnyLocationDiscovered(const Texts& locations);
 
     // Settings
-    bool ShowHints() { return SelectedSlot().showHints; }
-    void SetShowHints(bool on) { SelectedSlot().showHints = on; }
-    bool ShowEventTutorials() { return SelectedSlot().showEventTutorials; }
-    void SetShowEventTutorials(bool on) { SelectedSlot().showEventTutorials = on; }
-    bool ShowSpendResourcesWarning() { return SelectedSlot().showSpendResourcesWarning; }
-    void SetShowSpendResourcesWarning(bool on) { SelectedSlot().showSpendResourcesWarning = on; }
-    bool ShowTutorials() { return SelectedSlot().showTutorials; }
-    void SetShowTutorials(bool on) { SelectedSlot().showTutorials = on; }
-    float MusicVolume() { return SelectedSlot().musicVolume; }
-    void SetMusicVolume(float volume) { SelectedSlot().musicVolume = volume; }
-    float SoundVolume() { return SelectedSlot().soundVolume; }
-    void SetSoundVolume(float volume) { SelectedSlot().soundVolume = volume; }
-    Difficulty CurrentDifficulty() { return SelectedSlot().Difficulty(); }
-    void SetCurrentDifficulty(Difficulty difficulty) { SelectedSlot().SetDifficulty(difficulty); }
+    bool ShowHints();
+    void SetShowHints(bool on);
+    bool ShowEventTutorials();
+    void SetShowEventTutorials(bool on);
+    bool ShowSpendResourcesWarning();
+    void SetShowSpendResourcesWarning(bool on);
+    bool ShowTutorials();
+    void SetShowTutorials(bool on);
+    float MusicVolume();
+    void SetMusicVolume(float volume);
+    float SoundVolume();
+    void SetSoundVolume(float volume);
+    Difficulty CurrentDifficulty();
+    void SetCurrentDifficulty(Difficulty difficulty);
 
     // Tutorials
-    const Texts& SeenTutorials() { return SelectedSlot().seenUITutorials; }
+    const Texts& SeenTutorials();
     void SetSeenTutorials(const Texts& tutorials);
     void AddSeenTutorial(const std::string& tutorialId);
     void AddTutorialPackageData(const std::string& packageId);
@@ -199,8 +210,8 @@ public:
     bool CheckTutorialPackageCompleted(const std::string& packageId);
 
     // Items and upgrades
-    void AddSeenItem(const std::string& name, const std::string& state) { SelectedSlot().seenItems[name] = state; }
-    void AddItemUsage(const std::string& itemName) { ++SelectedSlot().itemUsage[itemName]; }
+    void AddSeenItem(const std::string& name, const std::string& state);
+    void AddItemUsage(const std::string& itemName);
     int GetUsageCountForItem(const std::string& itemName);
     void SetUpgradeStageForUpgradeId(const std::string& upgradeId, int stage);
     int GetUpgradeStageForUpgradeId(const std::string& upgradeId);
@@ -208,12 +219,12 @@ public:
     void AddUpgradedItem(const std::string& itemName, int stage);
     int GetHighestStageForUpgradedItem(const std::string& upgradeIdWithoutStage);
     bool IsLocationUpgradeBought(const std::string& upgradeId);
-    void AddUpgradePopupShown(const std::string& upgradeId) { SelectedSlot().upgradePopupShown.Add(upgradeId); }
+    void AddUpgradePopupShown(const std::string& upgradeId);
     bool UseUpgrades();
 
     // Characters and equipment
     const std::string& CurrentCharacterId();
-    void SetCurrentCharacterId(const std::string& characterId) { SelectedSlot().characterId = characterId; }
+    void SetCurrentCharacterId(const std::string& characterId);
     const CharactersSheetData* GetCharacterSheetData(const std::string& characterId) const;
     const CharactersSheetData* GetCurrentCharacterSheetData();
     bool TryGetCurrentCharacterSheetData(const CharactersSheetData*& data);
@@ -222,18 +233,14 @@ public:
         MechanicsEnum mechanic, const std::string& characterClass) const;
     const CharacterSlotsSheetData* GetCurrentCharacterSlotsSheetData(MechanicsEnum mechanic);
     bool CanUseInventory(MechanicsEnum mechanic) { return GetCurrentCharacterSlotsSheetData(mechanic); }
-    void SaveItemToInventory(int place, const std::string& itemName) {
-        SelectedSlot().equippedItems[place] = itemName;
-    }
-    const OrderedMap<int, std::string>& AllEquippedItems() { return SelectedSlot().equippedItems; }
+    void SaveItemToInventory(int place, const std::string& itemName);
+    const OrderedMap<int, std::string>& AllEquippedItems();
     std::string GetEquippedItemForSlot(int place);
 
-    Resources& PlayersResources() { return SelectedSlot().resources; }
+    Resources& PlayersResources();
 
     // Achievements
-    OrderedMap<std::string, ROOT_AchievementSlotData>& GetAchievementsSlotData() {
-        return SelectedSlot().achievementSlotData;
-    }
+    OrderedMap<std::string, ROOT_AchievementSlotData>& GetAchievementsSlotData();
     bool TryGetAchievementSlotData(const std::string& achievementId, ROOT_AchievementSlotData*& data);
     void SetAchievementProgress(const ROOT_Achievement* achievement, int progress);
     std::vector<ROOT_Achievement*> GetAchievementsWithStagesStatus(ROOT_AchievementStageStatusEnum status,
@@ -253,10 +260,8 @@ public:
     ROOT_CollectiblesSlotData& AddCollectibleData(const std::string& scene);
 
     // Badges
-    const OrderedSet<std::string>& Notifications() { return SelectedSlot().notificationsData.Notifications; }
-    std::vector<ROOT_NotificationsQueueData>& NotificationsQueue() {
-        return SelectedSlot().notificationsData.NotificationsQueue;
-    }
+    const OrderedSet<std::string>& Notifications();
+    std::vector<ROOT_NotificationsQueueData>& NotificationsQueue();
     bool TryToAddNotification(const std::string& path);
     /// Whether some badge has the name as a whole part of its path.
     bool IsNotificationActive(std::string_view name);

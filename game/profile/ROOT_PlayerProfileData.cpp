@@ -1,4 +1,5 @@
-// ROOT_PlayerProfile: what a slot keeps besides its levels: tutorials, items, characters, achievements, badges.
+// ROOT_PlayerProfile: what a slot keeps besides its levels: settings, tutorials, items, characters, achievements,
+// badges.
 #include <algorithm>
 
 #include "engine/base/Text.h"
@@ -19,6 +20,7 @@
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 namespace {
@@ -46,6 +48,59 @@ std::vector<ROOT_AchievementsConfig*> AchievementsConfigs() {
 
 }  // namespace
 
+bool ROOT_PlayerProfile::ShowHints() {
+    return SelectedSlot().showHints;
+}
+void ROOT_PlayerProfile::SetShowHints(bool on) {
+    SelectedSlot().showHints = on;
+}
+
+bool ROOT_PlayerProfile::ShowEventTutorials() {
+    return SelectedSlot().showEventTutorials;
+}
+void ROOT_PlayerProfile::SetShowEventTutorials(bool on) {
+    SelectedSlot().showEventTutorials = on;
+}
+
+bool ROOT_PlayerProfile::ShowSpendResourcesWarning() {
+    return SelectedSlot().showSpendResourcesWarning;
+}
+void ROOT_PlayerProfile::SetShowSpendResourcesWarning(bool on) {
+    SelectedSlot().showSpendResourcesWarning = on;
+}
+
+bool ROOT_PlayerProfile::ShowTutorials() {
+    return SelectedSlot().showTutorials;
+}
+void ROOT_PlayerProfile::SetShowTutorials(bool on) {
+    SelectedSlot().showTutorials = on;
+}
+
+float ROOT_PlayerProfile::MusicVolume() {
+    return SelectedSlot().musicVolume;
+}
+void ROOT_PlayerProfile::SetMusicVolume(float volume) {
+    SelectedSlot().musicVolume = volume;
+}
+
+float ROOT_PlayerProfile::SoundVolume() {
+    return SelectedSlot().soundVolume;
+}
+void ROOT_PlayerProfile::SetSoundVolume(float volume) {
+    SelectedSlot().soundVolume = volume;
+}
+
+Difficulty ROOT_PlayerProfile::CurrentDifficulty() {
+    return SelectedSlot().Difficulty();
+}
+void ROOT_PlayerProfile::SetCurrentDifficulty(Difficulty difficulty) {
+    SelectedSlot().SetDifficulty(difficulty);
+}
+
+const std::vector<std::string>& ROOT_PlayerProfile::SeenTutorials() {
+    return SelectedSlot().seenUITutorials;
+}
+
 void ROOT_PlayerProfile::SetSeenTutorials(const Texts& tutorials) {
     SelectedSlot().seenUITutorials = tutorials;
     Save();
@@ -68,6 +123,14 @@ void ROOT_PlayerProfile::RemoveTutorialPackageData(const std::string& packageId)
 
 bool ROOT_PlayerProfile::CheckTutorialPackageCompleted(const std::string& packageId) {
     return SelectedSlot().completedTutorialPackages.Contains(packageId);
+}
+
+void ROOT_PlayerProfile::AddSeenItem(const std::string& name, const std::string& state) {
+    SelectedSlot().seenItems[name] = state;
+}
+
+void ROOT_PlayerProfile::AddItemUsage(const std::string& itemName) {
+    ++SelectedSlot().itemUsage[itemName];
 }
 
 int ROOT_PlayerProfile::GetUsageCountForItem(const std::string& itemName) {
@@ -95,6 +158,10 @@ bool ROOT_PlayerProfile::IsLocationUpgradeBought(const std::string& upgradeId) {
     return SelectedSlot().locationUpgrades.Contains(upgradeId);
 }
 
+void ROOT_PlayerProfile::AddUpgradePopupShown(const std::string& upgradeId) {
+    SelectedSlot().upgradePopupShown.Add(upgradeId);
+}
+
 bool ROOT_PlayerProfile::UseUpgrades() {
     const MechanicsConnector::Model* const genre = MechanicsConnector::CurrentMechanicsModel();
     const std::string& required = CONSTANTS::UPGRADES_REQUIRED_LEVEL;
@@ -107,6 +174,10 @@ const std::string& ROOT_PlayerProfile::CurrentCharacterId() {
     std::string& id = SelectedSlot().characterId;
     if (id.empty()) id = GameFlow::DebugData.CharacterID;
     return id;
+}
+
+void ROOT_PlayerProfile::SetCurrentCharacterId(const std::string& characterId) {
+    SelectedSlot().characterId = characterId;
 }
 
 const CharactersSheetData* ROOT_PlayerProfile::GetCharacterSheetData(const std::string& characterId) const {
@@ -142,8 +213,24 @@ const CharacterSlotsSheetData* ROOT_PlayerProfile::GetCurrentCharacterSlotsSheet
     return character ? GetCharacterSlotsSheetDataByCharacterClass(mechanic, character->characterClass) : nullptr;
 }
 
+void ROOT_PlayerProfile::SaveItemToInventory(int place, const std::string& itemName) {
+    SelectedSlot().equippedItems[place] = itemName;
+}
+
+const OrderedMap<int, std::string>& ROOT_PlayerProfile::AllEquippedItems() {
+    return SelectedSlot().equippedItems;
+}
+
 std::string ROOT_PlayerProfile::GetEquippedItemForSlot(int place) {
     return Stored(SelectedSlot().equippedItems, place);
+}
+
+Resources& ROOT_PlayerProfile::PlayersResources() {
+    return SelectedSlot().resources;
+}
+
+OrderedMap<std::string, ROOT_AchievementSlotData>& ROOT_PlayerProfile::GetAchievementsSlotData() {
+    return SelectedSlot().achievementSlotData;
 }
 
 bool ROOT_PlayerProfile::TryGetAchievementSlotData(const std::string& achievementId,
@@ -232,6 +319,14 @@ ROOT_CollectiblesSlotData& ROOT_PlayerProfile::AddCollectibleData(const std::str
     ROOT_CollectiblesSlotData& added = SelectedSlot().collectiblesData[scene];
     added.CheapestPrice = CONSTANTS::COLLECTIBLES_MAX_VALUE;
     return added;
+}
+
+const OrderedSet<std::string>& ROOT_PlayerProfile::Notifications() {
+    return SelectedSlot().notificationsData.Notifications;
+}
+
+std::vector<ROOT_NotificationsQueueData>& ROOT_PlayerProfile::NotificationsQueue() {
+    return SelectedSlot().notificationsData.NotificationsQueue;
 }
 
 bool ROOT_PlayerProfile::TryToAddNotification(const std::string& path) {

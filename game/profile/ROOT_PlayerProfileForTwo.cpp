@@ -9,6 +9,7 @@
 #include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 

@@ -17,6 +17,7 @@
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 namespace {
@@ -55,6 +56,10 @@ ROOT_LevelData* ROOT_PlayerProfile::GetLevelData(const std::string& levelId) {
 bool ROOT_PlayerProfile::TryGetRootLevelData(const std::string& levelId, ROOT_LevelData*& data) {
     data = GetLevelData(levelId);
     return data;
+}
+
+OrderedMap<std::string, LevelData>& ROOT_PlayerProfile::AllLevelsDatas() {
+    return SelectedSlot().levelsDatas;
 }
 
 bool ROOT_PlayerProfile::IsLevelUnlocked(const std::string& levelId, const ROOT_Slot* slot) {

@@ -7,6 +7,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/profile/SlotJsonConverter.h"
 
 namespace Root {

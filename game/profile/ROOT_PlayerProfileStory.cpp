@@ -9,6 +9,7 @@
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_LevelsSheet.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 

@@ -13,6 +13,7 @@
 #include "game/mechanics/BaseTimeline.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/ROOT_StoryTextPopup.h"
 #include "game/timeline/ROOT_Timeline.h"

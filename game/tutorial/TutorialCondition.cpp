@@ -8,6 +8,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {

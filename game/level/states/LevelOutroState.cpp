@@ -7,6 +7,7 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/ROOT_UIManager.h"

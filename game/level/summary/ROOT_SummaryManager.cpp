@@ -26,6 +26,7 @@
 #include "game/level/summary/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/level/summary/SummaryStar.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ROOT_RewardManager.h"

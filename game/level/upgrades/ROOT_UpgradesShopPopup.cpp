@@ -12,6 +12,7 @@
 #include "game/level/upgrades/ROOT_ShopUpgrade.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/SetShown.h"
 
 namespace Root {

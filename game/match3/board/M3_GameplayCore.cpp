@@ -25,6 +25,7 @@
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/M3_UIManager.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/ROOT_UIManager.h"

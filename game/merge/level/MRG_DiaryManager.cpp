@@ -12,6 +12,7 @@
 #include "game/merge/ui/MRG_TabToggle.h"
 #include "game/merge/ui/MRG_UIManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Merge {
 

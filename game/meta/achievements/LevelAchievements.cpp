@@ -10,6 +10,7 @@
 #include "game/data/LevelIds.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"

@@ -17,6 +17,7 @@
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/meta/map/ROOT_MapMenu.h"
+#include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 

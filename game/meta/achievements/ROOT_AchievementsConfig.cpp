@@ -5,6 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
+#include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

@@ -11,6 +11,7 @@
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
+#include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"

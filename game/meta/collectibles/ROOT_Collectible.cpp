@@ -19,6 +19,7 @@
 #include "game/meta/collectibles/ROOT_CollectiblesParent.h"
 #include "game/meta/collectibles/ROOT_CollectiblesSceneController.h"
 #include "game/platform/ROOT_ClickCallback.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"

@@ -15,6 +15,7 @@
 #include "game/data/Tables.h"
 #include "game/flow/CollectiblesState.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"

@@ -9,6 +9,7 @@
 #include "game/core/Report.h"
 #include "game/meta/collectibles/ROOT_CollectiblesMenu.h"
 #include "game/platform/ROOT_CameraConfig.h"
+#include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"

@@ -8,6 +8,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/TimelineType.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/SetShown.h"
 
 namespace Root {

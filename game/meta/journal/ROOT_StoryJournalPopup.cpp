@@ -10,6 +10,7 @@
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/meta/journal/ROOT_StoryJournalRow.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/selection/SelectableObject.h"

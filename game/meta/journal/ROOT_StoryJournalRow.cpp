@@ -12,6 +12,7 @@
 #include "game/data/TimelineType.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/input/ROOT_InputManager.h"

@@ -8,6 +8,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {

@@ -25,6 +25,7 @@
 #include "game/meta/map/ROOT_MainLevelsManager.h"
 #include "game/meta/map/ROOT_MapPage.h"
 #include "game/meta/navbar/EpisodePopup.h"
+#include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_NotificationHandler.h"
 #include "game/ui/ROOT_UIManager.h"

@@ -15,6 +15,7 @@
 #include "game/meta/map/ROOT_LevelsStateManager.h"
 #include "game/meta/map/ROOT_MainLevelsManager.h"
 #include "game/meta/map/ROOT_ScrollMapController.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 

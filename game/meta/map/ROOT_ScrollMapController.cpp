@@ -13,6 +13,7 @@
 #include "game/meta/map/ROOT_LevelsStateManager.h"
 #include "game/meta/map/ROOT_MainLevelsManager.h"
 #include "game/meta/map/ROOT_MapMenu.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 

@@ -9,6 +9,7 @@
 #include "game/meta/players/SlotProgress.h"
 #include "game/meta/title/ROOT_MainMenu.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 

@@ -6,6 +6,7 @@
 #include "game/meta/players/ROOT_SaveInfoPanel.h"
 #include "game/meta/players/SlotProgress.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 namespace {

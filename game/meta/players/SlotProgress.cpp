@@ -4,6 +4,7 @@
 
 #include "game/core/Managers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 

@@ -23,6 +23,7 @@
 #include "game/level/upgrades/ROOT_UpgradesPopup.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"

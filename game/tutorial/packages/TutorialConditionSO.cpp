@@ -9,6 +9,7 @@
 #include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 
 namespace TutorialSystemPrototype {

@@ -11,6 +11,7 @@
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/profile/ROOT_BoostersManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"

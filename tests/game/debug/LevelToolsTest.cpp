@@ -14,6 +14,7 @@
 #include "game/debug/ROOT_LevelListPopup.h"
 #include "game/level/briefing/ROOT_LevelRow.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
+#include "game/profile/LevelData.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "tests/game/debug/ToolsGame.h"
 

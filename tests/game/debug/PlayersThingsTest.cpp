@@ -7,6 +7,7 @@
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_UpgradesDebugPopup.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "tests/game/debug/ToolsGame.h"
 
 namespace Root {

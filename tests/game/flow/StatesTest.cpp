@@ -13,6 +13,7 @@
 #include "game/flow/StoryAchievementsState.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"

@@ -16,6 +16,7 @@
 #include "game/meta/collectibles/ROOT_CollectibleVariant.h"
 #include "game/meta/collectibles/ROOT_CollectibleVariantsSelector.h"
 #include "game/meta/collectibles/ROOT_PurchasePopup.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/photo/ROOT_PhotoCapturerPopup.h"

@@ -3,6 +3,7 @@
 #include "game/meta/journal/ROOT_StoryJournalPopup.h"
 #include "game/meta/journal/ROOT_StoryJournalRow.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"

@@ -17,6 +17,7 @@
 #include "game/meta/players/ROOT_SaveChoicePopup.h"
 #include "game/meta/players/ROOT_SaveInfoPanel.h"
 #include "game/meta/title/ROOT_MainMenu.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/publisher/ROOT_DefaultPublishingManager.h"
 #include "game/ui/ROOT_LanguageFontHandler.h"
 #include "game/ui/Translator.h"

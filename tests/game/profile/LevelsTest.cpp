@@ -1,5 +1,6 @@
 #include "game/data/LevelTypeFlags.h"
 #include "game/data/TimelineType.h"
+#include "game/profile/LevelData.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {

@@ -9,6 +9,7 @@
 #include "engine/storage/Files.h"
 #include "game/merge/core/MRG_LevelData.h"
 #include "game/profile/BoostersSlotData.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/profile/SlotJsonConverter.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "tests/game/profile/Story.h"

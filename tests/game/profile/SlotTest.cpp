@@ -7,6 +7,7 @@
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_BoostersManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/storage/Preferences.h"
+#include "game/profile/LevelData.h"
 #include "game/publisher/ROOT_DefaultPublishingManager.h"
 #include "tests/game/profile/Story.h"
 

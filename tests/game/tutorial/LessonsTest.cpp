@@ -8,6 +8,7 @@
 #include "game/data/sheets/MechanicConfigSpreadsheet.h"
 #include "game/data/sheets/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/level/TM_LevelManager.h"

@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "game/core/FUNCTIONS.h"
+#include "game/profile/ROOT_Slot.h"
 #include "tests/play/timemanagement/TeaHouseGame.h"
 #include "tests/play/timemanagement/TeaHousePlayer.h"
 

@@ -5,6 +5,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace RPG {
 

@@ -7,6 +7,7 @@
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
 #include "game/profile/LevelRewardData.h"
+#include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "tests/game/LevelGame.h"
 

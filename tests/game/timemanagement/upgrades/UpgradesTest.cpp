@@ -9,6 +9,7 @@
 #include "game/level/upgrades/ROOT_UpgradesShopPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesShopView.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_ViewsManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "tests/game/LevelGame.h"
