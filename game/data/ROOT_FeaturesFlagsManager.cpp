@@ -6,7 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/FeatureFlag.h"
-#include "game/flow/ROOT_GameInitializer.h"
+#include "game/data/ROOT_BaseSceneConfig.h"
 #include "game/platform/ROOT_ScenesManager.h"
 
 namespace Root {

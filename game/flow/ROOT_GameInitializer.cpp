@@ -6,7 +6,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
-#include "game/data/FeatureFlag.h"
+#include "game/data/ROOT_BaseSceneConfig.h"
 #include "game/flow/BrokenGame.h"
 #include "game/platform/FullScreenChoice.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -16,18 +16,6 @@
 namespace Root {
 
 LOCATED_AS(GameInitializer, ROOT_GameInitializer)
-DESCRIBE(ROOT_PrefabsToLoadCollection) {
-    FIELDS(prefabs);
-}
-DESCRIBE(ROOT_PopupsToLoad) {
-    FIELDS(popups);
-}
-DESCRIBE(ROOT_PrefabsToLoad) {
-    FIELDS(managersToLoad, debugPrefabsToLoad, popupsToLoad, menusToLoad);
-}
-DESCRIBE(ROOT_BaseSceneConfig) {
-    FIELDS(prefabsToLoad, splashScreenConfig, featuresFlagPack);
-}
 DESCRIBE(ROOT_GameInitializer) {
     FIELDS(managersParent, ManagersPrefabsLoaded, DebugPrefabsLoaded, PopupsPrefabsLoaded, MenusPrefabsLoaded,
            PrefabsLoadingDone);

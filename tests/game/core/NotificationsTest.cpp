@@ -1,4 +1,5 @@
 #include "engine/motion/Animator.h"
+#include "engine/scene/Template.h"
 #include "game/core/ROOT_NotificationsManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/ui/ROOT_NotificationHandler.h"
