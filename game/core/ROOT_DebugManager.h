@@ -23,7 +23,6 @@ class IDebugManager;
 namespace Root {
 
 class AnimationViewer;
-class LevelData;
 class ROOT_CommonDebugPanel;
 class ROOT_DebugCanvasController;
 class ROOT_LevelDebugPanel;
@@ -34,8 +33,7 @@ enum class LevelTypeFlags;
 /// elsewhere, bring a player to any point of the story, and have keys of their own. Everybody else comes here to
 /// report what is wrong.
 ///
-/// Its code stands in game/debug: TimelineReload, LevelJumps, SheetReloads, LevelCompletion, DebugShortcuts and
-/// DebugScreen.
+/// Its code stands in game/debug, in five files that begin with its name.
 class ROOT_DebugManager : public DebugReports {
     DESCRIBED(ROOT_DebugManager, DebugReports)
 public:
@@ -149,8 +147,6 @@ private:
     void LandOnAwaitedStep();
     static Mechanics::IDebugManager* GenreTools();
     static void HideTurnPopup();
-    static void CompleteByDebug(const std::string& levelId, LevelData& level, LevelTypeFlags levelTypesMask);
-    static void UnlockConnectedLevels(const std::string& targetLevel);
     void GoToMapAnew();
     Routine WaitAndLoadMap();
     void RegisterShortcuts();

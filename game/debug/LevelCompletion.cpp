@@ -1,35 +1,30 @@
-// ROOT_DebugManager: brings the selected slot to a chosen point of the story, as if the player had played there.
+#include "game/debug/LevelCompletion.h"
+
 #include <algorithm>
-#include <ranges>
 
 #include "engine/base/Text.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IDebugManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/data/TimelineType.h"
 #include "game/data/sheets/MechanicConfigSpreadsheet.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/data/sheets/TutorialsSheet.h"
-#include "game/debug/ROOT_CommonDebugPanel.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
-#include "game/tutorial/TutorialManager.h"
-#include "game/tutorial/packages/TutorialPackageSO.h"
-#include "game/ui/ROOT_LoadingDim.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
 namespace {
@@ -81,68 +76,13 @@ bool DoRecordsFitTheStory() {
     return AreAllIn(story, records, "Not all levels in " + table + " are in LevelDatas!") && areRecordsInStory;
 }
 
-}  // namespace
-
-Routine ROOT_DebugManager::UnlockAllLevels(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask,
-                                           bool reloadMap) {
-    return UnlockLevels(tables::Hierarchy()->LastLevel().ID(), markIntroOutroAsWatched, levelTypesMask, reloadMap);
-}
-
-Routine ROOT_DebugManager::UnlockLevelsExcludingTarget(std::string targetLevel, bool markIntroOutroAsWatched,
-                                                       LevelTypeFlags levelTypesMask) {
-    const std::string story = StoryOrder::GetPreviousLevel(targetLevel, LevelTypeFlags::Story);
-    const std::string side = StoryOrder::GetPreviousLevel(targetLevel, LevelTypeFlags::Side);
-    const bool isSideLater = !side.empty() && (story.empty() || NumberOf(story) < NumberOf(side));
-    return UnlockLevels(isSideLater ? side : story, markIntroOutroAsWatched, levelTypesMask, true);
-}
-
-Routine ROOT_DebugManager::UnlockLevels(std::string levelId, bool markIntroOutroAsWatched,
-                                        LevelTypeFlags levelTypesMask, bool reloadMap) {
-    if (ROOT_LoadingDim* const dim = Managers::UIManager()->LoadingDim()) dim->Show();
-    co_await NextFrame();  // in which the dim is seen
-    const bool isDone = TryCompleteLevels(levelId, markIntroOutroAsWatched, levelTypesMask);
-    if (isDone) Managers::EventManager()->OnLevelsCompletedByDebug(levelId);
-    Managers::UIManager()->HideLoadingDim();
-    if (isDone && reloadMap) ReloadMap();
-}
-
-void ROOT_DebugManager::DebugPlay(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask) {
-    if (ROOT_SettingsPopup* settings = nullptr; Managers::UIManager()->TryGetUIElement(settings))
-        settings->ConfirmChangeTutorialsToggle(false);
-    Start(UnlockAllLevels(markIntroOutroAsWatched, levelTypesMask, true));
-}
-
-bool ROOT_DebugManager::TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
-                                          LevelTypeFlags levelTypesMask) {
-    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
-    if (!story || !story->DoesLevelExist(targetLevel)) {
-        if (ROOT_CommonDebugPanel* panel = nullptr; TryGetCommonDebugPanel(panel))
-            Start(panel->ShowOutputTextCoroutine("Couldn't find level ID " + targetLevel, 3));
-        return false;
-    }
-    if (!tables::StoryLevels() || !DoRecordsFitTheStory()) return false;
-    ROOT_BalanceManager* const balance = Managers::BalanceManager();
-    if (balance && !balance->Initialized) balance->Init();
-    const MechanicsEnum played = MechanicsConnector::CurrentMechanicType();
-    const auto number = engine::text::ToInteger(targetLevel);
-    for (auto& [id, level] : Managers::PlayerProfile()->AllLevelsDatas()) {
-        CompleteByDebug(id, level, levelTypesMask);
-        HandleLevelCutscenesState(id, markIntroOutroAsWatched);
-        if (id == targetLevel || (number && NumberOf(id) == *number)) break;
-    }
-    UnlockConnectedLevels(targetLevel);
-    MechanicsConnector::SetCurrentMechanic(played);
-    return true;
-}
-
-void ROOT_DebugManager::CompleteByDebug(const std::string& levelId, LevelData& level,
-                                        LevelTypeFlags levelTypesMask) {
+void Complete(const std::string& levelId, LevelData& level, LevelTypeFlags types) {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_LevelData& data = level.RootData();
     Open(data);
     data.unlockedByDebug = data.isLevelUnlockedByKey = true;
     profile.PlayedLevelsWithoutBackToMap.Add(levelId);
-    if (!StoryOrder::IsLevelFlaggedAs(levelId, levelTypesMask)) return;
+    if (!StoryOrder::IsLevelFlaggedAs(levelId, types)) return;
 
     const bool isFirst = !std::exchange(data.completed, true);
     Managers::EventManager()->OnLevelComplete(levelId, isFirst);
@@ -166,10 +106,10 @@ void ROOT_DebugManager::CompleteByDebug(const std::string& levelId, LevelData& l
 }
 
 /// Those after it, up to the next one of the story, where the player goes on.
-void ROOT_DebugManager::UnlockConnectedLevels(const std::string& targetLevel) {
+void OpenWayOnFrom(const std::string& levelId) {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const std::string next = StoryOrder::GetNextLevel(targetLevel, LevelTypeFlags::Story);
-    OrderedSet<std::string> connected = StoryOrder::GetNextLevelsUntil(targetLevel, next, 1, LevelTypeFlags::All);
+    const std::string next = StoryOrder::GetNextLevel(levelId, LevelTypeFlags::Story);
+    OrderedSet<std::string> connected = StoryOrder::GetNextLevelsUntil(levelId, next, 1, LevelTypeFlags::All);
     connected.Add(next);
     for (const std::string& id : connected) {
         ROOT_LevelData* const level = id.empty() ? nullptr : profile.GetLevelData(id);
@@ -182,7 +122,25 @@ void ROOT_DebugManager::UnlockConnectedLevels(const std::string& targetLevel) {
     }
 }
 
-void ROOT_DebugManager::SkipToLevel(const std::string& nextLevelName) {
+}  // namespace
+
+bool LevelCompletion::TryCompleteUpTo(const std::string& levelId, bool markScenesAsWatched, LevelTypeFlags types) {
+    if (!tables::StoryLevels() || !DoRecordsFitTheStory()) return false;
+    ROOT_BalanceManager* const balance = Managers::BalanceManager();
+    if (balance && !balance->Initialized) balance->Init();
+    const MechanicsEnum played = MechanicsConnector::CurrentMechanicType();
+    const auto number = engine::text::ToInteger(levelId);
+    for (auto& [id, level] : Managers::PlayerProfile()->AllLevelsDatas()) {
+        Complete(id, level, types);
+        MarkScenes(id, markScenesAsWatched);
+        if (id == levelId || (number && NumberOf(id) == *number)) break;
+    }
+    OpenWayOnFrom(levelId);
+    MechanicsConnector::SetCurrentMechanic(played);
+    return true;
+}
+
+void LevelCompletion::SkipTo(const std::string& levelId) {
     Managers::ResourcesManager()->ResetResource(CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
     Managers::BalanceManager()->Init();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
@@ -191,21 +149,35 @@ void ROOT_DebugManager::SkipToLevel(const std::string& nextLevelName) {
         if (ROOT_LevelData* const level = profile.GetLevelData(id)) Open(*level);
     };
     const auto& story = tables::StoryLevels()->Rows;
-    if (story.Contains(nextLevelName))
+    if (story.Contains(levelId))
         for (const auto& [id, row] : story) {
-            if (id == nextLevelName) break;
+            if (id == levelId) break;
             reach(id);
         }
-    reach(nextLevelName);
+    reach(levelId);
 }
 
-void ROOT_DebugManager::DisableAllTutorials() {
-    using TutorialSystemPrototype::TutorialManager;
-    TutorialManager* const tutorials = TutorialManager::Instance();
-    if (!tutorials) return;
-    for (const auto& package : tutorials->TutorialPackages())
-        Managers::PlayerProfile()->AddTutorialPackageData(package->TutorialPackageID());
-    tutorials->SkipAllTutorialPhases();
+std::string LevelCompletion::LevelBefore(const std::string& levelId) {
+    const std::string story = StoryOrder::GetPreviousLevel(levelId, LevelTypeFlags::Story);
+    const std::string side = StoryOrder::GetPreviousLevel(levelId, LevelTypeFlags::Side);
+    const bool isSideLater = !side.empty() && (story.empty() || NumberOf(story) < NumberOf(side));
+    return isSideLater ? side : story;
+}
+
+void LevelCompletion::MarkScenes(const std::string& levelId, bool asWatched) {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const auto& story = tables::StoryLevels();
+    ROOT_LevelData* level = nullptr;
+    if (!story || !profile.TryGetRootLevelData(levelId, level)) return;
+    const int state = asWatched ? CONSTANTS::CUTSCENE_WATCHED : CONSTANTS::CUTSCENE_SKIPPED;
+    const auto raise = [&](int present, TimelineType scene, bool hasContent) {
+        if (present >= state) return;
+        if (asWatched && hasContent)
+            Managers::EventManager()->OnCutsceneWatchedFirstTime(levelId, LevelIds::GetLevelType(levelId, true));
+        profile.SetCutsceneAsWatched(levelId, scene, state, 1);
+    };
+    raise(level->introWatched, TimelineType::Intro, story->IsIntroWithContent(levelId));
+    raise(level->outroWatched, TimelineType::Outro, story->IsOutroWithContent(levelId));
 }
 
 }  // namespace Root

@@ -1,4 +1,4 @@
-// How a bubble fits what it holds, and where its tip is.
+// Bubble: how it fits what it holds, and where its tip is.
 #include <algorithm>
 #include <array>
 

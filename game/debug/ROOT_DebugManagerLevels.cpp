@@ -1,4 +1,4 @@
-// ROOT_DebugManager: to another level, and the end of the present one.
+// ROOT_DebugManager: to another level, the end of the present one, and far into the story.
 #include "engine/input/Input.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -7,21 +7,28 @@
 #include "game/core/genre/IDebugManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
+#include "game/debug/LevelCompletion.h"
+#include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/states/LevelClearState.h"
-#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/tutorial/packages/TutorialPackageSO.h"
+#include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
+
+using TutorialSystemPrototype::TutorialManager;
 
 // To another level
 
@@ -112,19 +119,57 @@ void ROOT_DebugManager::HideTurnPopup() {
 }
 
 void ROOT_DebugManager::HandleLevelCutscenesState(const std::string& levelId, bool markAsWatched) {
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const auto& story = tables::StoryLevels();
-    ROOT_LevelData* level = nullptr;
-    if (!story || !profile.TryGetRootLevelData(levelId, level)) return;
-    const int state = markAsWatched ? CONSTANTS::CUTSCENE_WATCHED : CONSTANTS::CUTSCENE_SKIPPED;
-    const auto raise = [&](int present, TimelineType scene, bool hasContent) {
-        if (present >= state) return;
-        if (markAsWatched && hasContent)
-            Managers::EventManager()->OnCutsceneWatchedFirstTime(levelId, LevelIds::GetLevelType(levelId, true));
-        profile.SetCutsceneAsWatched(levelId, scene, state, 1);
-    };
-    raise(level->introWatched, TimelineType::Intro, story->IsIntroWithContent(levelId));
-    raise(level->outroWatched, TimelineType::Outro, story->IsOutroWithContent(levelId));
+    LevelCompletion::MarkScenes(levelId, markAsWatched);
+}
+
+// Far into the story
+
+Routine ROOT_DebugManager::UnlockAllLevels(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask,
+                                           bool reloadMap) {
+    return UnlockLevels(tables::Hierarchy()->LastLevel().ID(), markIntroOutroAsWatched, levelTypesMask, reloadMap);
+}
+
+Routine ROOT_DebugManager::UnlockLevelsExcludingTarget(std::string targetLevel, bool markIntroOutroAsWatched,
+                                                       LevelTypeFlags levelTypesMask) {
+    return UnlockLevels(LevelCompletion::LevelBefore(targetLevel), markIntroOutroAsWatched, levelTypesMask, true);
+}
+
+Routine ROOT_DebugManager::UnlockLevels(std::string levelId, bool markIntroOutroAsWatched,
+                                        LevelTypeFlags levelTypesMask, bool reloadMap) {
+    if (ROOT_LoadingDim* const dim = Managers::UIManager()->LoadingDim()) dim->Show();
+    co_await NextFrame();  // in which the dim is seen
+    const bool isDone = TryCompleteLevels(levelId, markIntroOutroAsWatched, levelTypesMask);
+    if (isDone) Managers::EventManager()->OnLevelsCompletedByDebug(levelId);
+    Managers::UIManager()->HideLoadingDim();
+    if (isDone && reloadMap) ReloadMap();
+}
+
+void ROOT_DebugManager::DebugPlay(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask) {
+    if (ROOT_SettingsPopup* settings = nullptr; Managers::UIManager()->TryGetUIElement(settings))
+        settings->ConfirmChangeTutorialsToggle(false);
+    Start(UnlockAllLevels(markIntroOutroAsWatched, levelTypesMask, true));
+}
+
+bool ROOT_DebugManager::TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
+                                          LevelTypeFlags levelTypesMask) {
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
+    if (story && story->DoesLevelExist(targetLevel))
+        return LevelCompletion::TryCompleteUpTo(targetLevel, markIntroOutroAsWatched, levelTypesMask);
+    if (ROOT_CommonDebugPanel* panel = nullptr; TryGetCommonDebugPanel(panel))
+        Start(panel->ShowOutputTextCoroutine("Couldn't find level ID " + targetLevel, 3));
+    return false;
+}
+
+void ROOT_DebugManager::SkipToLevel(const std::string& nextLevelName) {
+    LevelCompletion::SkipTo(nextLevelName);
+}
+
+void ROOT_DebugManager::DisableAllTutorials() {
+    TutorialManager* const tutorials = TutorialManager::Instance();
+    if (!tutorials) return;
+    for (const auto& package : tutorials->TutorialPackages())
+        Managers::PlayerProfile()->AddTutorialPackageData(package->TutorialPackageID());
+    tutorials->SkipAllTutorialPhases();
 }
 
 }  // namespace Root
