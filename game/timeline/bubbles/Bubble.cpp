@@ -57,6 +57,7 @@ void Bubble::Hide() {
     constexpr Vector2 smallest{0.6F, 0.3F};
     if (!isActive || isHiding) return;
     isHiding = true;
+    ReturnToPreviousView();  // whoever hears of the answer may already select something there
     scaling = Animate(ScaleTo(*object, flip * smallest, showTime));
     fading = Animate(FadeTo(*object, 0, showTime)).Then(this, &Bubble::Remove);
     if (const auto callback = std::exchange(BubbleHiddenCallback, {})) callback();

@@ -225,6 +225,16 @@ TEST_F(BubblesTest, AnAnswerMayAskTheNextQuestion) {
     EXPECT_NE(Managers::InputManager()->CurrentView(), first);
 }
 
+TEST_F(BubblesTest, KeysLeaveAQuestionAsSoonAsItIsAnswered) {
+    const Ref<InputView> before = Managers::InputManager()->CurrentView();
+    Bubble& question =
+        *Canvas().ShowTutorialQuestion("Shall I show you?", {}, {}, nullptr, BubbleType::TutorialQuestionNoTip);
+    EXPECT_NE(Managers::InputManager()->CurrentView(), before);
+    question.Hide();
+    EXPECT_TRUE(question.IsActive());  // while it fades
+    EXPECT_EQ(Managers::InputManager()->CurrentView(), before);
+}
+
 TEST_F(BubblesTest, WhatIsAddedBecomesSomethingNew) {
     Bubble& bubble =
         *Canvas().ShowBubble({.BubbleSpeaker = Speaker({0, 0}), .Argument = tea, .Type = BubbleType::Compound});
