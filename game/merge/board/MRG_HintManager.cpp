@@ -14,6 +14,7 @@
 #include "game/merge/core/MRG_ConfigManager.h"
 #include "game/merge/core/MRG_MainConfig.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Merge {
 
@@ -89,6 +90,7 @@ void MRG_HintManager::ItemTouchUp() {
     const float rest = MRG_Managers::ConfigManager()->MainConfig->hintOffsetTime;
     hintPreSpawnTimer = Root::Managers::TimerManager()->SetTimer(rest, false, [this] {
         hintPreSpawnTimer = nullptr;  // timers are used again, by others
+        if (Root::Managers::InputManager()->IsDuringTutorial()) return ItemTouchUp();  // which shows its own move
         ShowHint(false);
     });
 }

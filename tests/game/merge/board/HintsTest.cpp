@@ -7,6 +7,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/merge/board/MRG_HintManager.h"
 #include "game/merge/board/MRG_SoftFailManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/game/merge/board/MergeBoard.h"
 
@@ -77,6 +78,11 @@ TEST_F(HintsTest, TheyComeInTurnsAndByThemselvesAfterSomeRest) {
     hints.ItemTouchUp();
     Step(290);
     EXPECT_EQ(shown(20), "a") << "after 5 seconds";
+    Root::Managers::InputManager()->TutorialBlockActive = true;  // by a lesson that says what to do
+    hints.ItemTouchUp();
+    EXPECT_EQ(shown(310), "");
+    Root::Managers::InputManager()->TutorialBlockActive = false;
+    EXPECT_EQ(shown(150), "b") << "once the lesson is over";
     Root::Managers::PlayerProfile()->SetShowHints(false);
     hints.ItemTouchUp();
     EXPECT_EQ(shown(310), "");
