@@ -33,6 +33,10 @@ int main(int count, char** words) {
     const int result = RUN_ALL_TESTS();
     std::filesystem::remove_all(folder);
     const testing::UnitTest& all = *testing::UnitTest::GetInstance();
+    if (all.test_to_run_count() == 0) {
+        fmt::print(stderr, "No test has a name like {}\n", GTEST_FLAG_GET(filter));
+        return 1;
+    }
     fmt::print("{} passed, {} failed\n", all.successful_test_count(), all.failed_test_count());
     return result;
 }
