@@ -6,9 +6,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Toggle.h"
 #include "game/core/GameFlow.h"
 #include "game/core/IPublishingManager.h"
 #include "game/core/PersistentReferences.h"
@@ -20,15 +18,12 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/BuildInfo.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/flow/MainMenuState.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ExternalPanel.h"
 #include "game/platform/FullScreenChoice.h"
-#include "game/platform/ROOT_AudioManager.h"
-#include "game/platform/VibrationPlayer.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/HowToPlayPanel.h"
@@ -39,6 +34,7 @@
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_LanguagePopup.h"
+#include "game/ui/popups/SettingsPanel.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -72,9 +68,8 @@ Routine GoToTitle() {
 DESCRIBE(ROOT_SettingsPopup) {
     FIELDS(pauseContent, continueButton, restartButton, mapButton, mainMenuButton, settingsButton, howToPlayButton,
            languageButton, creditsButton, supportButton, facebookPageButton, quitButton, versionLabelOnPopup,
-           userIdText, copyUserIdButton, isLanguageButtonAllowed, sideGoal, settingsContent, musicSlider,
-           soundSlider, showHintToggle, showTutorialsToggle, vibrationToggle, fullscreenToggle,
-           premiumSettingsObject, difficultyContent, difficultyToggles, howToPlayPanel, IsHalfOpen);
+           userIdText, copyUserIdButton, isLanguageButtonAllowed, sideGoal, settingsContent, howToPlayPanel,
+           IsHalfOpen);
     CALLS(OnFullScreenChanged, OnQuitTouchEnd, SaveGame);
 }
 
@@ -82,10 +77,9 @@ void ROOT_SettingsPopup::Created() {
     ROOT_Popup::Created();
     home = object->Parent();
     howToPlayPanel->Init();
+    settingsContent->Init(*this);
     ConnectColumn();
-    ConnectSettings();
     versionLabelOnPopup->Set(Version());
-    SetShown(premiumSettingsObject, true);
     versionLabel = Managers::UIManager()->versionLabelPrefab.Copy(PersistentReferences::Canvases()->popupsCanvas);
     if (!versionLabel) return;
     versionLabel->object->SetName("VersionLabel");
@@ -111,28 +105,6 @@ void ROOT_SettingsPopup::ConnectColumn() {
     quitButton->clicked.Connect(this, &ROOT_SettingsPopup::AskToQuit);
     if (copyUserIdButton && userIdText)
         copyUserIdButton->clicked.Connect(this, [this] { engine::App::SetClipboard(userIdText->Get()); });
-}
-
-void ROOT_SettingsPopup::ConnectSettings() {
-    musicSlider->changed.Connect(this,
-                                 [](float volume) { Managers::AudioManager()->ChangeMusicMixerVolume(volume); });
-    soundSlider->changed.Connect(this,
-                                 [](float volume) { Managers::AudioManager()->ChangeSoundsMixerVolume(volume); });
-    showHintToggle->changed.Connect(this, [this](bool on) {
-        Change(*showHintToggle, on, "hints", [](bool wanted) {
-            Managers::PlayerProfile()->SetShowHints(wanted);
-            Managers::EventManager()->OnHintsToggled(wanted);
-        });
-    });
-    showTutorialsToggle->changed.Connect(this, &ROOT_SettingsPopup::OnShowTutorialToggleChanged);
-    vibrationToggle->changed.Connect(this, [this](bool on) {
-        Change(*vibrationToggle, on, "vibration", [](bool wanted) { VibrationPlayer::ToggleVibration(wanted); });
-    });
-    fullscreenToggle->changed.Connect(this, &ROOT_SettingsPopup::OnFullScreenChanged);
-    for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
-        difficultyToggles[i]->changed.Connect(this, [this, i](bool on) {
-            if (on) OnChangeDifficulty(static_cast<Difficulty>(i));
-        });
 }
 
 // Opening and closing
@@ -176,7 +148,7 @@ void ROOT_SettingsPopup::Open(int controllerId) {
 void ROOT_SettingsPopup::ShowDetails(const Object* details) {
     IsHalfOpen = !details;
     pauseContent->SetActive(IsHalfOpen);
-    settingsContent->SetActive(details == settingsContent);
+    SetShown(settingsContent, details == settingsContent->object);
     SetShown(howToPlayPanel, details == howToPlayPanel->object);
     SetShown(returnButton, !IsHalfOpen);
 }
@@ -247,26 +219,18 @@ void ROOT_SettingsPopup::ShowAllowedButtons() {
 }
 
 void ROOT_SettingsPopup::ShowSettings() {
-    ShowDetails(settingsContent);
-    SelectIn(*settingsContent);
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    RefreshVolumeSliders();
-    showHintToggle->SetQuietly(profile.ShowHints());
-    showTutorialsToggle->SetQuietly(profile.ShowTutorials());
-    vibrationToggle->SetQuietly(VibrationPlayer::VibrationEnabled());
-    fullscreenToggle->SetQuietly(FullScreenChoice::IsOn());
-    difficultyContent->SetActive(tables::Config()->firstGameLaunchAction !=
-                                 FirstGameLaunchActionEnum::ChooseCharacter);
-    for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
-        difficultyToggles[i]->SetQuietly(profile.CurrentDifficulty() == static_cast<Difficulty>(i));
+    ShowDetails(settingsContent->object);
+    SelectIn(*settingsContent->object);
+    settingsContent->Refresh();
 }
 
 void ROOT_SettingsPopup::RefreshVolumeSliders() {
-    musicSlider->SetQuietly(Managers::PlayerProfile()->MusicVolume());
-    soundSlider->SetQuietly(Managers::PlayerProfile()->SoundVolume());
+    settingsContent->RefreshVolumeSliders();
 }
 
-// Settings that are asked for
+void ROOT_SettingsPopup::ConfirmChangeTutorialsToggle(bool on) {
+    settingsContent->ConfirmChangeTutorialsToggle(on);
+}
 
 void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
                              Sprite* yesSprite) const {
@@ -276,43 +240,6 @@ void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageI
                                         .confirm = std::move(onYes),
                                         .confirmSprite = yesSprite,
                                         .controlType = Control});
-}
-
-void ROOT_SettingsPopup::Change(engine::Toggle& toggle, bool on, const std::string& what,
-                                std::function<void(bool)> apply) const {
-    if (tables::Config()->hideConfirmationOnSettingsToggle) return apply(on);
-    toggle.SetQuietly(!on);
-    Ask("ui_settings_change_title", (on ? "ui_turn_on_" : "ui_turn_off_") + what,
-        [toggle = Ref(toggle), on, apply = std::move(apply)] {
-            toggle->SetQuietly(on);
-            apply(on);
-        });
-}
-
-void ROOT_SettingsPopup::OnShowTutorialToggleChanged(bool on) {
-    const auto apply = [this](bool wanted) { ConfirmChangeTutorialsToggle(wanted); };
-    if (!PlayedContent::Now().CurrentTimeline()) return Change(*showTutorialsToggle, on, "tutorials", apply);
-    showTutorialsToggle->SetQuietly(!on);
-    Close();
-    Ask(on ? "ui_tutorial_toggle_on_title" : "ui_tutorial_toggle_off_title", "ui_restart_level_message",
-        [this, on] {
-            ConfirmChangeTutorialsToggle(on);
-            if (PlayedContent::Now().CurrentTimeline()) Managers::LevelLauncher()->Restart();
-        });
-}
-
-void ROOT_SettingsPopup::ConfirmChangeTutorialsToggle(bool on) {
-    showTutorialsToggle->SetQuietly(on);
-    Managers::PlayerProfile()->SetShowTutorials(on);
-}
-
-void ROOT_SettingsPopup::OnChangeDifficulty(Difficulty difficulty) {
-    if (!IsDuringLevel()) return Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
-    Close();
-    Ask("ui_difficulty_change_title", "ui_difficulty_change_message", [difficulty] {
-        Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
-        Managers::LevelLauncher()->Restart();
-    });
 }
 
 // Ways to go

@@ -1,22 +1,15 @@
 #pragma once
 
 #include <functional>
-#include <string>
 #include <string_view>
-#include <vector>
 
 #include "game/Forward.h"
-#include "game/core/genre/MechanicsEnum.h"
 #include "game/ui/popups/ROOT_Popup.h"
-
-namespace engine {
-class Slider;
-class Toggle;
-}  // namespace engine
 
 namespace Root {
 
 class HowToPlayPanel;
+class SettingsPanel;
 class SideGoalPanel;
 class SkinableText;
 
@@ -45,17 +38,8 @@ public:
 
     Ref<SideGoalPanel> sideGoal;  ///< of the level that stands still, as long as it can be reached
 
-    Ref<Object> settingsContent;
-    Ref<engine::Slider> musicSlider;
-    Ref<engine::Slider> soundSlider;
-    Ref<engine::Toggle> showHintToggle;
-    Ref<engine::Toggle> showTutorialsToggle;
-    Ref<engine::Toggle> vibrationToggle;
-    Ref<engine::Toggle> fullscreenToggle;
-    Ref<Object> premiumSettingsObject;  ///< more settings of some builds, always shown
-    Ref<Object> difficultyContent;
-    std::vector<Ref<engine::Toggle>> difficultyToggles;  ///< easy, medium, hard
-
+    // Either takes the column's place
+    Ref<SettingsPanel> settingsContent;
     Ref<HowToPlayPanel> howToPlayPanel;
 
     bool IsHalfOpen = false;
@@ -77,9 +61,13 @@ public:
     void OnQuitTouchEnd();  ///< without a question
     void SaveGame();        ///< and says so
 
+    // What others change in the settings
     void RefreshVolumeSliders();
-    void OnShowTutorialToggleChanged(bool on);
     void ConfirmChangeTutorialsToggle(bool on);
+
+    /// Whoever has opened the popup answers.
+    void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
+             Sprite* yesSprite = nullptr) const;
     /// Leaves the level for the map. One that isn't finished is lost.
     virtual void OnConfirmMapButton(bool levelFinished);
 
@@ -89,19 +77,12 @@ protected:
 
 private:
     void ConnectColumn();
-    void ConnectSettings();
     /// None for the column.
     void ShowDetails(const Object* details);
     void SelectIn(const Object& shown) const;
     void ShowSettings();
     void ShowAllowedButtons();
     void ShowSideGoal() const;
-
-    void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
-             Sprite* yesSprite = nullptr) const;
-    /// Asks first, unless the game's configuration says otherwise; until then the toggle goes back.
-    void Change(engine::Toggle& toggle, bool on, const std::string& what, std::function<void(bool)> apply) const;
-    void OnChangeDifficulty(Difficulty difficulty);
 
     void OnMapButtonClick();
     void OnRestartButtonClick();

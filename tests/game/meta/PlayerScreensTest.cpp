@@ -26,6 +26,7 @@
 #include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/ROOT_PrivacyPolicyPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "game/ui/popups/SettingsPanel.h"
 #include "game/ui/widgets/ROOT_LanguageSpriteSwapper.h"
 #include "tests/game/WholeGame.h"
 
@@ -119,40 +120,41 @@ TEST_F(PlayerScreensTest, SettingsAreKeptAndInALevelAskedFor) {
     GoToTitle();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     auto& settings = OpenSettings();
-    settings.difficultyToggles[2]->Set(true);
-    settings.showTutorialsToggle->Set(false);
-    settings.fullscreenToggle->Set(true);
-    settings.vibrationToggle->Set(true);
+    const SettingsPanel& choices = *settings.settingsContent;
+    choices.difficultyToggles[2]->Set(true);
+    choices.showTutorialsToggle->Set(false);
+    choices.fullscreenToggle->Set(true);
+    choices.vibrationToggle->Set(true);
     EXPECT_EQ(profile.CurrentDifficulty(), Difficulty::Hard);
     EXPECT_FALSE(profile.ShowTutorials());
     EXPECT_EQ(engine::Preferences::GetInt(CONSTANTS::FULLSCREEN_KEY), 1);
     EXPECT_EQ(engine::Preferences::GetInt("VIBRATION"), 1);
 
     tables::Config()->hideConfirmationOnSettingsToggle = false;
-    settings.showHintToggle->Set(false);
-    EXPECT_TRUE(settings.showHintToggle->IsOn()) << "not before the answer";
+    choices.showHintToggle->Set(false);
+    EXPECT_TRUE(choices.showHintToggle->IsOn()) << "not before the answer";
     Answer(false);
     EXPECT_TRUE(profile.ShowHints());
-    settings.showHintToggle->Set(false);
+    choices.showHintToggle->Set(false);
     Answer(true);
-    EXPECT_FALSE(settings.showHintToggle->IsOn());
+    EXPECT_FALSE(choices.showHintToggle->IsOn());
     EXPECT_FALSE(profile.ShowHints());
 
     settings.Close();
     Step(30);
     Managers::LevelLauncher()->LevelID = "1_1";
     OpenSettings();
-    settings.difficultyToggles[0]->Set(true);
+    choices.difficultyToggles[0]->Set(true);
     Answer(false);
     EXPECT_FALSE(settings.IsOpen);
     EXPECT_EQ(profile.CurrentDifficulty(), Difficulty::Hard);
     OpenSettings();
-    EXPECT_TRUE(settings.difficultyToggles[2]->IsOn());
+    EXPECT_TRUE(choices.difficultyToggles[2]->IsOn());
 }
 
 TEST_F(PlayerScreensTest, EachPlayerHearsTheGameAsLoudAsChosen) {
     GoToTitle();
-    OpenSettings().musicSlider->Set(1);
+    OpenSettings().settingsContent->musicSlider->Set(1);
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     profile.CreateProfileOnEmptySlot("Nils");
     for (const auto& [player, decibels] : {std::pair{"Nils", -6.02F}, {"Marina", 0.0F}}) {
