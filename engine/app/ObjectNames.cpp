@@ -29,7 +29,7 @@ void CollectObjects(const std::vector<Object*>& objects, std::string_view path, 
 }
 
 NamedList WithClass(const Type& type, Seek seek) {
-    static const Type* wanted;
+    static const Type* wanted;  // since ClassCast takes a plain function, which captures nothing
     wanted = &type;
     ClassCast cast(
         [](Component& component) -> void* { return component.GetType().Is(*wanted) ? &component : nullptr; });

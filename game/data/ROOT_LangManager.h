@@ -14,8 +14,8 @@ namespace Root {
 
 class DictionarySheet;
 
-/// Turns text ids into the texts of the player's language: `(*Managers::LangManager())["ui_ok"]`.
-///
+/// Turns text ids into the texts of the player's language: `(*Managers::LangManager())["ui_ok"]`. The language at
+/// the start and the letters are the business of ROOT_LanguageManager.
 /// A translation may hold tags such as [name], which are replaced by what they stand for now. It may also choose
 /// between two other ids by a flag of the build: "FLAG_TAP ? tap_to_start : click_to_start".
 class ROOT_LangManager : public Component {

@@ -11,7 +11,8 @@ namespace Root {
 
 class ROOT_LanguageFontHandler;
 
-/// Chooses the language at the start, and sees to it that the letters follow when it changes.
+/// Chooses the language at the start, and sees to it that the letters follow when it changes. The texts are the
+/// business of ROOT_LangManager.
 class ROOT_LanguageManager : public Component {
     DESCRIBED(ROOT_LanguageManager, Component)
 public:

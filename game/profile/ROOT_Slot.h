@@ -19,8 +19,8 @@
 
 namespace Root {
 
-/// Everything that one player has achieved and chosen. This record is the save file: its members stand there
-/// under these names and in this order, so a new one comes last and an old one keeps its name.
+/// Everything that one player has achieved and chosen. This record is the save file: its members stand there under
+/// these names and in this order, so they keep both. What a new feature saves is a SlotData of its own.
 class ROOT_Slot {
 public:
     RECORD(ROOT_Slot)

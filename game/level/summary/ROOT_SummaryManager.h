@@ -17,7 +17,7 @@ class RewardPlaceHolder;
 class SummaryStar;
 
 /// Turns what a level has earned into its summary, sends coins and rewards to their counters when the show is over,
-/// and leaves the level when the player has seen enough. Genres derive their own for other contents.
+/// and leaves the level when the player has seen enough. A game may derive its own for other contents.
 class ROOT_SummaryManager : public Component {
     DESCRIBED(ROOT_SummaryManager, Component)
 public:

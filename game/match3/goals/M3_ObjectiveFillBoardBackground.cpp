@@ -26,9 +26,8 @@ bool M3_ObjectiveFillBoardBackground::IsTargetUsed() const {
 void M3_ObjectiveFillBoardBackground::Init() {
     if (!IsTargetUsed())
         return Root::Report::InspectorError(
-            "Tried to initialize M3_ObjectiveFillBoard objective, but targetPiece is either null or piece with "
-            "such "
-            "typeId doesn't exist.");
+            "Tried to initialize M3_ObjectiveFillBoard objective, but targetPiece is either null or "
+            "piece with such typeId doesn't exist.");
     M3_Objective::Init();
     goal = 0;
     nodesWithTargets.Clear();

@@ -64,9 +64,8 @@ void Piece::Created() {
     });
     if (movement && IsMultinode()) {
         Root::Report::Error(
-            "Piece {0} of type {1} have movement component attached to it, but have size different than 1x1. That "
-            "is "
-            "not supported, movement component will be removed.",
+            "Piece {0} of type {1} have movement component attached to it, but have size different than 1x1. "
+            "That is not supported, movement component will be removed.",
             object->Name(), TypeId.ToString());
         movement->Destroy();
     }

@@ -30,7 +30,7 @@ public:
     const MRG_LevelSoftFailsSheet* LevelSoftFailsSheet() const { return levelSoftFailsSheet.get(); }
     const MRG_LevelDataSheet* LevelDataSheet() const;
 
-    /// Nothing is sold in a level yet.
+    /// A level has no shop.
     static bool IsShopEmpty() { return true; }
 
     // Loading

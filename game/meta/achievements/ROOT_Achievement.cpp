@@ -169,9 +169,8 @@ void ROOT_Achievement::LoadState(int progress, bool watched) {
     Progress = progress;
     if (stages.empty())
         Report::InspectorWarning(
-            "{0} achievement on object {1} has no stages! It will be treated as completed. Add stage with goal 0 "
-            "if "
-            "achievement should be completed from the beginning.",
+            "{0} achievement on object {1} has no stages! It will be treated as completed. "
+            "Add stage with goal 0 if achievement should be completed from the beginning.",
             title, object->Name());
     else if (stages.back().goal < progress)
         SetProgress(stages.back().goal, true);

@@ -2,7 +2,9 @@
 
 namespace TimeManagement {
 
-/// The balance values of the genre, by which tables, modifiers and upgrades change them.
+/// The balance values of the genre, by which tables, modifiers and upgrades change them. A new one has its number
+/// in Balance.json of Sheets/time_management if it goes by difficulty, else in MasterValues.json beside it;
+/// TM_MechanicValues has those that the genre can't do without.
 class TM_MasterValuesNames {
 public:
     static constexpr const char* WORK_TIME = "workTime";

@@ -17,7 +17,6 @@ Vector2 Turned(Vector2 way, float degrees) {
     return {way.x * std::cos(angle) - way.y * std::sin(angle), way.x * std::sin(angle) + way.y * std::cos(angle)};
 }
 
-/// Ends included; parallel lines never cross.
 engine::Rect BoundsOf(const SelectableObject& selectable) {
     const std::vector<Vector2> corners = selectable.GetCorners();
     engine::Rect bounds{selectable.GetCenter(), selectable.GetCenter()};
@@ -28,6 +27,7 @@ engine::Rect BoundsOf(const SelectableObject& selectable) {
     return bounds;
 }
 
+/// Ends included; parallel lines never cross.
 bool DoCross(Vector2 from, Vector2 to, Vector2 otherFrom, Vector2 otherTo) {
     const Vector2 way = to - from;
     const Vector2 otherWay = otherTo - otherFrom;

@@ -60,8 +60,7 @@ void ItemMaker::Init() {
     if (IsVirtual(Item()))
         Root::Report::InspectorWarning(
             "Object <i>{0}</i> has virtual Item and contains ItemMaker component.Change the Item type from virtual "
-            "or "
-            "remove ItemMaker component or at least make sure that the ItemMaker is working properly!",
+            "or remove ItemMaker component or at least make sure that the ItemMaker is working properly!",
             object->Name());
 }
 

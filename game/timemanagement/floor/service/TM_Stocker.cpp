@@ -54,9 +54,8 @@ void TM_Stocker::Init() {
         maxCount = value(TM_MasterValuesNames::RESTOCK_EXTRA_CAPACITY);
     else
         Root::Report::Log(
-            "There is no restocker listed for stocker {0}. That will not allow to use RESTOCK_EXTRA_CAPACITY "
-            "master "
-            "value",
+            "There is no restocker listed for stocker {0}. "
+            "That will not allow to use RESTOCK_EXTRA_CAPACITY master value",
             object->Name());
     count = std::min(maxCount, value(TM_MasterValuesNames::STOCKER_INITIAL_COUNT));
     RefreshDisplay();
