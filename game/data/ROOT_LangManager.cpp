@@ -7,8 +7,8 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/sheets/DictionarySheet.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
@@ -158,7 +158,7 @@ Routine ROOT_LangManager::LoadLangSheets() {
         if (SheetReader::TryLoad(request, sheet))
             translations = sheet;
         else
-            Managers::DebugManager()->LogSheetWarning(request.SpreadsheetName, "Could not be loaded!");
+            Report::SheetWarning(request.SpreadsheetName, "Could not be loaded!");
     };
     load(own, Managers::LangManager()->Translations);
     load(common, Managers::LangManager()->CommonTranslations);

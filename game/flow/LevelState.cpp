@@ -3,8 +3,8 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/ITimeline.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelTypeFlags.h"
@@ -37,7 +37,7 @@ Routine LevelState::Init() {
 /// There is nothing to play: no scene, or no genre that knows the level.
 void LevelState::Leave() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
-    Managers::DebugManager()->LogWarning("There is nothing to play in " + launcher.ContentID);
+    Report::Warning("There is nothing to play in " + launcher.ContentID);
     Managers::InputManager()->StopTransition();
     ROOT_MainManager::DebugData.Level.clear();
     if (!launcher.CutsceneRunning) return Managers::MainManager()->LoadMap();

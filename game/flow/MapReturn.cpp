@@ -1,7 +1,7 @@
 #include "game/flow/MapReturn.h"
 
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
@@ -23,7 +23,7 @@ void MapReturn::CloseOnEscape(StateManager& states, const std::function<void()>&
 }
 
 void MapReturn::GiveUp(StateManager& states, const std::string& reason) {
-    Managers::DebugManager()->InspectorError(reason);
+    Report::InspectorError(reason);
     Managers::InputManager()->StopTransition();
     states.Pop();
     LoadMapIfNothingIsLeft();

@@ -14,9 +14,9 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LanguageManager.h"
@@ -172,8 +172,7 @@ Routine ROOT_MainManager::ReloadTutorials() {
 
 Routine ROOT_MainManager::PreGameLoadActions() {
     ROOT_LoadingMenu* found = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(found))
-        Managers::DebugManager()->LogError("ROOT_LoadingMenu is missing!");
+    if (!Managers::UIManager()->TryGetUIElement(found)) Report::Error("ROOT_LoadingMenu is missing!");
     loadingMenu = found;
     Managers::UIManager()->ResetPopupDim();
     co_await NextFrame();

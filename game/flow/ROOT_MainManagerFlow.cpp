@@ -4,9 +4,9 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -44,7 +44,7 @@ bool ROOT_MainManager::IsDuringSubMap() const {
 
 /// One place is loaded at a time: a second key press mustn't begin another one.
 bool ROOT_MainManager::IsRefused(const std::string& wish) const {
-    if (IsLoadingScene) Managers::DebugManager()->LogWarning("Something else is being loaded: no " + wish);
+    if (IsLoadingScene) Report::Warning("Something else is being loaded: no " + wish);
     return IsLoadingScene;
 }
 
@@ -177,7 +177,7 @@ void ROOT_MainManager::Play(const std::string& levelID, Difficulty difficulty, b
 }
 
 void ROOT_MainManager::TryPlayLevel(const std::string& level) {
-    Managers::DebugManager()->Log("Level available");
+    Report::Log("Level available");
     Start(PlayLevel(level));
 }
 

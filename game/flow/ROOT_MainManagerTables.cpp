@@ -3,6 +3,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
@@ -42,8 +43,8 @@ Routine ROOT_MainManager::LoadMainSheets() {
             "Online mode is active in " + Config->object->Name() +
             ", but ONLINE_SHEETS_ALLOWED directive is not defined! Game will try to find sheets "
             "on this device.";
-        Managers::DebugManager()->LogSheetWarning("ALL SHEETS", message);
-        Managers::DebugManager()->LogError(message);
+        Report::SheetWarning("ALL SHEETS", message);
+        Report::Error(message);
     }
     co_await ROOT_LangManager::LoadLangSheets();
     co_await LoadMainSpreadSheet();
@@ -77,7 +78,7 @@ Routine ROOT_MainManager::ReloadSheets() {
         if (model && model->MainManager) co_await model->MainManager->ReloadSheets();
     }
     co_await LoadCutscenesSpreadSheet();
-    if (!AreSheetsValid()) Managers::DebugManager()->InspectorError("Invalid levels sheet.");
+    if (!AreSheetsValid()) Report::InspectorError("Invalid levels sheet.");
 }
 
 bool ROOT_MainManager::AreSheetsValid() const {
@@ -94,14 +95,14 @@ bool ROOT_MainManager::AreSheetsValid() const {
         for (const std::string& level : levels)
             if (std::ranges::find(others, level) == others.end()) missing += level + " ";
         if (missing.empty()) return true;
-        Managers::DebugManager()->InspectorError("Not all levels in " + name + " are in " + otherName);
-        Managers::DebugManager()->InspectorError("Missing levels: " + missing);
+        Report::InspectorError("Not all levels in " + name + " are in " + otherName);
+        Report::InspectorError("Missing levels: " + missing);
         return false;
     };
     const bool isStoryOnMap = isWithin(story, Config->storyLevelsSheetName, map, Config->navbarsSheetName);
     const bool isMapInStory = isWithin(map, Config->navbarsSheetName, story, Config->storyLevelsSheetName);
     if (isStoryOnMap && isMapInStory) return true;
-    Managers::DebugManager()->InspectorError("Levels validation failed. Fix errors and reload sheets.");
+    Report::InspectorError("Levels validation failed. Fix errors and reload sheets.");
     return false;
 }
 

@@ -3,8 +3,7 @@
 #include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IConfigManager.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsModel.h"
@@ -19,9 +18,9 @@ DESCRIBE(BaseBalanceConfig) {
 void BaseBalanceConfig::Started() {
     DefaultMechanicValues = object->Get<Common::MechanicValues>();
     if (!DefaultMechanicValues)
-        return Root::Managers::DebugManager()->InspectorError("MechanicValues component for " +
-                                                              std::string(engine::NameOf(MechanicKey)) +
-                                                              " is not connected to mechanic's BalanceConfig!");
+        return Root::Report::InspectorError("MechanicValues component for " +
+                                            std::string(engine::NameOf(MechanicKey)) +
+                                            " is not connected to mechanic's BalanceConfig!");
     Start(TakeMasterValues());
 }
 

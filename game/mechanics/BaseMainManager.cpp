@@ -1,8 +1,8 @@
 #include "game/mechanics/BaseMainManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/IPlayerProfile.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -16,7 +16,6 @@
 
 namespace Mechanics {
 
-using Root::Managers;
 using Root::MechanicsConnector;
 
 DESCRIBE(BaseMainManager) {}
@@ -29,8 +28,7 @@ std::unique_ptr<engine::Described> MakePart(const std::string& className, Part*&
     const engine::Type* const type = engine::Type::Find(className);
     std::unique_ptr<engine::Described> made(type && !type->IsAbstract() ? type->Create() : nullptr);
     part = dynamic_cast<Part*>(made.get());
-    if (!part && Managers::DebugManager())
-        Managers::DebugManager()->CodeError("There is no class " + className + " that could be made.");
+    if (!part) Root::Report::CodeError("There is no class {0} that could be made.", className);
     return made;
 }
 

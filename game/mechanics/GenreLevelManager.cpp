@@ -9,9 +9,9 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/MechanicsModel.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -166,12 +166,12 @@ void GenreLevelManager::StopTime(bool stop) {
 }
 
 void GenreLevelManager::Pause() {
-    Managers::DebugManager()->Log("Pause gameplay");
+    Root::Report::Log("Pause gameplay");
     core->Pause();
 }
 
 void GenreLevelManager::Resume() {
-    Managers::DebugManager()->Log("Resume gameplay");
+    Root::Report::Log("Resume gameplay");
     core->Resume();
 }
 

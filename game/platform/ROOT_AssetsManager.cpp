@@ -8,8 +8,8 @@
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
+#include "game/core/Report.h"
 #include "game/data/LanguageConfig.h"
 #include "game/data/LevelIds.h"
 #include "game/platform/ROOT_ClipSet.h"
@@ -32,14 +32,10 @@ namespace {
 
 constexpr const char* levelFolder = "Level";
 
-void Log(const std::string& message) {
-    if (ROOT_DebugManager* log = Managers::DebugManager()) log->Log(message);
-}
-
 void LogNames(const char* what, const UsedContent::Names& names) {
     std::string line = engine::Format(what, names.Count());
     for (const std::string& name : names) line += " " + name;
-    Log(line);
+    Report::Log(line);
 }
 
 /// A template on its way.
@@ -60,8 +56,8 @@ std::vector<TemplateRequest> Request(const UsedContent::Names& names, const std:
         const std::string path = folder + "/" + name;
         if (!engine::Assets::FindFile(engine::TemplateFile::Place, path).empty())
             requests.push_back({name, path, engine::Assets::LoadLater<engine::TemplateFile>(path)});
-        else if (ROOT_DebugManager* log = folder == levelFolder ? nullptr : Managers::DebugManager())
-            log->InspectorError("Trying to load not existing resource: " + path);
+        else if (folder != levelFolder)
+            Report::InspectorError("Trying to load not existing resource: " + path);
     }
     return requests;
 }
@@ -82,7 +78,7 @@ ROOT_LoadingMenu* FindLoadingMenu() {
     ROOT_LoadingMenu* menu = nullptr;
     ROOT_UIManager* const ui = Managers::UIManager();
     if (ui && ui->TryGetUIElement(menu)) return menu;
-    if (ROOT_DebugManager* log = Managers::DebugManager()) log->LogError("LoadingMenu not found");
+    Report::Error("LoadingMenu not found");
     return nullptr;
 }
 
@@ -147,7 +143,7 @@ Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
     if (menu) menu->ResetProgressBar();
     co_await OpenBundles(used);
     if (!bundles.empty() && !Managers::AssetBundlesManager()->AreOpen(bundles)) co_return;
-    Log("PrepareAssets - creating loading requests from resources.");
+    Report::Log("PrepareAssets - creating loading requests from resources.");
     const auto preparation = std::make_shared<Preparation>();
     preparation->actors = Request(used.actors, "Actors");
     preparation->themes = Request(used.themes, "Themes");
@@ -162,15 +158,15 @@ Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
 
     if (menu) menu->SetProgress(1);
     co_await Until([menu] { return !menu || !menu->LoadingBarInProgress(); });
-    Log("PrepareAssets - done.");
+    Report::Log("PrepareAssets - done.");
 }
 
 void ROOT_AssetsManager::TakeTemplates(const Preparation& preparation) {
-    Log("PrepareAssets - preloading actors.");
+    Report::Log("PrepareAssets - preloading actors.");
     auto& actors = CurrentLoadedData.actors.emplace();
     for (const TemplateRequest& actor : preparation.actors) actors[actor.name] = actor.Take();
     PoolActors();
-    Log("PrepareAssets - preparing themes.");
+    Report::Log("PrepareAssets - preparing themes.");
     std::vector<Template<Object>> themes;
     for (const TemplateRequest& theme : preparation.themes) themes.push_back(theme.Take());
     PrepareThemes(themes);
@@ -194,7 +190,7 @@ Routine ROOT_AssetsManager::ReloadData(std::string contentId) {
 
 Routine ROOT_AssetsManager::WaitFor(std::shared_ptr<const Preparation> preparation, Ref<ROOT_LoadingMenu> menu) {
     constexpr double reportSeconds = 2;
-    Log("PrepareAssets - requests loading.");
+    Report::Log("PrepareAssets - requests loading.");
     const double start = engine::Time::RealNow();
     double nextReport = start + reportSeconds;
     for (bool isShownLongEnough = false; !isShownLongEnough || !preparation->IsDone();) {
@@ -205,10 +201,10 @@ Routine ROOT_AssetsManager::WaitFor(std::shared_ptr<const Preparation> preparati
         isShownLongEnough = timeShare >= 1;
         if (menu) menu->SetProgress(std::min(preparation->Progress(), timeShare));
         if (now < nextReport) continue;
-        Log("PrepareAssets - Requests waiting: " + preparation->Report());
+        Report::Log("PrepareAssets - Requests waiting: " + preparation->Report());
         nextReport += reportSeconds;
     }
-    Log("PrepareAssets - requests done.");
+    Report::Log("PrepareAssets - requests done.");
 }
 
 void ROOT_AssetsManager::PoolActors() const {
@@ -229,8 +225,7 @@ void ROOT_AssetsManager::PrepareThemes(const std::vector<Template<Object>>& them
 }
 
 void ROOT_AssetsManager::MakeContentObject(const std::string& contentId, const Template<Object>& content) {
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (!content && log) log->InspectorWarning("Missing level prefab for content: " + contentId);
+    if (!content) Report::InspectorWarning("Missing level prefab for content: " + contentId);
     ContentObject = contentId == CONSTANTS::GAME_CREDITS_NAME ? nullptr : content.Copy();
     ContentClips = ContentObject ? ContentObject->GetBelow<ROOT_ClipSet>() : nullptr;
     if (ContentClips) ContentClips->Init();

@@ -14,6 +14,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/platform/ROOT_AssetsManager.h"
@@ -53,8 +54,7 @@ void ROOT_AudioManager::Init() {
     Sound::SetGroupParent("Ambient", "Sounds");
     Sound::SetGroupParent("VideoPlayer", "Sounds");
     ApplyVolumes();
-    if (!FindSources())
-        if (ROOT_DebugManager* log = Managers::DebugManager()) log->InspectorError("Set up ROOT_AudioManager!");
+    if (!FindSources()) Report::InspectorError("Set up ROOT_AudioManager!");
     if (ROOT_EventManager* const events = Managers::EventManager()) {
         FollowScreens(*events);
         FollowLevels(*events);
@@ -145,9 +145,8 @@ float ROOT_AudioManager::PlaySound(SoundMarker marker, Object* triggerObject) {
     for (const SoundConfig* config : {own, static_cast<const SoundConfig*>(locationSoundConfig.Get()),
                                       static_cast<const SoundConfig*>(soundConfig.Get())})
         if (config && config->TryGetAudio(marker, clip)) return PlaySound(clip);
-    if (ROOT_DebugManager* log = Managers::DebugManager())
-        log->Log("_soundConfig could not get AudioClip for marker: " +
-                 std::visit([](auto value) { return std::string(engine::NameOf(value)); }, marker));
+    Report::Log("_soundConfig could not get AudioClip for marker: " +
+                std::visit([](auto value) { return std::string(engine::NameOf(value)); }, marker));
     return 0;
 }
 
@@ -196,8 +195,7 @@ void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, O
     if (isCutscene) return;
     std::string actorName;
     if (!FUNCTIONS::TryGetActorPrefabName(actor->Name(), actorName)) {
-        if (ROOT_DebugManager* log = Managers::DebugManager())
-            log->LogError("Could not find actor name for " + actor->Name() + ".");
+        Report::Error("Could not find actor name for " + actor->Name() + ".");
         return;
     }
     const ROOT_AssetsManager* const assets = Managers::AssetsManager();

@@ -10,8 +10,8 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/LevelIds.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
 #include "game/scenery/togglables/SimpleTogglable.h"
@@ -28,14 +28,6 @@ DESCRIBE(ROOT_ScenesManager) {
 }
 
 namespace {
-
-void Log(const std::string& message) {
-    if (ROOT_DebugManager* log = Managers::DebugManager()) log->Log(message);
-}
-
-void Warn(const std::string& message) {
-    if (ROOT_DebugManager* log = Managers::DebugManager()) log->CodeWarning(message);
-}
 
 ROOT_ScenesManager::SceneNames SplitAtBlanks(std::string names) {
     std::ranges::replace_if(
@@ -91,7 +83,7 @@ Routine ROOT_ScenesManager::LoadSpawnedObjectsScene() {
 
 Routine ROOT_ScenesManager::UnloadSpawnedObjectsScene() {
     if (!IsSceneLoaded(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME))
-        Warn(std::string(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME) + " was not loaded!");
+        Report::CodeWarning(std::string(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME) + " was not loaded!");
     co_await UnloadScene(CONSTANTS::SPAWNED_OBJECTS_SCENE_NAME);
 }
 
@@ -149,9 +141,9 @@ Routine ROOT_ScenesManager::LoadSceneWithLoadingScreen(std::string sceneName) {
 ROOT_ScenesManager::SceneWorks ROOT_ScenesManager::LoadTemporaryScenes(const SceneNames& sceneNames) {
     SceneWorks works;
     for (const std::string& name : sceneNames) {
-        Log("Loading Scene - " + name);
+        Report::Log("Loading Scene - " + name);
         works.push_back(Scenes::Load(name));
-        Log("Adding Scene to loaded scenes - " + name);
+        Report::Log("Adding Scene to loaded scenes - " + name);
         loadedScenes.push_back(name);
     }
     return works;
@@ -165,15 +157,15 @@ engine::SceneWork ROOT_ScenesManager::UnloadTemporaryScene(const std::string& sc
 ROOT_ScenesManager::SceneWorks ROOT_ScenesManager::UnloadTemporaryScenes(const SceneNames& sceneNames) {
     SceneWorks works;
     for (const std::string& name : sceneNames) {
-        Log("Trying to Unload scene - " + name);
+        Report::Log("Trying to Unload scene - " + name);
         const auto loaded = std::ranges::find(loadedScenes, name);
         if (loaded == loadedScenes.end()) {
-            Warn("Couldn't find scene - " + name + " in loaded scenes! Skipping.");
+            Report::CodeWarning("Couldn't find scene - " + name + " in loaded scenes! Skipping.");
             continue;
         }
-        Log("Unloading scene - " + name);
+        Report::Log("Unloading scene - " + name);
         works.push_back(Scenes::Unload(name));
-        Log("Removing scene from loaded scenes - " + name);
+        Report::Log("Removing scene from loaded scenes - " + name);
         loadedScenes.erase(loaded);
     }
     return works;
@@ -191,10 +183,10 @@ Routine ROOT_ScenesManager::UnloadCurrentTemporaryScenesCoroutine() {
     SceneWorks works;
     bundles.clear();
     for (const std::string& name : std::exchange(loadedScenes, {}) | std::views::reverse) {
-        Log("Trying to unload scene - " + name);
-        Log("Removing scene from loaded scenes - " + name);
+        Report::Log("Trying to unload scene - " + name);
+        Report::Log("Removing scene from loaded scenes - " + name);
         if (name.empty()) continue;
-        Log("Unloading Scene Async - " + name);
+        Report::Log("Unloading Scene Async - " + name);
         works.push_back(Scenes::Unload(name));
     }
     return WaitForAll(std::move(works));

@@ -5,7 +5,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Folders.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 
 namespace Root {
 
@@ -32,13 +32,7 @@ Routine ROOT_StreamingAssetsManager::ReadTextFromStreamingAssetsPath(
     std::string fileName, std::function<void(const std::string& text)> callback) {
     const std::filesystem::path file = StreamingAssetsPath() / fileName;
     const std::string text = engine::ReadFile(file).value_or("");
-    if (text.empty()) {
-        const std::string message = "Can't find file: " + fileName + " in path: " + file.string() + "!";
-        if (ROOT_DebugManager* const log = Managers::DebugManager())
-            log->LogError(message);
-        else
-            engine::Log::Error("{}", message);
-    }
+    if (text.empty()) Report::Error("Can't find file: {0} in path: {1}!", fileName, file.string());
     callback(text);
     co_return;
 }

@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ThemeConfig.h"
 
@@ -41,11 +41,10 @@ void ROOT_ThemeManager::SetTheme(Theme* theme) {
 void ROOT_ThemeManager::SetTheme(std::string_view name) {
     for (Theme* theme : engine::FindAll<Theme>())
         if (theme->object->Name() == name) return SetTheme(theme);
-    if (ROOT_DebugManager* log = Managers::DebugManager())
-        log->LogTimelineWarning(
-            PlayedContent::Now().CurrentTimeline(),
-            "Trying to set theme that does not exist. Check if theme has been declared for this level.",
-            std::string(name));
+    Report::TimelineWarning(
+        PlayedContent::Now().CurrentTimeline(),
+        "Trying to set theme that does not exist. Check if theme has been declared for this level.",
+        std::string(name));
 }
 
 }  // namespace Root

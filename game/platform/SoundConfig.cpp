@@ -3,7 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 
 namespace Root {
@@ -27,8 +27,7 @@ namespace {
 
 ROOT_AudioManager* AudioManagerOrLog() {
     ROOT_AudioManager* const audio = Managers::AudioManager();
-    if (ROOT_DebugManager* log = audio ? nullptr : Managers::DebugManager())
-        log->Log("AudioManager is not enabled yet, if its while started from Editor it's acceptable");
+    if (!audio) Report::Log("AudioManager is not enabled yet, if its while started from Editor it's acceptable");
     return audio;
 }
 

@@ -10,7 +10,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -84,14 +84,13 @@ OrderedMap<std::string, std::uint32_t> ROOT_PurchaseManager::DecodeUnsignedConte
         const auto parts = engine::text::Split(text, separator);
         const auto amount = ToNumber<std::uint32_t>(parts.front());
         if (parts.size() > 2)
-            Managers::DebugManager()->LogSheetError(
-                tableName,
-                engine::Format("Text: {0} have {1} split separators! {2}", text, parts.size() - 1, pattern));
+            Report::SheetError(tableName, engine::Format("Text: {0} have {1} split separators! {2}", text,
+                                                         parts.size() - 1, pattern));
         else if (parts.size() == 2 && amount)
             contents[CodeNameOf(parts.back())] += *amount;
         else if (parts.size() == 1 && amount)
-            Managers::DebugManager()->LogSheetError(
-                tableName, "Text: " + text + " have set only amount but no resource name! " + pattern);
+            Report::SheetError(tableName,
+                               "Text: " + text + " have set only amount but no resource name! " + pattern);
         else if (parts.size() == 1)
             contents[CodeNameOf(text)] += 1;
     }

@@ -1,11 +1,9 @@
 #include "game/scenery/ROOT_RandomObjectPicker.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 
 namespace Root {
 
@@ -17,10 +15,9 @@ DESCRIBE(ROOT_RandomObjectPicker) {
 }
 
 std::vector<ROOT_RandomObjectPicker::RandomObjectData> ROOT_RandomObjectPicker::GetRandomObjects() const {
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (randomObjects.empty() && log)
-        log->InspectorWarning(engine::Format(
-            "Script ROOT_RandomObjectPicker on game object: {0} has no random objects assigned.", object->Name()));
+    if (randomObjects.empty())
+        Report::InspectorWarning(
+            "Script ROOT_RandomObjectPicker on game object: {0} has no random objects assigned.", object->Name());
     std::vector<RandomObjectData> picked;
     for (const RandomObjectData& candidate : randomObjects)
         if (engine::Random::Shared().Between(minChance, maxChance) <= candidate.pickChance)

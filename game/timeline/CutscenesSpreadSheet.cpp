@@ -1,8 +1,7 @@
 #include "game/timeline/CutscenesSpreadSheet.h"
 
 #include "engine/base/Enum.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/sheets/SheetReader.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 
@@ -45,8 +44,7 @@ Routine CutscenesSpreadSheet::LoadTimelineSheetFromCutsceneType(CutsceneType typ
     if (!SheetReader::TryLoad(cached->data, SheetReader::SheetName(Name(), name), make, sheet)) {
         const SheetDataRequest request = GetSheet(name);  // it may have been mended meanwhile
         co_await request;
-        if (!SheetReader::TryLoad(request, make, sheet))
-            Managers::DebugManager()->LogSheetWarning(name, name + " Could not be loaded");
+        if (!SheetReader::TryLoad(request, make, sheet)) Report::SheetWarning(name, name + " Could not be loaded");
     }
     if (sheet) sheet->IsGameCutscene = true;
 }

@@ -10,8 +10,8 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IIngameMenu.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -303,14 +303,12 @@ std::string ROOT_Timeline::CurrentEventName() const {
 
 void ROOT_Timeline::LogTimelineError(const std::string& message, const std::string& value,
                                      const std::string& eventName) const {
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->LogTimelineError(this, message, value, eventName);
+    Report::TimelineError(this, message, value, eventName);
 }
 
 void ROOT_Timeline::LogTimelineWarning(const std::string& message, const std::string& value,
                                        const std::string& eventName) const {
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->LogTimelineWarning(this, message, value, eventName);
+    Report::TimelineWarning(this, message, value, eventName);
 }
 
 }  // namespace Root

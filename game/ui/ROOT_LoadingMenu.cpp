@@ -7,7 +7,7 @@
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
@@ -31,8 +31,7 @@ void ROOT_LoadingMenu::Init() {
     Menu::Init();
     const ROOT_UIConfig* const config = Managers::ConfigManager()->UIConfig;
     loadingScreen = config ? config->LoadingScreenPrefab.Copy(object) : nullptr;
-    if (!loadingScreen)
-        Managers::DebugManager()->InspectorError("Can't find ROOT_LoadingScreen script on loading screen prefab!");
+    if (!loadingScreen) Report::InspectorError("Can't find ROOT_LoadingScreen script on loading screen prefab!");
     HideLoadingVisuals();
 }
 

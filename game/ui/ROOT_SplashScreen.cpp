@@ -8,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/ui/SplashScreenConfig.h"
@@ -43,18 +44,18 @@ void ROOT_SplashScreen::FillSpriteSlot(Sprite* sprite) {
 }
 
 bool ROOT_SplashScreen::TryPlayVideoSplash() {
-    ROOT_DebugManager& log = *Managers::DebugManager();
     if (!VideoPlayer) {
-        log.InspectorError("There is no video player reference in field videoPlayer!");
+        Report::InspectorError("There is no video player reference in field videoPlayer!");
         return false;
     }
     if (!config || !config->SplashVideoClip) {
-        log.InspectorError("There is no video clip reference in field: SplashVideoClip in splash screen config!",
-                           false, ShowingCondition::ShowIfProjectIsFinished);
+        Managers::DebugManager()->InspectorError(
+            "There is no video clip reference in field: SplashVideoClip in splash screen config!", false,
+            ShowingCondition::ShowIfProjectIsFinished);
         return false;
     }
     if (!ROOT_CameraManager::MainCamera()) {
-        log.LogError("Cant find GameplayCamera!");
+        Report::Error("Cant find GameplayCamera!");
         return false;
     }
     FillSpriteSlot(nullptr);

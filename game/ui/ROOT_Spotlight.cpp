@@ -6,17 +6,15 @@
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
-#include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 
 namespace Root {
 namespace {
 
 void TellMissing(const char* component, const Object& light) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->InspectorError(std::string("Was not able to get '") + component +
-                            "' component from gameobject: " + light.Name());
+    Report::InspectorError(std::string("Was not able to get '") + component +
+                           "' component from gameobject: " + light.Name());
 }
 
 /// Of what can be touched of it, since many things stand on their place.

@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/ui/ROOT_ViewsManager.h"
 
 namespace Root {
@@ -17,12 +17,12 @@ void ROOT_SubViewLauncherButton::Started() {
 }
 
 bool ROOT_SubViewLauncherButton::Validate() const {
-    ROOT_DebugManager& log = *Managers::DebugManager();
     if (!subView)
-        log.InspectorError(object->Name() + " has unassigned subView in the ROOT_SubViewLauncherButton component.");
+        Report::InspectorError(object->Name() +
+                               " has unassigned subView in the ROOT_SubViewLauncherButton component.");
     else if (!Managers::ViewsManager()->HasSubView(subView->GetType()))
-        log.InspectorError(object->Name() + " has assigned " + subView->object->Name() +
-                           " SubView that is not present in the config.");
+        Report::InspectorError(object->Name() + " has assigned " + subView->object->Name() +
+                               " SubView that is not present in the config.");
     else
         return true;
     return false;

@@ -4,8 +4,8 @@
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/level/briefing/ROOT_MinigamesPreviews.h"
 #include "game/level/summary/LevelRewardUIData.h"
 #include "game/profile/ROOT_ResourceUIData.h"
@@ -44,7 +44,7 @@ void ROOT_UIConfig::PrepareLevelRewardsUIData() {
         return !one || engine::text::Trim(one->id).empty();
     };
     if (std::erase_if(levelRewardUIs, isBad) > 0)
-        Managers::DebugManager()->InspectorError(
+        Report::InspectorError(
             "There are not properly set(empty or without id) LevelRewardUIDatas connected to UIConfig! Fix them! "
             "They will be currently skipped.");
     const ROOT_PersistentObjectsManager* const home = Managers::PersistentObjectsManager();
@@ -55,19 +55,17 @@ void ROOT_UIConfig::PrepareLevelRewardsUIData() {
 }
 
 void ROOT_UIConfig::PrepareResourcesUIData() {
-    ROOT_DebugManager& log = *Managers::DebugManager();
     if (!resourcesUIDataCollection)
-        return log.InspectorError("resourcesUIDataCollection is not added to UIConfig!");
+        return Report::InspectorError("resourcesUIDataCollection is not added to UIConfig!");
     auto& all = resourcesUIDataCollection->resourcesUIData;
-    if (all.empty()) return log.LogWarning("There are no resources in resourcesUIDataCollection");
+    if (all.empty()) return Report::Warning("There are no resources in resourcesUIDataCollection");
     const auto isBad = [](const Ref<ROOT_ResourceUIData>& one) {
         return !one || engine::text::Trim(one->id).empty();
     };
     if (std::erase_if(all, isBad) > 0)
-        log.InspectorError(
-            "There are not properly set(empty or without name) ROOT_ResourceUIDatas connected to UIConfig! Fix "
-            "them! "
-            "They will be currently skipped.");
+        Report::InspectorError(
+            "There are not properly set(empty or without name) ROOT_ResourceUIDatas connected to UIConfig! "
+            "Fix them! They will be currently skipped.");
     for (const Ref<ROOT_ResourceUIData>& one : all) resourceNameToUIData.try_emplace(one->id, one);
 }
 
@@ -98,8 +96,8 @@ void ROOT_UIConfig::ReturnLevelRewardToPool(const std::string& rewardId, RewardP
     if (!placeholder) return;
     ROOT_RewardPlaceholderPool* pool = nullptr;
     if (TryGetLevelRewardPool(rewardId, pool)) return pool->ReturnToPool(*placeholder);
-    Managers::DebugManager()->CodeError("Tried to return to pool reward with ID " + rewardId +
-                                        ", but there is no object pool for such ID");
+    Report::CodeError("Tried to return to pool reward with ID " + rewardId +
+                      ", but there is no object pool for such ID");
 }
 
 bool ROOT_UIConfig::UseMinigamesPreviews() const {

@@ -8,8 +8,8 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/meta/map/ROOT_MapController.h"
 #include "game/meta/map/ROOT_MapMenu.h"
@@ -74,7 +74,7 @@ Routine ROOT_UIManager::CreateUIObjects() {
     if (loadingDim)
         loadingDim->Hide();
     else
-        Managers::DebugManager()->InspectorError("Prefab for loading dim is missing in UIManager!");
+        Report::InspectorError("Prefab for loading dim is missing in UIManager!");
     MakeScriptObjects();
     UIObjectsLoaded = true;
 }
@@ -95,7 +95,7 @@ void ROOT_UIManager::MakeScriptObjects() {
 
 void ROOT_UIManager::MakeDim() {
     Object* const dim = dimPrefab.Copy(PersistentReferences::Canvases()->popupsCanvas);
-    if (!dim) return Managers::DebugManager()->InspectorError("Prefab for dims is missing in UIManager!");
+    if (!dim) return Report::InspectorError("Prefab for dims is missing in UIManager!");
     dim->SetName("PopupDim");
     dim->MoveToBack();
     dim->SetActive(false);
@@ -111,7 +111,7 @@ void ROOT_UIManager::ShowPopupDim() {
 Curtain* ROOT_UIManager::MakeCurtain(const Template<Curtain>& prefab, const char* name, Object* parent, int index) {
     Curtain* const made = prefab.Copy(parent);
     if (!made) {
-        Managers::DebugManager()->InspectorError("Prefab for curtain is missing in UIManager!");
+        Report::InspectorError("Prefab for curtain is missing in UIManager!");
         return nullptr;
     }
     made->object->SetName(name);
@@ -311,7 +311,7 @@ void ROOT_UIManager::AssignMapController(ROOT_MapController* controller) {
 ROOT_IngameMenu* ROOT_UIManager::GameplayMenu() const {
     ROOT_IngameMenu* found = nullptr;
     if (!gameplayMenu && TryGetUIElement(found)) gameplayMenu = found;
-    if (!gameplayMenu) Managers::DebugManager()->LogError("ROOT_IngameMenu is missing!");
+    if (!gameplayMenu) Report::Error("ROOT_IngameMenu is missing!");
     return gameplayMenu;
 }
 
@@ -372,8 +372,7 @@ void ROOT_UIManager::HideLoadingDim() const {
 }
 
 void ROOT_UIManager::ConnectResourcesCountersController(ROOT_ResourcesCountersController& controller) {
-    if (resourcesCountersController)
-        return Managers::DebugManager()->CodeError("ResourcesCountersController already connected!");
+    if (resourcesCountersController) return Report::CodeError("ResourcesCountersController already connected!");
     resourcesCountersController = controller;
 }
 

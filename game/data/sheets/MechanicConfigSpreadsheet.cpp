@@ -1,8 +1,7 @@
 #include "game/data/sheets/MechanicConfigSpreadsheet.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/BalanceSheet.h"
@@ -29,8 +28,7 @@ Routine MechanicConfigSpreadsheet::LoadSheets() {
 }
 
 void MechanicConfigSpreadsheet::CouldntLoadSheetWarning(const std::string& sheetName) {
-    if (Root::ROOT_DebugManager* const log = Root::Managers::DebugManager())
-        log->LogSheetWarning(sheetName, "Couldn't load " + sheetName + " sheet!");
+    Root::Report::SheetWarning(sheetName, "Couldn't load " + sheetName + " sheet!");
 }
 
 }  // namespace Mechanics

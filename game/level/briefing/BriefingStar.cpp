@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
@@ -59,7 +59,7 @@ void ROOT_ManualRewardsLayout::SetActive(bool show) {
 
 void ROOT_ManualRewardsLayout::Started() {
     if (std::ranges::find(rewards, nullptr) != rewards.end())
-        Managers::DebugManager()->InspectorError("Some of the rewards are not defined");
+        Report::InspectorError("Some of the rewards are not defined");
 }
 
 void ROOT_ManualRewardsLayout::Disabled() {

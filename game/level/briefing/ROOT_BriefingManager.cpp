@@ -3,8 +3,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/core/StringExtension.h"
 #include "game/core/genre/IBriefingManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -43,8 +43,7 @@ const StoryLevelSheetData* RowOf(const std::string& levelId) {
 
 ROOT_BriefingPopup* ROOT_BriefingManager::Popup() const {
     ROOT_BriefingPopup* popup = nullptr;
-    if (!Managers::UIManager()->TryGetUIElement(popup))
-        Managers::DebugManager()->LogError("Briefing popup not loaded!");
+    if (!Managers::UIManager()->TryGetUIElement(popup)) Report::Error("Briefing popup not loaded!");
     return popup;
 }
 
@@ -60,7 +59,7 @@ void ROOT_BriefingManager::OpenBriefingForLevel(const std::string& levelId, Diff
     const MechanicsEnum mechanic = GetMechanicTypeByLevelID(levelId);
     const bool isOnlyTold = LevelIds::IsLevelWithoutGameplay(levelId);
     if (mechanic == MechanicsEnum::NONE && !isOnlyTold)
-        return Managers::DebugManager()->LogError(
+        return Report::Error(
             "Couldn't prepare popup ui because no mechanic was presented!");  // its button would play another level
 
     ClearPopup();
@@ -79,15 +78,15 @@ void ROOT_BriefingManager::OpenBriefingForLevel(const std::string& levelId, Diff
 MechanicsEnum ROOT_BriefingManager::GetMechanicTypeByLevelID(const std::string& levelId) const {
     const LevelData* const data = Managers::PlayerProfile()->GetAllLevelData(levelId);
     if (data) return MechanicsConnector::GetMechanicType(data->RootData().levelType);
-    Managers::DebugManager()->LogError("Couldn't get Mechanics type because LevelData is null!");
+    Report::Error("Couldn't get Mechanics type because LevelData is null!");
     return MechanicsEnum::NONE;
 }
 
 LevelRewardUIData* ROOT_BriefingManager::GetRewardUIDataByName(const std::string& rewardId) const {
     LevelRewardUIData* data = nullptr;
     if (Looks().TryGetLevelRewardUIData(rewardId, data)) return data;
-    Managers::DebugManager()->InspectorError("Couldn't find LevelRewardUIData with the name - " + rewardId +
-                                             ". Check if its added to UIConfig of the project.");
+    Report::InspectorError("Couldn't find LevelRewardUIData with the name - " + rewardId +
+                           ". Check if its added to UIConfig of the project.");
     return defaultDummyUIData;
 }
 
@@ -177,7 +176,7 @@ void ROOT_BriefingManager::PrepareLevelText(const std::string& levelId) {
 void ROOT_BriefingManager::PrepareExternalPanel(const ROOT_LevelData& data, const std::string& levelId) {
     if (!externalBriefingScorePanelPrefab) return;
     ScorePanel* const panel = externalBriefingScorePanelPrefab.Copy(Popup()->mainLayout);
-    if (!panel) return Managers::DebugManager()->LogError("Couldn't retrieve score panel");
+    if (!panel) return Report::Error("Couldn't retrieve score panel");
     CurrentExternalPanels.emplace_back(panel);
     panel->SetLevelDescriptionText("ui_briefing_content_" + levelId);
     panel->SetLevelScoreText(StringExtension::FromAmount(data.bestScore));

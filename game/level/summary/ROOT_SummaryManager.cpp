@@ -12,9 +12,9 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
 #include "game/core/StringExtension.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -74,7 +74,7 @@ void ROOT_SummaryManager::ShowSummaryPopup(const LevelRewardData& rewards) {
     SeenSummary = true;
     ROOT_SummaryPopup* popup = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(popup)) {
-        Managers::DebugManager()->LogError("Summary popup not loaded!");
+        Report::Error("Summary popup not loaded!");
         return Managers::LevelLauncher()->OnTransition();
     }
     StopShow();
@@ -128,8 +128,7 @@ void ROOT_SummaryManager::PrepareMainStar(const LevelRewardEntity& reward) {
     if (summaryPopup->mainStar)
         SetUpStar(*summaryPopup->mainStar, reward, 0);
     else
-        Managers::DebugManager()->InspectorError(
-            "Couldn't get main popup star. Check if level stars amount fits popup stars");
+        Report::InspectorError("Couldn't get main popup star. Check if level stars amount fits popup stars");
     summaryPopup->ResetStar(0);
     summaryPopup->ResetStar(2);
     Start(summaryPopup->WaitAndHideSideStars());  // here: the popup is still closed
@@ -142,8 +141,8 @@ void ROOT_SummaryManager::PrepareStarsInOrder(const LevelRewardData::Rewards& re
         if (star)
             SetUpStar(*star, rewards[static_cast<std::size_t>(i)], i);
         else
-            Managers::DebugManager()->InspectorError(engine::Format(
-                "Couldn't get star by index - {0}. Check if level stars amount fits popup stars", i));
+            Report::InspectorError("Couldn't get star by index - {0}. Check if level stars amount fits popup stars",
+                                   i);
     }
     if (rewards.size() != 2) return;
     if (summaryPopup->mainStar) summaryPopup->mainStar->ResetStar();
@@ -221,8 +220,8 @@ ROOT_SummaryManager::Action ROOT_SummaryManager::RetrieveRewardAction(const Leve
                                                                       const RewardPlaceHolder& placeholder,
                                                                       std::uint32_t count) {
     if (!data.rewardAction) {
-        Managers::DebugManager()->LogWarning("Trying to retrieve reward action from unknown RewardAction of " +
-                                             data.id + " reward UI Data!");
+        Report::Warning("Trying to retrieve reward action from unknown RewardAction of " + data.id +
+                        " reward UI Data!");
         return {};
     }
     const bool flies = data.rewardAction->_actionType == RewardAction::ActionType::FlyToResources;

@@ -2,8 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/MechanicsEnum.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -21,8 +20,8 @@ void RewardPlaceHolder::Init() {
 
 void RewardPlaceHolder::ChangeIconSkinOnDifficulty(Difficulty difficulty) {
     if (!_icon)
-        return Managers::DebugManager()->InspectorError(
-            object->Name() + " couldn't set RewardPlaceHolder sprite because icon has no reference!");
+        return Report::InspectorError(object->Name() +
+                                      " couldn't set RewardPlaceHolder sprite because icon has no reference!");
     switch (difficulty) {
         case Difficulty::Easy: return ChangeIconSkinType(_easyDifficultySkinType);
         case Difficulty::Medium: return ChangeIconSkinType(_mediumDifficultySkinType);

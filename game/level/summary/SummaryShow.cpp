@@ -7,7 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/level/summary/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/level/summary/RewardPlaceHolder.h"
@@ -186,7 +186,7 @@ void ROOT_SummaryPopup::AnimateLevelComplete() {
 }
 
 void ROOT_SummaryPopup::StarAnimationFinished(const std::string& name) {
-    Managers::DebugManager()->Log("----------------------------------" + name);
+    Report::Log("----------------------------------" + name);
 }
 
 void ROOT_SummaryPopup::PlaySound(UISoundMarker marker) {

@@ -2,9 +2,8 @@
 
 #include <utility>
 
-#include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IConfigManager.h"
 #include "game/core/genre/MechanicsModel.h"
 #include "game/data/LevelIds.h"
@@ -28,10 +27,6 @@ DESCRIBE(BaseUpgradesConfig) {
 
 namespace {
 
-void Warn(const std::string& message) {
-    if (Root::ROOT_DebugManager* const log = Root::Managers::DebugManager()) log->InspectorWarning(message);
-}
-
 std::string CurrentLocation() {
     return Root::LevelIds::GetSceneForContent(Root::PlayedContent::Now().LevelID);
 }
@@ -42,7 +37,8 @@ void Sort(std::vector<Entry>& list, std::string Entry::*key, OrderedMap<std::str
     for (Entry& entry : std::exchange(list, {})) {
         const std::string name = entry.*key;
         if (byKey.Contains(name))
-            Warn("'" + name + "' comes twice in the upgrades config. The first one counts.");
+            Root::Report::InspectorWarning("'" + name +
+                                           "' comes twice in the upgrades config. The first one counts.");
         else
             byKey[name] = std::move(entry);
     }
@@ -80,7 +76,8 @@ Routine BaseUpgradesConfig::Register() {
 bool BaseUpgradesConfig::TryGetItemUpgradesForCurrentLocation(const UpgradesForLocation*& upgrades) const {
     const std::string location = CurrentLocation();
     if (!itemsByLocation.Contains(location))
-        Warn("There is no item upgrade for location: " + location + " in scriptable objects!");
+        Root::Report::InspectorWarning("There is no item upgrade for location: " + location +
+                                       " in scriptable objects!");
     return TryGetItemUpgradesForLocation(location, upgrades);
 }
 
@@ -107,22 +104,24 @@ bool BaseUpgradesConfig::TryGetShopUpgradesForCurrentLocation(const UpgradesForL
 bool BaseUpgradesConfig::TryGetShopUpgradesForLocation(const std::string& location,
                                                        const UpgradesForLocation*& upgrades) const {
     if (!shopByLocation.Contains(location))
-        Warn("There is no shop upgrade for location: " + location + " in scriptable objects!");
+        Root::Report::InspectorWarning("There is no shop upgrade for location: " + location +
+                                       " in scriptable objects!");
     return FindFilled(shopByLocation, location, upgrades);
 }
 
 bool BaseUpgradesConfig::TryGetUpgradeTypeIcon(const std::string& upgradeType,
                                                const Mechanics::UpgradeTypeIcons*& icon) const {
     if (Find(iconsByType, upgradeType, icon)) return true;
-    Warn("There is no icon for " + upgradeType + " upgrade type! Add it to Upgrades Config / Upgrade Type Icons");
+    Root::Report::InspectorWarning("There is no icon for " + upgradeType +
+                                   " upgrade type! Add it to Upgrades Config / Upgrade Type Icons");
     return false;
 }
 
 bool BaseUpgradesConfig::TryGetBackgroundForLocation(const std::string& location,
                                                      const BackgroundForLocation*& background) const {
     if (Find(backgroundsByLocation, location, background)) return true;
-    Warn("There is no background for " + location +
-         " location! Add it to Upgrades Config / Background For Location");
+    Root::Report::InspectorWarning("There is no background for " + location +
+                                   " location! Add it to Upgrades Config / Background For Location");
     return false;
 }
 

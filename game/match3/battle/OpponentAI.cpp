@@ -6,7 +6,7 @@
 
 #include "engine/base/Random.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
@@ -61,7 +61,7 @@ Routine OpponentAI::ProcessAIBossTurn() {
 
 /// A spell that moves the board ends the turn with it.
 Routine OpponentAI::Cast(M3_Spell& spell) {
-    Managers::DebugManager()->Log("AI casted " + spell.ID + " spell");
+    Root::Report::Log("AI casted " + spell.ID + " spell");
     hasCast = false;
     spell.CastActiveSpell();
     if (!hasCast) co_return;

@@ -6,8 +6,8 @@
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Text.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/LevelIds.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -57,8 +57,8 @@ void ROOT_LevelButton::RefreshState() {
 
 void ROOT_LevelButton::UpdateProfileData() {
     if (!Managers::PlayerProfile()->GetAllLevelData(levelName))
-        Managers::DebugManager()->LogSheetError(tables::Config()->mainSpreadSheetName,
-                                                "Missing level " + levelName + " in MainSheet/Levels");
+        Report::SheetError(tables::Config()->mainSpreadSheetName,
+                           "Missing level " + levelName + " in MainSheet/Levels");
     if (Animator* const animator = OwnAnimator()) animator->Rebind();
     PlayingScoreAnimation = false;
     isPlayerChanged = true;
@@ -144,8 +144,7 @@ void ROOT_LevelButton::ShowStars() {
     for (std::size_t i = 0; i < std::min(stars.size(), earned.size()); ++i) {
         if (earned[i] < 0) continue;
         if (!stars[i]) {
-            Managers::DebugManager()->InspectorError(
-                engine::Format("LevelButton {0} has missing star at index {1}!", object->Name(), i));
+            Report::InspectorError("LevelButton {0} has missing star at index {1}!", object->Name(), i);
             continue;
         }
         stars[i]->Init(Managers::UIManager()->GetDifficultyStarSprite(static_cast<Difficulty>(earned[i]), true));

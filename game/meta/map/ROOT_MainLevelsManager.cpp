@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IUIManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
@@ -50,8 +50,8 @@ void ROOT_MainLevelsManager::SetLevelButton(ROOT_LevelButton& levelButton, const
 
 bool ROOT_MainLevelsManager::CheckLevelButtonByLevelName(const std::string& levelName) const {
     if (GetLevelButton(levelName)) return true;
-    levelButtons.contains(levelName) ? Managers::DebugManager()->LogError("Cant find level button for " + levelName)
-                                     : Managers::DebugManager()->Log("Cant find " + levelName + " in buttons");
+    levelButtons.contains(levelName) ? Report::Error("Cant find level button for " + levelName)
+                                     : Report::Log("Cant find " + levelName + " in buttons");
     return false;
 }
 
@@ -71,9 +71,9 @@ Template<ROOT_LevelButton> ButtonOfGenre(const std::string& level) {
 
 ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, Object* parent) const {
     const std::string& level = data.LevelName;
-    ROOT_DebugManager& log = *Managers::DebugManager();
     if (!Managers::PlayerProfile()->GetAllLevelData(level)) {
-        log.LogSheetError(tables::Config()->mainSpreadSheetName, "Missing level " + level + " in MainSheet/Levels");
+        Report::SheetError(tables::Config()->mainSpreadSheetName,
+                           "Missing level " + level + " in MainSheet/Levels");
         return nullptr;
     }
     const bool isOnlyTold = noGameplayLevelButtonPrefab && LevelIds::IsLevelWithoutGameplay(level);
@@ -85,8 +85,8 @@ ROOT_LevelButton* ROOT_MainLevelsManager::Make(const LevelButtonData& data, Obje
     if (button)
         button->object->SetName(level);
     else
-        log.InspectorError("Mechanic: " + LevelIds::GetLevelType(level, true) +
-                           " doesn't have LevelButton connected to UIManager!");
+        Report::InspectorError("Mechanic: " + LevelIds::GetLevelType(level, true) +
+                               " doesn't have LevelButton connected to UIManager!");
     return button;
 }
 

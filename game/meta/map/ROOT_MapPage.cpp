@@ -5,8 +5,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/GameFlow.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
@@ -41,9 +41,8 @@ void ROOT_MapPage::ChangeMapPageData(const Root::MapPageData& mapPageData) {
 
 std::vector<Object*> ROOT_MapPage::Spots() const {
     if (levelButtonsSpawnsParent) return levelButtonsSpawnsParent->Children();
-    Managers::DebugManager()->InspectorError(engine::Format("Script: {0} in object: {1} dont have attached {2}!",
-                                                            "ROOT_MapPage", object->Name(),
-                                                            "levelButtonsSpawnsParent"));
+    Report::InspectorError("Script: {0} in object: {1} dont have attached {2}!", "ROOT_MapPage", object->Name(),
+                           "levelButtonsSpawnsParent");
     return {};
 }
 
@@ -51,10 +50,10 @@ void ROOT_MapPage::CreateLevelButtons() {
     const std::vector<Object*> spots = Spots();
     const std::vector<std::string>& levels = MapPageData.Levels;
     if (spots.size() != levels.size())
-        Managers::DebugManager()->LogWarning(engine::Format(
+        Report::Warning(
             "Number of level buttons spawns {0} is different than the number of levels {1} for this map page, "
             "redundancy will be skipped.",
-            spots.size(), levels.size()));
+            spots.size(), levels.size());
     for (std::size_t i = 0; i < std::min(spots.size(), levels.size()); ++i)
         if (ROOT_LevelButton* const button = CreateLevelButton(levels[i], *spots[i])) {
             levelButtons.emplace_back(button);
@@ -81,8 +80,7 @@ void ROOT_MapPage::AnnounceLocation() const {
     if (std::ranges::all_of(levels, isThere))
         setUpLocationName.Raise(location);
     else
-        Managers::DebugManager()->InspectorError(
-            engine::Format("Not all levels on MapPage_{0} are on the same location", MapPageData.Index));
+        Report::InspectorError("Not all levels on MapPage_{0} are on the same location", MapPageData.Index);
 }
 
 void ROOT_MapPage::RefreshLevelButtonsState() {

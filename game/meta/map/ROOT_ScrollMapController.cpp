@@ -5,8 +5,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/meta/map/ROOT_LevelButton.h"
@@ -38,7 +38,7 @@ void ROOT_ScrollMapController::CreatePages() {
     if (!levels) return;  // the tables are broken, and said so
     const std::vector<ROOT_LevelsPack*>& packs = levels->Packs();
     if (packs.size() > mapPages.size())
-        Managers::DebugManager()->InspectorError(
+        Report::InspectorError(
             "There is less map pages prefabs attached for script ROOT_ScrollMapController in gameObject: " +
             object->Name() + " than episodes!");
     for (std::size_t i = 0; i < std::min(packs.size(), mapPages.size()); ++i) {

@@ -15,6 +15,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/timeline/Stage.h"
@@ -31,10 +32,6 @@ namespace {
 
 constexpr const char* outlineSuffix = "_outline";
 
-void ReportInspector(const std::string& problem) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager()) log->InspectorError(problem);
-}
-
 }  // namespace
 
 DESCRIBE(ROOT_Actor) {
@@ -50,7 +47,7 @@ void ROOT_Actor::Init(const std::string& initAnimationName, const std::string& i
         SetSkeleton(SkeletonType::Default, false);
         currentSkeleton = skeletonAnimation->File();
         if (!currentSkeleton)
-            return ReportInspector("Actor: " + object->Name() + " has no Skeleton Data Asset assigned");
+            return Report::InspectorError("Actor: " + object->Name() + " has no Skeleton Data Asset assigned");
         skeletonAnimation->ended.Connect(this, &ROOT_Actor::PlayNextOfSequence);
     }
     if (sitLegs) sitLegs->SetEnabled(false);
@@ -128,8 +125,8 @@ void ROOT_Actor::SetSkeleton(SkeletonType type, bool flip) {
         const ROOT_DebugManager* const tools = Managers::DebugManager();
         const bool isExpected = (game && game->IsLoadingScene) || (tools && tools->IsReloading);
         if (!isExpected)
-            ReportInspector(object->Name() + " has missing skeletonDataAsset for SkeletonType." +
-                            std::string(engine::NameOf(type)));
+            Report::InspectorError(object->Name() + " has missing skeletonDataAsset for SkeletonType." +
+                                   std::string(engine::NameOf(type)));
         return;
     }
     currentSkeleton = skeleton;
@@ -148,11 +145,10 @@ void ROOT_Actor::SetSkin(const std::string& skinName) {
 /// The animation as it looks with what the actor wears.
 ROOT_Actor::Found ROOT_Actor::Find(const Skeleton& skeleton, const std::string& name) const {
     if (!skeleton) {
-        if (ROOT_DebugManager* const log = Managers::DebugManager())
-            log->InspectorWarning(
-                engine::Format("Animation {0} could not be launched on {1}! SkeletonAnimationDataAsset for this "
-                               "type of {2} is missing",
-                               name, object->Name(), engine::NameOf(GetCurrentSkeletonType())));
+        Report::InspectorWarning(
+            "Animation {0} could not be launched on {1}! "
+            "SkeletonAnimationDataAsset for this type of {2} is missing",
+            name, object->Name(), engine::NameOf(GetCurrentSkeletonType()));
         return {};
     }
     const engine::FigureAnimation* found = skeleton->animations.Find(name);
@@ -233,8 +229,7 @@ void ROOT_Actor::Show(const ActorAnimation& wanted, const std::string& name, boo
 void ROOT_Actor::ReportMissing(const std::string& name) {
     missingAnimation = name;
     if (ROOT_EventManager* const events = Managers::EventManager()) events->OnAnimationMissing(this, name);
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->Log("Missing animation - " + object->Name() + ": " + name);
+    Report::Log("Missing animation - " + object->Name() + ": " + name);
 }
 
 void ROOT_Actor::SetCurrentAnimationTimescale(float timescale) {
@@ -266,9 +261,8 @@ float ROOT_Actor::PlaySequence(Animations& animations, bool loopLastAnimation) {
         return 0;
     }
     if (!skeletonAnimation) {
-        if (ROOT_DebugManager* const log = Managers::DebugManager())
-            log->InspectorWarning("Actor " + object->Name() +
-                                  " has neither Animator nor SkeletonAnimation component");
+        Report::InspectorWarning("Actor " + object->Name() +
+                                 " has neither Animator nor SkeletonAnimation component");
         return 0;
     }
     CurrentAnimation = wanted.front();

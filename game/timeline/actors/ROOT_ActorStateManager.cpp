@@ -1,7 +1,7 @@
 #include "game/timeline/actors/ROOT_ActorStateManager.h"
 
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 
 namespace Root {
 
@@ -12,8 +12,7 @@ Ref<ROOT_ActorStateManager> Managers::ActorStateManager() {
 
 void ROOT_ActorStateManager::RemoveActorsAttachment(const std::string& actorName) {
     if (actorsAttachments.Remove(actorName)) return;
-    if (ROOT_DebugManager* const log = Managers::DebugManager())
-        log->InspectorError("Actor - " + actorName + " is not assigned to actorsAttachments");
+    Report::InspectorError("Actor - " + actorName + " is not assigned to actorsAttachments");
 }
 
 std::string ROOT_ActorStateManager::GetActorsAnimationAttachment(const std::string& actorName) const {

@@ -8,8 +8,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
 
@@ -88,9 +87,9 @@ void ROOT_MovementGraph::CollectEdges() {
                 // Rounded, so that ways of the same length are the same length.
                 const float length = std::round(Distance(*node, *neighbour) * 1024) / 1024;
                 edges.push_back({node->place, neighbour->place, direction, length});
-            } else if (ROOT_DebugManager* const log = Managers::DebugManager()) {
-                log->InspectorError(engine::Format("Node {0}, is not in the same graph as {1}",
-                                                   neighbour->object->Name(), node->object->Name()));
+            } else {
+                Report::InspectorError("Node {0}, is not in the same graph as {1}", neighbour->object->Name(),
+                                       node->object->Name());
             }
         }
     }

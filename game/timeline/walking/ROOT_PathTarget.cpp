@@ -4,15 +4,13 @@
 #include <cmath>
 #include <iterator>
 
-#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_MaterialManager.h"
+#include "game/core/Report.h"
 #include "game/timeline/walking/ROOT_Chair.h"
 #include "game/timeline/walking/ROOT_MovementGraph.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
@@ -25,10 +23,6 @@ constexpr float blinkSpeed = 3;
 constexpr float blinkStrength = 0.5F;
 constexpr Color rimColor{1, 0.82F, 0.35F, 1};
 
-void Report(const std::string& problem) {
-    if (ROOT_DebugManager* const log = Managers::DebugManager()) log->InspectorError(problem);
-}
-
 }  // namespace
 
 DESCRIBE(ROOT_PathTarget) {
@@ -38,10 +32,10 @@ DESCRIBE(ROOT_PathTarget) {
 
 void ROOT_PathTarget::Started() {
     if (!Guides())
-        Report(
-            engine::Format("Guides for path target: {0} are null. This target is most likely not connected to any "
-                           "graph!",
-                           object->Name()));
+        Report::InspectorError(
+            "Guides for path target: {0} are null. "
+            "This target is most likely not connected to any graph!",
+            object->Name());
 }
 
 /// Those of its node's graph, which are worked out when somebody first asks for them.
@@ -64,9 +58,9 @@ float ROOT_PathTarget::GuideDistance(const ROOT_MovementGraphNode& from) const {
 const Root::Guide* ROOT_PathTarget::GuideFrom(const ROOT_MovementGraphNode& from) const {
     const GuideTree* const guides = Guides();
     const Root::Guide* const guide = guides ? guides->Find(from) : nullptr;
-    if (!guides) Report(engine::Format("Guides for path target: {0} are null.", object->Name()));
+    if (!guides) Report::InspectorError("Guides for path target: {0} are null.", object->Name());
     if (guides && !guide)
-        Report("Node: " + from.object->Name() + " not found in the guides: " + guides->NodeNames());
+        Report::InspectorError("Node: " + from.object->Name() + " not found in the guides: " + guides->NodeNames());
     return guide;
 }
 

@@ -6,8 +6,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_Movement.h"
 #include "game/timeline/walking/ROOT_MovementGraph.h"
@@ -184,8 +184,6 @@ void ROOT_PathWalker::Resume() {
 }
 
 void ROOT_PathWalker::LogWalkToFailure(const ROOT_PathTarget* target) const {
-    ROOT_DebugManager* const log = Managers::DebugManager();
-    if (!log) return;
     const std::string& walker = object->Name();
     const ROOT_MovementGraphNode* const goal = target ? target->node.Get() : nullptr;
     std::string text = "Walk to failure";
@@ -204,7 +202,7 @@ void ROOT_PathWalker::LogWalkToFailure(const ROOT_PathTarget* target) const {
         add("Target node graph: {0} next node graph: {1}.", name(GraphOf(goal)), name(GraphOf(nextNode)));
     }
     add("Previous target: {0} previous node: {1}", ObjectName(previousTarget), ObjectName(previous));
-    log->LogError(text);
+    Report::Error(text);
 }
 
 }  // namespace Root

@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/level/ROOT_Objective.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/minigames/ROOT_Minigame.h"
@@ -33,9 +34,8 @@ void TM_DebugManager::Started() {
 
 void TM_DebugManager::TellWhyGuestLeft(const TM_Customer* guest) {
     if (guest && guest->Order)
-        Managers::DebugManager()->LogWarning(fmt::format("{} has left after {:.0f} s without {}",
-                                                         guest->GenericName, guest->Order->Timer,
-                                                         guest->Order->ToString()));
+        Root::Report::Warning(fmt::format("{} has left after {:.0f} s without {}", guest->GenericName,
+                                          guest->Order->Timer, guest->Order->ToString()));
 }
 
 void TM_DebugManager::OnForceComplete() {

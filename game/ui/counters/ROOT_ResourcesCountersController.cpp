@@ -10,8 +10,8 @@
 #include "game/core/PersistentReferences.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIConfig.h"
@@ -34,10 +34,6 @@ bool Selects(ROOT_ResourcesIdsBitMap resources, const ROOT_ResourceCounter& coun
 
 const ROOT_UIConfig& Looks() {
     return *Managers::ConfigManager()->UIConfig;
-}
-
-void Warn(const std::string& message) {
-    Managers::DebugManager()->LogWarning(message);
 }
 
 }  // namespace
@@ -79,19 +75,19 @@ void ROOT_ResourcesCountersController::CreateCustomCounter(const ROOT_ResourceUI
     const std::string& templateName = data.resourceCounter->object->Name();
     const ROOT_ResourceId id = data.resourceCounter->ResourceId();
     if (!ROOT_ResourcesIds::IsProperResourceId(id))
-        return Warn("Resource counter name:" + templateName + " doesn't have a proper id set! Skipping...");
+        return Report::Warning("Resource counter name:" + templateName +
+                               " doesn't have a proper id set! Skipping...");
     const std::string name = GetResourceName(id);
     if (data.id != name)
-        return Warn("Resource name in UIData and resource name from counter doesn't match! uiData: " + data.id +
-                    " counter:" + name);
+        return Report::Warning("Resource name in UIData and resource name from counter doesn't match! uiData: " +
+                               data.id + " counter:" + name);
     if (engine::text::Trim(name).empty())
-        return Warn(engine::Format("Resource name not set for resource with id: {0}", id.Value()));
+        return Report::Warning("Resource name not set for resource with id: {0}", id.Value());
     if (Find(id))
-        return Warn(
-            engine::Format("Resource with name:{0} and id: {1} already added! Skipping...", name, id.Value()));
+        return Report::Warning("Resource with name:{0} and id: {1} already added! Skipping...", name, id.Value());
     Resource resource;
     if (!Managers::ResourcesManager()->TryGetResourceByName(name, resource))
-        return Warn("Couldn't find resource for resource counter - " + templateName + "! Skipping...");
+        return Report::Warning("Couldn't find resource for resource counter - " + templateName + "! Skipping...");
 
     ROOT_ResourceCounter& counter = *data.resourceCounter.Copy(baseContainer->object);
     counter.Init(name, resource.value, nullptr);
@@ -100,14 +96,13 @@ void ROOT_ResourcesCountersController::CreateCustomCounter(const ROOT_ResourceUI
 
 void ROOT_ResourcesCountersController::CreateBasicCounters() {
     if (!basicResourceCounterPrefab)
-        return Managers::DebugManager()->InspectorError(object->Name() +
-                                                        "'s basicResourceCounterPrefab not assigned!");
+        return Report::InspectorError(object->Name() + "'s basicResourceCounterPrefab not assigned!");
     for (const Resource& resource : Managers::ResourcesManager()->AllResources()) {
         const ROOT_ResourceId id = GetResourceId(resource.name);
         if (!ROOT_ResourcesIds::IsProperResourceId(id) || Find(id)) continue;
         ROOT_ResourceUIData* data = nullptr;
         if (!Looks().TryGetResourceUIData(resource.name, data)) {
-            Warn("Couldn't find ResourceUIData for resource name - " + resource.name + "! Skipping...");
+            Report::Warning("Couldn't find ResourceUIData for resource name - " + resource.name + "! Skipping...");
             continue;
         }
         if (data->withCustomResourceCounter) continue;

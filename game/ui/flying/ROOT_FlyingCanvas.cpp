@@ -9,7 +9,7 @@
 #include "engine/motion/Particles.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
@@ -33,7 +33,7 @@ ROOT_FlyingObject* ROOT_FlyingCanvas::FlyItem(const FlyingItem& item) {
     auto* const flying = copy ? copy->Get<ROOT_FlyingObject>() : nullptr;
     if (!flying) {
         if (copy) copy->Destroy();
-        Managers::DebugManager()->InspectorError("Nothing to fly from " + object->Name());
+        Report::InspectorError("Nothing to fly from " + object->Name());
         return nullptr;
     }
     SetTrail(*copy, item);
@@ -60,9 +60,7 @@ ROOT_FlyingObject* ROOT_FlyingCanvas::FlyItem(const FlyingItem& item) {
 
 void ROOT_FlyingCanvas::SetTrail(const Object& flying, const FlyingItem& item) const {
     auto* const trail = flying.GetBelow<engine::Particles>(engine::Seek::All);
-    if (!trail)
-        return Managers::DebugManager()->InspectorWarning(flying.Name() +
-                                                          " has no item trail (particle system component)");
+    if (!trail) return Report::InspectorWarning(flying.Name() + " has no item trail (particle system component)");
     const bool hasTrail = std::ranges::find(objectTypesWithTrail, item.type) != objectTypesWithTrail.end();
     if (!hasTrail || (item.type == FlyingObjectType::Item && !IsItemUpgraded(item)))
         trail->Stop();

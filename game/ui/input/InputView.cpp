@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerController.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -38,7 +38,7 @@ void InputView::CollectSelectableObjectsFromChildren() {
 }
 
 void InputView::OverrideStartSlot(SelectableObject* selectable) {
-    if (!selectable) return Managers::DebugManager()->InspectorError("Can't set null as start selectableObject!");
+    if (!selectable) return Report::InspectorError("Can't set null as start selectableObject!");
     startSlot = selectable;
 }
 

@@ -10,9 +10,9 @@
 #include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
@@ -199,7 +199,7 @@ bool ROOT_PlayerUIController::TryHandleDirection(Vector2 axis, const Selectables
     if (found)
         SetSelectableObject(found);
     else
-        Managers::DebugManager()->Log("can't find any selectable object");
+        Report::Log("can't find any selectable object");
     return found;
 }
 
@@ -209,7 +209,7 @@ SelectableObject* ROOT_PlayerUIController::FindClosestElementInDirection(Vector2
         for (const Ref<SelectableObject>& one : View().SelectableObjects())
             if (CanBeSelected(one)) candidates.push_back(one);
     if (candidates.empty()) {
-        Managers::DebugManager()->Log("There are no elements attached to current view!");
+        Report::Log("There are no elements attached to current view!");
         return nullptr;
     }
     if (!CurSelectedObject) return View().GetDefaultSelectableObject(this);
@@ -225,8 +225,8 @@ SelectableObject* ROOT_PlayerUIController::FindClosestElementInDirection(Vector2
 void ROOT_PlayerUIController::SetSelectableObject(SelectableObject* selectable) {
     if (!selectable || CurSelectedObject == selectable) return;
     if (!View().HasSelectableObject(*selectable))
-        return Managers::DebugManager()->Log(
-            "You are trying to select object that is not included in current view! " + selectable->object->Name());
+        return Report::Log("You are trying to select object that is not included in current view! " +
+                           selectable->object->Name());
     DeselectSelectedObject();
     if (isPointing) return View().SaveLastSeenSelectableObject(InputPlayer, selectable);
     CurSelectedObject = selectable;

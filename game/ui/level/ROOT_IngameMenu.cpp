@@ -10,8 +10,8 @@
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IIngameMenu.h"
 #include "game/core/genre/IUIManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -51,8 +51,7 @@ void ROOT_IngameMenu::Created() {
 void ROOT_IngameMenu::Started() {
     const auto connect = [this](engine::Button* button, const char* name, const std::function<void()>& action) {
         if (button) return (void)button->clicked.Connect(this, action);
-        Managers::DebugManager()->InspectorError(std::string(name) + " is not connected in " + object->Name() +
-                                                 "!");
+        Report::InspectorError(std::string(name) + " is not connected in " + object->Name() + "!");
     };
     connect(skipButton, "skipButton", [this] { OnSkipClick.Raise(); });
     connect(continueButton, "continueButton", [this] { OnContinueClick.Raise(); });
@@ -71,8 +70,7 @@ void ROOT_IngameMenu::Init() {
     if (summary && summary->IsOpen) summary->Close(true);
     for (const Ref<Object>& one : switchObjects)
         if (one) one->SetActive(false);
-    if (!ingameBriefing)
-        Managers::DebugManager()->InspectorError("IngameBriefing not connected in ROOT_IngameMenu");
+    if (!ingameBriefing) Report::InspectorError("IngameBriefing not connected in ROOT_IngameMenu");
     Initialized = true;
     ChooseClock();
 }

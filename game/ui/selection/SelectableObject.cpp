@@ -13,7 +13,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 
 namespace Root {
@@ -98,7 +98,7 @@ void SelectableObject::Select(int) {
 Routine SelectableObject::DelayedSelect() {
     co_await NextFrame();
     const engine::Widget* const widget = Selectable();
-    Managers::DebugManager()->Log(widget->object->Name() + " selected from script");
+    Report::Log(widget->object->Name() + " selected from script");
     engine::Pointers::Select(widget->object);
 }
 

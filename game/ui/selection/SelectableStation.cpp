@@ -7,7 +7,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
@@ -50,7 +50,7 @@ void SelectableStation::Started() {
     for (Interaction* const one : {&interaction1, &interaction2, &interaction3, &interaction4})
         if (one->interactionObject) interactions.push_back(one);
     if (interactions.empty())
-        Managers::DebugManager()->InspectorWarning("SelectableStation: " + object->Name() + " has no interactions");
+        Report::InspectorWarning("SelectableStation: " + object->Name() + " has no interactions");
     interactOnAnyButton = interactions.size() == 1;
     for (std::size_t i = 0; i < interactions.size(); ++i) {
         const ActionButtonType custom = interactions[i]->customInteractionButton;

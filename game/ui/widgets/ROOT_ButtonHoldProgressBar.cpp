@@ -6,8 +6,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/widgets/Image.h"
@@ -20,7 +19,7 @@ DESCRIBE(ROOT_ButtonHoldProgressBar) {
 
 void ROOT_ButtonHoldProgressBar::Created() {
     if (!imageWithFillAmount || imageWithFillAmount->mode != engine::ImageMode::Filled)
-        Managers::DebugManager()->InspectorError("Image type on script SkinableImage should have type: Filled!");
+        Report::InspectorError("Image type on script SkinableImage should have type: Filled!");
     engine::App::FocusChanged().Connect(this, [this](bool isBack) {
         if (!isBack) HideUnlessTaught();
     });

@@ -7,8 +7,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 
 namespace Root {
 
@@ -30,7 +30,7 @@ void ROOT_LanguageSpriteSwapper::Created() {
 
 void ROOT_LanguageSpriteSwapper::Validate() const {
     const std::string& name = object->Name();
-    const auto warn = [](const std::string& message) { Managers::DebugManager()->InspectorWarning(message); };
+    const auto warn = [](const std::string& message) { Report::InspectorWarning(message); };
     if (!defaultSprite)
         warn("object " + name +
              " has missing default sprite for LanguageSpriteSwapper. Check Image component. (Sprite assignment)");

@@ -6,8 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/Report.h"
 
 namespace Root {
 
@@ -56,8 +55,7 @@ bool ROOT_UISlideController::IsValid() const {
     if (!slideControllers.empty() &&
         std::ranges::all_of(slideControllers, [](const auto& one) { return bool(one); }))
         return true;
-    Managers::DebugManager()->InspectorWarning(
-        "Component ROOT_UISlideController has no ROOT_UISlide in slideControllers list!");
+    Report::InspectorWarning("Component ROOT_UISlideController has no ROOT_UISlide in slideControllers list!");
     return false;
 }
 

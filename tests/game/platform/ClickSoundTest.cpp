@@ -17,7 +17,10 @@ protected:
     ClickSoundTest() {
         CONSTANTS::SET_IF_DEBUG_MODE(true);
         Object::Create("events").Add<ROOT_EventManager>();
-        Object::Create("audio").Add<ROOT_AudioManager>().Init();
+        Object& audio = Object::Create("audio");
+        for (const char* group : {"Music", "Music", "Ambient", "Sounds", "VideoPlayer"})
+            audio.Add<engine::SoundSource>().group = group;
+        audio.Add<ROOT_AudioManager>().Init();
         Object::Create("log").Add<ROOT_DebugManager>();
         engine::Log::Written().Connect(&listener, [this](engine::Log::Level, const std::string& line) {
             if (line.ends_with("marker: ButtonClick")) ++clicks;
