@@ -8,7 +8,8 @@ namespace engine {
 namespace {
 
 /// Builds the tree while the text is read. The library's own builder has no limit for how deep a text nests, looks
-/// through a dictionary for every new name, and drops what stands in it twice without a word.
+/// through a dictionary for every new name, and drops what stands in it twice without a word. What belongs to an
+/// open dictionary or list waits until it ends: a dictionary that grows copies everything below it each time.
 class Builder : public nlohmann::json_sax<Json> {
 public:
     Json root;
@@ -22,25 +23,28 @@ public:
     bool string(string_t& value) override { return Add(std::move(value)); }
     bool binary(binary_t&) override { return false; }
     bool key(string_t& value) override {
-        // Straight to its end: the dictionary itself would look for the name first.
-        static_cast<Json::object_t::Container&>(Members()).emplace_back(std::move(value), nullptr);
+        waiting.push_back({std::move(value), nullptr});
         return true;
     }
-    bool start_object(std::size_t) override { return Open(Json::object()); }
+    bool start_object(std::size_t) override { return Open(false); }
     bool end_object() override {
         names.clear();
-        for (const auto& [name, value] : Members()) names.push_back(name);
+        for (const Member& member : Members()) names.push_back(member.name);
         std::ranges::sort(names);
         if (const auto twice = std::ranges::adjacent_find(names); twice != names.end()) {
             mistake = fmt::format("'{}' stands twice in the same place; the last one counts", *twice);
             KeepLastOnes();
         }
-        return end_array();
+        JsonMembers object(Members().size());
+        for (Member& member : Members()) object.Add(std::move(member.name), std::move(member.value));
+        return Close(object.Take());
     }
-    bool start_array(std::size_t) override { return Open(Json::array()); }
+    bool start_array(std::size_t) override { return Open(true); }
     bool end_array() override {
-        open.pop_back();
-        return true;
+        Json::array_t array;
+        array.reserve(Members().size());
+        for (Member& member : Members()) array.push_back(std::move(member.value));
+        return Close(std::move(array));
     }
     bool parse_error(std::size_t, const std::string&, const Json::exception& exception) override {
         const std::string_view text = exception.what();
@@ -48,37 +52,53 @@ public:
     }
 
 private:
-    Json::object_t& Members() { return open.back()->get_ref<Json::object_t&>(); }
+    struct Member {
+        std::string name;  ///< none in a list
+        Json value;
+    };
+    struct Opened {
+        std::size_t first;  ///< of its members among those that wait
+        bool isArray;
+    };
+
+    std::span<Member> Members() { return std::span(waiting).subspan(open.back().first); }
     void KeepLastOnes() {
-        std::unordered_map<std::string_view, const Json*> last;
-        for (const auto& [name, value] : Members()) last[name] = &value;
-        Json::object_t kept;
-        for (auto& [name, value] : Members())
-            if (last[name] == &value) kept.push_back({name, std::move(value)});
-        Members().swap(kept);
+        std::unordered_map<std::string_view, const Member*> last;
+        for (const Member& member : Members()) last[member.name] = &member;
+        std::vector<Member> kept;
+        for (Member& member : Members())
+            if (last[member.name] == &member) kept.push_back({member.name, std::move(member.value)});
+        waiting.resize(open.back().first);
+        std::ranges::move(kept, std::back_inserter(waiting));
     }
     bool Fail(std::string why) {
         mistake = std::move(why);
         return false;
     }
     bool Add(Json value) {
-        Put(std::move(value));
+        if (open.empty())
+            root = std::move(value);
+        else if (open.back().isArray)
+            waiting.push_back({{}, std::move(value)});
+        else
+            waiting.back().value = std::move(value);
         return true;
     }
-    Json& Put(Json value) {
-        if (open.empty()) return root = std::move(value);
-        if (open.back()->is_array()) return open.back()->emplace_back(std::move(value));
-        return Members().back().second = std::move(value);
-    }
-    bool Open(Json value) {
+    bool Open(bool isArray) {
         constexpr std::size_t deepest = 500;  // code that goes through a tree calls itself at each level
         if (open.size() == deepest) return Fail("it is nested too deep");
-        open.push_back(&Put(std::move(value)));
+        open.push_back({waiting.size(), isArray});
         return true;
+    }
+    bool Close(Json whole) {
+        waiting.resize(open.back().first);
+        open.pop_back();
+        return Add(std::move(whole));
     }
 
     std::vector<std::string_view> names;
-    std::vector<Json*> open;  ///< each stays in place, since nothing is added around it meanwhile
+    std::vector<Member> waiting;  ///< those of the innermost one last
+    std::vector<Opened> open;
 };
 
 }  // namespace
