@@ -3,13 +3,16 @@
 #include "engine/app/App.h"
 #include "engine/data/Asset.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Search.h"
 #include "engine/storage/Folders.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/level/ROOT_PreIntroHUD.h"
 
 namespace bench {
 
@@ -29,12 +32,16 @@ Game::Game(const char* level, const Folders& moreContent)
     Scenes::Load("base");
     Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
     Managers::PlayerProfile()->SetCurrentName("Marina");
+    Managers::PlayerProfile()->SetShowTutorials(false);  // a lesson stops the time until somebody does what it says
     if (level) Play(level);
 }
 
 void Game::Play(const char* level) const {
     Managers::MainManager()->Play(level, Root::Difficulty::Easy, true);
     Until([] {
+        // Whoever has upgrades looks at the room first.
+        const auto* const room = Find<Root::ROOT_PreIntroHUD>();
+        if (room && room->playButton->IsInteractable()) room->playButton->Click();
         const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
         return genre && genre->LevelManager && genre->LevelManager->IsDuringGameplay();
     });
