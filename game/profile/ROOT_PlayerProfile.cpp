@@ -1,4 +1,3 @@
-// ROOT_PlayerProfile: the players, their slots, and who of them plays.
 #include "game/profile/ROOT_PlayerProfile.h"
 
 #include <algorithm>
@@ -7,16 +6,24 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
+#include "game/core/genre/IPlayerInventoryManager.h"
+#include "game/core/genre/MechanicsConnector.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/meta/players/ROOT_ChangeProfilePopup.h"
 #include "game/meta/title/ROOT_MainMenu.h"
+#include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ROOT_Slot.h"
+#include "game/profile/SlotJsonConverter.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
 
@@ -128,12 +135,7 @@ void ROOT_PlayerProfile::PrepareSelectedSlot() {
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
         resources->ResetResourceManager(true);
     if (ROOT_InputManager* const input = Managers::InputManager()) input->HideInputBlocker();
-
-    const OrderedMap<std::string, LevelData>& levels = SelectedSlot().levelsDatas;
-    if (levels.IsEmpty()) return;
-    currentLevel = levels.First().first;
-    for (const auto& [id, data] : levels)
-        if (data.RootData().unlocked && !data.RootData().completed) currentLevel = id;
+    FindCurrentLevel();
 }
 
 const std::string& ROOT_PlayerProfile::CurrentName() {
@@ -185,6 +187,163 @@ void ROOT_PlayerProfile::DeleteProfile(const std::string& profileName) {
 void ROOT_PlayerProfile::FirstLaunchFinished() {
     firstLaunch = false;
     Preferences::SetInt(CONSTANTS::FIRST_LAUNCH_KEY, 0);
+}
+
+// A game for two
+
+void ROOT_PlayerProfile::InitMultiplayerSlot() {
+    if (currentMultiplayerSlot) return;
+    currentMultiplayerSlot = std::make_shared<ROOT_Slot>("multiplayer");
+    currentMultiplayerSlot->characterId = ActorNames::DEFAULT_CHARACTER_ID;
+    currentMultiplayerSlot->showTutorials = false;
+    currentMultiplayerSlot->isIntroWatched = CONSTANTS::CUTSCENE_WATCHED;
+    currentMultiplayerSlot->isOutroWatched = CONSTANTS::CUTSCENE_WATCHED;
+}
+
+void ROOT_PlayerProfile::PrepareMultiplayerSlot() {
+    ROOT_UIManager* const ui = Managers::UIManager();
+    if (ROOT_SettingsPopup* popup = nullptr; ui && ui->TryGetUIElement(popup))
+        popup->ConfirmChangeTutorialsToggle(false);
+    // The levels bring resources, so these have to be there first.
+    if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
+        resources->ResetResourceManager(true);
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
+    ROOT_DebugManager* const debug = Managers::DebugManager();
+    if (debug && story && !story->Levels().empty())
+        debug->TryCompleteLevels(story->LastLevel().ID(), true, LevelTypeFlags::All);
+    GainAllItems();
+}
+
+void ROOT_PlayerProfile::GainAllItems() {
+    ROOT_ResourcesManager* const resources = Managers::ResourcesManager();
+    if (!resources) return;
+    for (const MechanicsEnum genre : MechanicsConnector::AvailableMechanicsKeys()) {
+        const Mechanics::IPlayerInventoryManager* const inventory =
+            MechanicsConnector::GetMechanicsModel(genre)->PlayerInventoryManager;
+        if (!inventory) continue;
+        for (const std::string& tag : inventory->TabKeys()) {
+            std::vector<Resource> items;
+            resources->TryGetResourcesByTag(tag, items);
+            for (const Resource& item : items) resources->EarnResource(item.name, 1);
+        }
+    }
+}
+
+// Saving
+
+void ROOT_PlayerProfile::ChangePlayerPrefsSavePrefix(const std::string& prefix) {
+    if (!prefix.empty()) files.SetPrefix(prefix);
+}
+
+void ROOT_PlayerProfile::SwitchSaves(const std::string& prefix) {
+    ForcedSave();
+    ResetPlayerPrefsSavePrefix();
+    ChangePlayerPrefsSavePrefix(prefix);
+    slots = {};
+    ReadSaves();
+    const std::string last = GetLastSelectedProfileName();
+    FindPlace(last) < 0 ? SelectLastProfile() : SelectProfile(last);
+}
+
+void ROOT_PlayerProfile::ReadSaves() {
+    bool isAnyBroken = false;
+    const SaveFiles::ReadSlot read = [&](const std::string& text) {
+        Slot slot = DeserializeSlot(text);
+        isAnyBroken |= !slot;
+        return slot;
+    };
+    files.TakeOverOldSlots(MAX_SLOTS_NUMBER, read);
+    const bool arePlayersKnown = FoundAnySaveFile();
+    std::ranges::copy(files.ReadAll(MAX_SLOTS_NUMBER, read), slots.begin());
+    const auto byName = [](const Slot& a, const Slot& b) { return a && (!b || a->playerName < b->playerName); };
+    std::ranges::sort(slots, byName);
+    if (ProfilesCount() == 0) CreateProfileOnEmptySlot();
+    if (arePlayersKnown) FirstLaunchFinished();
+    if (isAnyBroken) saveTroubles.Tell("error_save_broken");
+}
+
+ROOT_PlayerProfile::Slot ROOT_PlayerProfile::DeserializeSlot(const std::string& text) const {
+    try {
+        Slot slot = std::make_shared<ROOT_Slot>(SlotJsonConverter::Deserialize<ROOT_Slot>(text));
+        if (slot->playerName.empty()) throw std::runtime_error("playerName: it is empty");
+        slot->UpdateData();
+        return slot;
+    } catch (const std::exception& mistake) {
+        Report::CodeError("Save couldn't be deserialized! Try to reset PlayerPrefs!\n{0}", mistake.what());
+        return nullptr;
+    }
+}
+
+void ROOT_PlayerProfile::Save(bool cleanFirst, bool debugSave) {
+    if (IsMultiplayer()) return;
+    if (changesTogether > 0 || (saveWait.IsRunning() && !debugSave)) {
+        saveAfterWait = true;
+        clearPrefsBeforeSave |= cleanFirst;
+        return;
+    }
+    InternalSave(cleanFirst);
+    StartSaveWait(debugSave);
+}
+
+void ROOT_PlayerProfile::ForcedSave(bool cleanFirst) {
+    if (IsMultiplayer()) return;
+    if (saveWait.IsRunning()) {
+        saveWait.Stop();
+        StartSaveWait(false);
+    }
+    saveAfterWait = false;
+    InternalSave(std::exchange(clearPrefsBeforeSave, false) || cleanFirst);
+    Component* const host = Managers::Host();
+    if (host && !saveWait.IsRunning() && !saveWatch.IsRunning()) host->Start(WatchSave(), saveWatch);
+}
+
+ROOT_PlayerProfile::Together::Together() : profile(Managers::PlayerProfile()) {
+    if (profile) ++profile->changesTogether;
+}
+
+ROOT_PlayerProfile::Together::~Together() {
+    if (!profile || --profile->changesTogether > 0 || profile->saveWait.IsRunning()) return;
+    if (std::exchange(profile->saveAfterWait, false))
+        profile->Save(std::exchange(profile->clearPrefsBeforeSave, false));
+}
+
+/// Nothing else asks what became of a save after which no wait runs. One that failed is tried again from now on.
+Routine ROOT_PlayerProfile::WatchSave() {
+    co_await RealSeconds(1);
+    engine::FileWriter::Finish();
+    if (!engine::FileWriter::HasFailed()) co_return;
+    saveTroubles.Tell("error_save");
+    Save();
+}
+
+void ROOT_PlayerProfile::StartSaveWait(bool debugSave) {
+    if (Component* const host = Managers::Host()) host->Start(SaveCoroutine(debugSave), saveWait);
+}
+
+Routine ROOT_PlayerProfile::SaveCoroutine(bool debugSave) {
+    co_await RealSeconds(SAVE_TIME_STEP);
+    saveWait = {};
+    const bool hasFailed = engine::FileWriter::HasFailed();
+    if (hasFailed) saveTroubles.Tell("error_save");
+    const bool isWanted = std::exchange(saveAfterWait, false) || hasFailed;
+    const bool cleanFirst = std::exchange(clearPrefsBeforeSave, false);
+    if (isWanted) Save(cleanFirst, debugSave);
+}
+
+void ROOT_PlayerProfile::InternalSave(bool clearFirst) {
+    if (clearFirst) ClearPrefs();
+    if (std::ranges::find(slots, currentSinglePlayerSlot) != slots.end()) files.Write(*currentSinglePlayerSlot);
+    Preferences::SetText(CONSTANTS::LAST_SELECTED_PROFILE_KEY, currentProfileName);
+    Preferences::SaveLater();
+}
+
+void ROOT_PlayerProfile::ClearPrefs() {
+    ROOT_EventManager* const events = Managers::EventManager();
+    if (events) events->OnPrePrefsCleared();
+    const bool isAccepted = CONSTANTS::PRIVACY_POLICY_ACCEPTED();
+    Preferences::DeleteAll();
+    CONSTANTS::SET_PRIVACY_POLICY_ACCEPTED(isAccepted);
+    if (events) events->OnPostPrefsCleared();
 }
 
 }  // namespace Root

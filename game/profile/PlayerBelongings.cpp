@@ -1,5 +1,5 @@
-// ROOT_PlayerProfile: what a slot keeps besides its levels: settings, tutorials, items, characters, achievements,
-// badges.
+#include "game/profile/PlayerBelongings.h"
+
 #include <algorithm>
 
 #include "engine/base/Text.h"
@@ -19,7 +19,6 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_Slot.h"
 
 namespace Root {
@@ -48,198 +47,141 @@ std::vector<ROOT_AchievementsConfig*> AchievementsConfigs() {
 
 }  // namespace
 
-bool ROOT_PlayerProfile::ShowHints() {
-    return SelectedSlot().showHints;
-}
-void ROOT_PlayerProfile::SetShowHints(bool on) {
-    SelectedSlot().showHints = on;
-}
-
-bool ROOT_PlayerProfile::ShowEventTutorials() {
-    return SelectedSlot().showEventTutorials;
-}
-void ROOT_PlayerProfile::SetShowEventTutorials(bool on) {
-    SelectedSlot().showEventTutorials = on;
-}
-
-bool ROOT_PlayerProfile::ShowSpendResourcesWarning() {
-    return SelectedSlot().showSpendResourcesWarning;
-}
-void ROOT_PlayerProfile::SetShowSpendResourcesWarning(bool on) {
-    SelectedSlot().showSpendResourcesWarning = on;
-}
-
-bool ROOT_PlayerProfile::ShowTutorials() {
-    return SelectedSlot().showTutorials;
-}
-void ROOT_PlayerProfile::SetShowTutorials(bool on) {
-    SelectedSlot().showTutorials = on;
-}
-
-float ROOT_PlayerProfile::MusicVolume() {
-    return SelectedSlot().musicVolume;
-}
-void ROOT_PlayerProfile::SetMusicVolume(float volume) {
-    SelectedSlot().musicVolume = volume;
-}
-
-float ROOT_PlayerProfile::SoundVolume() {
-    return SelectedSlot().soundVolume;
-}
-void ROOT_PlayerProfile::SetSoundVolume(float volume) {
-    SelectedSlot().soundVolume = volume;
-}
-
-Difficulty ROOT_PlayerProfile::CurrentDifficulty() {
-    return SelectedSlot().Difficulty();
-}
-void ROOT_PlayerProfile::SetCurrentDifficulty(Difficulty difficulty) {
-    SelectedSlot().SetDifficulty(difficulty);
-}
-
-const std::vector<std::string>& ROOT_PlayerProfile::SeenTutorials() {
+const std::vector<std::string>& PlayerBelongings::SeenTutorials() {
     return SelectedSlot().seenUITutorials;
 }
 
-void ROOT_PlayerProfile::SetSeenTutorials(const Texts& tutorials) {
+void PlayerBelongings::SetSeenTutorials(const std::vector<std::string>& tutorials) {
     SelectedSlot().seenUITutorials = tutorials;
     Save();
 }
 
-void ROOT_PlayerProfile::AddSeenTutorial(const std::string& tutorialId) {
-    Texts& seen = SelectedSlot().seenUITutorials;
+void PlayerBelongings::AddSeenTutorial(const std::string& tutorialId) {
+    std::vector<std::string>& seen = SelectedSlot().seenUITutorials;
     if (std::ranges::find(seen, tutorialId) == seen.end()) seen.push_back(tutorialId);
 }
 
-void ROOT_PlayerProfile::AddTutorialPackageData(const std::string& packageId) {
+void PlayerBelongings::AddTutorialPackageData(const std::string& packageId) {
     if (packageId.empty()) return;
     SelectedSlot().completedTutorialPackages.Add(packageId);
     Save();
 }
 
-void ROOT_PlayerProfile::RemoveTutorialPackageData(const std::string& packageId) {
+void PlayerBelongings::RemoveTutorialPackageData(const std::string& packageId) {
     SelectedSlot().completedTutorialPackages.Remove(packageId);
 }
 
-bool ROOT_PlayerProfile::CheckTutorialPackageCompleted(const std::string& packageId) {
+bool PlayerBelongings::CheckTutorialPackageCompleted(const std::string& packageId) {
     return SelectedSlot().completedTutorialPackages.Contains(packageId);
 }
 
-void ROOT_PlayerProfile::AddSeenItem(const std::string& name, const std::string& state) {
+void PlayerBelongings::AddSeenItem(const std::string& name, const std::string& state) {
     SelectedSlot().seenItems[name] = state;
 }
 
-void ROOT_PlayerProfile::AddItemUsage(const std::string& itemName) {
+void PlayerBelongings::AddItemUsage(const std::string& itemName) {
     ++SelectedSlot().itemUsage[itemName];
 }
 
-int ROOT_PlayerProfile::GetUsageCountForItem(const std::string& itemName) {
+int PlayerBelongings::GetUsageCountForItem(const std::string& itemName) {
     return Stored(SelectedSlot().itemUsage, itemName);
 }
 
-void ROOT_PlayerProfile::SetUpgradeStageForUpgradeId(const std::string& upgradeId, int stage) {
+void PlayerBelongings::SetUpgradeStageForUpgradeId(const std::string& upgradeId, int stage) {
     SelectedSlot().itemUpgrades[upgradeId] = stage;
 }
 
-int ROOT_PlayerProfile::GetUpgradeStageForUpgradeId(const std::string& upgradeId) {
+int PlayerBelongings::GetUpgradeStageForUpgradeId(const std::string& upgradeId) {
     return Stored(SelectedSlot().itemUpgrades, upgradeId);
 }
 
-void ROOT_PlayerProfile::AddUpgradedItem(const std::string& itemName, int stage) {
+void PlayerBelongings::AddUpgradedItem(const std::string& itemName, int stage) {
     OrderedMap<std::string, int>& stages = SelectedSlot().upgradedItems;
     if (!stages.Contains(itemName) || stages[itemName] < stage) stages[itemName] = stage;
 }
 
-int ROOT_PlayerProfile::GetHighestStageForUpgradedItem(const std::string& upgradeIdWithoutStage) {
+int PlayerBelongings::GetHighestStageForUpgradedItem(const std::string& upgradeIdWithoutStage) {
     return Stored(SelectedSlot().upgradedItems, upgradeIdWithoutStage);
 }
 
-bool ROOT_PlayerProfile::IsLocationUpgradeBought(const std::string& upgradeId) {
+bool PlayerBelongings::IsLocationUpgradeBought(const std::string& upgradeId) {
     return SelectedSlot().locationUpgrades.Contains(upgradeId);
 }
 
-void ROOT_PlayerProfile::AddUpgradePopupShown(const std::string& upgradeId) {
+void PlayerBelongings::AddUpgradePopupShown(const std::string& upgradeId) {
     SelectedSlot().upgradePopupShown.Add(upgradeId);
 }
 
-bool ROOT_PlayerProfile::UseUpgrades() {
-    const MechanicsConnector::Model* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const std::string& required = CONSTANTS::UPGRADES_REQUIRED_LEVEL;
-    if (!genre || !genre->ConfigManager || !genre->ConfigManager->UpgradesConfig() || required.empty())
-        return false;
-    return IsLevelUnlocked(required) || GetLevelNumber(PlayedContent::Now().LevelID) >= GetLevelNumber(required);
-}
-
-const std::string& ROOT_PlayerProfile::CurrentCharacterId() {
+const std::string& PlayerBelongings::CurrentCharacterId() {
     std::string& id = SelectedSlot().characterId;
     if (id.empty()) id = GameFlow::DebugData.CharacterID;
     return id;
 }
 
-void ROOT_PlayerProfile::SetCurrentCharacterId(const std::string& characterId) {
+void PlayerBelongings::SetCurrentCharacterId(const std::string& characterId) {
     SelectedSlot().characterId = characterId;
 }
 
-const CharactersSheetData* ROOT_PlayerProfile::GetCharacterSheetData(const std::string& characterId) const {
+const CharactersSheetData* PlayerBelongings::GetCharacterSheetData(const std::string& characterId) const {
     const ROOT_CharactersSheet* const characters = Characters();
     return characters ? characters->Rows.Find(characterId) : nullptr;
 }
 
-const CharactersSheetData* ROOT_PlayerProfile::GetCurrentCharacterSheetData() {
+const CharactersSheetData* PlayerBelongings::GetCurrentCharacterSheetData() {
     return CurrentCharacterId().empty() ? nullptr : GetCharacterSheetData(CurrentCharacterId());
 }
 
-bool ROOT_PlayerProfile::TryGetCurrentCharacterSheetData(const CharactersSheetData*& data) {
+bool PlayerBelongings::TryGetCurrentCharacterSheetData(const CharactersSheetData*& data) {
     data = GetCurrentCharacterSheetData();
     return data;
 }
 
-bool ROOT_PlayerProfile::IsPlayerCharacter(const Component& actor) const {
+bool PlayerBelongings::IsPlayerCharacter(const Component& actor) const {
     const std::string name = engine::text::Replace(actor.object->Name(), CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
     const ROOT_CharactersSheet* const characters = Characters();
     return characters &&
            std::ranges::any_of(characters->Rows, [&](const auto& row) { return row.second.spineModel == name; });
 }
 
-const CharacterSlotsSheetData* ROOT_PlayerProfile::GetCharacterSlotsSheetDataByCharacterClass(
+const CharacterSlotsSheetData* PlayerBelongings::GetCharacterSlotsSheetDataByCharacterClass(
     MechanicsEnum mechanic, const std::string& characterClass) const {
     const MechanicsConnector::Model* const genre = MechanicsConnector::GetMechanicsModel(mechanic);
     const bool hasTable = genre && genre->ConfigSpreadsheet && genre->ConfigSpreadsheet->characterSlotsSheet;
     return hasTable ? genre->ConfigSpreadsheet->characterSlotsSheet->Rows.Find(characterClass) : nullptr;
 }
 
-const CharacterSlotsSheetData* ROOT_PlayerProfile::GetCurrentCharacterSlotsSheetData(MechanicsEnum mechanic) {
+const CharacterSlotsSheetData* PlayerBelongings::GetCurrentCharacterSlotsSheetData(MechanicsEnum mechanic) {
     const CharactersSheetData* const character = GetCurrentCharacterSheetData();
     return character ? GetCharacterSlotsSheetDataByCharacterClass(mechanic, character->characterClass) : nullptr;
 }
 
-void ROOT_PlayerProfile::SaveItemToInventory(int place, const std::string& itemName) {
+void PlayerBelongings::SaveItemToInventory(int place, const std::string& itemName) {
     SelectedSlot().equippedItems[place] = itemName;
 }
 
-const OrderedMap<int, std::string>& ROOT_PlayerProfile::AllEquippedItems() {
+const OrderedMap<int, std::string>& PlayerBelongings::AllEquippedItems() {
     return SelectedSlot().equippedItems;
 }
 
-std::string ROOT_PlayerProfile::GetEquippedItemForSlot(int place) {
+std::string PlayerBelongings::GetEquippedItemForSlot(int place) {
     return Stored(SelectedSlot().equippedItems, place);
 }
 
-Resources& ROOT_PlayerProfile::PlayersResources() {
+Resources& PlayerBelongings::PlayersResources() {
     return SelectedSlot().resources;
 }
 
-OrderedMap<std::string, ROOT_AchievementSlotData>& ROOT_PlayerProfile::GetAchievementsSlotData() {
+OrderedMap<std::string, ROOT_AchievementSlotData>& PlayerBelongings::GetAchievementsSlotData() {
     return SelectedSlot().achievementSlotData;
 }
 
-bool ROOT_PlayerProfile::TryGetAchievementSlotData(const std::string& achievementId,
-                                                   ROOT_AchievementSlotData*& data) {
+bool PlayerBelongings::TryGetAchievementSlotData(const std::string& achievementId,
+                                                 ROOT_AchievementSlotData*& data) {
     data = GetAchievementsSlotData().Find(achievementId);
     return data;
 }
 
-bool ROOT_PlayerProfile::TryGetAchievementByID(const std::string& id, ROOT_Achievement*& achievement) const {
+bool PlayerBelongings::TryGetAchievementByID(const std::string& id, ROOT_Achievement*& achievement) const {
     achievement = nullptr;
     if (id.empty()) return false;
     for (const ROOT_AchievementsConfig* const config : AchievementsConfigs())
@@ -248,7 +190,7 @@ bool ROOT_PlayerProfile::TryGetAchievementByID(const std::string& id, ROOT_Achie
     return achievement;
 }
 
-void ROOT_PlayerProfile::SetAchievementProgress(const ROOT_Achievement* achievement, int progress) {
+void PlayerBelongings::SetAchievementProgress(const ROOT_Achievement* achievement, int progress) {
     if (!achievement || achievement->AchievementID.empty()) return;
     ROOT_AchievementSlotData* data = nullptr;
     if (!TryGetAchievementSlotData(achievement->AchievementID, data)) {
@@ -259,7 +201,7 @@ void ROOT_PlayerProfile::SetAchievementProgress(const ROOT_Achievement* achievem
     data->Progress = progress;
 }
 
-std::vector<ROOT_Achievement*> ROOT_PlayerProfile::GetAchievementsWithStagesStatus(
+std::vector<ROOT_Achievement*> PlayerBelongings::GetAchievementsWithStagesStatus(
     ROOT_AchievementStageStatusEnum status, bool includeStory) {
     std::vector<ROOT_Achievement*> found;
     for (const auto& [id, data] : GetAchievementsSlotData()) {
@@ -270,50 +212,50 @@ std::vector<ROOT_Achievement*> ROOT_PlayerProfile::GetAchievementsWithStagesStat
     return found;
 }
 
-std::vector<ROOT_Achievement*> ROOT_PlayerProfile::GetUnlockedAchievements(bool includeStory) {
+std::vector<ROOT_Achievement*> PlayerBelongings::GetUnlockedAchievements(bool includeStory) {
     using enum ROOT_AchievementStageStatusEnum;
     std::vector<ROOT_Achievement*> all = GetAchievementsWithStagesStatus(Unlocked, includeStory);
     std::ranges::copy(GetAchievementsWithStagesStatus(Watched, includeStory), std::back_inserter(all));
     return all;
 }
 
-void ROOT_PlayerProfile::ResetAchievement(ROOT_Achievement* achievement) {
+void PlayerBelongings::ResetAchievement(ROOT_Achievement* achievement) {
     achievement->Reset();
     ResetAchievements({achievement});
 }
 
-void ROOT_PlayerProfile::ResetAchievements(const std::vector<ROOT_Achievement*>& achievements) {
+void PlayerBelongings::ResetAchievements(const std::vector<ROOT_Achievement*>& achievements) {
     if (ROOT_EventManager* const events = Managers::EventManager())
         for (ROOT_Achievement* const achievement : achievements) events->OnAchievementReset(achievement);
 }
 
-void ROOT_PlayerProfile::LoadAchievements() {
+void PlayerBelongings::LoadAchievements() {
     for (ROOT_AchievementsConfig* const config : AchievementsConfigs())
         if (config->Initialized) config->LoadAchievements();
 }
 
-int ROOT_PlayerProfile::GetStageRewardTakenOfAchievement(const std::string& achievementId) {
+int PlayerBelongings::GetStageRewardTakenOfAchievement(const std::string& achievementId) {
     return Stored(SelectedSlot().achievementsStageRewardsTaken, achievementId, -1);
 }
 
-void ROOT_PlayerProfile::IncreaseStageRewardTakenOfAchievement(const std::string& achievementId) {
+void PlayerBelongings::IncreaseStageRewardTakenOfAchievement(const std::string& achievementId) {
     const int next = GetStageRewardTakenOfAchievement(achievementId) + 1;
     SelectedSlot().achievementsStageRewardsTaken[achievementId] = next;
 }
 
-void ROOT_PlayerProfile::SetStageRewardTakenOfAchievement(const std::string& achievementId, int stage) {
+void PlayerBelongings::SetStageRewardTakenOfAchievement(const std::string& achievementId, int stage) {
     OrderedMap<std::string, int>& taken = SelectedSlot().achievementsStageRewardsTaken;
     if (!taken.Contains(achievementId))
         Report::CodeWarning("Achievement stage does not exist! adding to the array!");
     taken[achievementId] = stage;
 }
 
-bool ROOT_PlayerProfile::TryGetCollectibleData(const std::string& scene, ROOT_CollectiblesSlotData*& data) {
+bool PlayerBelongings::TryGetCollectibleData(const std::string& scene, ROOT_CollectiblesSlotData*& data) {
     data = SelectedSlot().collectiblesData.Find(scene);
     return data;
 }
 
-ROOT_CollectiblesSlotData& ROOT_PlayerProfile::AddCollectibleData(const std::string& scene) {
+ROOT_CollectiblesSlotData& PlayerBelongings::AddCollectibleData(const std::string& scene) {
     ROOT_CollectiblesSlotData* data = nullptr;
     if (TryGetCollectibleData(scene, data)) return *data;
     ROOT_CollectiblesSlotData& added = SelectedSlot().collectiblesData[scene];
@@ -321,35 +263,35 @@ ROOT_CollectiblesSlotData& ROOT_PlayerProfile::AddCollectibleData(const std::str
     return added;
 }
 
-const OrderedSet<std::string>& ROOT_PlayerProfile::Notifications() {
+const OrderedSet<std::string>& PlayerBelongings::Notifications() {
     return SelectedSlot().notificationsData.Notifications;
 }
 
-std::vector<ROOT_NotificationsQueueData>& ROOT_PlayerProfile::NotificationsQueue() {
+std::vector<ROOT_NotificationsQueueData>& PlayerBelongings::NotificationsQueue() {
     return SelectedSlot().notificationsData.NotificationsQueue;
 }
 
-bool ROOT_PlayerProfile::TryToAddNotification(const std::string& path) {
+bool PlayerBelongings::TryToAddNotification(const std::string& path) {
     return SelectedSlot().notificationsData.Notifications.Add(path);
 }
 
-bool ROOT_PlayerProfile::IsNotificationActive(std::string_view name) {
+bool PlayerBelongings::IsNotificationActive(std::string_view name) {
     return std::ranges::any_of(Notifications(),
                                [name](const std::string& path) { return IsPartOfPath(path, name); });
 }
 
-void ROOT_PlayerProfile::RemoveNotification(std::string_view path) {
+void PlayerBelongings::RemoveNotification(std::string_view path) {
     OrderedSet<std::string>& all = SelectedSlot().notificationsData.Notifications;
-    for (const std::string& one : Texts(all.Items()))
+    for (const std::string& one : std::vector<std::string>(all.Items()))
         if (IsNotificationPath(one, path)) all.Remove(one);
 }
 
-bool ROOT_PlayerProfile::IsPartOfPath(std::string_view path, std::string_view name) {
+bool PlayerBelongings::IsPartOfPath(std::string_view path, std::string_view name) {
     const std::string whole = "/" + engine::text::Lower(path) + "/";
     return whole.find("/" + engine::text::Lower(name) + "/") != std::string::npos;
 }
 
-bool ROOT_PlayerProfile::IsNotificationPath(std::string_view path, std::string_view subPath) {
+bool PlayerBelongings::IsNotificationPath(std::string_view path, std::string_view subPath) {
     return ("/" + engine::text::Lower(path)).ends_with("/" + engine::text::Lower(subPath));
 }
 
