@@ -1,55 +1,47 @@
 #include "game/core/Extensions.h"
 
-#include "engine/motion/Tween.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/DropDown.h"
-#include "game/core/Managers.h"
-#include "game/level/launcher/ROOT_LevelLauncher.h"
-#include "game/scenery/ROOT_PulseRedirect.h"
-#include "game/timeline/ROOT_TimelineSheet.h"
-#include "game/ui/ROOT_NotificationHandler.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include <cmath>
+#include <optional>
 
-using Root::Managers;
-using Root::ROOT_TimelineSheet;
-using Root::TimelineSheetData;
+#include "engine/draw/Camera.h"
+#include "engine/draw/Group.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+
+using engine::Rect;
+using engine::Vector2;
+using engine::Vector3;
 
 namespace {
 
-/// What stands in the actors' column of all rows with the event, up to a mark that ends the name.
-std::vector<std::string> NamesOf(const ROOT_TimelineSheet& sheet, std::string_view ev, std::string_view mark = {}) {
-    std::vector<std::string> names;
-    for (const TimelineSheetData& row : sheet.Rows) {
-        if (row.EventName() != ev) continue;
-        for (const std::string& actor : row.actors) {
-            const std::string name = actor.substr(0, actor.find_first_of(mark));
-            if (std::ranges::find(names, name) == names.end()) names.push_back(name);
-        }
+/// How long a step of 1 in the object's rectangle is in the world, as long as nothing around it is scaled.
+float UnitsAt(const engine::Object& object) {
+    const engine::Canvas* const canvas = object.GetAbove<engine::Canvas>();
+    return canvas ? canvas->UnitsPerPixel() : 1;
+}
+
+void AddActiveRectangles(const engine::Object& object, std::optional<Rect>& box) {
+    if (!object.IsActive()) return;
+    if (object.transform.IsRect()) {
+        const Rect bounds = object.transform.WorldBounds();
+        box = box ? box->Union(bounds) : bounds;
     }
-    return names;
+    for (const engine::Object* const child : object.Children()) AddActiveRectangles(*child, box);
+}
+
+/// The lower limit counts first, should they have crossed.
+float Between(float value, float low, float high) {
+    return value < low ? low : std::min(value, high);
 }
 
 }  // namespace
 
-void Extensions::AddOptions(engine::DropDown& dropdown, const std::vector<std::string_view>& names) {
-    std::vector<std::string> options = dropdown.options;
-    options.insert(options.end(), names.begin(), names.end());
-    dropdown.SetOptions(std::move(options));
-    dropdown.Set(0);
-}
-
-const std::string& Extensions::ChosenOption(const engine::DropDown& dropdown) {
-    return dropdown.Chosen();
-}
-
 std::string Extensions::GetSceneName(const Object* object) {
     const engine::Scene* const scene = object ? object->GetScene() : nullptr;
     return scene ? scene->Name() : "";
-}
-
-bool Extensions::IsObjectOnUI(const Object& targetObject) {
-    return targetObject.GetAbove<engine::Canvas>();
 }
 
 void Extensions::DestroyGameObjectsFromList(std::vector<engine::Ref<Object>>& list) {
@@ -63,20 +55,6 @@ void Extensions::ClearAllChildrens(const Object& source) {
     for (Object* const child : children) child->Destroy();
 }
 
-void Extensions::HandleNotification(const Object& notifying, Root::ROOT_NotificationHandler* notification,
-                                    bool start) {
-    if (!notification) notification = notifying.Get<Root::ROOT_NotificationHandler>();
-    if (!notification) return;
-    start ? notification->StartNotification() : notification->StopNotification();
-}
-
-void Extensions::DoPulse(Object* go, float time, int vibration) {
-    if (!go) return;
-    if (Root::ROOT_PulseRedirect* const redirect = go->Get<Root::ROOT_PulseRedirect>())
-        return redirect->DoPulse(time, vibration);
-    engine::PunchScale(*go, {-0.15F, 0.15F}, time, vibration);
-}
-
 engine::Routine Extensions::InvokeCo(float duration, std::function<void()> action) {
     co_await engine::Seconds(duration);
     if (action) action();
@@ -86,56 +64,96 @@ engine::Running Extensions::DelayedInvoke(engine::Component& host, float duratio
     return host.Start(InvokeCo(duration, std::move(action)));
 }
 
-bool Extensions::TryStartGameplayCoroutine(engine::Component& host, engine::Routine routine,
-                                           engine::Running& handle) {
-    Root::ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    handle = {};
-    return launcher && launcher->TryStartGameplayCoroutine(host, std::move(routine), handle);
+// What is seen
+
+void Extensions::Hide(engine::Group& group) {
+    group.alpha = 0;
+    group.isInteractable = group.isHit = false;
 }
 
-engine::Running Extensions::StartGameplayCoroutine(engine::Component& host, engine::Routine routine) {
-    engine::Running handle;
-    TryStartGameplayCoroutine(host, std::move(routine), handle);
-    return handle;
+void Extensions::Show(engine::Group& group) {
+    group.alpha = 1;
+    group.isInteractable = group.isHit = true;
 }
 
-engine::Routine Extensions::PlayRewardAnimation(Root::FlyingItem reward, std::uint32_t rewardsCount, float delay,
-                                                bool inGameTime) {
-    reward.type = Root::FlyingObjectType::Coin;
-    reward.animation = Root::FlyingAnimationType::PURCHASE;
-    reward.peakInX = true;
-    for (; rewardsCount > 0; --rewardsCount) {
-        const Root::ROOT_UIManager* const screens = Managers::UIManager();
-        Root::ROOT_FlyingCanvas* const canvas = screens ? screens->FlyingCanvasOnTop() : nullptr;
-        if (canvas) canvas->FlyItem(reward);
-        if (inGameTime)
-            co_await engine::Seconds(delay);
-        else
-            co_await engine::RealSeconds(delay);
-    }
-}
-
-bool Extensions::IsValid(const ROOT_TimelineSheet* sheet) {
-    return sheet && !sheet->Rows.empty();
-}
-
-bool Extensions::HasContent(const ROOT_TimelineSheet& sheet) {
-    return std::ranges::any_of(sheet.Rows, [](const TimelineSheetData& row) {
-        return row.EventName() != "FADEIN" && row.EventName() != "FADEOUT";
+std::array<bool, 4> Extensions::GetCornersVisibility(const Transform& rect, const engine::Camera& camera,
+                                                     const Transform* containerRect) {
+    Rect area = camera.View();
+    if (containerRect) area = {containerRect->WorldCorners()[0], containerRect->WorldCorners()[2]};
+    const auto isBetween = [](float value, float low, float high) {
+        constexpr float nothing = 0.0001F;  // a hundredth of a pixel: places on a canvas aren't exact
+        return value > low - nothing && value < high - nothing;
+    };
+    std::array<bool, 4> areVisible{};
+    std::ranges::transform(rect.WorldCorners(), areVisible.begin(), [&](Vector2 corner) {
+        return isBetween(corner.x, area.min.x, area.max.x) && isBetween(corner.y, area.min.y, area.max.y);
     });
+    return areVisible;
 }
 
-std::vector<std::string> Extensions::GetAllActors(const ROOT_TimelineSheet& sheet) {
-    return NamesOf(sheet, "SPAWN", "_");
-}
-std::vector<std::string> Extensions::GetAllThemes(const ROOT_TimelineSheet& sheet) {
-    return NamesOf(sheet, "THEME");
-}
-std::vector<std::string> Extensions::GetAllScenes(const ROOT_TimelineSheet& sheet) {
-    return NamesOf(sheet, "SCENE");
+int Extensions::CountCornersVisibleFrom(const Transform& rect, const engine::Camera& camera,
+                                        const Transform* containerRect) {
+    return static_cast<int>(std::ranges::count(GetCornersVisibility(rect, camera, containerRect), true));
 }
 
-std::string Extensions::ToVisibleString(std::chrono::milliseconds timeSpan) {
-    const auto seconds = std::chrono::abs(std::chrono::duration_cast<std::chrono::seconds>(timeSpan)).count();
-    return engine::Format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+void Extensions::CorrectTextPosition(Transform& text, const Vector3& originalTextPosition, float maxOffsetX) {
+    const Rect view = engine::Camera::ScreenView();
+    const float half = text.WorldBounds().Width() / 2;
+    const float beyondLeft = view.min.x - (originalTextPosition.x - half);
+    const float beyondRight = originalTextPosition.x + half - view.max.x;
+    if (beyondLeft <= 0 && beyondRight <= 0) return;
+    const float offset = beyondRight > 0 ? -std::min(beyondRight, maxOffsetX) : std::min(beyondLeft, maxOffsetX);
+    text.SetWorldPosition(originalTextPosition + Vector3{offset, 0});
+}
+
+Vector2 Extensions::GetTotalWorldSize(const Object& target) {
+    std::optional<Rect> box;
+    AddActiveRectangles(target, box);
+    return box ? box->Size() : Vector2{};
+}
+
+void Extensions::MatchOther(Object& rt, const Object& other) {
+    const float units = UnitsAt(rt);
+    rt.transform.SetWorldPosition(other.transform.WorldPosition());
+    rt.transform.SetScale(other.transform.Scale());
+    rt.transform.SetSize(other.transform.Size() * (units > 0 ? UnitsAt(other) / units : 1));
+    rt.transform.SetPivot(other.transform.Pivot());
+}
+
+Vector2 Extensions::CenteredPosition(engine::ScrollView& scrollRect, const Object& target) {
+    engine::LayoutNow(*scrollRect.object);
+    const Vector2 position = scrollRect.Position();
+    if (!scrollRect.content) return position;
+    const Transform& port = scrollRect.viewport ? scrollRect.viewport->transform : scrollRect.object->transform;
+    const auto inPort = [&port](const Transform& inner) {
+        return engine::BoundsOf(inner.LocalRect(), port.ToWorld().Inverse() * inner.ToWorld());
+    };
+    const Vector2 spare = inPort(scrollRect.content->transform).Size() - port.Size();
+    const Vector2 way = inPort(target.transform).Center() - port.LocalRect().Center();
+    return {engine::Clamp01(position.x + (spare.x > 0 ? way.x / spare.x : 0)),
+            engine::Clamp01(position.y + (spare.y > 0 ? way.y / spare.y : 0))};
+}
+
+void Extensions::ScrollToCenter(engine::ScrollView& scrollRect, const Object& target, Axis axis) {
+    const Vector2 centered = CenteredPosition(scrollRect, target);
+    const Vector2 present = scrollRect.Position();
+    scrollRect.SetPosition(axis == Axis::Horizontal ? Vector2{centered.x, present.y}
+                                                    : Vector2{present.x, centered.y});
+}
+
+Vector3 Extensions::GetClampedToBoundariesPosition(const Object& toClamp, const Rect& boundaries,
+                                                   float maxOutsidePercent) {
+    Vector3 position = toClamp.transform.WorldPosition();
+    if (boundaries.IsEmpty()) return position;
+    const auto* const sprite = toClamp.Get<engine::SpriteRenderer>();
+    const Vector2 size = sprite ? sprite->WorldBounds().Size() : Vector2{};
+    const Vector2 margin = size * (0.5F - engine::Clamp01(maxOutsidePercent));
+    position.x = Between(position.x, boundaries.min.x + margin.x, boundaries.max.x - margin.x);
+    position.y = Between(position.y, boundaries.min.y + margin.y, boundaries.max.y - margin.y);
+    return position;
+}
+
+void Extensions::LookAt2D(Transform& transform, Vector2 positionToLookAt) {
+    const Vector2 way = positionToLookAt - Vector2(transform.WorldPosition());
+    if (way != Vector2{}) transform.SetWorldRotation(std::atan2(way.y, way.x) / engine::DegreesToRadians - 90);
 }

@@ -1,20 +1,15 @@
 #pragma once
 
 #include <algorithm>
-#include <chrono>
 #include <concepts>
-#include <cstdint>
 #include <functional>
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <unordered_set>
 #include <utility>
 #include <vector>
 
 #include "engine/base/Enum.h"
-#include "engine/base/OrderedMap.h"
-#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
 #include "game/Forward.h"
@@ -23,37 +18,10 @@
 namespace Root {
 
 enum class PlatformTypeEnum;
-struct Resource;
 
-/// Small rules that many parts of the game share.
+/// Small rules that many parts of the game share. What only one of them needs stands there.
 class FUNCTIONS {
 public:
-    // How cells of tables hold more than one value. These never fail on what a designer wrote: they say what they
-    // could read.
-
-    /// Keys with their values; a key without a value, such as "flp", has an empty one.
-    using Params = OrderedMap<std::string, std::string>;
-
-    /// "Walk(speed=2, flp)", the first part under the main name. False when it stands alone. A key that comes twice
-    /// keeps its first value.
-    static bool TryGetParams(std::string_view argString, std::string_view mainParamName, Params& ret);
-    /// The same for rows of timelines, which may still be written as "Walk@speed:2@flp".
-    static Params GetTimelineParams(std::string_view argString, std::string_view mainParamName);
-
-    /// "5*coins 2*gems". What isn't an amount with a name is left out; false only for a blank text.
-    static bool TryParseResourcesAmounts(std::string_view toParse, std::vector<Resource>& resources);
-    /// The same, but always true: nothing written means that it is free.
-    static bool TryParseCost(std::string_view toParse, std::vector<Resource>& resources) {
-        TryParseResourcesAmounts(toParse, resources);
-        return true;
-    }
-    static bool TryParseRewards(std::string_view toParse, std::vector<Resource>& resources) {
-        return TryParseResourcesAmounts(toParse, resources);
-    }
-
-    /// "1:30:00"; a fraction of the seconds is dropped.
-    static bool TryParseTimeSpan(std::string_view timeText, std::chrono::seconds& timeSpan);
-
     /// A name in any case, a number, or for flags a list of names: "Story, Side".
     template <class T>
     static bool TryParseStringToEnum(std::string_view value, T& result);
@@ -76,50 +44,16 @@ public:
     static void OpenBaseScene() { OpenSceneInGame(CONSTANTS::BASE_SCENE_NAME); }
 
     // Objects, and lists of objects or components, which may have gone meanwhile
-    /// The object's first T that is switched on.
-    template <class T>
-    static T* GetEnabledComponent(const Object& go);
     template <class T>
     static T* FindActiveListElement(std::vector<Ref<T>>& list, bool clearNulls = false);
     template <class T>
     static T* FindListElementByName(const std::vector<Ref<T>>& list, std::string_view name);
-    template <class T>
-    static T* FindActiveListElementByName(const std::vector<Ref<T>>& list, std::string_view name);
 
     // Work that must not end with whoever asked for it: it runs on the start-up object, as long as the game does.
     static Running StartCoroutine(Routine toRun);
-    /// Runs only during gameplay, and ends with it.
-    static Running StartGameplayCoroutine(Routine toRun);
     /// In seconds of game time; 0 is the next frame.
     static Running DoActionWithDelay(std::function<void()> action, float delay);
-    /// Tells the time that is left, now and at every second on the clock, and calls back when it is over.
-    static Routine CountDownCoroutine(std::chrono::milliseconds timeSpan,
-                                      std::function<void(std::chrono::milliseconds)> onUpdate,
-                                      std::function<void()> callback);
 
-    // Lists and dictionaries
-    /// A default-made one from an empty list, and a line in the log.
-    template <class T>
-    static T GetRandomElement(const std::vector<T>& objects);
-    /// Whether the first list has all that stands in the second one, and what it lacks.
-    template <class T>
-    static bool ValidateOneListAgainstAnother(const std::vector<T>& firstList, const std::vector<T>& secondList,
-                                              std::vector<T>& wrongElements);
-    /// Nothing changes when the new key is taken.
-    template <class Key, class Value>
-    static void ChangeKey(OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey);
-
-    /// Points on the way between two others, both included.
-    struct Paths {
-        using Points = std::vector<Vector3>;
-        static Points PathAlongLine(const Vector3& source, const Vector3& destination, std::uint32_t sampling);
-        /// Rises so many times the way's length: to the left above 0, to the right below, half a circle at most.
-        static Points PathAlongArch(const Vector3& source, const Vector3& destination, std::uint32_t sampling,
-                                    float ratio);
-    };
-
-    /// The Back key, whoever pressed it. Tutorials don't let it through.
-    static void EscapeContent(int controllerToCallEscape = 0);
     static PlatformTypeEnum GetPlatformType();
 
 private:
@@ -130,7 +64,6 @@ private:
         else
             return *element.object;
     }
-    static void LogCodeError(const std::string& message);
 };
 
 template <class T>
@@ -157,13 +90,6 @@ bool FUNCTIONS::TryParseStringToEnum(std::string_view value, T& result) {
 }
 
 template <class T>
-T* FUNCTIONS::GetEnabledComponent(const Object& go) {
-    for (Component* const component : go.Components())
-        if (T* const found = component->IsEnabled() ? engine::As<T>(*component) : nullptr) return found;
-    return nullptr;
-}
-
-template <class T>
 T* FUNCTIONS::FindActiveListElement(std::vector<Ref<T>>& list, bool clearNulls) {
     if (clearNulls) std::erase(list, nullptr);
     for (const Ref<T>& element : list)
@@ -176,39 +102,6 @@ T* FUNCTIONS::FindListElementByName(const std::vector<Ref<T>>& list, std::string
     for (const Ref<T>& element : list)
         if (element && ObjectOf(*element).Name() == name) return element;
     return nullptr;
-}
-
-template <class T>
-T* FUNCTIONS::FindActiveListElementByName(const std::vector<Ref<T>>& list, std::string_view name) {
-    for (const Ref<T>& element : list)
-        if (element && ObjectOf(*element).Name() == name && ObjectOf(*element).IsActive()) return element;
-    return nullptr;
-}
-
-template <class T>
-T FUNCTIONS::GetRandomElement(const std::vector<T>& objects) {
-    if (!objects.empty()) return engine::Random::Shared().Pick(objects);
-    LogCodeError("List is empty!");
-    return {};
-}
-
-template <class T>
-bool FUNCTIONS::ValidateOneListAgainstAnother(const std::vector<T>& firstList, const std::vector<T>& secondList,
-                                              std::vector<T>& wrongElements) {
-    const std::unordered_set<T> known(firstList.begin(), firstList.end());
-    wrongElements.clear();
-    std::ranges::copy_if(secondList, std::back_inserter(wrongElements),
-                         [&known](const T& element) { return !known.contains(element); });
-    return wrongElements.empty();
-}
-
-template <class Key, class Value>
-void FUNCTIONS::ChangeKey(OrderedMap<Key, Value>& dic, const Key& fromKey, const Key& toKey) {
-    Value* const value = dic.Contains(toKey) ? nullptr : dic.Find(fromKey);
-    if (!value) return;
-    Value moved = std::move(*value);
-    dic.Remove(fromKey);
-    dic[toKey] = std::move(moved);
 }
 
 }  // namespace Root

@@ -58,7 +58,7 @@ public:
     virtual void OnTransition() = 0;
     /// Another way between two screens, which ends on one that answers even if it breaks.
     virtual void Go(Routine way) = 0;
-    /// The Back key: the topmost thing that cares takes it.
+    /// The Back key, whoever pressed it: the topmost thing that cares takes it. Lessons don't let it through.
     virtual void EscapeContent() = 0;
 
     // Levels

@@ -4,6 +4,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"

@@ -7,7 +7,6 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Widget.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -15,6 +14,7 @@
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
+#include "game/debug/EnumDropDown.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
@@ -58,7 +58,7 @@ void ROOT_CommonDebugPanel::BindLevelsAndAutoplay() {
     if (autoplayLevelsTarget)
         autoplayLevelsTarget->changed.Connect(this, &ROOT_CommonDebugPanel::OnAutoplayLevelsTargetValueChange);
     if (!typeToCompleteDropdown) return;
-    Extensions::FillWithEnum<LevelTypeFlags>(*typeToCompleteDropdown);
+    EnumDropDown::FillWithEnum<LevelTypeFlags>(*typeToCompleteDropdown);
     typeToCompleteDropdown->SetQuietly(static_cast<int>(typeToCompleteDropdown->options.size()) - 1);
 }
 
@@ -66,7 +66,7 @@ void ROOT_CommonDebugPanel::BindLevelsAndAutoplay() {
 
 void ROOT_CommonDebugPanel::OnDebugPlayButtonClick() {
     LevelTypeFlags types{};
-    if (!typeToCompleteDropdown || !Extensions::TryParseEnumValue(*typeToCompleteDropdown, types))
+    if (!typeToCompleteDropdown || !EnumDropDown::TryParseEnumValue(*typeToCompleteDropdown, types))
         return Managers::DebugManager()->LogError("Incorrect Type To Complete");
     Managers::DebugManager()->DebugPlay(IsOn(markIntroOutroAsWatched), types);
 }
@@ -74,7 +74,7 @@ void ROOT_CommonDebugPanel::OnDebugPlayButtonClick() {
 void ROOT_CommonDebugPanel::OnCompleteLevelButtonClick() {
     ROOT_DebugManager& tools = *Managers::DebugManager();
     LevelTypeFlags types{};
-    if (!typeToCompleteDropdown || !Extensions::TryParseEnumValue(*typeToCompleteDropdown, types))
+    if (!typeToCompleteDropdown || !EnumDropDown::TryParseEnumValue(*typeToCompleteDropdown, types))
         return tools.LogError("Incorrect Type To Complete");
     std::string level;
     if (!TryGetValidatedIDFromLevelInput(level)) return;

@@ -25,6 +25,7 @@
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
@@ -276,6 +277,8 @@ void ROOT_MainManager::ClearBeforePlay() {
 }
 
 void ROOT_MainManager::EscapeContent() {
+    const auto* const lessons = engine::Find<TutorialSystemPrototype::TutorialManager>();
+    if (lessons && lessons->TutorialActive()) return;
     IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     if (publisher && publisher->IsOpenedWebView()) return publisher->CloseWebView();
     if (IsLoadingScene || (publisher && publisher->IsShowingExternalPopup())) return;

@@ -1,7 +1,7 @@
 #include "game/scenery/ROOT_PulseRedirect.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
+#include "game/scenery/VFXManager.h"
 
 namespace Root {
 
@@ -11,7 +11,7 @@ DESCRIBE(ROOT_PulseRedirect) {
 }
 
 void ROOT_PulseRedirect::DoPulse(float time, int vibration) {
-    if (target != object) Extensions::DoPulse(target, time, vibration);
+    if (target != object) VFXManager::DoPulse(target, time, vibration);
 }
 
 }  // namespace Root

@@ -6,6 +6,12 @@
 
 namespace Root {
 
+void VFXManager::DoPulse(Object* object, float time, int vibration) {
+    if (!object) return;
+    if (auto* const redirect = object->Get<ROOT_PulseRedirect>()) return redirect->DoPulse(time, vibration);
+    engine::PunchScale(*object, {-0.15F, 0.15F}, time, vibration);
+}
+
 void VFXManager::DoPulse(Object* object, float time, Vector2 pulse) {
     if (!object) return;
     const auto* const redirect = object->Get<ROOT_PulseRedirect>();

@@ -5,10 +5,12 @@
 
 namespace Root {
 
-/// Effects for any object.
+/// Effects for any object. Some have another one pulse in their place.
 class VFXManager {
 public:
-    /// Makes it larger by these shares and small again, or the object that takes its pulses.
+    /// A short blow to its scale.
+    static void DoPulse(Object* object, float time = 0.75F, int vibration = 10);
+    /// Makes it larger by these shares and small again.
     static void DoPulse(Object* object, float time, Vector2 pulse);
 };
 

@@ -103,6 +103,20 @@ std::shared_ptr<ROOT_TimelineSheet> ROOT_TimelineSheet::Clone(bool trimEnd) cons
     return copy;
 }
 
+bool ROOT_TimelineSheet::HasContent() const {
+    return std::ranges::any_of(Rows, [](const TimelineSheetData& row) {
+        return row.EventName() != "FADEIN" && row.EventName() != "FADEOUT";
+    });
+}
+
+std::vector<std::string> ROOT_TimelineSheet::NamesOf(std::string_view event, std::string_view mark) const {
+    OrderedSet<std::string> names;
+    for (const TimelineSheetData& row : Rows)
+        if (row.EventName() == event)
+            for (const std::string& actor : row.actors) names.Add(actor.substr(0, actor.find_first_of(mark)));
+    return {names.begin(), names.end()};
+}
+
 std::vector<TimelineSheetData> ROOT_TimelineSheet::GetTimelineRowsByEventName(std::string_view name) const {
     std::vector<TimelineSheetData> rows;
     if (!name.empty())

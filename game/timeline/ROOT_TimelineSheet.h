@@ -42,6 +42,14 @@ public:
     const Root::CutsceneType CutsceneType;
     /// Whether there is anything to see: a row that takes time, or the beginning or end of a scene.
     bool WithContent() const { return _withContent; }
+    /// Whether it does more than fade.
+    bool HasContent() const;
+    static bool IsValid(const ROOT_TimelineSheet* sheet) { return sheet && !sheet->Rows.empty(); }
+
+    // What it needs, each name once
+    std::vector<std::string> GetAllActors() const { return NamesOf("SPAWN", "_"); }
+    std::vector<std::string> GetAllThemes() const { return NamesOf("THEME"); }
+    std::vector<std::string> GetAllScenes() const { return NamesOf("SCENE"); }
 
     /// Of its own, to be played; up to the scene's end if so wanted.
     std::shared_ptr<ROOT_TimelineSheet> Clone(bool trimEnd) const;
@@ -63,6 +71,9 @@ protected:
     TimelineSheetData ParseRow(const SheetRowAccessor& row, bool& isValid) override;
 
 private:
+    /// Of the actors' column of all rows with the event, up to a mark that ends the name.
+    std::vector<std::string> NamesOf(std::string_view event, std::string_view mark = {}) const;
+
     bool _withContent = false;
     SheetColumn eventIx{*this, "#event"};
     SheetColumn delayIx{*this, "#delay"};

@@ -6,6 +6,7 @@
 #include "game/core/Report.h"
 #include "game/core/genre/ITutorialManager.h"
 #include "game/data/sheets/TutorialsSheet.h"
+#include "game/timeline/TimelineParams.h"
 
 namespace Root {
 namespace {
@@ -31,7 +32,7 @@ std::vector<std::string> ReadActions(const Entry& kind) {
 }
 
 TutorialObjectToSpotlight ReadObject(const std::string& text) {
-    const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(text, "objectToSelect");
+    const TimelineParams params = GetTimelineParams(text, "objectToSelect");
     const auto number = [&params](std::string_view key) {
         const std::string* const value = params.Find(key);
         return value ? engine::text::ToFloat(*value).value_or(0) : 0;
@@ -64,7 +65,7 @@ TutorialData TutorialData::FromRow(const TutorialsSheetData& row, const Mechanic
                       .Parameter = row.parameter,
                       .TriggerName = Entry(row.triggerEvent).name,
                       .Actions = ReadActions(kind),
-                      .TriggerEventParams = FUNCTIONS::GetTimelineParams(row.triggerEvent, "triggerEvent")};
+                      .TriggerEventParams = GetTimelineParams(row.triggerEvent, "triggerEvent")};
     for (const std::string& object : row.objectsToSelect) data.ObjectsToSpotlight.push_back(ReadObject(object));
     for (const std::string& condition : row.conditions) AddCondition(condition, genre, data.Conditions);
     for (const std::string& bubble : row.bubbleSpeakers)

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/core/FUNCTIONS.h"
+#include "game/timeline/TimelineParams.h"
 #include "game/tutorial/TutorialCondition.h"
 
 namespace Mechanics {
@@ -41,7 +41,7 @@ struct TutorialData {
     std::vector<TutorialObjectToSpotlight> ObjectsToSpotlight;
     std::vector<TutorialCondition> Conditions;
     std::vector<TutorialBubble> Bubbles;
-    FUNCTIONS::Params TriggerEventParams;
+    TimelineParams TriggerEventParams;
 
     /// A genre may know conditions of its own.
     static TutorialData FromRow(const TutorialsSheetData& row, const Mechanics::ITutorialManager* genre);

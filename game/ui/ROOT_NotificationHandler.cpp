@@ -35,6 +35,12 @@ void ROOT_NotificationHandler::Refresh() {
     Show(notifications && notifications->IsNotificationActive(notificationPath));
 }
 
+void ROOT_NotificationHandler::HandleNotification(const Object& notifying, ROOT_NotificationHandler* notification,
+                                                  bool start) {
+    if (!notification) notification = notifying.Get<ROOT_NotificationHandler>();
+    if (notification) notification->Show(start);
+}
+
 void ROOT_NotificationHandler::Show(bool on) {
     if (animator) {
         animator->ResetTrigger(on ? stopTriggerName : notifyTriggerName);

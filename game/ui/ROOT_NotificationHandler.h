@@ -29,6 +29,8 @@ public:
     void Refresh();
     void StartNotification() { Show(true); }
     void StopNotification() { Show(false); }
+    /// Of the given badge, else of the one on the object.
+    static void HandleNotification(const Object& notifying, ROOT_NotificationHandler* notification, bool start);
 
 private:
     void Show(bool on);

@@ -20,6 +20,7 @@
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
@@ -55,7 +56,7 @@ void ROOT_LevelLauncher::Created() {
 void ROOT_LevelLauncher::Init() {
     ROOT_EventManager& events = *Managers::EventManager();
     events.IsCutsceneStandaloneReset.Connect(this, &ROOT_LevelLauncher::ResetFromCutscenesViewer);
-    events.LevelGameplayClear.Connect(this, &ROOT_LevelLauncher::ClearGameplayCoroutines);
+    events.LevelGameplayClear.Connect(this, [](const auto&...) { ClearGameplayCoroutines(); });
 }
 
 void ROOT_LevelLauncher::Update() {
@@ -149,13 +150,13 @@ bool ROOT_LevelLauncher::IsOnMainLevelScene(const Object* thing) const {
 }
 
 bool ROOT_LevelLauncher::IntroSheetValid() const {
-    return Extensions::IsValid(introSheet.get());
+    return ROOT_TimelineSheet::IsValid(introSheet.get());
 }
 bool ROOT_LevelLauncher::OutroSheetValid() const {
-    return Extensions::IsValid(outroSheet.get());
+    return ROOT_TimelineSheet::IsValid(outroSheet.get());
 }
 bool ROOT_LevelLauncher::OutroSheetHasContent() const {
-    return OutroSheetValid() && Extensions::HasContent(*outroSheet);
+    return OutroSheetValid() && outroSheet->HasContent();
 }
 
 ROOT_Timeline* ROOT_LevelLauncher::CurrentTimeline() const {
@@ -166,10 +167,6 @@ void ROOT_LevelLauncher::AttachTimeline(ROOT_Timeline* timeline) {
 }
 void ROOT_LevelLauncher::ClearCurrentTimeline() {
     currentTimeline = nullptr;
-}
-
-bool ROOT_LevelLauncher::TryStartGameplayCoroutine(Component& host, Routine routine, Running& handle) {
-    return gameplayRoutines.TryStart(&host, std::move(routine), handle);
 }
 
 ROOT_ResourcesIdsBitMap ROOT_LevelLauncher::SoftFailPopupResources() const {

@@ -7,9 +7,9 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/LevelIds.h"
-#include "game/level/launcher/GameplayRoutines.h"
 #include "game/profile/ROOT_ResourcesIds.h"
 #include "game/timeline/Stage.h"
 
@@ -30,7 +30,7 @@ enum class TimelineType;
 /// flow what follows. Everybody may ask it what is going on.
 ///
 /// Its code stands in four files: what is going on, the loading, the states with their scripts, and the end.
-class ROOT_LevelLauncher : public Component, public PlayedContent, public Stage {
+class ROOT_LevelLauncher : public Component, public PlayedContent, public Stage, public GameplayRoutines {
     DESCRIBED(ROOT_LevelLauncher, Component)
 public:
     using TimelineSheet = std::shared_ptr<ROOT_TimelineSheet>;
@@ -171,8 +171,6 @@ public:
     void EnableScoreAnimation(bool animate) { CanAnimateScore = animate; }
 
     // Steps over several frames that belong to gameplay
-    bool TryStartGameplayCoroutine(Component& host, Routine routine, Running& handle);
-    void ClearGameplayCoroutines() { gameplayRoutines.Clear(); }
 
 protected:
     virtual void PrepareLevelManager();
@@ -199,7 +197,6 @@ private:
     std::string storyDocument;  ///< with the present level's intro and outro
     OrderedMap<std::string, std::shared_ptr<AdditionalLocationSpreadSheet>> additionalLocationSpreadSheets;
     Ref<ROOT_Timeline> currentTimeline;
-    GameplayRoutines gameplayRoutines;
     bool forceOutro = false;
     bool isLeft = false;  ///< whatever still goes on behind the curtain leads nowhere, and counts for nothing
 };

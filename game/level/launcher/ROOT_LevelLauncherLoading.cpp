@@ -1,6 +1,5 @@
 // ROOT_LevelLauncher: the tables of what is played, and the scenes, themes and actors that they name.
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
@@ -188,9 +187,9 @@ void ROOT_LevelLauncher::LoadUsedContent() {
     };
     for (const TimelineSheet& sheet : {introSheet, outroSheet}) {
         if (!sheet) continue;
-        add(used.scenes, Extensions::GetAllScenes(*sheet));
-        add(used.themes, Extensions::GetAllThemes(*sheet));
-        add(used.actors, Extensions::GetAllActors(*sheet));
+        add(used.scenes, sheet->GetAllScenes());
+        add(used.themes, sheet->GetAllThemes());
+        add(used.actors, sheet->GetAllActors());
     }
     if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel(); genre && genre->LevelManager) {
         add(used.scenes, genre->LevelManager->AllUsedScenes());

@@ -25,6 +25,7 @@
 #include "game/minigames/ROOT_MinigameManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -232,7 +233,7 @@ void ROOT_LevelLauncher::ForceTimelineFinish() {
 
 /// The scene is left as the script would have left it.
 void ROOT_LevelLauncher::SkipScript(TimelineType type, const TimelineSheet& sheet) {
-    if (!Extensions::IsValid(sheet.get())) return;
+    if (!ROOT_TimelineSheet::IsValid(sheet.get())) return;
     DestroyCurrentTimeline();
     AttachTimeline(ROOT_Timeline::Builder(object).OfType(type).AsSkipped().PopulateFrom(sheet).Collect());
     if (currentTimeline) currentTimeline->SkipToEnd(true);

@@ -8,6 +8,7 @@
 #include "game/data/LevelIds.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
@@ -43,7 +44,7 @@ Routine LevelInitState::Init() {
         input.ToggleAllCursors(false, false);
         launcher.LoadIntroState();
     } else if (launcher.CanPlayGameplay()) {
-        if (launcher.IntroSheetValid() && !Extensions::HasContent(*launcher.IntroSheet()) && GenreOpensCurtain())
+        if (launcher.IntroSheetValid() && !launcher.IntroSheet()->HasContent() && GenreOpensCurtain())
             Managers::UIManager()->SheetFadeOut(0);
         launcher.DoIntroSkip();
         launcher.LoadGameplayState();

@@ -7,7 +7,6 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
-#include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -29,12 +28,12 @@
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/profile/ROOT_RewardManager.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
+#include "game/ui/flying/ROOT_RewardManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
@@ -239,8 +238,8 @@ ROOT_SummaryManager::Action ROOT_SummaryManager::GetFlyToResourcesAction(const s
                         .callback = OnFlyEndAction(resourceName),
                         .scaleImage = false};
         if (Sprite* const icon = placeholder->GetIconSprite()) item.sprites = {icon};
-        Run(Extensions::PlayRewardAnimation(std::move(item), std::min(count, ROOT_RewardManager::MostFlyingObjects),
-                                            0.5F));
+        Run(ROOT_RewardManager::PlayRewardAnimation(std::move(item),
+                                                    std::min(count, ROOT_RewardManager::MostFlyingObjects), 0.5F));
     };
 }
 

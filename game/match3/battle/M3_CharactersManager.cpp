@@ -5,7 +5,7 @@
 #include "engine/base/Pattern.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
@@ -138,7 +138,7 @@ void M3_CharactersManager::StartFirstTurn() {
     for (const auto& character : {playerOne.get(), playerTwo.get()})
         for (const auto& spell : character->PassiveSpellsForThisCharacter()) spell->InitPassive();
     PointOutTurn(*playerOne);
-    Extensions::TryStartGameplayCoroutine(*this, ShowFirstTurn(), opening);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, ShowFirstTurn(), opening);
 }
 
 /// The banner would fly over an empty place before the board has come.
@@ -190,7 +190,7 @@ void M3_CharactersManager::ShowStartTurnAnimation() {
          .CallbackType = Root::GameplayTextInfoCallback::FlyToPosition,
          .GameplayTextInfoAnimationEndCallback = [self = Ref(this)] { self->SwitchTurn(); },
          .PositionToFly = flag ? Vector2(flag->transform.WorldPosition()) : Vector2()});
-    Extensions::TryStartGameplayCoroutine(*this, SwitchAnyway(), turn);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, SwitchAnyway(), turn);
     M3_Managers::EventManager()->TurnStartAnimationPlay.Raise(currentCharacter);
 }
 
@@ -205,10 +205,10 @@ void M3_CharactersManager::SwitchTurn() {
     if (!std::exchange(isSwitchingTurn, false)) return;
     turn.Stop();
     if (Root::IsGameForTwo()) Managers::InputManager()->DeactivateAll();
-    Extensions::StartGameplayCoroutine(*this, currentCharacter->Opponent->SetThisCharacterTurn(false));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, currentCharacter->Opponent->SetThisCharacterTurn(false));
     M3_Managers::EventManager()->TurnStarted.Raise(currentCharacter);
     if (IsPlayerTurn()) Menu()->ResetBoardSelectableGroup();
-    Extensions::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(true), turn);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(true), turn);
 }
 
 void M3_CharactersManager::BeginToAct() {
@@ -221,7 +221,7 @@ void M3_CharactersManager::BeginToAct() {
     M3_Managers::EventManager()->TurnStart.Raise();
     if (IsPlayerTurn()) return;
     const bool isBoss = currentCharacter->Type == M3_CharacterType::AI_boss;
-    Extensions::TryStartGameplayCoroutine(
+    Root::GameplayRoutines::TryStartGameplayCoroutine(
         *this, isBoss ? opponentAI->ProcessAIBossTurn() : opponentAI->ProcessAIMinionTurn(), turn);
 }
 

@@ -4,7 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/board/PieceMovement.h"
@@ -63,7 +63,8 @@ void BoardMatches::DoGroupMatch(Group group, std::optional<Cell> bonusTilePositi
             creation.node = boardManager->Chance().Pick(places);
     }
     Running match;
-    if (!Extensions::TryStartGameplayCoroutine(*this, MatchRoutine(group, creation, callback), match)) callback();
+    if (!Root::GameplayRoutines::TryStartGameplayCoroutine(*this, MatchRoutine(group, creation, callback), match))
+        callback();
 }
 
 Routine BoardMatches::MatchRoutine(Group group, Creation creation, std::function<void()> callback) {

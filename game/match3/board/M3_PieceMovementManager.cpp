@@ -6,7 +6,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -86,7 +86,7 @@ void M3_PieceMovementManager::Update() {
     const bool isMoving = boardManager->IsAnythingMoving() || StartLeftBehind() || (mayMatch && MatchLeftBehind());
     if (!isMoving && IsBoardMoving) M3_Managers::EventManager()->BoardFinishedMoving.Raise();
     if (!isMoving && mayMatch && resetCheck.IsDone())
-        resetCheck = Extensions::StartGameplayCoroutine(*this, TryToResetBoard());
+        resetCheck = Root::GameplayRoutines::StartGameplayCoroutine(*this, TryToResetBoard());
     IsBoardMoving = isMoving;
 }
 

@@ -7,7 +7,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawable.h"
 #include "engine/scene/Time.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/ICoroutineAction.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardImpactingObject.h"
@@ -211,7 +211,7 @@ bool MovingBoard::TryResetBoard() {
     M3_Managers::EventManager()->BoardReset.Raise();
     EmptyBoard(false);
     RefillBoard(false);
-    Extensions::StartGameplayCoroutine(*this, ResetCoroutine());
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, ResetCoroutine());
     return true;
 }
 

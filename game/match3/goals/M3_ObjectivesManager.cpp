@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -83,7 +83,7 @@ void M3_ObjectivesManager::CheckSideObjectivesStatus() {
         (useObjectivesToWin && AllWinConditionsComplete()) || TryGetAnyLoseObjectiveAchieved(lost);
     M3_Managers::PieceMovementManager()->TogglePlayerInput(!isDecided, InputBlock::Objectives);
     if (isDecided && pendingCheck.IsDone())
-        pendingCheck = Extensions::StartGameplayCoroutine(*this, WaitTillBoardStopAndCheckObjectives());
+        pendingCheck = Root::GameplayRoutines::StartGameplayCoroutine(*this, WaitTillBoardStopAndCheckObjectives());
 }
 
 /// What still falls may change the result.

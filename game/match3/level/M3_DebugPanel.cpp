@@ -5,9 +5,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/DropDown.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/debug/EnumDropDown.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/NodeDamageAction.h"
@@ -73,7 +73,7 @@ void M3_DebugPanel::OnAddResetButtonClicked() {
 
 void M3_DebugPanel::SetDoubleClickAction() {
     if (!doubleClickActionDropDown || !pieceTypeDropDown) return;
-    Extensions::FillWithEnum<DebugDoubleClickAction>(*doubleClickActionDropDown);
+    Root::EnumDropDown::FillWithEnum<DebugDoubleClickAction>(*doubleClickActionDropDown);
     doubleClickActionDropDown->changed.Connect(this, [this](int) { OnActionChosen(); });
     pieceTypeDropDown->changed.Connect(this, [this](int) { OnPieceChosen(); });
     M3_Managers::PiecesManager()->OnPiecesIdsInitialized.Connect(this, &M3_DebugPanel::RebuildPieces);
@@ -83,7 +83,7 @@ void M3_DebugPanel::SetDoubleClickAction() {
 }
 
 void M3_DebugPanel::OnActionChosen() {
-    Extensions::TryParseEnumValue(*doubleClickActionDropDown, _debugDoubleClickAction);
+    Root::EnumDropDown::TryParseEnumValue(*doubleClickActionDropDown, _debugDoubleClickAction);
     if (!M3_Managers::PiecesManager()->PiecesIdsInitialized()) return;
     pieceTypeDropDown->SetInteractable(ShowDebugDoubleClickPieceId());
     if (ShowDebugDoubleClickPieceId()) RebuildPieces();

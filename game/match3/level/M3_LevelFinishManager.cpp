@@ -1,8 +1,8 @@
 #include "game/match3/level/M3_LevelFinishManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
@@ -44,7 +44,7 @@ void M3_LevelFinishManager::TriggerEndGame(bool objectivesCompleted, const std::
 void M3_LevelFinishManager::TriggerEndGameWithDelay(bool playerWon) {
     if (std::exchange(endGameInProgress, true)) return;
     M3_Managers::EventManager()->EndLevelStarted.Raise();
-    Extensions::StartGameplayCoroutine(*this, EndDuel(playerWon));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, EndDuel(playerWon));
 }
 
 /// Whoever has lost is seen to fall before the question covers it.
@@ -57,7 +57,7 @@ Routine M3_LevelFinishManager::EndDuel(bool playerWon) {
 void M3_LevelFinishManager::End(bool success, const std::string& textKey) {
     Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0),
                                        nullptr);
-    Extensions::StartGameplayCoroutine(*this, EndGameRoutine(success, textKey));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, EndGameRoutine(success, textKey));
 }
 
 Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey) {

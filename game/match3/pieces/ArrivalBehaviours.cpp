@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
@@ -89,7 +89,7 @@ bool DestroyNeighbourTargetPiece::CheckIfCanSpawnIn(const M3_Node& node) const {
 void PieceFallingOff::OnTargetReached(Piece& piece) {
     M3_Node* node = nullptr;
     if (piece.TryGetNode(node) && node->IsBottom && !node->ForegroundBlocksMovement())
-        Extensions::StartGameplayCoroutine(*piece.movement, FallOff(piece));
+        Root::GameplayRoutines::StartGameplayCoroutine(*piece.movement, FallOff(piece));
 }
 
 Routine PieceFallingOff::FallOff(Ref<Piece> piece) {

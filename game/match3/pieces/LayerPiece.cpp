@@ -5,7 +5,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/core/M3_LevelDataSheet.h"
@@ -54,7 +54,7 @@ void LayerPiece::MoveTo(Vector2 position) {
 
 void LayerPiece::ApplyDamage() {
     OnDamageApplied();
-    if (ShouldBeDestroyed()) Extensions::StartGameplayCoroutine(*this, Destruct());
+    if (ShouldBeDestroyed()) Root::GameplayRoutines::StartGameplayCoroutine(*this, Destruct());
 }
 
 void LayerPiece::OnDamageApplied() {

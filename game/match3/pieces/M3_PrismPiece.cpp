@@ -6,7 +6,7 @@
 #include "engine/data/Describe.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
@@ -74,7 +74,7 @@ Routine M3_PrismPiece::GatherNodes(std::shared_ptr<Blast> toDestroy) {
         taken.Add(piece.Index());
         toDestroy->Add(*board.NodeAt(piece.Index()));
         if (TryGetSecondPieceFromSwap(second) && second == &piece) continue;
-        Extensions::StartGameplayCoroutine(*this, HighlightPiece(piece));
+        Root::GameplayRoutines::StartGameplayCoroutine(*this, HighlightPiece(piece));
         co_await Seconds(delayBetweenAnimations);
     }
 }

@@ -8,7 +8,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -267,7 +267,7 @@ void Piece::StartDestruction() {
     const Ref<Root::ROOT_InputManager> input = Root::Managers::InputManager();
     auto* const selectable = object->Get<Root::SelectableObject>();
     if (selectable && input && input->CurrentView()) input->CurrentView()->RemoveSlotFromView(*selectable);
-    Extensions::StartGameplayCoroutine(*this, Destruct());
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, Destruct());
 }
 
 Routine Piece::Destruct() {

@@ -7,7 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
-#include "game/core/FUNCTIONS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/IIngameMenu.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -69,7 +69,7 @@ void BoardPlayerController::OnRightBumper1Down(int playerId) const {
 
 void BoardPlayerController::InterpretInputInternal(Input& input) {
     PlayerOf(input).HandlePointer(input);
-    if (input.Escape) return InterpretEscape(input);
+    if (input.Escape) return InterpretEscape();
     const Root::ROOT_TutorialManager* const tutorials = Managers::TutorialManager();
     if (IsInputBlocked() && !(tutorials && tutorials->DuringTutorial()))
         return Managers::InputManager()->ToggleAllCursors(false, true);
@@ -87,12 +87,12 @@ void BoardPlayerController::InterpretInputInternal(Input& input) {
 }
 
 /// Who plays with the pointer has nothing selected, and may leave all the same.
-void BoardPlayerController::InterpretEscape(const Input& input) {
+void BoardPlayerController::InterpretEscape() {
     const auto& players = Managers::InputManager()->CurrentPlayerControllers();
     const bool isThere = !players.empty() && (players.front()->CurSelectedObject || players.front()->IsPointing());
     if (!isThere) return;
     const Ref<BoardPlayerController> self(this);
-    Root::FUNCTIONS::EscapeContent(input.InputPlayer);
+    Managers::Flow()->EscapeContent();
     if (!self) return;
     ClearSubControllers();
     ClearInternal();

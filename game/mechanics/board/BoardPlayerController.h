@@ -53,7 +53,7 @@ protected:
 private:
     using Input = Root::ROOT_InputData;
 
-    void InterpretEscape(const Input& input);
+    void InterpretEscape();
     void InterpretTutorial(Input& input);
     void OnTutorialButtonUp(const Input& input);
     void OnTutorialButtonDown(Input& input);

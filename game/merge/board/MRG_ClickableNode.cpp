@@ -10,7 +10,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_Managers.h"
@@ -113,7 +113,7 @@ void MRG_ClickableNode::SetRockImage() {
 
 void MRG_ClickableNode::MovePieceOnBoard(Move move) {
     StopMoveOnBoardRoutine();
-    moveOnBoardRoutine = Extensions::StartGameplayCoroutine(*this, GoOnBoard(std::move(move)));
+    moveOnBoardRoutine = Root::GameplayRoutines::StartGameplayCoroutine(*this, GoOnBoard(std::move(move)));
 }
 
 void MRG_ClickableNode::StopMoveOnBoardRoutine() {
@@ -143,7 +143,7 @@ Routine MRG_ClickableNode::GoOnBoard(Move move) {
 
 void MRG_ClickableNode::MovePieceOnScreen(Vector2 target, float velocity) {
     moveOnScreenRoutine.Stop();
-    moveOnScreenRoutine = Extensions::StartGameplayCoroutine(*this, GoOnScreen(target, velocity));
+    moveOnScreenRoutine = Root::GameplayRoutines::StartGameplayCoroutine(*this, GoOnScreen(target, velocity));
 }
 
 Routine MRG_ClickableNode::GoOnScreen(Vector2 target, float velocity) {

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_EnergyOrbNodeData.h"
+#include "game/scenery/VFXManager.h"
 
 namespace Merge {
 
@@ -45,7 +45,7 @@ std::vector<ItemToUnlock> MRG_EnergyManager::FindItemsToUnlock(int amount, const
 void MRG_EnergyManager::ReleaseEnergy(const std::vector<ItemToUnlock>& items) {
     for (const ItemToUnlock& one : items) {
         one.item->AbsorbEnergy(one.amount);
-        Extensions::DoPulse(one.item->clickableNode->object, 1);
+        Root::VFXManager::DoPulse(one.item->clickableNode->object, 1);
     }
 }
 

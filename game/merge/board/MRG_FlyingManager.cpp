@@ -5,7 +5,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Report.h"
 #include "game/data/sheets/ROOT_LevelSettings.h"
 #include "game/mechanics/board/BoardBordersController.h"
@@ -91,7 +91,7 @@ void MRG_FlyingManager::ReleaseObjects(int amount) {
         auto& item = dynamic_cast<MRG_FlyingNodeData&>(
             MRG_NodeData::SetItemOutsideBoard(place, flyingData.id, MRG_ObjectLocationEnum::FLYING));
         FlyingObjects.emplace_back(item);
-        Extensions::StartGameplayCoroutine(item, item.AppearsOnScreenRoutine());
+        Root::GameplayRoutines::StartGameplayCoroutine(item, item.AppearsOnScreenRoutine());
         FlyObject(item, spread);
     }
 }

@@ -4,7 +4,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
@@ -16,6 +15,7 @@
 #include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_ItemDescription.h"
+#include "game/scenery/VFXManager.h"
 
 namespace Merge {
 
@@ -138,7 +138,7 @@ MRG_NodeData& MRG_MergeManager::MakeNewNode(const std::string& id, const Mechani
 
 void MRG_MergeManager::VisualiseAferMergeNodes(const Group& nodes) {
     for (MRG_NodeData* const item : nodes) {
-        Extensions::DoPulse(item->clickableNode->object, 1);
+        Root::VFXManager::DoPulse(item->clickableNode->object, 1);
         item->clickableNode->PlayAnimationSpark();
         MRG_Managers::EventManager()->OnProducePiece(item);
     }

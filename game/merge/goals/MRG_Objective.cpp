@@ -4,7 +4,6 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
@@ -20,6 +19,7 @@
 #include "game/merge/ui/MRG_HUD.h"
 #include "game/merge/ui/MRG_HudObjective.h"
 #include "game/merge/ui/MRG_UIManager.h"
+#include "game/scenery/VFXManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -104,7 +104,7 @@ void MRG_Objective::Complete(bool success) {
 
 void MRG_Objective::CheckCompleteObjective() {
     ShowAsReached();
-    if (hudObjective) Extensions::DoPulse(hudObjective->object);
+    if (hudObjective) Root::VFXManager::DoPulse(hudObjective->object);
     if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN) MRG_Managers::LevelManager()->EndLevel();
 }
 

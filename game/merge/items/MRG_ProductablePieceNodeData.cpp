@@ -5,13 +5,14 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_CONSTANTS.h"
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/scenery/VFXManager.h"
 
 namespace Merge {
 
@@ -92,7 +93,8 @@ void MRG_ProductablePieceNodeData::Produce() {
     VisualiseStartProduceOnProductableItem();
     if (IsTimedProducer()) {
         for (int i = 0; i < amount; ++i)
-            produceRoutines.push_back(Extensions::StartGameplayCoroutine(*this, ProduceLater(RandomizeItem())));
+            produceRoutines.push_back(
+                Root::GameplayRoutines::StartGameplayCoroutine(*this, ProduceLater(RandomizeItem())));
         return;
     }
     LoseLife();
@@ -124,7 +126,7 @@ void MRG_ProductablePieceNodeData::PlaceNewItem(const std::string& id) {
     const bool hasRoom = board.GetEmptyNodesAmount() >= MRG_CONSTANTS::MIN_EMPTY_NODES &&
                          board.FindNearestEmptyNodeByIndex(Index, nearest);
     MRG_NodeData& item = hasRoom ? CreateNewNodeOnBoard(id, nearest) : CreateNewNodeNearBoard(id);
-    if (hasRoom) Extensions::DoPulse(item.clickableNode->object, 1);
+    if (hasRoom) Root::VFXManager::DoPulse(item.clickableNode->object, 1);
     OnInteractableItemActionEnd();
     MRG_Managers::EventManager()->OnProducePiece(&item);
 }

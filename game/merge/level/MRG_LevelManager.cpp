@@ -1,7 +1,7 @@
 #include "game/merge/level/MRG_LevelManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_TimeManager.h"
@@ -101,7 +101,7 @@ void MRG_LevelManager::PauseGame(bool unpause) {
 
 void MRG_LevelManager::EndLevel() {
     Managers::ScoreManager()->GiveFirstStar();
-    Extensions::StartGameplayCoroutine(*this, GoOnAfterCelebration());
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, GoOnAfterCelebration());
 }
 
 Routine MRG_LevelManager::GoOnAfterCelebration() {

@@ -120,8 +120,9 @@ void MRG_DiaryPopup::SetNotificationsOnArrowButtons() {
         const bool isLeft = tab->object->transform.WorldPosition().x < middle;
         (isLeft ? isNewAtTheLeft : isNewAtTheRight) = true;
     }
-    Extensions::HandleNotification(*leftButton->object, leftButtonNotification, isNewAtTheLeft);
-    Extensions::HandleNotification(*rightButton->object, rightButtonNotification, isNewAtTheRight);
+    Root::ROOT_NotificationHandler::HandleNotification(*leftButton->object, leftButtonNotification, isNewAtTheLeft);
+    Root::ROOT_NotificationHandler::HandleNotification(*rightButton->object, rightButtonNotification,
+                                                       isNewAtTheRight);
 }
 
 }  // namespace Merge

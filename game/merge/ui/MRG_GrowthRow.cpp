@@ -5,10 +5,10 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
-#include "game/core/Extensions.h"
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/items/MRG_PiecesSheet.h"
+#include "game/scenery/VFXManager.h"
 
 namespace Merge {
 
@@ -25,7 +25,7 @@ void MRG_GrowthRow::Show(const MRG_PiecesSheetData& piece) {
         const bool isIt = steps[i]->id == piece.id;
         MRG_IOManager::GetBoardItemTextureByName(steps[i]->id, things[i]);
         lights[i]->SetActive(isIt);
-        if (isIt) Extensions::DoPulse(things[i]->object);
+        if (isIt) Root::VFXManager::DoPulse(things[i]->object);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/merge/board/MRG_HintManager.h"
 #include "game/merge/board/MRG_SoftFailManager.h"
@@ -17,6 +16,7 @@
 #include "game/merge/ui/MRG_HudObjective.h"
 #include "game/merge/ui/MRG_ObjectiveDescription.h"
 #include "game/merge/ui/MRG_UIManager.h"
+#include "game/ui/ROOT_NotificationHandler.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -81,7 +81,8 @@ void MRG_HUD::HideAllObjectives() {
 }
 
 void MRG_HUD::HandleDiaryButtonNotification(bool isActive) {
-    Extensions::HandleNotification(*diaryButton->object, diaryButton->DiaryButtonNotification, isActive);
+    Root::ROOT_NotificationHandler::HandleNotification(*diaryButton->object, diaryButton->DiaryButtonNotification,
+                                                       isActive);
 }
 
 // Buttons

@@ -34,7 +34,7 @@ void MRG_TabToggle::SetChosen(bool isChosen) {
 }
 
 void MRG_TabToggle::HandleNotification(bool isActive) {
-    Extensions::HandleNotification(*object, notification, isActive);
+    Root::ROOT_NotificationHandler::HandleNotification(*object, notification, isActive);
 }
 
 bool MRG_TabToggle::IsNotificationActive() const {

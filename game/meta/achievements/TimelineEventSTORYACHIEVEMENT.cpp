@@ -1,9 +1,9 @@
 #include "game/meta/achievements/TimelineEventSTORYACHIEVEMENT.h"
 
-#include "game/core/FUNCTIONS.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
+#include "game/timeline/TimelineParams.h"
 
 namespace Root {
 namespace {
@@ -17,7 +17,7 @@ const TimelineKeyword achievement("ACHIEVEMENT",
 }  // namespace
 
 void TimelineEventSTORYACHIEVEMENT::Play() {
-    const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(argument, "title");
+    const TimelineParams params = GetTimelineParams(argument, "title");
     const std::string* const title = params.Find("title");
     if (ROOT_StoryAchievement* const poster = title ? ROOT_StoryAchievementsConfig::Find(*title) : nullptr)
         poster->AddProgress(1, params.Contains("pop"));

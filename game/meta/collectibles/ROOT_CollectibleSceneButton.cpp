@@ -4,7 +4,6 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
@@ -76,8 +75,9 @@ void ROOT_CollectibleSceneButton::HandleCollectiblesNotification() {
     const bool wasThere = Managers::PlayerProfile()->TryGetCollectibleData(collectibleSceneName, data);
     const std::uint32_t diamonds =
         Managers::ResourcesManager()->GetResourceValueByName(CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
-    Extensions::HandleNotification(*object, object->GetBelow<ROOT_NotificationHandler>(engine::Seek::All),
-                                   !wasThere || diamonds >= data->CheapestPrice);
+    ROOT_NotificationHandler::HandleNotification(*object,
+                                                 object->GetBelow<ROOT_NotificationHandler>(engine::Seek::All),
+                                                 !wasThere || diamonds >= data->CheapestPrice);
 }
 
 void ROOT_CollectibleSceneButton::SetActionForButton() {

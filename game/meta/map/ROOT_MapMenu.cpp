@@ -6,7 +6,6 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
-#include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
@@ -149,7 +148,7 @@ void ROOT_MapMenu::OnMainMenuButtonClick() {
 void ROOT_MapMenu::ToggleAchievements() {
     ROOT_AchievementsPopup* popup = nullptr;
     if (Managers::UIManager()->TryGetUIElement(popup)) popup->IsOpen ? popup->Close() : popup->Open();
-    Extensions::HandleNotification(*achievementsButton->object, achievementsNotification, false);
+    ROOT_NotificationHandler::HandleNotification(*achievementsButton->object, achievementsNotification, false);
 }
 
 void ROOT_MapMenu::OpenMapMenu() {
@@ -191,15 +190,15 @@ void ROOT_MapMenu::HandleNotifications() {
 void ROOT_MapMenu::HandleAchievementNotification() {
     const ROOT_AchievementsConfig* const config = Managers::ConfigManager()->AchievementsConfig;
     if (!achievementsButton || !CONSTANTS::IF_ENABLE_ACHIEVEMENTS) return;
-    Extensions::HandleNotification(*achievementsButton->object, achievementsNotification,
-                                   config && AnyAchievementsIsNotWatched(config->Achievements));
+    ROOT_NotificationHandler::HandleNotification(*achievementsButton->object, achievementsNotification,
+                                                 config && AnyAchievementsIsNotWatched(config->Achievements));
 }
 
 void ROOT_MapMenu::HandleStoryAchievementNotification() {
     const ROOT_AchievementsConfig* const config = Managers::ConfigManager()->StoryAchievementsConfig;
     if (!storyAchievementsButton || !CONSTANTS::IF_ENABLE_ACHIEVEMENTS) return;
-    Extensions::HandleNotification(*storyAchievementsButton->object, nullptr,
-                                   config && AnyAchievementsIsNotWatched(config->Achievements));
+    ROOT_NotificationHandler::HandleNotification(*storyAchievementsButton->object, nullptr,
+                                                 config && AnyAchievementsIsNotWatched(config->Achievements));
 }
 
 bool ROOT_MapMenu::AnyAchievementsIsNotWatched(const std::vector<Ref<ROOT_Achievement>>& achievements) {

@@ -2,8 +2,8 @@
 
 #include "engine/base/Math.h"
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
 #include "game/core/Report.h"
+#include "game/scenery/VFXManager.h"
 
 namespace Root {
 
@@ -31,7 +31,7 @@ void MinigamePUMP::OnInternalUpdate(float seconds) {
 void MinigamePUMP::OnButtonDown(MinigameElementButton&) {
     if (IsWon()) return;
     SetFillScale(fillPercentPerPush / 100);
-    if (textInstructionsObject) Extensions::DoPulse(textInstructionsObject);
+    if (textInstructionsObject) VFXManager::DoPulse(textInstructionsObject);
     if (fill >= 1) FinishWithDelay();
 }
 

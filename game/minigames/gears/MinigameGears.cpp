@@ -10,6 +10,7 @@
 #include "game/core/Report.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_ClickCallback.h"
+#include "game/scenery/VFXManager.h"
 
 namespace Root {
 
@@ -113,7 +114,7 @@ void MinigameGears::OnButtonUp(MinigameElementButton&) {
 
 /// Nothing else is left to do.
 void MinigameGears::PointToPlayButton() const {
-    if (MinigamePopup && MinigamePopup->playButton) Extensions::DoPulse(MinigamePopup->playButton->object, 1);
+    if (MinigamePopup && MinigamePopup->playButton) VFXManager::DoPulse(MinigamePopup->playButton->object, 1);
 }
 
 MinigameGears::TargetPosition* MinigameGears::NearTargetPosition(const Gear& gear) {

@@ -5,13 +5,13 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Text.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/FUNCTIONS.h"
+#include "game/timeline/TimelineParams.h"
 
 namespace Root {
 namespace {
 
 ActorAnimation Read(const std::string& text) {
-    const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(text, "animation");
+    const TimelineParams params = GetTimelineParams(text, "animation");
     const auto value = [&params](const char* key) {
         const std::string* const found = params.Find(key);
         return found ? *found : std::string();

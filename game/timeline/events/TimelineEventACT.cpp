@@ -4,11 +4,11 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/Stage.h"
+#include "game/timeline/TimelineParams.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -23,7 +23,7 @@
 namespace Root {
 
 TimelineEventACT::TimelineEventACT(Script acted)
-    : script(std::move(acted)), textParams(FUNCTIONS::GetTimelineParams(script.textModifier, "")) {
+    : script(std::move(acted)), textParams(GetTimelineParams(script.textModifier, "")) {
     if (!script.legs.empty()) lastPlace = script.legs.back().place;
 }
 

@@ -4,9 +4,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/timeline/TimelineParams.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -33,7 +33,7 @@ void TimelineEventOBJECTIVE::Play() {
     ROOT_UIManager* const ui = Managers::UIManager();
     ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr;
     if (ROOT_ObjectivesUI* const panel = menu ? menu->ingameBriefing.Get() : nullptr) {
-        const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(_params, "");
+        const TimelineParams params = GetTimelineParams(_params, "");
         if (_text.empty())
             panel->HideObjective();
         else

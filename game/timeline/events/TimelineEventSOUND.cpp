@@ -2,16 +2,16 @@
 
 #include "engine/sound/SoundClip.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ClipSet.h"
+#include "game/timeline/TimelineParams.h"
 
 namespace Root {
 
 TimelineEventSOUND::TimelineEventSOUND(const std::string& sound) {
-    const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(sound, "name");
+    const TimelineParams params = GetTimelineParams(sound, "name");
     _name = params.At("name");
     _ambient = params.Contains(CONSTANTS::AMBIENT_ID);
     _stop = params.Contains(CONSTANTS::STOP_ID);

@@ -4,7 +4,6 @@
 
 #include "engine/base/Text.h"
 #include "engine/scene/Search.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/genre/ILevelManager.h"
@@ -14,6 +13,7 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
+#include "game/timeline/TimelineParams.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -48,7 +48,7 @@ const TimelineKeyword hint("TUTORIAL_HINT", [](TimelineEventFactory&, TimelineSh
 }  // namespace
 
 TutorialSpeaker::TutorialSpeaker(const std::string& actor) {
-    const FUNCTIONS::Params params = FUNCTIONS::GetTimelineParams(actor, "name");
+    const TimelineParams params = GetTimelineParams(actor, "name");
     name = params.At("name");
     hasTip = !params.Contains(CONSTANTS::DONT_USE_BUBBLE_TIP_ID);
 }
@@ -94,11 +94,10 @@ void TimelineEventTUTORIAL::HideBubble() {
 
 TimelineEventTUTORIALHINT::TimelineEventTUTORIALHINT(const Hint& hint)
     : _speaker(hint.speaker), _hintText(hint.text) {
-    const FUNCTIONS::Params place = FUNCTIONS::GetTimelineParams(hint.place, "name");
+    const TimelineParams place = GetTimelineParams(hint.place, "name");
     const std::string* const arrow = place.Find(CONSTANTS::ARROW_POINT_ID);
     if (arrow) _arrowTargetName = *arrow;
-    if (FUNCTIONS::GetTimelineParams(hint.arg, "arg").At("arg") != "pointerOnly")
-        _hintedObjectName = place.At("name");
+    if (GetTimelineParams(hint.arg, "arg").At("arg") != "pointerOnly") _hintedObjectName = place.At("name");
 }
 
 void TimelineEventTUTORIALHINT::Play() {

@@ -5,7 +5,6 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Search.h"
-#include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -101,7 +100,7 @@ Routine TM_LevelManager::LoadAdditionalLocationSheets(
 }
 
 bool TM_LevelManager::GameplaySheetValid() const {
-    return KnowsItsGenre() && Extensions::IsValid(gameplaySheet.get());
+    return KnowsItsGenre() && Root::ROOT_TimelineSheet::IsValid(gameplaySheet.get());
 }
 
 bool TM_LevelManager::HasCritter() const {
@@ -110,17 +109,17 @@ bool TM_LevelManager::HasCritter() const {
 }
 
 std::vector<std::string> TM_LevelManager::AllUsedScenes() const {
-    return GameplaySheetValid() ? Extensions::GetAllScenes(*gameplaySheet) : std::vector<std::string>();
+    return GameplaySheetValid() ? gameplaySheet->GetAllScenes() : std::vector<std::string>();
 }
 
 std::vector<std::string> TM_LevelManager::AllUsedThemes() const {
-    return GameplaySheetValid() ? Extensions::GetAllThemes(*gameplaySheet) : std::vector<std::string>();
+    return GameplaySheetValid() ? gameplaySheet->GetAllThemes() : std::vector<std::string>();
 }
 
 /// Those who work here too, whom no story may have brought. Of a group of guests anybody may come.
 std::vector<std::string> TM_LevelManager::AllUsedActors() const {
     if (!GameplaySheetValid()) return {};
-    std::vector<std::string> actors = Extensions::GetAllActors(*gameplaySheet);
+    std::vector<std::string> actors = gameplaySheet->GetAllActors();
     const auto add = [&actors](const std::string& actor) {
         if (!actor.starts_with('#') && std::ranges::find(actors, actor) == actors.end()) actors.push_back(actor);
     };

@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "game/core/Report.h"
+#include "game/timeline/TimelineParams.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 
 namespace TimeManagement {
@@ -49,7 +50,7 @@ void OrderPlaces::Add(const Words& words) {
         const std::string_view text = engine::text::Trim(word);
         if (text.empty() || text == "&") continue;
         Place place;
-        place.params = Root::FUNCTIONS::GetTimelineParams(text, TM_CONSTANTS::TIMELINE_PARAM_PLACE);
+        place.params = Root::GetTimelineParams(text, TM_CONSTANTS::TIMELINE_PARAM_PLACE);
         place.name = engine::text::Trim(place.params[TM_CONSTANTS::TIMELINE_PARAM_PLACE]);
         places.push_back(std::move(place));
     }
@@ -57,7 +58,7 @@ void OrderPlaces::Add(const Words& words) {
 
 /// Who comes to several places in brackets comes more than once.
 void OrderPlaces::ReadGeneral(std::string_view text) {
-    generalParams = Root::FUNCTIONS::GetTimelineParams(text, TM_CONSTANTS::TIMELINE_PARAM_PLACE);
+    generalParams = Root::GetTimelineParams(text, TM_CONSTANTS::TIMELINE_PARAM_PLACE);
     generalParams.Remove(TM_CONSTANTS::TIMELINE_PARAM_PLACE);
     if (!IsRepeated(generalParams)) {
         Report::TimelineWarning(

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/core/FUNCTIONS.h"
+#include "game/timeline/TimelineParams.h"
 
 namespace Root {
 class ROOT_Timeline;
@@ -20,7 +20,7 @@ namespace TimeManagement {
 ///     [Table1(fac=2) & Table2] (fac=3)  two at the first table, the third one at the second
 class OrderPlaces {
 public:
-    using Params = Root::FUNCTIONS::Params;
+    using Params = Root::TimelineParams;
     using Words = std::vector<std::string>;
     struct Place {
         std::string name;

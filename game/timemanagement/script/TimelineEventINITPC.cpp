@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/Search.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/TimelineParams.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
@@ -15,8 +15,8 @@ namespace TimeManagement {
 
 namespace {
 
-Root::FUNCTIONS::Params Parameters(const std::string& actorWithParams) {
-    return Root::FUNCTIONS::GetTimelineParams(actorWithParams, "actorName");
+Root::TimelineParams Parameters(const std::string& actorWithParams) {
+    return Root::GetTimelineParams(actorWithParams, "actorName");
 }
 
 }  // namespace

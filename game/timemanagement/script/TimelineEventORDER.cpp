@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
@@ -209,7 +210,7 @@ void TimelineEventORDER::MakeOrders() {
             customer->useAutoDialog = !option;
         }
         std::string place = i < places.names.size() ? places.names[i] : "";
-        if (place.empty()) Extensions::TryGetRandom(places.names, place);
+        if (place.empty() && !places.names.empty()) place = engine::Random::Shared().Pick(places.names);
         const auto bubbleType = Root::Bubble::GetBubbleTypeFromString(value(TM_CONSTANTS::ORDER_BUBBLE_TYPE_ID),
                                                                       Root::BubbleType::Hearts);
         const auto made = std::make_shared<TM_Order>(*customer, place, value(TM_CONSTANTS::KEY_ID), bubbleType);
@@ -311,7 +312,7 @@ void TimelineEventORDER::Success() {
 TM_OrderTarget* TimelineEventORDER::GetOrderTargetBySuccessCount() const {
     const auto success = static_cast<std::size_t>(successCount);
     std::string place = !places.randomly && success < visits.size() ? visits[success].place : "";
-    if (place.empty()) Extensions::TryGetRandom(places.names, place);
+    if (place.empty() && !places.names.empty()) place = engine::Random::Shared().Pick(places.names);
     TM_OrderTarget* target = nullptr;
     if (!TryGetOrderTarget(place, customer ? customer->GroupSize() : 1, target))
         LogTimelineError("There are no orderTargets named " + place);

@@ -5,10 +5,10 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Widget.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/scenery/VFXManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
@@ -76,7 +76,7 @@ void ItemView::RemoveInventoryItem() {
     if (IsForbidden()) return TM_Managers::EventManager()->OnDeleteItemAttempt();
     carrier->SetItemOnUnderRemove(_slotNumber);
     Refresh(_currentItem, false, true, removeTime);
-    Extensions::DoPulse(cancelMark->object, removeTime);
+    Root::VFXManager::DoPulse(cancelMark->object, removeTime);
 }
 
 /// A lesson may be about throwing away what lies here.

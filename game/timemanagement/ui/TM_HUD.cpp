@@ -2,9 +2,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/scenery/VFXManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/ui/InventoryView.h"
@@ -35,7 +35,7 @@ void TM_HUD::OnCritterFound(const std::string&) {
     critterRawImage->sprite = TM_Managers::UIManager()->GetDifficultyCritterSprite(
         Root::Managers::PlayerProfile()->CurrentDifficulty(), true);
     critterRawImage->SetEnabled(true);
-    Extensions::DoPulse(critterRawImage->object);
+    Root::VFXManager::DoPulse(critterRawImage->object);
 }
 
 Vector3 TM_HUD::CritterPosition() const {

@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/scenery/VFXManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/service/Item.h"
@@ -21,9 +21,9 @@ void TM_VFXManager::Started() {
 
 /// A pot keeps still: the goods in it pulse.
 void TM_VFXManager::OnAddOperativeTarget(OperativeTarget* target, TM_Operative*) {
-    if (target->forcePulseOnClick) return Extensions::DoPulse(target->object, pulseLength, pulseStrength);
+    if (target->forcePulseOnClick) return Root::VFXManager::DoPulse(target->object, pulseLength, pulseStrength);
     for (const Item* const item : target->object->GetAllBelow<Item>())
-        if (!item->object->Get<ItemCooker>()) Extensions::DoPulse(item->object, pulseLength, pulseStrength);
+        if (!item->object->Get<ItemCooker>()) Root::VFXManager::DoPulse(item->object, pulseLength, pulseStrength);
 }
 
 }  // namespace TimeManagement

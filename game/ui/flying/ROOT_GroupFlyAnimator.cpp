@@ -7,7 +7,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
-#include "game/core/FUNCTIONS.h"
+#include "game/ui/flying/Paths.h"
 
 namespace Root {
 
@@ -68,8 +68,8 @@ void ROOT_GroupFlyAnimator::Send(Object& flying, const Vector3& destination, flo
     const float limit = archMovementAnimationRatioLimit;
     const float ratio = useRandomArchMovementAnimationRatio ? engine::Random::Shared().Between(-limit, limit)
                                                             : archMovementAnimationRatio;
-    const auto path = FUNCTIONS::Paths::PathAlongArch(flying.transform.WorldPosition(), destination,
-                                                      archMovementAnimationSampling, ratio);
+    const auto path =
+        Paths::PathAlongArch(flying.transform.WorldPosition(), destination, archMovementAnimationSampling, ratio);
     engine::MoveAlong(flying, {path.begin(), path.end()}, time, engine::Course::Straight);
 }
 

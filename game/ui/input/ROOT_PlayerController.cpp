@@ -7,7 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/FUNCTIONS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/genre/ILevelManager.h"
@@ -88,7 +88,7 @@ void ROOT_PlayerController::InterpretInput(ROOT_InputData& input) {
     const ROOT_InputManager& manager = *Managers::InputManager();
     const bool isBlocked = manager.inputBlocker && manager.inputBlocker->Blocking &&
                            manager.IsBelowBlocker(*manager.CurrentView()->object);
-    if (input.Escape && InputPlayer == 0 && !isBlocked) FUNCTIONS::EscapeContent();
+    if (input.Escape && InputPlayer == 0 && !isBlocked) Managers::Flow()->EscapeContent();
 }
 
 bool ROOT_PlayerController::TryGetTargetGameObject(Vector2 position, Object*& target) {

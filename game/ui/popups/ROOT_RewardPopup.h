@@ -9,7 +9,7 @@
 #include "engine/motion/AnimatorFile.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Template.h"
-#include "game/profile/ROOT_RewardManager.h"
+#include "game/ui/flying/ROOT_RewardManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/skins/SkinTypes.h"
 

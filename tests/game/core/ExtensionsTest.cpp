@@ -1,14 +1,7 @@
 #include "game/core/Extensions.h"
 
-#include <set>
-
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/ui/DropDown.h"
 #include "engine/ui/ScrollView.h"
-#include "game/data/LevelTypeFlags.h"
-#include "game/scenery/ROOT_PulseRedirect.h"
-#include "game/scenery/VFXManager.h"
-#include "game/timeline/ROOT_TimelineSheet.h"
 #include "tests/engine/ui/Player.h"
 
 namespace Root {
@@ -32,67 +25,6 @@ protected:
         return object;
     }
 };
-
-TEST_F(ExtensionsTest, DrawsEachElementOnce) {
-    std::vector<int> list{1, 2, 3, 4};
-    std::set<int> taken;
-    int value = 0;
-    while (Extensions::TryToPopRandom(list, value)) taken.insert(value);
-    EXPECT_THAT(taken, ElementsAre(1, 2, 3, 4));
-    EXPECT_EQ(value, 0);
-    std::set<int> seen;
-    for (int i = 0; i < 200 && Extensions::TryGetRandom(taken, value); ++i) seen.insert(value);
-    EXPECT_EQ(seen, taken);
-}
-
-TEST_F(ExtensionsTest, DropDownsChooseAnEnumerator) {
-    auto& dropdown = *Show(R"({ "DropDown": { "options": ["Any"] } })").Get<engine::DropDown>();
-    Extensions::FillWithEnum<LevelTypeFlags>(dropdown);
-    EXPECT_THAT(dropdown.options, ElementsAre("Any", "None", "Story", "Side", "Debug", "All"));
-    LevelTypeFlags flags{};
-    EXPECT_FALSE(Extensions::TryParseEnumValue(dropdown, flags));
-    dropdown.Set(3);
-    EXPECT_TRUE(Extensions::TryParseEnumValue(dropdown, flags));
-    EXPECT_EQ(flags, LevelTypeFlags::Side);
-    EXPECT_TRUE(FUNCTIONS::TryParseStringToEnum("story, 4", flags));
-    EXPECT_EQ(flags, LevelTypeFlags::Story | LevelTypeFlags::Debug);
-}
-
-TEST_F(ExtensionsTest, TimelinesSayWhatTheyNeed) {
-    ROOT_TimelineSheet sheet;
-    sheet.Rows = {{.ev = "FADEIN", .actors = {"nobody"}},
-                  {.ev = "..SPAWN", .actors = {"Anna_happy", "Ben"}},
-                  {.ev = "SPAWN.", .actors = {"Anna_sad"}},
-                  {.ev = "SCENE", .actors = {"quay_night"}},
-                  {.ev = "THEME", .actors = {"rain_soft", "rain_soft"}}};
-    EXPECT_THAT(Extensions::GetAllActors(sheet), ElementsAre("Anna", "Ben"));
-    EXPECT_THAT(Extensions::GetAllScenes(sheet), ElementsAre("quay_night"));
-    EXPECT_THAT(Extensions::GetAllThemes(sheet), ElementsAre("rain_soft"));
-    EXPECT_TRUE(Extensions::HasContent(sheet));
-    sheet.Rows = {{.ev = "FADEIN"}, {.ev = " .FADEOUT"}};
-    EXPECT_FALSE(Extensions::HasContent(sheet));
-    EXPECT_FALSE(Extensions::IsValid(nullptr));
-}
-
-TEST_F(ExtensionsTest, PulsesWhatStandsForTheObject) {
-    Object& cup = Object::Create("cup");
-    Object& machine = Object::Create("machine");
-    machine.Add<ROOT_PulseRedirect>().target = cup;
-    Extensions::DoPulse(&machine, 0.5F);
-    Frame(2);
-    EXPECT_NE(cup.transform.Scale(), (Vector2{1, 1}));
-    EXPECT_EQ(machine.transform.Scale(), (Vector2{1, 1}));
-    Frame(40);
-    EXPECT_EQ(cup.transform.Scale(), (Vector2{1, 1}));
-    VFXManager::DoPulse(&machine, 1, {0.2F, 0});
-    Frame(30);
-    EXPECT_NEAR(cup.transform.Scale().x, 1.2F, 0.05F);
-    EXPECT_EQ(machine.transform.Scale(), (Vector2{1, 1}));
-    Frame(40);
-    EXPECT_EQ(cup.transform.Scale(), (Vector2{1, 1}));
-    machine.Get<ROOT_PulseRedirect>()->target = machine;
-    Extensions::DoPulse(&machine);
-}
 
 TEST_F(ExtensionsTest, KnowsWhichCornersAreSeen) {
     const Camera& camera = *Camera::Main();
@@ -191,14 +123,9 @@ TEST_F(ExtensionsTest, ClampsObjectsToBoundaries) {
 }
 
 TEST_F(ExtensionsTest, SmallThings) {
-    using namespace std::chrono_literals;
-    EXPECT_EQ(Extensions::ToVisibleString(26h + 5min), "02:05:00");
-    EXPECT_EQ(Extensions::ToVisibleString(-59s), "00:00:59");
     Object& arrow = Object::Create("arrow");
     Extensions::LookAt2D(arrow.transform, {3, 0});
     EXPECT_FLOAT_EQ(arrow.transform.WorldRotation(), -90);
-    const std::vector<Camera*> cameras = engine::FindAll<Camera>();
-    EXPECT_EQ(Extensions::GetClosest(*cameras[0], cameras), cameras[0]);
     Extensions::ClearAllChildrens(*canvas->object);
     EXPECT_TRUE(canvas->object->Children().empty());
 }

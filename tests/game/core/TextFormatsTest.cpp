@@ -5,72 +5,9 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/StringExtension.h"
-#include "game/profile/Resource.h"
 
 namespace Root {
 namespace {
-
-/// "animation=Walk|flp="
-std::string Shown(const FUNCTIONS::Params& params) {
-    std::string shown;
-    for (const auto& [key, value] : params) shown += (shown.empty() ? "" : "|") + key + "=" + value;
-    return shown;
-}
-
-TEST(TextFormatsTest, ReadsParametersInBrackets) {
-    const struct {
-        const char* text;
-        bool hasList;
-        const char* shown;
-    } cases[] = {{"Walk(speed = 2, dir=left)", true, "animation=Walk|speed=2|dir=left"},
-                 {"Walk (skl=back=x, flp)(lost)", true, "animation=Walk |skl=back|flp="},
-                 {"Say(text=a)b,)", true, "animation=Say|text=ab|="},
-                 {"Idle", false, "animation=Idle"},
-                 {"", false, "animation="},
-                 {"Walk(animation=Run, a=1, a=2)", true, "animation=Walk|a=1"}};
-    for (const auto& [text, hasList, shown] : cases) {
-        FUNCTIONS::Params params{{"old", "one"}};
-        EXPECT_EQ(FUNCTIONS::TryGetParams(text, "animation", params), hasList) << text;
-        EXPECT_EQ(Shown(params), shown);
-    }
-}
-
-TEST(TextFormatsTest, ReadsParametersOfOldTimelines) {
-    EXPECT_EQ(Shown(FUNCTIONS::GetTimelineParams("Walk@ speed:2:3@flp", "animation")),
-              "animation=Walk| speed=2|flp=");
-    EXPECT_EQ(Shown(FUNCTIONS::GetTimelineParams("Walk(a=1)@", "animation")), "animation=Walk(a=1)|=");
-    EXPECT_EQ(Shown(FUNCTIONS::GetTimelineParams("Walk(flp)", "animation")), "animation=Walk|flp=");
-}
-
-TEST(TextFormatsTest, ReadsAmountsOfResources) {
-    const auto read = [](std::string_view text) {
-        std::vector<Resource> resources{{"old", 1}};
-        std::string shown = FUNCTIONS::TryParseRewards(text, resources) ? "" : "none";
-        for (const Resource& resource : resources) shown += resource.name + std::to_string(resource.value) + " ";
-        return shown;
-    };
-    EXPECT_EQ(read("5*coins 2*gems"), "coins5 gems2 ");
-    EXPECT_EQ(read("\t5*coins*x  x*gems 3 -1*gems 4294967296*gems 10*"), "coins5 10 ");
-    EXPECT_EQ(read("5 *coins"), "");
-    EXPECT_EQ(read(" \t"), "none");
-    std::vector<Resource> cost;
-    EXPECT_TRUE(FUNCTIONS::TryParseCost(" ", cost));
-    EXPECT_TRUE(cost.empty());
-}
-
-TEST(TextFormatsTest, ReadsDurations) {
-    const auto read = [](std::string_view text) {
-        std::chrono::seconds span(7);
-        return FUNCTIONS::TryParseTimeSpan(text, span) ? span.count() : -1 - span.count();
-    };
-    EXPECT_EQ(read("01:02:03.75"), 3723);
-    EXPECT_EQ(read("1:2:3:4"), 3723);
-    EXPECT_EQ(read("0: 90 :0"), 5400);
-    EXPECT_EQ(read("1:-30:0"), 1800);
-    EXPECT_EQ(read("2000000000:0:0"), 7200000000000);
-    for (const char* const broken : {"", "2:30", "1:2:x", "1::2", "1:+-2:0", "3000000000:0:0"})
-        EXPECT_EQ(read(broken), -1) << broken;
-}
 
 TEST(TextFormatsTest, ReadsEnumerations) {
     using enum CONSTANTS::SupportedLanguages;

@@ -3,7 +3,9 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_DebugManager.h"
+#include "game/data/LevelTypeFlags.h"
 #include "game/debug/DebugPanelButton.h"
+#include "game/debug/EnumDropDown.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_DebugButtonWithSlider.h"
 #include "game/debug/ROOT_DebugButtonsPanel.h"
@@ -99,6 +101,19 @@ TEST_F(DebugPanelTest, TheToolsStandReadyAndOutOfSight) {
     ASSERT_TRUE(Managers::DebugManager()->TryGetLevelDebugPanel(level));
     EXPECT_FALSE(common->object->IsActive() || level->object->IsActive());
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(DebugPanelTest, DropDownsChooseAnEnumerator) {
+    auto& dropdown = *Make(R"({ "DropDown": { "options": ["Any"] } })").Get<engine::DropDown>();
+    EnumDropDown::FillWithEnum<LevelTypeFlags>(dropdown);
+    EXPECT_THAT(dropdown.options, testing::ElementsAre("Any", "None", "Story", "Side", "Debug", "All"));
+    LevelTypeFlags flags{};
+    EXPECT_FALSE(EnumDropDown::TryParseEnumValue(dropdown, flags));
+    dropdown.Set(3);
+    EXPECT_TRUE(EnumDropDown::TryParseEnumValue(dropdown, flags));
+    EXPECT_EQ(flags, LevelTypeFlags::Side);
+    EXPECT_TRUE(FUNCTIONS::TryParseStringToEnum("story, 4", flags));
+    EXPECT_EQ(flags, LevelTypeFlags::Story | LevelTypeFlags::Debug);
 }
 
 }  // namespace

@@ -3,8 +3,8 @@
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PurchaseManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
-#include "game/profile/ROOT_RewardManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/flying/ROOT_RewardManager.h"
 #include "game/ui/popups/ROOT_SpendResourcesWarningPopup.h"
 #include "tests/game/WholeGame.h"
 

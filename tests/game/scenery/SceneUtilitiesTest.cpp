@@ -11,8 +11,10 @@
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/scenery/BoundingBox.h"
 #include "game/scenery/ROOT_PulseObjectAnimator.h"
+#include "game/scenery/ROOT_PulseRedirect.h"
 #include "game/scenery/ROOT_RandomObjectPicker.h"
 #include "game/scenery/ROOT_SpriteRendererColorModifier.h"
+#include "game/scenery/VFXManager.h"
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/widgets/ROOT_HorizontalOrVerticalLayoutGroup.h"
 #include "game/ui/widgets/ROOT_RulerSlider.h"
@@ -174,6 +176,26 @@ TEST_F(SceneUtilitiesTest, ASpotlightHandsOutFreeLights) {
     EXPECT_EQ(again, &light);
     spotlight.Reset();
     EXPECT_EQ(object.Parent(), &home);
+}
+
+TEST_F(SceneUtilitiesTest, PulsesWhatStandsForTheObject) {
+    Object& cup = Object::Create("cup");
+    Object& machine = Object::Create("machine");
+    machine.Add<ROOT_PulseRedirect>().target = cup;
+    VFXManager::DoPulse(&machine, 0.5F);
+    world.Step(0.02F);
+    EXPECT_NE(cup.transform.Scale(), (Vector2{1, 1}));
+    EXPECT_EQ(machine.transform.Scale(), (Vector2{1, 1}));
+    Pass(1);
+    EXPECT_EQ(cup.transform.Scale(), (Vector2{1, 1}));
+    VFXManager::DoPulse(&machine, 1, {0.2F, 0});
+    Pass(0.5F);
+    EXPECT_NEAR(cup.transform.Scale().x, 1.2F, 0.05F);
+    EXPECT_EQ(machine.transform.Scale(), (Vector2{1, 1}));
+    Pass(1);
+    EXPECT_EQ(cup.transform.Scale(), (Vector2{1, 1}));
+    machine.Get<ROOT_PulseRedirect>()->target = machine;
+    VFXManager::DoPulse(&machine);
 }
 
 }  // namespace

@@ -10,7 +10,6 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
@@ -43,7 +42,7 @@ public:
                                  : document == "teahouse_story" ? "1_teahouse"
                                                                 : "";
         SheetReader::TryLoad(SheetReader::GetSheet(document, table, "Story"), sheet);
-        std::vector<std::string> places = Extensions::GetAllScenes(*sheet);
+        std::vector<std::string> places = sheet->GetAllScenes();
         if (!main.empty() && std::ranges::find(places, main) == places.end()) places.push_back(main);
         for (const std::string& place : places) {
             const engine::SceneWork loading = engine::Scenes::Load(place);
@@ -51,7 +50,7 @@ public:
         }
         scenes.MakeScenesTogglable(main, places);
         launcher.PrepareTogglables();
-        for (const std::string& actor : Extensions::GetAllActors(*sheet))
+        for (const std::string& actor : sheet->GetAllActors())
             launcher.ActorPrefabs[actor] = Template<Object>("Actors/" + actor);
         script = ROOT_Timeline::Builder(launcher.object).OfType(TimelineType::Intro).PopulateFrom(sheet).Collect();
     }

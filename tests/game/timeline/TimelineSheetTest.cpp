@@ -6,6 +6,7 @@
 #include "game/core/ROOT_DebugManager.h"
 #include "game/data/sheets/SheetReader.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/TimelineParams.h"
 #include "game/timeline/walking/ROOT_MovementGrid.h"
 #include "tests/Mistakes.h"
 
@@ -107,6 +108,46 @@ TEST_F(TimelineSheetTest, ACopyMayEndWithTheScene) {
     EXPECT_EQ(copy->CutsceneType, CutsceneType::Outro);
     copy->Rows[0].args.clear();
     EXPECT_THAT(sheet.Rows[0].args, ElementsAre("wave"));
+}
+
+TEST_F(TimelineSheetTest, SaysWhatItNeeds) {
+    ROOT_TimelineSheet sheet;
+    sheet.Rows = {{.ev = "FADEIN", .actors = {"nobody"}},
+                  {.ev = "..SPAWN", .actors = {"Anna_happy", "Ben"}},
+                  {.ev = "SPAWN.", .actors = {"Anna_sad"}},
+                  {.ev = "SCENE", .actors = {"quay_night"}},
+                  {.ev = "THEME", .actors = {"rain_soft", "rain_soft"}}};
+    EXPECT_THAT(sheet.GetAllActors(), ElementsAre("Anna", "Ben"));
+    EXPECT_THAT(sheet.GetAllScenes(), ElementsAre("quay_night"));
+    EXPECT_THAT(sheet.GetAllThemes(), ElementsAre("rain_soft"));
+    EXPECT_TRUE(sheet.HasContent());
+    sheet.Rows = {{.ev = "FADEIN"}, {.ev = " .FADEOUT"}};
+    EXPECT_FALSE(sheet.HasContent());
+    EXPECT_FALSE(ROOT_TimelineSheet::IsValid(nullptr));
+}
+
+/// "animation=Walk|flp="
+std::string Shown(const TimelineParams& params) {
+    std::string shown;
+    for (const auto& [key, value] : params) shown += (shown.empty() ? "" : "|") + key + "=" + value;
+    return shown;
+}
+
+TEST(TimelineParamsTest, StandInBrackets) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Walk(speed = 2, dir=left)", "animation=Walk|speed=2|dir=left"},
+        {"Walk (skl=back=x, flp)(lost)", "animation=Walk |skl=back|flp="},
+        {"Say(text=a)b,)", "animation=Say|text=ab|="},
+        {"Idle", "animation=Idle"},
+        {"", "animation="},
+        {"Walk(animation=Run, a=1, a=2)", "animation=Walk|a=1"}};
+    for (const auto& [text, shown] : cases) EXPECT_EQ(Shown(GetTimelineParams(text, "animation")), shown) << text;
+}
+
+TEST(TimelineParamsTest, StandBehindSignsInOldScripts) {
+    EXPECT_EQ(Shown(GetTimelineParams("Walk@ speed:2:3@flp", "animation")), "animation=Walk| speed=2|flp=");
+    EXPECT_EQ(Shown(GetTimelineParams("Walk(a=1)@", "animation")), "animation=Walk(a=1)|=");
+    EXPECT_EQ(Shown(GetTimelineParams("Walk(flp)", "animation")), "animation=Walk|flp=");
 }
 
 }  // namespace

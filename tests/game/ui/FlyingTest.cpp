@@ -2,6 +2,7 @@
 #include "engine/scene/Time.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/scenery/EventHandler.h"
+#include "game/ui/flying/Paths.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_GroupFlyAnimator.h"
 #include "tests/Content.h"
@@ -111,6 +112,25 @@ TEST(GroupFlyTest, AClipCanSendThem) {
     coins.Get<EventHandler>()->OnTriggerEvent();
     for (int frame = 0; frame < 55; ++frame) world.Step();
     EXPECT_EQ(Vector2(coins.FindChild("Coin")->transform.WorldPosition()), (Vector2{3, 2}));
+}
+
+TEST(PathsTest, ArchesRiseBesideTheWay) {
+    constexpr auto arch = Paths::PathAlongArch;
+    const engine::Vector3 from{1, 2, 4};
+    const engine::Vector3 to{1, 12, 8};
+    for (const float ratio : {0.5F, 0.7F, 0.2F, 0.00001F, 0.0F, -0.3F}) {
+        const auto path = arch(from, to, 3, ratio);
+        ASSERT_EQ(path.size(), 5);
+        EXPECT_EQ(path.front(), from);
+        EXPECT_EQ(path.back(), to);
+        const float height = 10 * std::min(ratio, 0.5F);
+        EXPECT_LT(engine::Distance(path[2], {1 - height, 7}), 1e-4F) << "upwards, left is where x falls";
+        EXPECT_FLOAT_EQ(path[2].z, 6);
+        for (std::size_t i = 2; i < path.size(); ++i)  // the same step each time
+            EXPECT_NEAR(engine::Distance(path[i], path[i - 1]), engine::Distance(path[1], path[0]), 1e-4F) << ratio;
+    }
+    EXPECT_THAT(arch(from, to, 0, 0.5F), testing::ElementsAre(from, to));
+    EXPECT_THAT(arch(from, from, 1, 0.5F), testing::ElementsAre(from, from, from));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_GameplayCore.h"
@@ -64,8 +65,8 @@ bool M3_DamageSpellAction::TryAct(M3_Character& caster) {
     const auto hit = [self = Ref(this), caster = Ref(caster), points] {
         self->Hit(*caster, *caster->Opponent, points);
     };
-    Extensions::StartGameplayCoroutine(*M3_Managers::GameplayCore(),
-                                       Extensions::InvokeCo(Spell().GetAnimationTimeForSpell(), hit));
+    Root::GameplayRoutines::StartGameplayCoroutine(*M3_Managers::GameplayCore(),
+                                                   Extensions::InvokeCo(Spell().GetAnimationTimeForSpell(), hit));
     return true;
 }
 

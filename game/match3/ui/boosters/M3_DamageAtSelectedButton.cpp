@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
@@ -40,7 +40,7 @@ void M3_DamageAtSelectedButton::OnPieceDestroyed(Piece* piece) {
 }
 
 void M3_DamageAtSelectedButton::OnNodeSelected(M3_Node& node, int) {
-    Extensions::StartGameplayCoroutine(*this, Strike(node));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, Strike(node));
 }
 
 Routine M3_DamageAtSelectedButton::Strike(Ref<M3_Node> node) {

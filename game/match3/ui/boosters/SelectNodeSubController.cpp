@@ -1,6 +1,6 @@
 #include "game/match3/ui/boosters/SelectNodeSubController.h"
 
-#include "game/core/FUNCTIONS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
@@ -34,7 +34,7 @@ void SelectNodeSubController::Clear() {
 void SelectNodeSubController::InterpretInput(Root::ROOT_InputData& input) {
     if (!M3_Managers::GameplayCore()->IsRunning || M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return;
     if (input.Escape) {
-        Root::FUNCTIONS::EscapeContent(input.InputPlayer);
+        Root::Managers::Flow()->EscapeContent();
         return Detach();
     }
     if (input.ActionButtonEventType != ActionButtonEventType::None)

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/timemanagement/floor/guests/OrderTargetSlot.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetBoat.h"
 
@@ -21,7 +21,7 @@ void OrderTargetParking::Update() {
     if (free == orderTargetSlots.end()) return;
     const Ref<TM_OrderTargetBoat> boat = orderTargets.front();
     orderTargets.pop_front();
-    if (boat) Extensions::StartGameplayCoroutine(*this, CallOrderTarget(boat, *free));
+    if (boat) Root::GameplayRoutines::StartGameplayCoroutine(*this, CallOrderTarget(boat, *free));
 }
 
 Routine OrderTargetParking::CallOrderTarget(Ref<TM_OrderTargetBoat> boat, Ref<OrderTargetSlot> slot) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -51,7 +51,7 @@ void QueuedOrders::BeginWaiting() {
     guest.IsWaitingForQueuedOrder = true;
     guest.Idle("");
     if (auto* const place = dynamic_cast<TM_OrderTarget*>(guest.CurrentTarget.Get()))
-        Extensions::StartGameplayCoroutine(guest, place->Occupy());
+        Root::GameplayRoutines::StartGameplayCoroutine(guest, place->Occupy());
     Check();
 }
 

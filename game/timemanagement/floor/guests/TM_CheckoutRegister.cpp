@@ -6,6 +6,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -106,7 +107,8 @@ void TM_CheckoutRegister::Interact(Root::ROOT_PathWalker& walker, Callback onFin
     TM_Operative* const worker = Welcome(walker);
     if (!worker) return Finish(onFinish);
     _customerCounter = 0;
-    Extensions::StartGameplayCoroutine(*this, TakePayments(worker, CustomersOf(*worker), std::move(onFinish)));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this,
+                                                   TakePayments(worker, CustomersOf(*worker), std::move(onFinish)));
     worker->CheckInteractionSeries(InteractionType::Checkout);
     worker->SetVirtualItem(nullptr);
 }

@@ -5,7 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -116,7 +116,7 @@ void TM_Customer::PerformNextAction() {
 void TM_Customer::StartStep(Routine next, bool allowSatisfactionDrop) {
     satisfactionDropAllowed = allowSatisfactionDrop;
     NextAction = Shifted(NextAction, 1);
-    if (object->IsActive()) Extensions::TryStartGameplayCoroutine(*this, std::move(next), step);
+    if (object->IsActive()) Root::GameplayRoutines::TryStartGameplayCoroutine(*this, std::move(next), step);
 }
 
 void TM_Customer::TakePlace() {

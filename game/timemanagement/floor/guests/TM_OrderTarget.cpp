@@ -8,6 +8,7 @@
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
 #include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
@@ -108,7 +109,7 @@ bool TM_OrderTarget::CanBeTaken() const {
 void TM_OrderTarget::Reserve(TM_Customer& customer) {
     TM_QueueTarget::Reserve(customer);
     if (servicePoint) servicePoint->SetCustomer(&customer);
-    if (!onWalkInActions.empty()) Extensions::StartGameplayCoroutine(*this, WalkInRoutine());
+    if (!onWalkInActions.empty()) Root::GameplayRoutines::StartGameplayCoroutine(*this, WalkInRoutine());
 }
 
 /// Its guest has only this place's node before them.

@@ -4,7 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timeline/walking/ROOT_Chair.h"
@@ -53,7 +53,7 @@ Routine TM_OrderTargetSimple::Occupy() {
 
 /// The place itself waits: its guest may lose patience, and the end is told all the same.
 Routine TM_OrderTargetSimple::Order() {
-    Extensions::StartGameplayCoroutine(*this, WaitForService(Customer));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, WaitForService(Customer));
     co_return;
 }
 

@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -62,7 +62,7 @@ bool CleaningPoint::TryGetCleaningItemModifier(const Item* cleaningItem, float& 
 
 void CleaningPoint::StartCleaning(TM_Operative& worker, Callback onFinish) {
     _currentOnCleanFinishAction = std::move(onFinish);
-    Extensions::TryStartGameplayCoroutine(*this, Clean(&worker), cleaning);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, Clean(&worker), cleaning);
 }
 
 Routine CleaningPoint::Clean(Ref<TM_Operative> worker) {

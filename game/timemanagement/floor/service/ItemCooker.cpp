@@ -12,11 +12,12 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/scenery/VFXManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
@@ -171,7 +172,7 @@ void ItemCooker::PutIn(TM_Operative& worker) {
     if (stocker) stocker->Decrement(1, false);
     if (std::exchange(receivedItem, nullptr) != recipe->input) worker.RemoveInventoryItem(recipe->input, -1);
     stopped = false;
-    Extensions::TryStartGameplayCoroutine(*this, Cook(&worker, *recipe), cooking);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, Cook(&worker, *recipe), cooking);
     if (useItemGhostWhileCooking && operativeTarget)
         worker.AddTarget(*operativeTarget,
                          {.addAsFirst = true, .breakLock = true, .insertGhostItem = true, .checkTargets = false});
@@ -259,7 +260,7 @@ void ItemCooker::EnterState(State state, const TM_CookerRecipe& recipe, const Ti
     ShowState();
     TM_Managers::EventManager()->CookerChangeState.Raise(this, state, &recipe);
     untilTick = 0;
-    if (state == State::BeforeBurned) Extensions::DoPulse(object, 0.67F * times.done, vibrationStrength);
+    if (state == State::BeforeBurned) Root::VFXManager::DoPulse(object, 0.67F * times.done, vibrationStrength);
 }
 
 /// So that nobody forgets it.

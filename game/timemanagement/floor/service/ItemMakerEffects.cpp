@@ -3,9 +3,9 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/scenery/VFXManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -134,7 +134,7 @@ void ItemMakerEffects::AddItemToInventory(Good& output, Good* input) {
         const Ref<Object> landing = slot->object;
         operative->SetFlyingItem(
             &output, FlyGood(output, object->transform.WorldPosition(), slot->object->transform.WorldPosition(),
-                             Root::FadeType::FadeIn, [landing] { Extensions::DoPulse(landing, 0.5F); }));
+                             Root::FadeType::FadeIn, [landing] { Root::VFXManager::DoPulse(landing, 0.5F); }));
     }
     operative->RemoveInventoryItem(input, -1);
     operative->AddInventoryItem(output);
@@ -199,7 +199,7 @@ Routine ItemMakerEffects::SpawnRestockerFlyingItems(Ref<TM_Stocker> filled, Ref<
             *item, object->transform.WorldPosition(), item->object->transform.WorldPosition(), Root::FadeType::None,
             [filled, item] {
                 if (filled) filled->RefreshDisplay();
-                if (item) Extensions::DoPulse(item->object, 0.5F);
+                if (item) Root::VFXManager::DoPulse(item->object, 0.5F);
             },
             Root::FlyingAnimationType::RESTOCKER);
         co_await Seconds(filled->flyingItemDelay);
@@ -210,7 +210,7 @@ void ItemMakerEffects::PlayAnimationForEmptyStocker() {
     constexpr float seconds = 2;
     for (const Ref<ItemMaker>& restocker : stocker->restockers) {
         if (!restocker) continue;
-        Extensions::DoPulse(restocker->object);
+        Root::VFXManager::DoPulse(restocker->object);
         if (restocker->OperativeTarget()) Start(BlinkForTime(restocker->OperativeTarget(), seconds));
     }
 }

@@ -5,7 +5,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/sound/SoundClip.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -105,7 +105,8 @@ void OperativeTarget::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
     if (!worker) return Finish(onFinish);
     worker->IgnoreNextAmbient = ignoreAmbientAfterInteraction;
     if (currentInteractableObject) {
-        Extensions::StartGameplayCoroutine(*this, Interaction(worker, onFinish, currentInteractableObject));
+        Root::GameplayRoutines::StartGameplayCoroutine(*this,
+                                                       Interaction(worker, onFinish, currentInteractableObject));
         interactionType = currentInteractableObject->GetInteractionType();
         return worker->CheckInteractionSeries(interactionType);
     }
@@ -115,7 +116,7 @@ void OperativeTarget::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
     }
     PlayInteractionAnimation(walker, interactionAnimation);
     worker->SetVirtualItem(nullptr);
-    Extensions::StartGameplayCoroutine(*this, StandStill(onFinish));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, StandStill(onFinish));
 }
 
 Routine OperativeTarget::StandStill(Callback onFinish) {

@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/SoundClip.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/platform/ROOT_AudioManager.h"
@@ -48,7 +48,7 @@ void TM_ActionOperativeTarget::SendHere(ActionOperative& worker) {
     worker.MoveToTarget(
         *this,
         [this, sent] {
-            if (sent) Extensions::StartGameplayCoroutine(*this, ServeAction(sent));
+            if (sent) Root::GameplayRoutines::StartGameplayCoroutine(*this, ServeAction(sent));
         },
         [this, sent] { Release(sent); });
 }

@@ -6,9 +6,9 @@
 #include "engine/scene/Search.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
-#include "game/core/Extensions.h"
-#include "game/core/FUNCTIONS.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
+#include "game/scenery/VFXManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -76,7 +76,7 @@ bool LetGuestInto(const OperativeTarget& place) {
 }  // namespace
 
 void TM_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
-    if (input.Escape) return Root::FUNCTIONS::EscapeContent();
+    if (input.Escape) return Root::Managers::Flow()->EscapeContent();
     const auto& players = Root::Managers::InputManager()->CurrentPlayerControllers();
     Root::ROOT_PlayerUIController& player = *players.at(static_cast<std::size_t>(input.InputPlayer));
     player.HandlePointer(input);
@@ -225,7 +225,7 @@ void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {
     if (auto* const cooker = place.object->Get<ItemCooker>()) {
         using State = ItemCooker::State;
         if (cooker->CurrentState() == State::Cooking || cooker->CurrentState() == State::Burned)
-            return Extensions::DoPulse(place.object, 0.3F, 2);
+            return Root::VFXManager::DoPulse(place.object, 0.3F, 2);
         if (cooker->CurrentState() != State::Idle) cooker->StopCooker();
     }
     if (LetGuestInto(place)) return;

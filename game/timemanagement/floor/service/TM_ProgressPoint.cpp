@@ -7,7 +7,7 @@
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Slider.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -42,7 +42,7 @@ void TM_ProgressPoint::Init() {
 
 void TM_ProgressPoint::Toggle(bool show) {
     object->SetActive(show);
-    if (show) Extensions::StartGameplayCoroutine(*this, ShowBubble());
+    if (show) Root::GameplayRoutines::StartGameplayCoroutine(*this, ShowBubble());
 }
 
 void TM_ProgressPoint::HideBar() const {
@@ -62,7 +62,7 @@ void TM_ProgressPoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish
     if (!worker || progress >= 1 || !engine::Find<SideObjectiveFillNProgressBars>()) return Finish(onFinish);
     progressBar->object->SetActive(true);
     PlayInteractionAnimation(*worker, interactionAnimation.empty() ? "work" : interactionAnimation);
-    Extensions::TryStartGameplayCoroutine(*this, Work(worker, std::move(onFinish)), work);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, Work(worker, std::move(onFinish)), work);
 }
 
 /// Until it is done, or the player wants something else of the worker.

@@ -4,7 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
@@ -120,13 +120,13 @@ void TM_ServicePoint::ServeOrRefuse(TM_Operative& worker, Callback onFinish) {
     interactionType = InteractionType::Service;
     if (!IsServedFromAfar()) PlayInteractionAnimation(worker, workAnimation);
     Root::Managers::AudioManager()->OnPlayLevelSound(GameSoundMarker::CustomerServe, object);
-    Extensions::StartGameplayCoroutine(*this, Serving(&worker, std::move(onFinish)));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, Serving(&worker, std::move(onFinish)));
 }
 
 void TM_ServicePoint::TakeMoney(TM_Operative& worker, Callback onFinish) {
     if (!TakesMoney()) {
         interactionType = InteractionType::NoNo;
-        Extensions::StartGameplayCoroutine(*this, GoToCheckout(&worker, std::move(onFinish)));
+        Root::GameplayRoutines::StartGameplayCoroutine(*this, GoToCheckout(&worker, std::move(onFinish)));
         return;
     }
     interactionType = InteractionType::Checkout;
@@ -144,7 +144,7 @@ void TM_ServicePoint::CleanOrRefuse(TM_Operative& worker, Callback onFinish) {
 void TM_ServicePoint::Refuse(TM_Operative& worker, Callback onFinish) {
     if (noAnimationDisabler) return Finish(onFinish);
     interactionType = InteractionType::NoNo;
-    Extensions::StartGameplayCoroutine(*this, NoNo(&worker, std::move(onFinish)));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, NoNo(&worker, std::move(onFinish)));
 }
 
 Routine TM_ServicePoint::NoNo(Ref<TM_Operative> worker, Callback onFinish) {
@@ -196,7 +196,7 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
 
 void TM_ServicePoint::Serve(TM_Operative& worker) {
     TM_Managers::EventManager()->StartOrderService.Raise(&worker);
-    Extensions::StartGameplayCoroutine(*this, ServeRoutine(&worker));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, ServeRoutine(&worker));
 }
 
 std::string TM_ServicePoint::TextOf(const std::string& line) const {
@@ -296,7 +296,7 @@ void TM_ServicePoint::OnItemDelivered(Item& item) {
 
 void TM_ServicePoint::ServeCustomer(TM_Operative& worker, const std::vector<Ref<Item>>& items) {
     if (customer && customer->Order)
-        Extensions::StartGameplayCoroutine(*this, customer->Order->Serve(&worker, items));
+        Root::GameplayRoutines::StartGameplayCoroutine(*this, customer->Order->Serve(&worker, items));
 }
 
 void TM_ServicePoint::AnimateService(TM_Operative& worker, const std::vector<Ref<Item>>& items) {

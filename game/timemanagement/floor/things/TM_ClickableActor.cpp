@@ -4,7 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
-#include "game/core/Extensions.h"
+#include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
@@ -63,7 +63,7 @@ void TM_ClickableActor::WalkTo(Root::ROOT_PathTarget* target, const std::string&
     walker->WalkTo(
         target,
         [this, goal] {
-            if (goal) Extensions::TryStartGameplayCoroutine(*this, Arrive(goal), _arrival);
+            if (goal) Root::GameplayRoutines::TryStartGameplayCoroutine(*this, Arrive(goal), _arrival);
         },
         [this] { _isWalking = false; }, false, animation);
 }

@@ -12,6 +12,7 @@
 
 namespace Root {
 
+struct FlyingItem;
 enum class FadeType;
 
 enum class RewardType { None = 0, VirtualCurrency = 1, PremiumCurrency = 2, Booster = 3, InfiniteLife = 4 };
@@ -57,6 +58,10 @@ public:
     Rewards GetRewardsByPremiumContent(const OrderedMap<std::string, int>& contents) const;
     void AnimateRewards(const Rewards& rewards, const Vector3& startPosition);
     void AnimateReward(const PlayerReward& reward, const Vector3& startPosition);
+    /// Sends so many on their way one after another. The delay is real time, unless it is to stand still in a
+    /// pause.
+    static Routine PlayRewardAnimation(FlyingItem reward, std::uint32_t rewardsCount, float delay,
+                                       bool inGameTime = false);
     void PlayRewardAnimation(std::uint32_t count, std::uint32_t maximum, const Vector3& start,
                              const Vector3& target, const PlayerReward& reward, FadeType fade);
     std::uint32_t GetFlyingObjectsToSpawnLimit(RewardType) const { return MostFlyingObjects; }

@@ -1,8 +1,8 @@
-#include "game/profile/ROOT_RewardManager.h"
+#include "game/ui/flying/ROOT_RewardManager.h"
 
 #include <algorithm>
 
-#include "game/core/Extensions.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/StringExtension.h"
 #include "game/profile/ROOT_PurchaseManager.h"
@@ -43,11 +43,27 @@ void ROOT_RewardManager::AnimateReward(const PlayerReward& reward, const Vector3
                             reward.RewardTargetPosition, reward, FadeType::None);
 }
 
+Routine ROOT_RewardManager::PlayRewardAnimation(FlyingItem reward, std::uint32_t rewardsCount, float delay,
+                                                bool inGameTime) {
+    reward.type = FlyingObjectType::Coin;
+    reward.animation = FlyingAnimationType::PURCHASE;
+    reward.peakInX = true;
+    for (; rewardsCount > 0; --rewardsCount) {
+        const ROOT_UIManager* const screens = Managers::UIManager();
+        ROOT_FlyingCanvas* const canvas = screens ? screens->FlyingCanvasOnTop() : nullptr;
+        if (canvas) canvas->FlyItem(reward);
+        if (inGameTime)
+            co_await Seconds(delay);
+        else
+            co_await RealSeconds(delay);
+    }
+}
+
 void ROOT_RewardManager::PlayRewardAnimation(std::uint32_t count, std::uint32_t maximum, const Vector3& start,
                                              const Vector3& target, const PlayerReward& reward, FadeType fade) {
     FlyingItem item{.prefab = flyingRewardPrefab, .from = start, .to = target, .fade = fade};
     if (reward.RewardIcon) item.sprites = {reward.RewardIcon};
-    Start(Extensions::PlayRewardAnimation(std::move(item), std::min(count, maximum), timeBetweenSendingRewards));
+    Start(PlayRewardAnimation(std::move(item), std::min(count, maximum), timeBetweenSendingRewards));
 }
 
 }  // namespace Root

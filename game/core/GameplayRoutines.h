@@ -12,12 +12,14 @@ namespace Root {
 class GameplayRoutines {
 public:
     /// False outside gameplay: nothing was started then.
-    bool TryStart(Component* host, Routine routine, Running& handle);
-    void Clear();
-    std::size_t Count() const { return running.size(); }
+    static bool TryStartGameplayCoroutine(Component& host, Routine routine, Running& handle);
+    static Running StartGameplayCoroutine(Component& host, Routine routine);
+    /// Whoever began it may go meanwhile.
+    static Running StartGameplayCoroutine(Routine routine);
+    static void ClearGameplayCoroutines();
 
 private:
-    std::vector<Running> running;
+    static inline std::vector<Running> running;
 };
 
 }  // namespace Root
