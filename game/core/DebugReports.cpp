@@ -10,7 +10,6 @@
 #include "game/core/EventLog.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/debug/ROOT_DebugLogPopup.h"
@@ -21,7 +20,10 @@ namespace Root {
 
 using namespace engine;
 
-DESCRIBE(DebugReports) {}
+LOCATED_AS(Reports, DebugReports)
+DESCRIBE(DebugReports) {
+    FIELDS(IsReloading, ForceCompleted, Interrupted);
+}
 
 namespace {
 
@@ -156,7 +158,7 @@ void DebugReports::LogWarningAutoplay(const std::string& message, bool saveToFil
 void DebugReports::NoConfigLog(const std::string& message, const std::string& prefix, LogSeverity severity) {
     const std::string text = prefix + ": " + message;
     const ROOT_MainConfig* const config = tables::Config();
-    ROOT_DebugManager* const manager = Managers::DebugManager();
+    DebugReports* const manager = Managers::Reports();
     if (manager && config && config->Initialised)
         manager->Log(text, severity);
     else

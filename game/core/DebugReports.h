@@ -11,14 +11,17 @@ namespace Root {
 
 class ROOT_DebugLogPopup;
 class ROOT_Timeline;
+enum class LevelTypeFlags;
 
 enum class LogCategory { Sheets = 0, Inspector = 1, Code = 2, Other = 3 };
 enum class ShowingCondition { AlwaysShow = 0, ShowIfCurrentLocationIsFinished = 1, ShowIfProjectIsFinished = 2 };
 enum class LogSeverity { Error = 0, Assert = 1, Warning = 2, Log = 3, Exception = 4 };
 
-/// Where every part of the game reports its problems: to the console and to the log popup, in debug builds
-/// only, and to the run's event log. The operations are named for the source of the problem. They belong to
-/// ROOT_DebugManager; Report is the short way to them.
+/// Where every part of the game reports its problems: to the console and to the log popup, in debug builds only,
+/// and to the run's event log. The operations are named for the source of the problem; Report is the short way to
+/// them.
+///
+/// The developers' tools, ROOT_DebugManager, go on from here. Who stands below them asks here what they are doing.
 class DebugReports : public Component {
     DESCRIBED(DebugReports, Component)
 public:
@@ -66,6 +69,23 @@ public:
 
     /// Holds the start until the test passes, where somebody can see why; elsewhere it ends at once.
     Routine ShowCriticalErrorBlocker(std::function<bool()> testToPass, std::function<Routine()> work);
+
+    // What the tools do to the present level
+    bool IsReloading = false;     ///< it is being played again
+    bool ForceCompleted = false;  ///< it is being completed without play: nothing counts, nothing sounds
+    bool Interrupted = false;     ///< it was ended
+
+    // What they do for others. Without them nothing happens.
+    virtual void Init() {}
+    /// Plays it again, from its beginning if so wanted.
+    virtual void ReloadCurrentState(bool restart, bool forceComplete) { (void)restart, (void)forceComplete; }
+    /// Games for two begin with all levels.
+    virtual bool TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
+                                   LevelTypeFlags levelTypesMask) {
+        (void)targetLevel, (void)markIntroOutroAsWatched, (void)levelTypesMask;
+        return false;
+    }
+    virtual void DisableAllTutorials() {}
 
     void ConnectDebugLogPopup(ROOT_DebugLogPopup* viewer);
     void ClearLogs();

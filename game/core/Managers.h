@@ -15,6 +15,7 @@ class ROOT_BalanceManager;
 class ROOT_BriefingManager;
 class ROOT_CameraManager;
 class ROOT_ConfigManager;
+class DebugReports;
 class ROOT_DebugManager;
 class ROOT_DownloadManager;
 class ROOT_EventManager;
@@ -63,6 +64,7 @@ public:
     static Ref<ROOT_MaterialManager> MaterialManager();
     static Ref<ROOT_LevelLauncher> LevelLauncher();
     static Ref<ROOT_DebugManager> DebugManager();
+    static Ref<DebugReports> Reports();  ///< the same, for all who stand below it
     static Ref<ROOT_InputManager> InputManager();
     static Ref<ROOT_LangManager> LangManager();
     static Ref<ROOT_MinigameManager> MinigameManager();

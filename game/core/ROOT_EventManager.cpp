@@ -1,12 +1,12 @@
 #include "game/core/ROOT_EventManager.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 
 namespace Root {
 
-using LogType = ROOT_DebugManager::LogType;
+using LogType = DebugReports::LogType;
 
 LOCATED_AS(EventManager, ROOT_EventManager)
 DESCRIBE(ROOT_EventManager) {}
@@ -17,19 +17,19 @@ void ROOT_EventManager::Init() {
 
 void ROOT_EventManager::LogLevelEvent(const std::string& message, const std::string& valueNames,
                                       const std::vector<std::string>& values) {
-    if (ROOT_DebugManager* manager = Managers::DebugManager())
+    if (DebugReports* manager = Managers::Reports())
         manager->SaveLogFile(LogType::Gameplay, message, valueNames, values);
 }
 
 void ROOT_EventManager::LogRootEvent(const std::string& message, const std::string& valueNames,
                                      const std::vector<std::string>& values) {
-    if (ROOT_DebugManager* manager = Managers::DebugManager())
+    if (DebugReports* manager = Managers::Reports())
         manager->SaveLogFile(LogType::Root, message, valueNames, values);
 }
 
 void ROOT_EventManager::LogDefaultEvent(const std::string& message, const std::string& valueNames,
                                         const std::vector<std::string>& values) {
-    if (ROOT_DebugManager* manager = Managers::DebugManager())
+    if (DebugReports* manager = Managers::Reports())
         manager->SaveLogFile(LogType::Default, message, valueNames, values);
 }
 

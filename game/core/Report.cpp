@@ -1,8 +1,8 @@
 #include "game/core/Report.h"
 
 #include "engine/base/Log.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 
 namespace Root {
 namespace {
@@ -12,7 +12,7 @@ using Level = engine::Log::Level;
 /// Hands the report to the manager, if there is one yet.
 template <class Hand>
 void Through(const Hand& hand, Level level, const std::string& text) {
-    if (ROOT_DebugManager* const manager = Managers::DebugManager())
+    if (DebugReports* const manager = Managers::Reports())
         hand(*manager);
     else
         engine::Log::Write(level, text);
@@ -22,7 +22,7 @@ void Through(const Hand& hand, Level level, const std::string& text) {
 
 void Report::Send(Kind kind, const std::string& text) {
     const bool isWarning = kind == Kind::Warning || kind == Kind::CodeWarning || kind == Kind::InspectorWarning;
-    const auto hand = [&](ROOT_DebugManager& manager) {
+    const auto hand = [&](DebugReports& manager) {
         switch (kind) {
             case Kind::Log: return manager.Log(text);
             case Kind::Warning: return manager.LogWarning(text);
@@ -37,24 +37,24 @@ void Report::Send(Kind kind, const std::string& text) {
 }
 
 void Report::SheetWarning(const std::string& sheet, const std::string& problem, const std::string& value) {
-    Through([&](ROOT_DebugManager& manager) { manager.LogSheetWarning(sheet, problem, value); }, Level::Warning,
+    Through([&](DebugReports& manager) { manager.LogSheetWarning(sheet, problem, value); }, Level::Warning,
             sheet + " : " + problem + " " + value);
 }
 
 void Report::SheetError(const std::string& sheet, const std::string& problem, const std::string& value) {
-    Through([&](ROOT_DebugManager& manager) { manager.LogSheetError(sheet, problem, value); }, Level::Error,
+    Through([&](DebugReports& manager) { manager.LogSheetError(sheet, problem, value); }, Level::Error,
             sheet + " : " + problem + " " + value);
 }
 
 void Report::TimelineWarning(const ROOT_Timeline* timeline, const std::string& problem, const std::string& value,
                              const std::string& eventName) {
-    Through([&](ROOT_DebugManager& manager) { manager.LogTimelineWarning(timeline, problem, value, eventName); },
+    Through([&](DebugReports& manager) { manager.LogTimelineWarning(timeline, problem, value, eventName); },
             Level::Warning, problem + " " + value);
 }
 
 void Report::TimelineError(const ROOT_Timeline* timeline, const std::string& problem, const std::string& value,
                            const std::string& eventName) {
-    Through([&](ROOT_DebugManager& manager) { manager.LogTimelineError(timeline, problem, value, eventName); },
+    Through([&](DebugReports& manager) { manager.LogTimelineError(timeline, problem, value, eventName); },
             Level::Error, problem + " " + value);
 }
 

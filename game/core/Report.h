@@ -14,7 +14,7 @@ class ROOT_Timeline;
 ///     Report::CodeError("There is no number in \"{0}\"", id);
 ///     Report::SheetWarning(Name(), "There is no such resource", cell);
 ///
-/// ROOT_DebugManager decides where a report goes; before there is one, it goes to the console.
+/// DebugReports decides where a report goes; before there is one, it goes to the console.
 class Report {
 public:
     template <class... Args>

@@ -5,9 +5,9 @@
 #include "engine/film/VideoClip.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/data/CollectiblesScenesConfig.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -59,7 +59,7 @@ void ROOT_MainConfig::Init() {
     CONSTANTS::SET_IF_DEBUG_MODE(debugMode || engine::App::Options().isDebug);
     CONSTANTS::SET_IF_ONLINE_MODE(onlineMode);
     CONSTANTS::LOADING_SCREEN_MIN_TIME = loadingScreenMinTime;
-    if (ROOT_DebugManager* manager = Managers::DebugManager()) manager->Init();
+    if (DebugReports* manager = Managers::Reports()) manager->Init();
     Initialised = true;
 }
 

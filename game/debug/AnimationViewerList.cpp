@@ -4,8 +4,8 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/ScrollView.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/debug/AnimationViewer.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/ui/widgets/AnimationViewerSlot.h"
 #include "game/ui/widgets/Button.h"
 

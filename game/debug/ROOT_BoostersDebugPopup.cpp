@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/profile/ROOT_BoostersManager.h"
 
 namespace Root {

@@ -8,8 +8,8 @@
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ResourceEntry.h"
 

@@ -7,9 +7,9 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
 #include "game/debug/ROOT_LevelListPopup.h"
 #include "game/flow/CollectiblesState.h"
@@ -100,7 +100,7 @@ void ROOT_CommonDebugPanel::BindTimeAndScreens() {
 }
 
 void ROOT_CommonDebugPanel::BindPlayer() {
-    AddButtonWithListener(disableAllTutorials, &ROOT_DebugManager::DisableAllTutorials);
+    AddButtonWithListener(disableAllTutorials, &LevelJumps::DisableAllTutorials);
     AddButtonWithListener(addBunchOfResources, [this] { AddBunchOfResources(); });
     AddButtonWithListener(resetAllAchievementsButton, [] {
         const auto& all = Managers::ConfigManager()->AchievementsConfig->Achievements;

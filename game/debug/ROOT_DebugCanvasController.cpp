@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
 
 namespace Root {

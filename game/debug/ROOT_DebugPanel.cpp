@@ -7,7 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 
 namespace Root {
 

@@ -8,13 +8,13 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IDebugManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelTypeFlags.h"
 #include "game/data/StoryOrder.h"
 #include "game/debug/ButtonColor.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_TimelineDebugPanel.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -84,15 +84,14 @@ void ROOT_LevelDebugPanel::InitButtons() {
     AddButtonWithListener(toggleFrameButton, &ROOT_DebugManager::ToggleSceneFrame);
     AddButtonWithListener(toggleAspectCommonFrameButton, &ROOT_DebugManager::ToggleAspectCommonFrame);
     AddButtonWithListener(toggleAnimationViewerButton, call(&ROOT_DebugManager::ToggleAnimationViewer));
-    AddButtonWithListener(completeLevelButton, call(&ROOT_DebugManager::ForceLevelFinish));
+    AddButtonWithListener(completeLevelButton, LevelJumps::ForceLevelFinish);
     if (targetLevelText) {
-        AddButtonWithListener(targetLevelButton,
-                              [this] { Managers::DebugManager()->GoToTargetLevel(targetLevelText->Get()); });
-        targetLevelText->ended.Connect(
-            this, [](const std::string& level) { Managers::DebugManager()->ReturnTargetLevelName(level); });
+        AddButtonWithListener(targetLevelButton, [this] { LevelJumps::GoToTargetLevel(targetLevelText->Get()); });
+        targetLevelText->ended.Connect(this,
+                                       [](const std::string& level) { LevelJumps::ReturnTargetLevelName(level); });
     }
-    AddButtonWithListener(failLevelButton, call(&ROOT_DebugManager::FailCurrentLevel));
-    AddButtonWithListener(finishLevelWithCurrentStateButton, call(&ROOT_DebugManager::FinishLevelWithCurrentState));
+    AddButtonWithListener(failLevelButton, LevelJumps::FailCurrentLevel);
+    AddButtonWithListener(finishLevelWithCurrentStateButton, LevelJumps::FinishLevelWithCurrentState);
     AdjustSpacingAndScale(mobileBuildPanelHeight, mobileBuildSpacing);
 }
 
@@ -103,7 +102,7 @@ void ROOT_LevelDebugPanel::PlayOrPause() {
 
 void ROOT_LevelDebugPanel::SkipToNextLevel() {
     const std::string next = StoryOrder::GetNextLevel(PlayedContent::Now().LevelID, LevelTypeFlags::Story);
-    if (!next.empty()) Managers::DebugManager()->LoadSpecificLevel(next);
+    if (!next.empty()) LevelJumps::LoadSpecificLevel(next);
 }
 
 void ROOT_LevelDebugPanel::AdjustSpacingAndScale(float height, float spacing) const {

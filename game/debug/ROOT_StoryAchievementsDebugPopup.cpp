@@ -5,7 +5,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 
 namespace Root {

@@ -6,7 +6,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 
 namespace Root {

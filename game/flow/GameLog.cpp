@@ -4,9 +4,9 @@
 #include "engine/base/Enum.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Object.h"
+#include "game/core/DebugReports.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-using LogType = ROOT_DebugManager::LogType;
+using LogType = DebugReports::LogType;
 
 // How what an event hands over stands in the log.
 std::string AsText(const std::string& value) {
@@ -64,7 +64,7 @@ void Log(Signal<Args...>& event, LogType type, const char* message, const char* 
          std::index_sequence<values...>) {
     event.Connect([type, message, names](const Args&... args) {
         [[maybe_unused]] const auto all = std::tie(args...);
-        if (ROOT_DebugManager* manager = Managers::DebugManager())
+        if (DebugReports* manager = Managers::Reports())
             manager->SaveLogFile(type, message, names, {AsText(std::get<values>(all))...});
     });
 }

@@ -1,8 +1,8 @@
 // ROOT_MainManager: the tables that the whole game reads, and whether they agree.
 #include "engine/scene/Object.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -28,8 +28,8 @@ Routine ROOT_MainManager::PrepareSheets() {
     co_await LoadMainSheets();
     co_await Until([] { return MechanicsConnector::AreMechanicsSpreadSheetsLoaded(); });
     if (!AreSheetsValid())
-        co_await Managers::DebugManager()->ShowCriticalErrorBlocker([this] { return AreSheetsValid(); },
-                                                                    [this] { return LoadMainSheets(); });
+        co_await Managers::Reports()->ShowCriticalErrorBlocker([this] { return AreSheetsValid(); },
+                                                               [this] { return LoadMainSheets(); });
     co_await PreparePlayerProfile();
     if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
     co_await LoadCutscenesSpreadSheet();  // writes into the player's slot

@@ -9,12 +9,12 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/DebugReports.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/IPublishingManager.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/states/StateManager.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/ROOT_GameInitializer.h"
@@ -55,22 +55,22 @@ Routine SplashScreenState::HandOver() {
 
 void SplashScreenState::LoadSplashCanvas() {
     const auto fail = [](const char* reason) {
-        Managers::DebugManager()->InspectorError(reason, false, ShowingCondition::ShowIfProjectIsFinished);
+        Managers::Reports()->InspectorError(reason, false, ShowingCondition::ShowIfProjectIsFinished);
     };
     if (!splashScreenConfig) return fail("Splash screen config is not assigned. Splashes won't be displayed!");
     if (!splashScreenConfig->splashScreen)
         return fail("Splash screen prefab is not added to splash screen config. Splashes won't be displayed!");
     splashScreen = splashScreenConfig->splashScreen.Copy(PersistentReferences::Canvases()->onTopCanvas);
     if (splashScreen) splashScreen->Init(*splashScreenConfig);
-    ROOT_DebugManager::NoConfigLog(
-        engine::Format("Splash screen settings found: {0}", splashScreen ? "True" : "False"), LOG_PREFIX);
+    DebugReports::NoConfigLog(engine::Format("Splash screen settings found: {0}", splashScreen ? "True" : "False"),
+                              LOG_PREFIX);
 }
 
 Routine SplashScreenState::PrepareSplashAssets() {
     if (const ROOT_AssetBundlesManager* const bundles = Managers::AssetBundlesManager())
         co_await (bundle = bundles->GetBundleRequestByName("ab_splash"));
     sprites = engine::Assets::LoadAll<Sprite>("SplashScreens");
-    ROOT_DebugManager::NoConfigLog(engine::Format("Loaded: {0} sprites.", sprites.size()), LOG_PREFIX);
+    DebugReports::NoConfigLog(engine::Format("Loaded: {0} sprites.", sprites.size()), LOG_PREFIX);
     SplashAssetsReady = true;
 }
 

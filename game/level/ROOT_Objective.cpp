@@ -3,8 +3,8 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IIngameMenu.h"
@@ -84,7 +84,7 @@ void ROOT_Objective::Complete(bool success) {
     ObjectiveStatus = success ? ObjectiveStatusEnum::Success : ObjectiveStatusEnum::Fail;
     if (!success) succeedAtTimelineEnd = false;
     ROOT_ObjectivesUI* const panel = Panel();
-    if (success && !Managers::DebugManager()->ForceCompleted)
+    if (success && !Managers::Reports()->ForceCompleted)
         Managers::ScoreManager()->AddScore(reward, panel ? panel->object : nullptr);
     complete = true;
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/mechanics/BaseDebugPanel.h"
-#include "game/mechanics/GenreDebugManager.h"
+#include "game/debug/BaseDebugPanel.h"
+#include "game/debug/GenreDebugManager.h"
 
 namespace Mechanics {
 

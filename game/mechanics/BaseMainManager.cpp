@@ -1,7 +1,7 @@
 #include "game/mechanics/BaseMainManager.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/IPlayerProfile.h"
@@ -84,8 +84,8 @@ Routine BaseMainManager::LoadConfigSpreadsheet() {
 Routine BaseMainManager::LoadLocationsLevels() {
     locationsLevels = {};
     if (!configSpreadsheet) {
-        Root::ROOT_DebugManager::NoConfigLogWarning(
-            "There is no MechanicConfigSpreadsheet for " + GetType().Namespace(), "");
+        Root::DebugReports::NoConfigLogWarning("There is no MechanicConfigSpreadsheet for " + GetType().Namespace(),
+                                               "");
         co_return;
     }
     const std::shared_ptr<Root::LocationsSheet> locations = configSpreadsheet->locationsSheet;

@@ -9,10 +9,10 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
+#include "game/core/DebugReports.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
@@ -182,7 +182,7 @@ void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, Object* trigger
 
 void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, Object* triggerObject) {
     const PlayedContent& played = PlayedContent::Now();
-    const ROOT_DebugManager* const tools = Managers::DebugManager();
+    const DebugReports* const tools = Managers::Reports();
     const bool isReached = !played.IsRestarting && !played.FromCutscenesViewer && !(tools && tools->ForceCompleted);
     if (isReached) OnPlayLevelSound(marker, triggerObject);
 }

@@ -4,9 +4,9 @@
 
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Preferences.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IPlayerInventoryManager.h"
@@ -208,7 +208,7 @@ void ROOT_PlayerProfile::PrepareMultiplayerSlot() {
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
         resources->ResetResourceManager(true);
     const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
-    ROOT_DebugManager* const debug = Managers::DebugManager();
+    DebugReports* const debug = Managers::Reports();
     if (debug && story && !story->Levels().empty())
         debug->TryCompleteLevels(story->LastLevel().ID(), true, LevelTypeFlags::All);
     GainAllItems();

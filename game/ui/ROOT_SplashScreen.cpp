@@ -6,8 +6,8 @@
 #include "engine/film/VideoPlayer.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_CameraManager.h"
@@ -49,7 +49,7 @@ bool ROOT_SplashScreen::TryPlayVideoSplash() {
         return false;
     }
     if (!config || !config->SplashVideoClip) {
-        Managers::DebugManager()->InspectorError(
+        Managers::Reports()->InspectorError(
             "There is no video clip reference in field: SplashVideoClip in splash screen config!", false,
             ShowingCondition::ShowIfProjectIsFinished);
         return false;

@@ -4,7 +4,7 @@
 #include <unordered_set>
 
 #include "engine/scene/Object.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/DebugReports.h"
 #include "game/ui/Menu.h"
 #include "game/ui/popups/ROOT_Popup.h"
 
@@ -52,7 +52,7 @@ void UIElements::Add(Component& element) {
     const std::vector<const engine::Type*> places = PlacesOf(element.GetType());
     const auto isTaken = [this](const engine::Type* place) { return elements[place] != nullptr; };
     if (std::ranges::any_of(places, isTaken))
-        return ROOT_DebugManager::NoConfigLogError(
+        return DebugReports::NoConfigLogError(
             "While adding: " + element.object->Name() +
                 " : Popup with type type already added or its replacement is already added. Skipping...",
             "");

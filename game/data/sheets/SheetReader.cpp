@@ -3,9 +3,9 @@
 #include "engine/base/Log.h"
 #include "engine/data/Json.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -118,7 +118,7 @@ void SheetReader::ReloadSheet() {
                  .confirmLabel = texts->Item("try_again"),
                  .confirm =
                      [] {
-                         ROOT_DebugManager& tools = *Managers::DebugManager();
+                         DebugReports& tools = *Managers::Reports();
                          tools.ReloadCurrentState(false, false);
                          tools.IsReloading = false;
                      },

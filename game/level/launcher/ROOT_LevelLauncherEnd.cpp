@@ -1,8 +1,8 @@
 // ROOT_LevelLauncher: the play itself, and all the ways in which a level ends.
 #include "game/core/CONSTANTS.h"
+#include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IGameplayCore.h"
@@ -49,7 +49,7 @@ void ROOT_LevelLauncher::FinishGameplay() {
     const Ref<Mechanics::ILevelManager> level = genre ? genre->LevelManager : nullptr;
     if (level && GameplayStarted) {
         const bool isCutOff = SkipGameplay || isLeft || !IsDuringLevel();
-        if (genre->GameplayCore) genre->GameplayCore->Finish(isCutOff || Managers::DebugManager()->Interrupted);
+        if (genre->GameplayCore) genre->GameplayCore->Finish(isCutOff || Managers::Reports()->Interrupted);
         if (!isCutOff) level->CompleteLevel(LevelID, ROOT_Autoplay::IsPlaying());
     }
     if (level) level->FinishGameplay();
@@ -62,7 +62,7 @@ void ROOT_LevelLauncher::FinishGameplay() {
 void ROOT_LevelLauncher::CompleteLevel() {
     if (!LevelRewardData) return OnTransition();
     if (ROOT_Autoplay::IsPlaying())
-        Managers::DebugManager()->LogWarningAutoplay(
+        Managers::Reports()->LogWarningAutoplay(
             engine::Format("Finish mission with status - success, score: {0}", Managers::ScoreManager()->Score()),
             true);
     Managers::SummaryManager()->ShowSummaryPopup(*LevelRewardData);
@@ -104,9 +104,9 @@ void ROOT_LevelLauncher::SetStarsForLevelWithoutGameplay(ROOT_LevelData* data) c
 void ROOT_LevelLauncher::FailLevel() {
     if (!ROOT_Autoplay::IsPlaying()) return OnLevelSoftFailed();
     const ROOT_ScoreManager& score = *Managers::ScoreManager();
-    Managers::DebugManager()->LogErrorAutoplay(engine::Format("Finish mission with status - fail, score: {0} / {1}",
-                                                              score.Score(), score.FirstStarThreshold()),
-                                               true);
+    Managers::Reports()->LogErrorAutoplay(engine::Format("Finish mission with status - fail, score: {0} / {1}",
+                                                         score.Score(), score.FirstStarThreshold()),
+                                          true);
     CompleteLevel();
 }
 

@@ -1,8 +1,8 @@
 // ROOT_LevelLauncher: the tables of what is played, and the scenes, themes and actors that they name.
 #include "engine/scene/Object.h"
+#include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -50,9 +50,9 @@ std::shared_ptr<LocationsSheet> LocationsOf(const MechanicsConnector::Model* gen
 void CheckContent(const ROOT_TimelineSheet* sheet, const std::string& sheetName, bool isMarked) {
     if (!sheet || sheet->WithContent() == isMarked) return;
     const ROOT_StoryLevelsSheet* const levels = MainTables() ? MainTables()->storyLevelsSheet.get() : nullptr;
-    Managers::DebugManager()->LogError(sheetName + " : has content but " + (levels ? levels->SheetName : "") +
-                                           " has it marked as without content!",
-                                       LogCategory::Sheets);
+    Managers::Reports()->LogError(sheetName + " : has content but " + (levels ? levels->SheetName : "") +
+                                      " has it marked as without content!",
+                                  LogCategory::Sheets);
 }
 
 }  // namespace
@@ -158,7 +158,7 @@ Routine ROOT_LevelLauncher::LoadScript(CutsceneType type, std::string spreadshee
     if (SheetReader::TryLoad(
             request, [type] { return std::make_shared<ROOT_TimelineSheet>(type); }, sheet))
         co_return;
-    Managers::DebugManager()->Log(
+    Managers::Reports()->Log(
         sheetName + (isIntro ? " : Intro sheet not loaded! Skipping..." : " : Outro sheet not loaded! Skipping..."),
         LogSeverity::Log, LogCategory::Sheets);
     (isIntro ? SkipIntro : SkipOutro) = true;

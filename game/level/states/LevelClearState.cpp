@@ -2,8 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -66,7 +66,7 @@ void LevelClearState::Clear() {
     launcher.ClearSkips();
     launcher.SkipIntro = skipsNextIntro;
     launcher.CutsceneRunning = false;
-    Managers::DebugManager()->Interrupted = false;
+    Managers::Reports()->Interrupted = false;
 }
 
 }  // namespace Root

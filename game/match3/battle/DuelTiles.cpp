@@ -2,8 +2,8 @@
 
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/M3_TurnCountDown.h"

@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "game/debug/BaseDebugPanel.h"
 #include "game/match3/core/Cells.h"
-#include "game/mechanics/BaseDebugPanel.h"
 
 namespace engine {
 class Button;

@@ -6,11 +6,11 @@
 #include "engine/data/Describe.h"
 #include "engine/input/Key.h"
 #include "engine/scene/Time.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/genre/IAutoplay.h"
@@ -35,7 +35,7 @@ Mechanics::IAutoplay* OfGenre() {
 }
 
 void Tell(const std::string& message) {
-    Managers::DebugManager()->LogWarningAutoplay(message, true);
+    Managers::Reports()->LogWarningAutoplay(message, true);
 }
 
 bool IsKnown(const std::string& level) {
@@ -91,8 +91,6 @@ Routine ROOT_Autoplay::Subscribe() {
         auto* const summary = popup.object ? popup.object->Get<ROOT_SummaryPopup>() : nullptr;
         if (IsAutoplayEnabled && summary) Start(GoOnFrom(summary));
     });
-    Managers::DebugManager()->AddDebugShortcut(engine::Key::F7,
-                                               [this] { IsAutoplayEnabled ? AutoplayOff() : Autoplay(); });
 }
 
 void ROOT_Autoplay::Update() {

@@ -4,9 +4,10 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Template.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/genre/MechanicsModel.h"
 #include "game/mechanics/board/BoardBordersController.h"
 #include "game/mechanics/board/Node.h"
@@ -20,8 +21,8 @@ DESCRIBE(GenreBoardManager) {
 
 void GenreBoardManager::Started() {
     if (!HasNodePrefab())
-        Root::Managers::DebugManager()->LogError("Node prefab is not connected in " + object->Name() + ".",
-                                                 Root::LogCategory::Inspector);
+        Root::Managers::Reports()->LogError("Node prefab is not connected in " + object->Name() + ".",
+                                            Root::LogCategory::Inspector);
     MechanicsModel& model = Model();
     if (!model.BoardManager) model.BoardManager = this;  // and when it is gone, the next one may come
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/BaseDebugPanel.h"
+#include "game/debug/BaseDebugPanel.h"
 
 namespace engine {
 class Toggle;

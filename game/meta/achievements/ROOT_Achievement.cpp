@@ -6,10 +6,10 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
+#include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
@@ -132,7 +132,7 @@ void ROOT_Achievement::Unlock(bool showPopup) {
     if (Managers::Flow()->IsDuringMainMap() && Managers::UIManager()->TryGetUIElement(map))
         map->HandleAchievementNotification();
     if (ROOT_Autoplay::IsPlaying() && targetStage >= 0)
-        Managers::DebugManager()->LogWarningAutoplay(
+        Managers::Reports()->LogWarningAutoplay(
             engine::Format("Achievement unlocked: \"{0}\" at stage {1}, goal: {2}",
                            Managers::LangManager()->Item(title), targetStage,
                            stages[static_cast<std::size_t>(targetStage)].goal),

@@ -7,10 +7,10 @@
 #include "engine/scene/Search.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/IPublishingManager.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -149,7 +149,7 @@ void ROOT_MainMenu::OnTrueAction() {
 void ROOT_MainMenu::TryToForceLaunchEpisodeZero() {
     const ROOT_LevelsHierarchy* const levels = tables::Hierarchy();
     if (levels && Managers::PlayerProfile()->CurrentLevel() != levels->FirstLevelName())
-        ROOT_DebugManager::DisableAllTutorials();
+        Managers::Reports()->DisableAllTutorials();
 }
 
 void ROOT_MainMenu::OnClickOpenProfile() {

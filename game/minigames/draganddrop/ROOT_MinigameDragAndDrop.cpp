@@ -7,9 +7,9 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/Drawable.h"
 #include "engine/motion/Tween.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
 #include "game/platform/ROOT_ClickCallback.h"
 
@@ -215,7 +215,7 @@ Routine ROOT_MinigameDragAndDrop::AutoplayMinigameRoutine() {
         Drop();
         co_await RealSeconds(0.2F);
     }
-    if (!isWhole) Managers::DebugManager()->LogErrorAutoplay("There is a null on one of the minigames elements");
+    if (!isWhole) Managers::Reports()->LogErrorAutoplay("There is a null on one of the minigames elements");
     OnMinigameFinish(false);
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/DebugReports.h"
 #include "game/platform/bundles/AssetBundlesSettings.h"
 
 namespace Root {
@@ -42,13 +42,13 @@ std::string AssetBundlesProvider::LogPrefix() const {
 }
 
 void AssetBundlesProvider::AssetBundlesLog(const std::string& message) const {
-    ROOT_DebugManager::NoConfigLog(message, LogPrefix());
+    DebugReports::NoConfigLog(message, LogPrefix());
 }
 void AssetBundlesProvider::AssetBundlesLogWarning(const std::string& message) const {
-    ROOT_DebugManager::NoConfigLogWarning(message, LogPrefix());
+    DebugReports::NoConfigLogWarning(message, LogPrefix());
 }
 void AssetBundlesProvider::AssetBundlesLogError(const std::string& message) const {
-    ROOT_DebugManager::NoConfigLogError(message, LogPrefix());
+    DebugReports::NoConfigLogError(message, LogPrefix());
 }
 
 }  // namespace Root

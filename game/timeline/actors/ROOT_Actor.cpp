@@ -11,9 +11,9 @@
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
@@ -122,7 +122,7 @@ void ROOT_Actor::SetSkeleton(SkeletonType type, bool flip) {
     if (skeleton == currentSkeleton && !turns) return;
     if (!skeleton) {
         const GameFlow* const game = Managers::Flow();
-        const ROOT_DebugManager* const tools = Managers::DebugManager();
+        const DebugReports* const tools = Managers::Reports();
         const bool isExpected = (game && game->IsLoadingScene) || (tools && tools->IsReloading);
         if (!isExpected)
             Report::InspectorError(object->Name() + " has missing skeletonDataAsset for SkeletonType." +

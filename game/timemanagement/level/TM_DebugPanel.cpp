@@ -8,7 +8,7 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 
 namespace TimeManagement {

@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <optional>
 
+#include "game/debug/BaseDebugPanel.h"
 #include "game/debug/TimelineTools.h"
-#include "game/mechanics/BaseDebugPanel.h"
 
 namespace engine {
 class TextField;

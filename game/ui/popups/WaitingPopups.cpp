@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Template.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/core/DebugReports.h"
 
 namespace Root {
 
@@ -14,7 +14,7 @@ WaitingPopups::WaitingPopups(const OrderedMap<std::string, std::string>& templat
         if (type)
             entries.push_back({type, path, nullptr});
         else
-            ROOT_DebugManager::NoConfigLogError("There is no class " + className + " for the popup " + path, "");
+            DebugReports::NoConfigLogError("There is no class " + className + " for the popup " + path, "");
     }
 }
 

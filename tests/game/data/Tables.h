@@ -9,8 +9,8 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/data/sheets/SheetReader.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "tests/Mistakes.h"
 
 namespace Root {

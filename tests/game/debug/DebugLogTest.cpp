@@ -4,9 +4,9 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Widget.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/data/DebugLogPopupSettings.h"
 #include "game/debug/ROOT_DebugLogPopup.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "tests/game/debug/ToolsGame.h"
 
 namespace Root {

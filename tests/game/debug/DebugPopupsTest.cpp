@@ -2,10 +2,10 @@
 
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/debug/ROOT_BoostersDebugPopup.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_DebugButtonWithSlider.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_StoryAchievementsDebugPopup.h"
 #include "game/debug/ROOT_TutorialsDebugPopup.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/level/upgrades/BaseUpgradesConfig.h"
 #include "game/level/upgrades/ROOT_UpgradeData.h"
 #include "game/mechanics/BaseConfigManager.h"

@@ -1,8 +1,8 @@
 #include "engine/scene/Object.h"
 #include "engine/sound/SoundSource.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "tests/engine/ui/Player.h"
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "game/core/CONSTANTS.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_Movement.h"
 #include "game/timeline/walking/ROOT_MovementGraph.h"

@@ -8,7 +8,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Widget.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"

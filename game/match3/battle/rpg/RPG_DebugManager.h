@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 
 namespace RPG {
 

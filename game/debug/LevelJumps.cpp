@@ -1,9 +1,10 @@
-// ROOT_DebugManager: to another level, the end of the present one, and far into the story.
+#include "game/debug/LevelJumps.h"
+
 #include "engine/input/Input.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/Report.h"
 #include "game/core/genre/IDebugManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
@@ -12,6 +13,7 @@
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/debug/LevelCompletion.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -21,6 +23,7 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/ui/ROOT_LoadingDim.h"
+#include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
@@ -30,9 +33,28 @@ namespace Root {
 
 using TutorialSystemPrototype::TutorialManager;
 
+namespace {
+
+ROOT_DebugManager& Tools() {
+    return *Managers::DebugManager();
+}
+
+}  // namespace
+
+void LevelJumps::ChangeGameStateByDebug(const std::function<void()>& action) {
+    TutorialManager* const tutorials = engine::Find<TutorialManager>();
+    if (tutorials && tutorials->IsActive()) tutorials->ForceFinishCurrentTutorialPackage();
+    if (action) action();
+}
+
+bool LevelJumps::AreDebugActionsAvailable() {
+    ROOT_LoadingMenu* menu = nullptr;
+    return Managers::UIManager()->TryGetUIElement(menu) && !menu->Visible;
+}
+
 // To another level
 
-void ROOT_DebugManager::LoadSpecificLevel(const std::string& levelId) {
+void LevelJumps::LoadSpecificLevel(const std::string& levelId) {
     CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
     Managers::LevelLauncher()->ResetStandaloneCutscene();
     Managers::EventManager()->OnLevelFinished(PlayedContent::Now().ContentID);
@@ -43,46 +65,45 @@ void ROOT_DebugManager::LoadSpecificLevel(const std::string& levelId) {
     CONSTANTS::RUN_METHOD_FROM_DEBUG = false;
 }
 
-void ROOT_DebugManager::CheckAndLoadSpecificLevel(const std::string& levelId,
-                                                  const std::function<void()>& callback) {
+void LevelJumps::CheckAndLoadSpecificLevel(const std::string& levelId, const std::function<void()>& callback) {
     if (!MechanicsConnector::IsMechanicConnected()) return;
-    if (ROOT_LevelDebugPanel* panel = nullptr; TryGetLevelDebugPanel(panel)) panel->Hide();
+    if (ROOT_LevelDebugPanel* panel = nullptr; Tools().TryGetLevelDebugPanel(panel)) panel->Hide();
     if (CheckGivenLevelNumber(levelId)) {
         LoadSpecificLevel(levelId);
     } else {
         const std::size_t place = levelId.find('_');
-        LogError(engine::Format(
+        Report::Error(engine::Format(
             "Location {0} does not contain level {1}", LevelIds::GetSceneForContent(levelId),
             place == std::string::npos ? PlayedContent::Now().LevelName() : levelId.substr(place + 1)));
     }
-    IsReloading = _reloading = false;
+    Tools().FinishReload();
     if (callback) callback();
 }
 
-bool ROOT_DebugManager::CheckGivenLevelNumber(const std::string& levelId) const {
+bool LevelJumps::CheckGivenLevelNumber(const std::string& levelId) {
     const auto& story = tables::StoryLevels();
     return story && story->Rows.Contains(levelId);
 }
 
-std::string ROOT_DebugManager::GetLevelIdFromLevelNumberForDebugLoad(const std::string& levelNumber) const {
+std::string LevelJumps::GetLevelIdFromLevelNumberForDebugLoad(const std::string& levelNumber) {
     return LevelIds::MergeLevelID(PlayedContent::Now().LocationNo, levelNumber);
 }
 
-void ROOT_DebugManager::GoToTargetLevel(const std::string& levelNumber) {
+void LevelJumps::GoToTargetLevel(const std::string& levelNumber) {
     CheckAndLoadSpecificLevel(GetLevelIdFromLevelNumberForDebugLoad(levelNumber));
 }
 
-void ROOT_DebugManager::ReturnTargetLevelName(const std::string& levelNumber) {
+void LevelJumps::ReturnTargetLevelName(const std::string& levelNumber) {
     if (EnterWentDown()) GoToTargetLevel(levelNumber);
 }
 
-bool ROOT_DebugManager::EnterWentDown() {
+bool LevelJumps::EnterWentDown() {
     return engine::Input::Of(engine::Key::Return).wentDown || engine::Input::Of(engine::Key::KeypadEnter).wentDown;
 }
 
 // The end of this one
 
-void ROOT_DebugManager::ForceLevelFinish() {
+void LevelJumps::ForceLevelFinish() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     const StateManager* const states = launcher.LevelStateManager;
     if (!launcher.IsDuringContent() || !states || states->IsDuring<LevelClearState>()) return;
@@ -96,75 +117,75 @@ void ROOT_DebugManager::ForceLevelFinish() {
     HandleLevelCutscenesState(launcher.LevelID, true);
     launcher.LoadClearState();
     Managers::TutorialManager()->ForceFinishCurrentTutorial();
-    ForceCompleteCurrentTutorial();
+    TimelineReplay::ForceCompleteCurrentTutorial();
     Managers::InputManager()->HideInputBlocker();
 }
 
-void ROOT_DebugManager::FailCurrentLevel() {
+void LevelJumps::FailCurrentLevel() {
     if (!MechanicsConnector::IsMechanicConnected()) return;
-    Interrupted = true;
+    Tools().Interrupted = true;
     Managers::LevelLauncher()->SkipOutro = true;
     Managers::MainManager()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     Managers::LevelLauncher()->FailLevel();
 }
 
-void ROOT_DebugManager::FinishLevelWithCurrentState() {
-    if (Mechanics::IDebugManager* const tools = GenreTools()) tools->FinishLevelWithCurrentState();
+void LevelJumps::FinishLevelWithCurrentState() {
+    if (Mechanics::IDebugManager* const tools =
+            MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::DebugManager))
+        tools->FinishLevelWithCurrentState();
 }
 
-/// A notice of whose turn it is gives way to an empty one.
-void ROOT_DebugManager::HideTurnPopup() {
+void LevelJumps::HideTurnPopup() {
     if (ROOT_GameTextInfo* notice = nullptr; Managers::UIManager()->TryGetUIElement(notice))
         notice->ShowGameplayTextInfo({});
 }
 
-void ROOT_DebugManager::HandleLevelCutscenesState(const std::string& levelId, bool markAsWatched) {
+void LevelJumps::HandleLevelCutscenesState(const std::string& levelId, bool markAsWatched) {
     LevelCompletion::MarkScenes(levelId, markAsWatched);
 }
 
 // Far into the story
 
-Routine ROOT_DebugManager::UnlockAllLevels(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask,
-                                           bool reloadMap) {
+Routine LevelJumps::UnlockAllLevels(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask, bool reloadMap) {
     return UnlockLevels(tables::Hierarchy()->LastLevel().ID(), markIntroOutroAsWatched, levelTypesMask, reloadMap);
 }
 
-Routine ROOT_DebugManager::UnlockLevelsExcludingTarget(std::string targetLevel, bool markIntroOutroAsWatched,
-                                                       LevelTypeFlags levelTypesMask) {
+Routine LevelJumps::UnlockLevelsExcludingTarget(std::string targetLevel, bool markIntroOutroAsWatched,
+                                                LevelTypeFlags levelTypesMask) {
     return UnlockLevels(LevelCompletion::LevelBefore(targetLevel), markIntroOutroAsWatched, levelTypesMask, true);
 }
 
-Routine ROOT_DebugManager::UnlockLevels(std::string levelId, bool markIntroOutroAsWatched,
-                                        LevelTypeFlags levelTypesMask, bool reloadMap) {
+Routine LevelJumps::UnlockLevels(std::string levelId, bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask,
+                                 bool reloadMap) {
     if (ROOT_LoadingDim* const dim = Managers::UIManager()->LoadingDim()) dim->Show();
     co_await NextFrame();  // in which the dim is seen
     const bool isDone = TryCompleteLevels(levelId, markIntroOutroAsWatched, levelTypesMask);
     if (isDone) Managers::EventManager()->OnLevelsCompletedByDebug(levelId);
     Managers::UIManager()->HideLoadingDim();
-    if (isDone && reloadMap) ReloadMap();
+    if (isDone && reloadMap) TableReloads::ReloadMap();
 }
 
-void ROOT_DebugManager::DebugPlay(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask) {
+void LevelJumps::DebugPlay(bool markIntroOutroAsWatched, LevelTypeFlags levelTypesMask) {
     if (ROOT_SettingsPopup* settings = nullptr; Managers::UIManager()->TryGetUIElement(settings))
         settings->ConfirmChangeTutorialsToggle(false);
-    Start(UnlockAllLevels(markIntroOutroAsWatched, levelTypesMask, true));
+    Tools().Start(UnlockAllLevels(markIntroOutroAsWatched, levelTypesMask, true));
 }
 
-bool ROOT_DebugManager::TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
-                                          LevelTypeFlags levelTypesMask) {
+bool LevelJumps::TryCompleteLevels(const std::string& targetLevel, bool markIntroOutroAsWatched,
+                                   LevelTypeFlags levelTypesMask) {
     const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
     if (story && story->DoesLevelExist(targetLevel))
         return LevelCompletion::TryCompleteUpTo(targetLevel, markIntroOutroAsWatched, levelTypesMask);
-    if (ROOT_CommonDebugPanel* panel = nullptr; TryGetCommonDebugPanel(panel))
-        Start(panel->ShowOutputTextCoroutine("Couldn't find level ID " + targetLevel, 3));
+    if (ROOT_CommonDebugPanel* panel = nullptr; Tools().TryGetCommonDebugPanel(panel))
+        Tools().Start(panel->ShowOutputTextCoroutine("Couldn't find level ID " + targetLevel, 3));
     return false;
 }
 
-void ROOT_DebugManager::SkipToLevel(const std::string& nextLevelName) {
+void LevelJumps::SkipToLevel(const std::string& nextLevelName) {
     LevelCompletion::SkipTo(nextLevelName);
 }
 
-void ROOT_DebugManager::DisableAllTutorials() {
+void LevelJumps::DisableAllTutorials() {
     TutorialManager* const tutorials = TutorialManager::Instance();
     if (!tutorials) return;
     for (const auto& package : tutorials->TutorialPackages())

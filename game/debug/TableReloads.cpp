@@ -1,8 +1,9 @@
-// ROOT_DebugManager: tables that were changed while the game runs, and the map that shows them.
+#include "game/debug/TableReloads.h"
+
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/meta/map/ROOT_MapController.h"
 #include "game/meta/map/ROOT_MapMenu.h"
@@ -13,49 +14,49 @@
 
 namespace Root {
 
-Routine ROOT_DebugManager::ReloadMainSheets() {
-    ClearLogs();
+Routine TableReloads::ReloadMainSheets() {
+    Managers::Reports()->ClearLogs();
     if (ROOT_LoadingDim* const dim = Managers::UIManager()->LoadingDim()) dim->Show();
     co_await Managers::MainManager()->ReloadSheets();
     GoToMapAnew();
     Managers::UIManager()->HideLoadingDim();
 }
 
-Routine ROOT_DebugManager::ToggleOnlineMode(Ref<engine::Button> button) {
+Routine TableReloads::ToggleOnlineMode(Ref<engine::Button> button) {
     CONSTANTS::SET_IF_ONLINE_MODE(!CONSTANTS::IF_ONLINE_MODE());
     co_await ReloadMainSheets();
     if (button) UpdateOnlineToggleLabel(*button);
 }
 
-void ROOT_DebugManager::UpdateOnlineToggleLabel(const engine::Button& button) {
+void TableReloads::UpdateOnlineToggleLabel(const engine::Button& button) {
     if (!_onlineToggleText) _onlineToggleText = button.object->GetBelow<engine::Text>(engine::Seek::All);
     if (_onlineToggleText)
         _onlineToggleText->Set(CONSTANTS::IF_ONLINE_MODE() ? "Using ONLINE sheets" : "Using OFFLINE sheets");
 }
 
-void ROOT_DebugManager::ReloadMap() {
+void TableReloads::ReloadMap() {
     int& intro = Managers::PlayerProfile()->SelectedSlot().isIntroWatched;
     if (intro == CONSTANTS::CUTSCENE_NOT_SEEN) intro = CONSTANTS::CUTSCENE_SKIPPED;
-    TurnDebugControl();
+    Managers::DebugManager()->TurnDebugControl();
     GoToMapAnew();
     if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->ResetMap();
 }
 
 /// A map that is there already is left by the title: only then it is made anew.
-void ROOT_DebugManager::GoToMapAnew() {
+void TableReloads::GoToMapAnew() {
     if (!dynamic_cast<const ROOT_MapMenu*>(Managers::UIManager()->CurrentMenu.Get()))
-        return ChangeGameStateByDebug([] { Managers::MainManager()->LoadMap(); });
+        return LevelJumps::ChangeGameStateByDebug([] { Managers::MainManager()->LoadMap(); });
     if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->ResetCameFromGameplay();
-    ChangeGameStateByDebug([] { Managers::MainManager()->LoadMainMenu(); });
-    Start(WaitAndLoadMap());
+    LevelJumps::ChangeGameStateByDebug([] { Managers::MainManager()->LoadMainMenu(); });
+    Managers::DebugManager()->Start(WaitAndLoadMap());
 }
 
-Routine ROOT_DebugManager::WaitAndLoadMap() {
+Routine TableReloads::WaitAndLoadMap() {
     co_await Until([] {
         return Managers::UIManager()->IsCurrentMainMenu() &&
                !Managers::MainManager()->StateManager->DuringSetOrPush;
     });
-    ChangeGameStateByDebug([] {
+    LevelJumps::ChangeGameStateByDebug([] {
         Managers::MainManager()->LoadMap();
         if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->RefreshMap();
     });

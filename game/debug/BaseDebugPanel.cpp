@@ -1,12 +1,12 @@
-#include "game/mechanics/BaseDebugPanel.h"
+#include "game/debug/BaseDebugPanel.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/genre/IDebugManager.h"
 #include "game/core/genre/MechanicsModel.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
 #include "game/mechanics/MechanicObject.h"
 

@@ -1,16 +1,16 @@
-#include "game/mechanics/GenreDebugManager.h"
+#include "game/debug/GenreDebugManager.h"
 
 #include "engine/data/Describe.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/core/states/StateManager.h"
+#include "game/debug/BaseDebugPanel.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
-#include "game/mechanics/BaseDebugPanel.h"
 #include "game/mechanics/BaseGameplayCore.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -59,7 +59,7 @@ void GenreDebugManager::FinishLevelWithCurrentState() {
 
 Routine GenreDebugManager::LeaveOncePlaying() {
     co_await Until([this] { return Model().LevelManager->IsDuringGameplay(); });
-    Managers::DebugManager()->Interrupted = true;
+    Managers::Reports()->Interrupted = true;
     Managers::LevelLauncher()->SkipOutro = true;
     Managers::Flow()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     Managers::LevelLauncher()->OnTransition();

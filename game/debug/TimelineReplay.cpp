@@ -1,10 +1,10 @@
-// ROOT_DebugManager: plays the present script again, from a chosen step on.
+#include "game/debug/TimelineReplay.h"
+
 #include <stdexcept>
 
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_DebugManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/genre/IDebugManager.h"
@@ -13,6 +13,7 @@
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/Tables.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/CutscenesSpreadSheet.h"
@@ -29,6 +30,15 @@ using TutorialSystemPrototype::TutorialManager;
 
 namespace {
 
+ROOT_DebugManager& Tools() {
+    return *Managers::DebugManager();
+}
+
+/// Of the genre that is played now; none without one.
+Mechanics::IDebugManager* GenreTools() {
+    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::DebugManager);
+}
+
 /// What was cleared is as it was before the level: a tea house shows all that it will ever have.
 Routine MakeLevelReady() {
     if (auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
@@ -37,59 +47,49 @@ Routine MakeLevelReady() {
 
 }  // namespace
 
-/// Of the genre that is played now; none without one.
-Mechanics::IDebugManager* ROOT_DebugManager::GenreTools() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::DebugManager);
-}
-
-void ROOT_DebugManager::RefreshDebugMode() {
-    _debugMode = CONSTANTS::IF_DEBUG_MODE();
-}
-
 /// A scene may have a script that was never begun.
-bool ROOT_DebugManager::CanReload(const ROOT_Timeline* timeline) const {
+bool TimelineReplay::CanReload(const ROOT_Timeline* timeline) const {
     return timeline && timeline->type != TimelineType::None && !IsReloadPending();
 }
 
-void ROOT_DebugManager::ReloadCurrentState(bool restart, bool forceComplete) {
+void TimelineReplay::ReloadCurrentState(bool restart, bool forceComplete) {
     if (!PlayedContent::Now().IsPlayingGameplay()) return ReloadCurrentTimeline(restart, forceComplete);
     Mechanics::IDebugManager* const tools = GenreTools();
     if (!tools) return;
-    IsReloading = true;
+    Tools().IsReloading = true;
     _reloading = !restart;
-    ForceCompleted = forceComplete;
-    tools->ReloadGameplay([manager = Ref(this)] {
-        if (!manager) return;
-        manager->FinishReload();
-        manager->ForceCompleted = false;
+    Tools().ForceCompleted = forceComplete;
+    tools->ReloadGameplay([] {
+        if (!Managers::DebugManager()) return;
+        Tools().FinishReload();
+        Tools().ForceCompleted = false;
     });
 }
 
-void ROOT_DebugManager::ReloadCurrentTimeline(bool restart, bool forceComplete, std::function<void()> callback) {
+void TimelineReplay::ReloadCurrentTimeline(bool restart, bool forceComplete, std::function<void()> callback) {
     ROOT_Timeline* const current = PlayedContent::Now().CurrentTimeline();
     Reload(current ? current : engine::Find<ROOT_Timeline>(), 0, restart, forceComplete, std::move(callback));
 }
 
-void ROOT_DebugManager::Reload(ROOT_Timeline* timeline, int offset, bool restart, bool forceComplete,
-                               std::function<void()> callback) {
+void TimelineReplay::Reload(ROOT_Timeline* timeline, int offset, bool restart, bool forceComplete,
+                            std::function<void()> callback) {
     if (!CanReload(timeline)) return;
     if (ROOT_LoadingDim* const dim = Managers::UIManager()->LoadingDim()) dim->Show();
     _reloadTimelineType = timeline->type;
     _autoSkip = restart ? 0 : timeline->GetIndexWithOffset(-offset);
-    IsReloading = true;
-    ForceCompleted = forceComplete;
+    Tools().IsReloading = true;
+    Tools().ForceCompleted = forceComplete;
     _reloading = !restart;
     if (Mechanics::IDebugManager* const tools = GenreTools()) tools->OnReload();
-    ClearLogs();
+    Tools().ClearLogs();
     if (BubbleCanvas* const bubbles = Managers::UIManager()->BubbleCanvas()) bubbles->DestroyAllBubbles();
-    Start(ReloadDataAndStartProperState(timeline, [callback = std::move(callback)] {
+    Tools().Start(ReloadDataAndStartProperState(timeline, [callback = std::move(callback)] {
         Managers::UIManager()->HideLoadingDim();
         if (callback) callback();
     }));
 }
 
-Routine ROOT_DebugManager::ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline,
-                                                         std::function<void()> callback) {
+Routine TimelineReplay::ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline, std::function<void()> callback) {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     CutscenesSpreadSheet* const cutscenes = tables::Cutscenes();
     if (cutscenes && LevelIds::IsContentCutscene(launcher.ContentID)) co_await cutscenes->Load();
@@ -100,12 +100,12 @@ Routine ROOT_DebugManager::ReloadDataAndStartProperState(Ref<ROOT_Timeline> time
         co_return;
     }
     TakeAutoSkip();  // it has gone with the old data: the tools don't wait for it
-    ForceCompleted = false;
+    Tools().ForceCompleted = false;
     callback();
     FinishReload();
 }
 
-void ROOT_DebugManager::Rewind(ROOT_Timeline* timeline, int steps) {
+void TimelineReplay::Rewind(ROOT_Timeline* timeline, int steps) {
     if (!CanReload(timeline)) return;
     _reloadTimelineType = timeline->type;
     _autoSkip = timeline->GetIndexWithOffset(-steps);
@@ -116,24 +116,24 @@ void ROOT_DebugManager::Rewind(ROOT_Timeline* timeline, int steps) {
     GoToProperState(*timeline, {});
 }
 
-void ROOT_DebugManager::Skip(ROOT_Timeline& timeline, int steps) {
+void TimelineReplay::Skip(ROOT_Timeline& timeline, int steps) {
     timeline.MultiSkip(steps, true);
     TakeAutoSkip();
 }
 
 // To the parts of a level
 
-void ROOT_DebugManager::GoToProperState(const ROOT_Timeline& timeline, std::function<void()> callback) {
+void TimelineReplay::GoToProperState(const ROOT_Timeline& timeline, std::function<void()> callback) {
     switch (timeline.type) {
-        case TimelineType::Intro: Start(GoToIntroAction(std::move(callback))); return;
-        case TimelineType::Gameplay: Start(GoToGameplayAction(std::move(callback))); return;
-        case TimelineType::Outro: Start(GoToOutroAction(std::move(callback))); return;
+        case TimelineType::Intro: Tools().Start(GoToIntroAction(std::move(callback))); return;
+        case TimelineType::Gameplay: Tools().Start(GoToGameplayAction(std::move(callback))); return;
+        case TimelineType::Outro: Tools().Start(GoToOutroAction(std::move(callback))); return;
         case TimelineType::None: break;
     }
     throw std::out_of_range("Unknown timeline type!");
 }
 
-Routine ROOT_DebugManager::GoToIntroAction(std::function<void()> callback) {
+Routine TimelineReplay::GoToIntroAction(std::function<void()> callback) {
     CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
     ForceCompleteCurrentTutorial();
     Managers::BalanceManager()->ResetParameters();
@@ -146,7 +146,7 @@ Routine ROOT_DebugManager::GoToIntroAction(std::function<void()> callback) {
     FinishReload();
 }
 
-Routine ROOT_DebugManager::GoToGameplayAction(std::function<void()> callback) {
+Routine TimelineReplay::GoToGameplayAction(std::function<void()> callback) {
     CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
     Managers::LevelLauncher()->SkipGameplay = true;
     Managers::BalanceManager()->ResetParameters();
@@ -160,7 +160,7 @@ Routine ROOT_DebugManager::GoToGameplayAction(std::function<void()> callback) {
     FinishReload();
 }
 
-Routine ROOT_DebugManager::GoToOutroAction(std::function<void()> callback) {
+Routine TimelineReplay::GoToOutroAction(std::function<void()> callback) {
     CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
     ForceComplete();
     co_await Managers::LevelLauncher()->PrepareDataForOutro(true);
@@ -172,29 +172,27 @@ Routine ROOT_DebugManager::GoToOutroAction(std::function<void()> callback) {
     FinishReload();
 }
 
-void ROOT_DebugManager::FinishReload() {
-    CONSTANTS::RUN_METHOD_FROM_DEBUG = IsReloading = _reloading = false;
+void TimelineReplay::FinishReload() {
+    CONSTANTS::RUN_METHOD_FROM_DEBUG = Tools().IsReloading = _reloading = false;
 }
 
 // Landing on the step
 
 /// What is awaited, and it is awaited no longer.
-int ROOT_DebugManager::TakeAutoSkip() {
+int TimelineReplay::TakeAutoSkip() {
     _reloadTimelineType = TimelineType::None;
     return std::exchange(_autoSkip, -1);
 }
 
-void ROOT_DebugManager::OnTimelineStarted(Subject<ROOT_Timeline> started) {
-    RefreshDebugMode();
-    ROOT_Timeline* const timeline = started;
-    if (!_debugMode || !timeline || !IsReloadPending() || timeline->type != _reloadTimelineType) return;
-    if (ForceCompleted) ForceComplete();
+void TimelineReplay::OnTimelineStarted(ROOT_Timeline* timeline) {
+    if (!timeline || !IsReloadPending() || timeline->type != _reloadTimelineType) return;
+    if (Tools().ForceCompleted) ForceComplete();
     _reloading = false;
     const bool pauses = std::exchange(_pauseAfterReload, false);
     timeline->MultiSkip(TakeAutoSkip(), pauses);
 }
 
-void ROOT_DebugManager::LandOnAwaitedStep() {
+void TimelineReplay::LandOnAwaitedStep() {
     if (_autoSkip < 0) return;
     ROOT_Timeline* const timeline = PlayedContent::Now().CurrentTimeline();
     if (timeline && timeline->type == _reloadTimelineType) timeline->MultiSkip(TakeAutoSkip(), true);
@@ -202,34 +200,19 @@ void ROOT_DebugManager::LandOnAwaitedStep() {
 
 // Completing
 
-void ROOT_DebugManager::OnLevelStateSkipped(bool isGameplay, bool) {
-    if (isGameplay) ForceComplete();
-}
-
-void ROOT_DebugManager::ForceComplete() {
-    HideTurnPopup();
+void TimelineReplay::ForceComplete() {
+    LevelJumps::HideTurnPopup();
     ForceCompleteCurrentTutorial();
-    ForceCompleted = true;
+    Tools().ForceCompleted = true;
     if (MechanicsConnector::IsMechanicConnected()) {
         Managers::EventManager()->OnLevelForcedCompleted(PlayedContent::Now().LevelID);
         if (Mechanics::IDebugManager* const tools = GenreTools()) tools->OnForceComplete();
     }
-    ForceCompleted = false;
+    Tools().ForceCompleted = false;
 }
 
-void ROOT_DebugManager::ForceCompleteCurrentTutorial() {
+void TimelineReplay::ForceCompleteCurrentTutorial() {
     if (auto* const tutorials = engine::Find<TutorialManager>()) tutorials->SkipAllTutorialPhases();
-}
-
-void ROOT_DebugManager::ChangeGameStateByDebug(const std::function<void()>& action) {
-    TutorialManager* const tutorials = engine::Find<TutorialManager>();
-    if (tutorials && tutorials->IsActive()) tutorials->ForceFinishCurrentTutorialPackage();
-    if (action) action();
-}
-
-bool ROOT_DebugManager::AreDebugActionsAvailable() {
-    ROOT_LoadingMenu* menu = nullptr;
-    return Managers::UIManager()->TryGetUIElement(menu) && !menu->Visible;
 }
 
 }  // namespace Root
