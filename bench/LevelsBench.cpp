@@ -6,11 +6,11 @@
 #include "bench/Game.h"
 #include "engine/data/Json.h"
 #include "engine/storage/Files.h"
-#include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
+#include "game/meta/map/MapState.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "tests/game/genre/Trial.h"
 

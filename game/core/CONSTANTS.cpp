@@ -6,7 +6,7 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/IPublishingManager.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"

@@ -4,8 +4,8 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/data/LanguageConfig.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 
 namespace Root {

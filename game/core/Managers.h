@@ -107,6 +107,8 @@ public:
     static bool IsBaseLoaded() { return GameInitializer(); }
     /// Whether all of them are made: who needs others at the start waits for it.
     static bool AreThere();
+    /// Menus, popups and tools too.
+    static bool AreScreensThere();
     /// Runs what has to go on whoever began it; none before the game's first step.
     static Ref<Component> Host();
 

@@ -51,5 +51,7 @@ struct PlayedContent {
 
 /// Whether two play at one machine.
 bool IsGameForTwo();
+/// Whether nobody does: the game plays by itself, for its developers.
+bool IsPlayingByItself();
 
 }  // namespace Root

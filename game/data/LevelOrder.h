@@ -6,7 +6,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/Forward.h"
-#include "game/data/LevelTypeFlags.h"
+#include "game/core/LevelTypeFlags.h"
 
 namespace Root {
 

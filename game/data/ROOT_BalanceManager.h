@@ -8,8 +8,8 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/core/BalanceParameterModifier.h"
 #include "game/core/genre/MechanicsEnum.h"
-#include "game/data/BalanceParameterModifier.h"
 
 namespace Root {
 

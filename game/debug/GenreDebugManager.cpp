@@ -9,11 +9,11 @@
 #include "game/core/states/StateManager.h"
 #include "game/debug/BaseDebugPanel.h"
 #include "game/debug/ROOT_DebugManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/mechanics/BaseGameplayCore.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Mechanics {
 

@@ -4,8 +4,8 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/debug/ROOT_DebugButtonWithSlider.h"
 #include "game/debug/ROOT_DebugManager.h"

@@ -9,8 +9,8 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/data/DebugLogConfig.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/StoryOrder.h"
 #include "game/debug/ROOT_DebugLogPopup.h"
 

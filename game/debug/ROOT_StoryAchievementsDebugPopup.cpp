@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "game/Forward.h"
-#include "game/data/TimelineType.h"
+#include "game/core/TimelineType.h"
 
 namespace Root {
 

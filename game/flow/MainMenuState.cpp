@@ -1,17 +1,15 @@
 #include "game/flow/MainMenuState.h"
 
-#include "engine/app/App.h"
 #include "engine/data/Describe.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/flow/GameCutsceneState.h"
-#include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/meta/map/MapState.h"
 #include "game/meta/title/ROOT_MainMenu.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -91,7 +89,7 @@ bool MainMenuState::MustSeeIntro() const {
 void MainMenuState::OnTransition() {
     ROOT_MainManager& manager = *Managers::MainManager();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    if (stateManager->TransitionInformation.Has("escapeClicked")) return AskToLeave();
+    if (stateManager->TransitionInformation.Has("escapeClicked")) return ROOT_ConfirmationPopup::AskToLeave();
 
     Managers::UIManager()->FadeOut(curtain);
     if (MustSeeIntro()) {
@@ -108,14 +106,6 @@ void MainMenuState::OnTransition() {
         manager.Start(manager.PushLevel(first));
     else
         stateManager->Set<MapState>();
-}
-
-void MainMenuState::AskToLeave() {
-    const ROOT_LangManager& texts = *Managers::LangManager();
-    ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["escape_main_title"],
-                                        .message = texts["escape_main_message"],
-                                        .confirm = [] { engine::App::Quit(); },
-                                        .startsWithCancel = true});
 }
 
 }  // namespace Root

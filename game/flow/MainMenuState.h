@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/Forward.h"
-#include "game/flow/StateWithView.h"
 #include "game/meta/title/ROOT_MainMenuView.h"
+#include "game/ui/StateWithView.h"
 
 namespace Root {
 
@@ -15,8 +15,6 @@ public:
     void OnUpdate() override;
     /// On to the story: its intro, the map, or straight into a level. The Back key asks whether to leave the game.
     void OnTransition() override;
-    /// Quits the game if the player says yes.
-    static void AskToLeave();
 
 private:
     static constexpr float curtain = 0.5F;

@@ -3,9 +3,9 @@
 #include "engine/data/Describe.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/data/DebugLogConfig.h"
 #include "game/data/LevelIds.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
 

@@ -7,9 +7,9 @@
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
 #include "game/data/ROOT_BaseSceneConfig.h"
-#include "game/flow/BrokenGame.h"
 #include "game/platform/FullScreenChoice.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/ui/BrokenGame.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SplashScreenConfig.h"
 
@@ -24,6 +24,10 @@ DESCRIBE(ROOT_GameInitializer) {
 bool Managers::AreThere() {
     const ROOT_GameInitializer* const start = GameInitializer();
     return start && start->ManagersPrefabsLoaded;
+}
+bool Managers::AreScreensThere() {
+    const ROOT_GameInitializer* const start = GameInitializer();
+    return start && start->PrefabsLoadingDone;
 }
 Ref<Component> Managers::Host() {
     return GameInitializer();

@@ -3,21 +3,20 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/BrokenGame.h"
 #include "game/flow/MainMenuState.h"
 #include "game/flow/MainStates.h"
-#include "game/flow/MapState.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
+#include "game/meta/map/MapState.h"
 #include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/meta/players/ROOT_SaveChoicePopup.h"
 #include "game/platform/ROOT_AssetsManager.h"
@@ -26,6 +25,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/BrokenGame.h"
 #include "game/ui/ROOT_LoadingMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
@@ -272,8 +272,8 @@ void ROOT_MainManager::ClearBeforePlay() {
     if (ROOT_UIManager* ui = Managers::UIManager()) ui->CloseOpenedPopups({.closeNavbar = true, .instant = true});
     Managers::TutorialManager()->ForceFinishCurrentTutorial();
     Managers::TimeManager()->ClearTimeFlags();
-    Managers::TimeManager()->TimeScaleDebugSet(ROOT_Autoplay::IsPlaying() ? Managers::Autoplay()->GameSpeed()
-                                                                          : CONSTANTS::NORMAL_GAME_SPEED);
+    Managers::TimeManager()->TimeScaleDebugSet(IsPlayingByItself() ? Managers::Autoplay()->GameSpeed()
+                                                                   : CONSTANTS::NORMAL_GAME_SPEED);
 }
 
 void ROOT_MainManager::EscapeContent() {

@@ -10,12 +10,12 @@
 #include "game/core/genre/IUIManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/core/genre/MechanicsEnum.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/mechanics/MechanicObject.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/level/ROOT_HUD.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Mechanics {
 

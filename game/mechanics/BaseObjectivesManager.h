@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/level/ROOT_Objective.h"
 #include "game/mechanics/GenreObjectivesManager.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Mechanics {
 

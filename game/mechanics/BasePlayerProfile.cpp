@@ -7,13 +7,13 @@
 #include "game/core/genre/MechanicsModel.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/mechanics/GenreLevelManager.h"
 #include "game/mechanics/board/BoardLevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ResourceEntry.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Mechanics {
 

@@ -8,7 +8,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IBoardManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/flow/ROOT_GameInitializer.h"
 #include "game/mechanics/board/BoardBordersController.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -78,7 +77,7 @@ void GenreIngameMenu::Init() {
 
 /// The game's menus may be made after those of the genres.
 Routine GenreIngameMenu::AttachToIngameMenu(Ref<GenreIngameMenu> menu) {
-    co_await Until([] { return Managers::GameInitializer()->MenusPrefabsLoaded; });
+    co_await Until(Managers::AreScreensThere);
     Root::ROOT_IngameMenu* const parent = GameMenu();
     if (!parent || !menu) co_return;
     parent->AttachInGameMenu(*menu->object);

@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/MechanicsModel.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/platform/ROOT_AssetsManager.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
 
 namespace Mechanics {

@@ -4,7 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Report.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -12,19 +12,19 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/elements/FirstMove.h"
 #include "game/minigames/elements/MinigameElement.h"
 #include "game/minigames/rewards/ROOT_MinigameReward.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_CameraManager.h"
-#include "game/platform/ROOT_ClickCallback.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -124,7 +124,7 @@ void ROOT_Minigame::OnStart(Action newOnFinish) {
     TakeInput();
     if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->OnMinigameStart(this);
     Managers::EventManager()->OnMinigameStart(this);
-    if (ROOT_Autoplay::IsPlaying()) Start(AutoplayMinigameRoutine());
+    if (IsPlayingByItself()) Start(AutoplayMinigameRoutine());
 }
 
 /// Keys and gamepads reach its things, or else move a hand among them, and the buttons around it.

@@ -5,6 +5,7 @@
 #include "engine/base/Vector.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/core/IConfig.h"
 
 namespace Root {
 
@@ -25,7 +26,7 @@ struct AspectRatioSettings {
 };
 
 /// Frames each kind of screen for every shape of display. The one in the configuration's scene holds everywhere.
-class ROOT_CameraConfig : public Component {
+class ROOT_CameraConfig : public Component, public IConfig {
     DESCRIBED(ROOT_CameraConfig, Component)
 public:
     using Settings = AspectRatioSettings;
@@ -53,7 +54,7 @@ public:
     float HudOrientationBorderAspect() const { return hudOrientationBorderX / hudOrientationBorderY; }
     float HudAdditionalWidthBorderAspect() const { return hudAdditionalWidthBorderX / hudAdditionalWidthBorderY; }
 
-    virtual void Init();
+    void Init() override;
 
 protected:
     /// The widest first. Two of one shape keep their order: it decides the framing.

@@ -4,12 +4,13 @@
 #include <vector>
 
 #include "game/Forward.h"
+#include "game/core/IConfig.h"
 #include "game/platform/Theme.h"
 
 namespace Root {
 
 /// Names the music of the fixed screens and of each location.
-class ThemeConfig : public Component {
+class ThemeConfig : public Component, public IConfig {
     DESCRIBED(ThemeConfig, Component)
 public:
     struct LocationThemeConfig {
@@ -24,7 +25,7 @@ public:
     Ref<Theme> storyAchievementsTheme;
     std::vector<LocationThemeConfig> defaultLocationThemes;
 
-    void Init();
+    void Init() override;
     Theme* DefaultTheme() const { return defaultTheme; }
     Theme* MainMenuTheme() const { return ThemeOrDefault(mainMenuTheme); }
     Theme* MapMenuTheme() const { return ThemeOrDefault(mapMenuTheme); }

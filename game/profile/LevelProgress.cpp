@@ -3,26 +3,26 @@
 #include <algorithm>
 
 #include "engine/base/Enum.h"
+#include "game/core/LevelTypeFlags.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/core/TimelineType.h"
 #include "game/core/genre/IConfigManager.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/IPlayerProfile.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
-#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/data/TimelineType.h"
 #include "game/data/sheets/ROOT_LevelsSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_Slot.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Root {
 namespace {

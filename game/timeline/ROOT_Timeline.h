@@ -7,7 +7,7 @@
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/data/TimelineType.h"
+#include "game/core/TimelineType.h"
 #include "game/timeline/TimelineBlock.h"
 
 namespace Mechanics {

@@ -6,7 +6,7 @@
 #include "game/core/genre/ITutorialManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/minigames/elements/MinigameElement.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"

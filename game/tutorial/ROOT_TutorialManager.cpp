@@ -21,7 +21,6 @@
 #include "game/data/sheets/MechanicConfigSpreadsheet.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/TutorialsSheet.h"
-#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/tutorial/AnyTap.h"
@@ -143,7 +142,7 @@ void ROOT_TutorialManager::Refresh() {
 bool ROOT_TutorialManager::MayTeach() const {
     const auto* const packages = engine::Find<TutorialSystemPrototype::TutorialManager>();
     return AllowTutorials && Managers::PlayerProfile()->ShowTutorials() && !IsGameForTwo() &&
-           !ROOT_Autoplay::IsPlaying() && !TutorialActive() && !(packages && packages->TutorialActive());
+           !IsPlayingByItself() && !TutorialActive() && !(packages && packages->TutorialActive());
 }
 
 void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {

@@ -2,14 +2,14 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/mechanics/autoplay/ROOT_Autoplay.h"
+#include "game/core/PlayedContent.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_HintPointer) {}
 
 void ROOT_HintPointer::ShowHint(Object* hinted) {
-    if (!hinted || !hinted->IsActive() || ROOT_Autoplay::IsPlaying()) return Hide();
+    if (!hinted || !hinted->IsActive() || IsPlayingByItself()) return Hide();
     constexpr float height = 0.25F;
     target = hinted;
     object->transform.SetWorldPosition(hinted->transform.WorldPosition() + Vector3(0, height, 0));

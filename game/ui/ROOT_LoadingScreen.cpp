@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/ui/ROOT_UIConfig.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_NotificationsManager.h"
+#include "game/profile/ROOT_NotificationsManager.h"
 
 namespace Root {
 

@@ -6,6 +6,7 @@
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/level/briefing/ROOT_MinigamesPreviews.h"
 #include "game/level/summary/LevelRewardUIData.h"
 #include "game/profile/ROOT_ResourceUIData.h"
@@ -24,6 +25,7 @@ DESCRIBE(ROOT_UIConfig) {
 }
 
 void ROOT_UIConfig::Init() {
+    Managers::ConfigManager()->UIConfig = this;
     if (ROOT_UIManager* const ui = Managers::UIManager()) ui->SetGameSkin(this);
     PrepareLevelRewardsUIData();
     PrepareResourcesUIData();

@@ -8,6 +8,7 @@
 
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
+#include "game/core/IConfig.h"
 #include "game/ui/skins/SkinTypes.h"
 #include "game/ui/skins/Skins.h"
 #include "game/ui/widgets/ROOT_Clock.h"
@@ -40,7 +41,7 @@ template <> struct SkinOf<AnimationSkinType> { using Type = AnimationSkin; };
 /// What a designer decides for all screens: how resources look, a few scales and names, and above all the skins.
 /// Those are shown by models, widgets that stand beside it in the configuration's scene and are read at the start.
 /// A place may have another configuration of this kind, whose skins then go first.
-class ROOT_UIConfig : public Component {
+class ROOT_UIConfig : public Component, public IConfig {
     DESCRIBED(ROOT_UIConfig, Component)
 public:
     ROOT_Clock::ClockType clockType = ROOT_Clock::ClockType::Clock;
@@ -63,7 +64,7 @@ public:
     Ref<ROOT_MinigamesPreviews> minigamesPreviews;
 
     /// Reads the models and makes these skins the game's. Once, at the start.
-    void Init();
+    void Init() override;
     /// Reads texts and pictures again.
     void RefreshTemplates();
 

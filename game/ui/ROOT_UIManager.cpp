@@ -10,7 +10,6 @@
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_GameInitializer.h"
 #include "game/meta/map/ROOT_MapController.h"
 #include "game/meta/map/ROOT_MapMenu.h"
 #include "game/meta/title/ROOT_MainMenu.h"
@@ -59,7 +58,7 @@ void ROOT_UIManager::Created() {
 }
 
 Routine ROOT_UIManager::CreateUIObjects() {
-    co_await Until([] { return Managers::GameInitializer()->PrefabsLoadingDone; });
+    co_await Until(Managers::AreScreensThere);
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
     // Over the menus too: a screen comes and goes as a whole, and nobody touches it meanwhile.
     const int top = static_cast<int>(canvases.mainCanvas->Children().size());

@@ -4,8 +4,8 @@
 #include "engine/ui/Widget.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/flow/MapState.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/meta/map/MapState.h"
 #include "game/ui/level/ROOT_PreIntroHUD.h"
 #include "tests/game/WholeGame.h"
 

@@ -3,8 +3,8 @@
 #include <memory>
 
 #include "game/Forward.h"
-#include "game/data/BalanceParameter.h"
-#include "game/data/BalanceParameterModifier.h"
+#include "game/core/BalanceParameter.h"
+#include "game/core/BalanceParameterModifier.h"
 
 namespace Mechanics {
 

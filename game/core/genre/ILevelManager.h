@@ -6,7 +6,7 @@
 
 #include "engine/scene/Routine.h"
 #include "game/Forward.h"
-#include "game/data/BalanceParameterModifier.h"
+#include "game/core/BalanceParameterModifier.h"
 
 namespace Root {
 class AdditionalLocationSpreadSheet;

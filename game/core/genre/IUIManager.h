@@ -2,7 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
-#include "game/data/LevelTypeFlags.h"
+#include "game/core/LevelTypeFlags.h"
 
 namespace Root {
 class ROOT_HUD;

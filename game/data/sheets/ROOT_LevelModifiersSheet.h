@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/data/BalanceParameterModifier.h"
+#include "game/core/BalanceParameterModifier.h"
 #include "game/data/sheets/RowBasedSheet.h"
 
 namespace Root {

@@ -1,9 +1,9 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
 #include "game/data/CollectiblesScenesConfig.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/MasterValuesSheet.h"

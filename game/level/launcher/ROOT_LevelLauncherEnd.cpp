@@ -3,6 +3,7 @@
 #include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IGameplayCore.h"
@@ -10,15 +11,14 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
-#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {
@@ -50,7 +50,7 @@ void ROOT_LevelLauncher::FinishGameplay() {
     if (level && GameplayStarted) {
         const bool isCutOff = SkipGameplay || isLeft || !IsDuringLevel();
         if (genre->GameplayCore) genre->GameplayCore->Finish(isCutOff || Managers::Reports()->Interrupted);
-        if (!isCutOff) level->CompleteLevel(LevelID, ROOT_Autoplay::IsPlaying());
+        if (!isCutOff) level->CompleteLevel(LevelID, IsPlayingByItself());
     }
     if (level) level->FinishGameplay();
     events.OnLevelGameplayClear();
@@ -61,7 +61,7 @@ void ROOT_LevelLauncher::FinishGameplay() {
 
 void ROOT_LevelLauncher::CompleteLevel() {
     if (!LevelRewardData) return OnTransition();
-    if (ROOT_Autoplay::IsPlaying())
+    if (IsPlayingByItself())
         Managers::Reports()->LogWarningAutoplay(
             engine::Format("Finish mission with status - success, score: {0}", Managers::ScoreManager()->Score()),
             true);
@@ -102,7 +102,7 @@ void ROOT_LevelLauncher::SetStarsForLevelWithoutGameplay(ROOT_LevelData* data) c
 // Lost
 
 void ROOT_LevelLauncher::FailLevel() {
-    if (!ROOT_Autoplay::IsPlaying()) return OnLevelSoftFailed();
+    if (!IsPlayingByItself()) return OnLevelSoftFailed();
     const ROOT_ScoreManager& score = *Managers::ScoreManager();
     Managers::Reports()->LogErrorAutoplay(engine::Format("Finish mission with status - fail, score: {0} / {1}",
                                                          score.Score(), score.FirstStarThreshold()),

@@ -3,7 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Root {
 

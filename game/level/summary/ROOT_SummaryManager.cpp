@@ -10,7 +10,6 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
@@ -18,8 +17,8 @@
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/LevelRewardUIData.h"
 #include "game/level/summary/ROOT_SummaryCurrencyLabel.h"
@@ -35,6 +34,7 @@
 #include "game/ui/flying/ROOT_PileAnimator.h"
 #include "game/ui/flying/ROOT_RewardManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Root {
 

@@ -10,7 +10,6 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
@@ -24,6 +23,7 @@
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Match3 {

@@ -10,7 +10,6 @@
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_HintManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
@@ -31,6 +30,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerController.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Match3 {
 

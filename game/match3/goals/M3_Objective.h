@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Match3 {
 

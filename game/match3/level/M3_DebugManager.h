@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/debug/BaseDebugManager.h"
 #include "game/match3/level/M3_DebugPanel.h"
-#include "game/mechanics/BaseDebugManager.h"
 
 namespace Match3 {
 

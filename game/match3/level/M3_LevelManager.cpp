@@ -7,8 +7,6 @@
 #include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/sheets/ROOT_LevelSettings.h"
-#include "game/level/ROOT_Objective.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -26,6 +24,8 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
+#include "game/ui/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Match3 {
 

@@ -2,7 +2,6 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/battle/M3_PlayerInventoryManager.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
@@ -11,6 +10,7 @@
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Match3 {
 

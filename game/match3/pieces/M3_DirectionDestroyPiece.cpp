@@ -5,12 +5,12 @@
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Tween.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/pieces/DamageTarget.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Match3 {
 

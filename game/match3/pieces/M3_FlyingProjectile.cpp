@@ -9,7 +9,6 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/core/M3_Managers.h"
@@ -17,6 +16,7 @@
 #include "game/match3/pieces/ForegroundPiece.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/pieces/M3_TurnLimitChangerPiece.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Match3 {
 

@@ -5,9 +5,9 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Match3 {
 

@@ -7,12 +7,12 @@
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/level/ROOT_Objective.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/mechanics/board/BoardBordersController.h"
+#include "game/ui/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Match3 {
 

@@ -18,14 +18,14 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
-#include "game/level/ROOT_Objective.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Root {
 namespace {
@@ -67,7 +67,7 @@ DESCRIBE(ROOT_Autoplay) {
     CALLS(AutoplayOff, SetAutoplaySettings);
 }
 
-bool ROOT_Autoplay::IsPlaying() {
+bool IsPlayingByItself() {
     const ROOT_Autoplay* const autoplay = Managers::Autoplay();
     return autoplay && autoplay->IsAutoplayEnabled;
 }

@@ -38,8 +38,6 @@ public:
     Root::AutoplaySettings AutoplaySettings;
     Texts Results;  ///< a line for each level that was played, or left out
 
-    /// Whether it is there and plays.
-    static bool IsPlaying();
     float GameSpeed() const { return AutoplaySettings.gameSpeed; }
 
     /// Goes on from wherever the game is, to the end of the level.

@@ -8,7 +8,7 @@
 #include "game/core/genre/IBoardManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/mechanics/board/BoardBordersController.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Mechanics {
 

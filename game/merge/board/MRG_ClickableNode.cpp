@@ -14,7 +14,7 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_Managers.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Merge {
 

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/base/Signal.h"
-#include "game/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace Merge {
 

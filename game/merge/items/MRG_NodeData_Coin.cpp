@@ -2,12 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Merge {
 

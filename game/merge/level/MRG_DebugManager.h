@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/BaseDebugManager.h"
+#include "game/debug/BaseDebugManager.h"
 #include "game/merge/level/MRG_DebugPanel.h"
 
 namespace Merge {

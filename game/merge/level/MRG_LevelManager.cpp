@@ -9,7 +9,6 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_LevelSettings.h"
 #include "game/level/ROOT_HintManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/mechanics/LevelTables.h"
 #include "game/merge/board/MRG_BoardManager.h"
@@ -30,6 +29,7 @@
 #include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Merge {
 

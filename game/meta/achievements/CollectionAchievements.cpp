@@ -7,8 +7,8 @@
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 
 namespace Root {

@@ -5,10 +5,10 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/CONSTANTS.h"
+#include "game/core/LevelTypeFlags.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/LevelIds.h"
-#include "game/data/LevelTypeFlags.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/LevelRewardData.h"

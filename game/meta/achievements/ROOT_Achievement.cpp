@@ -13,8 +13,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/flow/MainMenuState.h"
-#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/meta/map/ROOT_MapMenu.h"
 #include "game/profile/ROOT_AchievementSlotData.h"
@@ -53,7 +51,7 @@ Routine ROOT_Achievement::SubscribeLater() {
 }
 
 bool ROOT_Achievement::CanProgress() const {
-    return !PlayedContent::Now().IsCutsceneStandalone || Managers::Flow()->IsDuring<MainMenuState>();
+    return !PlayedContent::Now().IsCutsceneStandalone || Managers::UIManager()->IsCurrentMainMenu();
 }
 
 // Stages
@@ -131,7 +129,7 @@ void ROOT_Achievement::Unlock(bool showPopup) {
     ROOT_MapMenu* map = nullptr;
     if (Managers::Flow()->IsDuringMainMap() && Managers::UIManager()->TryGetUIElement(map))
         map->HandleAchievementNotification();
-    if (ROOT_Autoplay::IsPlaying() && targetStage >= 0)
+    if (IsPlayingByItself() && targetStage >= 0)
         Managers::Reports()->LogWarningAutoplay(
             engine::Format("Achievement unlocked: \"{0}\" at stage {1}, goal: {2}",
                            Managers::LangManager()->Item(title), targetStage,

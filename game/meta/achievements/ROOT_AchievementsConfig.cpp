@@ -2,9 +2,10 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -19,6 +20,7 @@ void ROOT_AchievementsConfig::Created() {
 }
 
 void ROOT_AchievementsConfig::Init() {
+    if (!CONSTANTS::IF_ENABLE_ACHIEVEMENTS) return;
     GetAchievementComponents();
     for (const Ref<ROOT_Achievement>& achievement : Achievements) achievement->Init();
     Initialized = true;

@@ -8,7 +8,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/ScrollView.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
 #include "game/profile/ROOT_AchievementSlotData.h"

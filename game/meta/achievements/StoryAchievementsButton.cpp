@@ -7,10 +7,10 @@
 #include "engine/ui/Widget.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/StoryAchievementsState.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
+#include "game/meta/achievements/StoryAchievementsState.h"
 #include "game/ui/ROOT_NotificationHandler.h"
 #include "game/ui/input/ROOT_InputManager.h"
 

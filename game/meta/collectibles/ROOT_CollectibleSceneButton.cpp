@@ -12,7 +12,7 @@
 #include "game/data/ROOT_FeaturesFlagsManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/flow/CollectiblesState.h"
+#include "game/meta/collectibles/CollectiblesState.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"

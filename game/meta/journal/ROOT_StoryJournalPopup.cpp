@@ -4,9 +4,9 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/LevelTypeFlags.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/data/LevelTypeFlags.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/meta/journal/ROOT_StoryJournalRow.h"

@@ -6,7 +6,7 @@
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/ui/ROOT_UIConfig.h"
 
 namespace Root {

@@ -4,7 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/GameFlow.h"
-#include "game/flow/SubMapState.h"
+#include "game/meta/map/SubMapState.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "game/core/LevelTypeFlags.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IUIManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
-#include "game/data/LevelTypeFlags.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"

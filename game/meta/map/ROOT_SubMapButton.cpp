@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/meta/map/ROOT_HubMapController.h"
-#include "game/platform/ROOT_ClickCallback.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

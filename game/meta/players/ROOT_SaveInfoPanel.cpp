@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/ui/ROOT_UIConfig.h"

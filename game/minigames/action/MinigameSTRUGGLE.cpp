@@ -6,7 +6,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/ui/Slider.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -9,7 +9,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
 namespace Root {

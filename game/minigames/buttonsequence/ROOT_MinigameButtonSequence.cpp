@@ -13,7 +13,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 namespace {

@@ -11,7 +11,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 namespace {

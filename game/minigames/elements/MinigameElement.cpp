@@ -4,7 +4,7 @@
 #include "game/core/Managers.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/platform/ROOT_AudioManager.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

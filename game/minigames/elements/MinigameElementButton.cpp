@@ -6,7 +6,7 @@
 #include "game/core/Report.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/elements/SelectableElement.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -2,7 +2,7 @@
 
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_PlayerController.h"
 
 namespace Root {

@@ -7,7 +7,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
 #include "game/minigames/fillpoints/ROOT_PointToFill.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -9,8 +9,8 @@
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
-#include "game/platform/ROOT_ClickCallback.h"
 #include "game/scenery/VFXManager.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -9,12 +9,12 @@
 #include "game/core/Managers.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/rewards/ROOT_GameplayRewardPopup.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Root {
 

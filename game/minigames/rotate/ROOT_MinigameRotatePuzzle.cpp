@@ -11,7 +11,7 @@
 #include "engine/motion/Tween.h"
 #include "game/core/Report.h"
 #include "game/minigames/rotate/ROOT_RotateMinigameElementButton.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -12,7 +12,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -9,7 +9,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
 #include "game/minigames/trace/ROOT_TracePainter.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

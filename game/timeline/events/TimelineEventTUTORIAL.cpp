@@ -5,11 +5,11 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
@@ -57,7 +57,7 @@ TutorialSpeaker::TutorialSpeaker(const std::string& actor) {
 
 /// Who plays by itself needs no lessons.
 bool TimelineEventTUTORIAL::TryPrepareForPlay() {
-    return !ROOT_Autoplay::IsPlaying();
+    return !IsPlayingByItself();
 }
 
 void TimelineEventTUTORIAL::Play() {

@@ -4,7 +4,7 @@
 #include "engine/film/VideoPlayer.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_CameraManager.h"

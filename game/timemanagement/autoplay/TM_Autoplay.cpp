@@ -7,6 +7,7 @@
 #include "engine/scene/Search.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/level/upgrades/ROOT_UpgradeButton.h"
@@ -81,7 +82,7 @@ void TM_Autoplay::Started() {
     TM_EventManager& events = *TM_Managers::EventManager();
     const auto playing = [](auto handle) {
         return [handle](auto*... what) {
-            if (Root::ROOT_Autoplay::IsPlaying()) handle(what...);
+            if (Root::IsPlayingByItself()) handle(what...);
         };
     };
     events.OrderActivated.Connect(this, playing([this](const TM_Order* order) { OnOrderShown(*order); }));
@@ -89,12 +90,12 @@ void TM_Autoplay::Started() {
                                      if (Settings().doCritter) Start(Catch(critter));
                                  }));
     events.OrderTargetSetDirty.Connect(this, [this](const TM_OrderTarget* place, bool dirty) {
-        if (Root::ROOT_Autoplay::IsPlaying()) OnOrderTargetSetDirty(*place, dirty);
+        if (Root::IsPlayingByItself()) OnOrderTargetSetDirty(*place, dirty);
     });
     events.CustomerCheckout.Connect(this, playing([this](TM_Customer* guest) { OnCustomerCheckout(guest); }));
     Managers::EventManager()->ChangeUpgradeStage.Connect(this, [](int, int stage, const std::string& itemName,
                                                                   const std::string&) {
-        if (Root::ROOT_Autoplay::IsPlaying())
+        if (Root::IsPlayingByItself())
             Managers::DebugManager()->LogWarningAutoplay(fmt::format("Upgraded {} to {}", itemName, stage), true);
     });
 }

@@ -16,8 +16,6 @@
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
-#include "game/level/ROOT_Objective.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/bubbles/BubbleComponentHearts.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -46,7 +44,9 @@
 #include "game/timemanagement/ui/TM_UIManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace TimeManagement {
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/base/Signal.h"
-#include "game/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace TimeManagement {
 

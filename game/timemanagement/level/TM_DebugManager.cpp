@@ -7,8 +7,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/debug/ROOT_DebugManager.h"
-#include "game/level/ROOT_Objective.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -17,6 +15,8 @@
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/ui/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace TimeManagement {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/BaseDebugManager.h"
+#include "game/debug/BaseDebugManager.h"
 #include "game/timemanagement/level/TM_DebugPanel.h"
 
 namespace TimeManagement {

@@ -9,7 +9,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/Managers.h"
 #include "game/debug/ROOT_DebugManager.h"
-#include "game/level/ROOT_ScoreManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace TimeManagement {
 

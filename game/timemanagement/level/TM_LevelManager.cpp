@@ -15,7 +15,6 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/ROOT_HintManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/mechanics/LevelTables.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -39,6 +38,7 @@
 #include "game/timemanagement/script/TM_Timeline.h"
 #include "game/timemanagement/script/TimelineEventINITPC.h"
 #include "game/timemanagement/script/TimelineEventORDER.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace TimeManagement {
 

@@ -6,11 +6,10 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
@@ -37,6 +36,7 @@
 #include "game/timemanagement/script/TimelineEventSTOCKER.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 namespace TimeManagement {
 

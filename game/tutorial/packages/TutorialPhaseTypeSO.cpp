@@ -9,11 +9,11 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/mechanics/board/ClickableNode.h"
 #include "game/mechanics/board/ManagedMove.h"
-#include "game/platform/ROOT_ClickCallback.h"
 #include "game/tutorial/AnyTap.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/packages/TutorialHelper.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 
 namespace TutorialSystemPrototype {

@@ -2,7 +2,7 @@
 
 #include "game/core/genre/IObjectivesManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {

@@ -7,7 +7,7 @@
 #include "game/core/Report.h"
 #include "game/core/genre/IObjectivesManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace Root {

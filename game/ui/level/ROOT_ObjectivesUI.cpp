@@ -17,7 +17,6 @@
 #include "game/core/genre/IIngameMenu.h"
 #include "game/core/genre/IUIManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/SoundMarkers.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -25,6 +24,7 @@
 #include "game/ui/SetShown.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/level/ROOT_HUD.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/skins/ROOT_SkinableManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
 

@@ -11,18 +11,18 @@
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/StringExtension.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/level/ROOT_ScoreManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Root {
 namespace {

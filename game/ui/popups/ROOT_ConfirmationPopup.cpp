@@ -1,5 +1,6 @@
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 
+#include "engine/app/App.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
@@ -68,6 +69,14 @@ void ROOT_ConfirmationPopup::AskYesOrNo(ConfirmationQuestion question) {
     question.confirmLabel = LabelOr(question.confirmLabel, "ui_yes");
     question.cancelLabel = LabelOr(question.cancelLabel, "ui_no");
     popup->Open(question);
+}
+
+void ROOT_ConfirmationPopup::AskToLeave() {
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    AskYesOrNo({.title = texts["escape_main_title"],
+                .message = texts["escape_main_message"],
+                .confirm = [] { engine::App::Quit(); },
+                .startsWithCancel = true});
 }
 
 void ROOT_ConfirmationPopup::Tell(const ConfirmationQuestion& news) {

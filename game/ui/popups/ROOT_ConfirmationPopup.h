@@ -56,6 +56,8 @@ public:
 
     /// The usual question: yes or no. Without the popup nothing happens.
     static void AskYesOrNo(ConfirmationQuestion question);
+    /// Whether to quit the game, and does so.
+    static void AskToLeave();
     /// Something to know, with one button. Without the popup nobody learns it.
     static void Tell(const ConfirmationQuestion& news);
     using ROOT_Popup::Open;

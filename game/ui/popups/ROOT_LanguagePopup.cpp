@@ -8,8 +8,8 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/data/LanguageConfig.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 
 namespace Root {

@@ -6,8 +6,8 @@
 #include "engine/ui/Widget.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/IPublishingManager.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/meta/title/ROOT_MainMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 

@@ -11,16 +11,14 @@
 #include "game/core/IPublishingManager.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/PlayedContent.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/BuildInfo.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/Tables.h"
-#include "game/flow/MainMenuState.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ExternalPanel.h"
 #include "game/platform/FullScreenChoice.h"
@@ -32,6 +30,7 @@
 #include "game/ui/cursor/ControllerCursor.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/SettingsPanel.h"
@@ -304,7 +303,7 @@ void ROOT_SettingsPopup::SaveGame() {
 
 void ROOT_SettingsPopup::AskToQuit() {
     Close();
-    MainMenuState::AskToLeave();
+    ROOT_ConfirmationPopup::AskToLeave();
 }
 
 }  // namespace Root

@@ -1,7 +1,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/Template.h"
-#include "game/core/ROOT_NotificationsManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/profile/ROOT_NotificationsManager.h"
 #include "game/ui/ROOT_NotificationHandler.h"
 #include "tests/game/profile/Story.h"
 

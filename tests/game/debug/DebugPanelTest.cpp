@@ -2,7 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"
-#include "game/data/LevelTypeFlags.h"
+#include "game/core/LevelTypeFlags.h"
 #include "game/debug/DebugPanelButton.h"
 #include "game/debug/EnumDropDown.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/Text.h"
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/debug/ROOT_BoostersDebugPopup.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_DebugButtonWithSlider.h"

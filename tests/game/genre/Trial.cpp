@@ -14,11 +14,11 @@
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/MasterValuesSheet.h"
 #include "game/data/sheets/SheetReader.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Trial {
 

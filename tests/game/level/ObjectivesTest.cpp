@@ -6,10 +6,10 @@
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/debug/ROOT_DebugManager.h"
-#include "game/level/ROOT_Objective.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "tests/game/Game.h"
 
 namespace Root {

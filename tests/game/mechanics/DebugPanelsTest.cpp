@@ -3,10 +3,10 @@
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Widget.h"
+#include "game/debug/BaseDebugManager.h"
 #include "game/debug/ROOT_DebugCanvasController.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
-#include "game/mechanics/BaseDebugManager.h"
 #include "game/profile/LevelData.h"
 #include "tests/game/genre/TrialGame.h"
 

@@ -9,7 +9,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/data/FeatureFlag.h"
-#include "game/flow/CollectiblesState.h"
+#include "game/meta/collectibles/CollectiblesState.h"
 #include "game/meta/collectibles/ROOT_Collectible.h"
 #include "game/meta/collectibles/ROOT_CollectibleButton.h"
 #include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"

@@ -9,7 +9,7 @@
 #include "game/minigames/rotate/ROOT_MinigameRotatePuzzle.h"
 #include "game/minigames/rotate/ROOT_RotateMinigameElementButton.h"
 #include "game/minigames/search/ROOT_MinigameChoose.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "tests/game/minigames/MinigameGame.h"
 
 /// The rules of those minigames in which something is found out, looked for or put right. That each can be won and

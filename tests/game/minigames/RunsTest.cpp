@@ -1,10 +1,10 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Widget.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/minigames/MinigameTutorialPopup.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
 #include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "tests/game/minigames/MinigameGame.h"
 
 /// How a run begins and ends, whatever is played in it.

@@ -1,5 +1,5 @@
-#include "game/data/LevelTypeFlags.h"
-#include "game/data/TimelineType.h"
+#include "game/core/LevelTypeFlags.h"
+#include "game/core/TimelineType.h"
 #include "game/profile/LevelData.h"
 #include "tests/game/profile/Story.h"
 

@@ -1,4 +1,4 @@
-#include "game/core/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "tests/game/profile/Story.h"
 

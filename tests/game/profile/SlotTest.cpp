@@ -1,6 +1,6 @@
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/genre/IPlayerInventoryManager.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"

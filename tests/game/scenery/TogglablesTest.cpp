@@ -2,11 +2,11 @@
 
 #include "engine/scene/Object.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/scenery/togglables/ObjectTogglable.h"
 #include "game/scenery/togglables/ObjectiveDependentTogglable.h"
 #include "game/scenery/togglables/SimpleTogglable.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "tests/game/Game.h"
 
 namespace Root {

@@ -1,12 +1,12 @@
 #include <cstdlib>
 
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/DuelPlayer.h"
 

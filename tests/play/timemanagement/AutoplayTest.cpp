@@ -3,10 +3,10 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
 #include "game/platform/ROOT_AssetsManager.h"
-#include "game/platform/ROOT_ClickCallback.h"
 #include "game/profile/ROOT_Slot.h"
 #include "game/timemanagement/floor/things/HiddenObject.h"
 #include "game/timemanagement/goals/WorkObjectives.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {

@@ -1,10 +1,10 @@
 #include "engine/collide/Collider.h"
 #include "engine/draw/Camera.h"
-#include "game/level/ROOT_Objective.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
+#include "game/ui/level/ROOT_Objective.h"
 #include "tests/play/timemanagement/TeaHouseGame.h"
 #include "tests/play/timemanagement/TeaHousePlayer.h"
 

@@ -4,10 +4,10 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/game/LevelGame.h"
 

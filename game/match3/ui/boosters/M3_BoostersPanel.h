@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/profile/ROOT_BoostersPanel.h"
+#include "game/level/briefing/ROOT_BoostersPanel.h"
 
 namespace Match3 {
 

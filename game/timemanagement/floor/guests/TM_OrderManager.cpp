@@ -4,7 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
-#include "game/mechanics/autoplay/ROOT_Autoplay.h"
+#include "game/core/PlayedContent.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
@@ -75,7 +75,7 @@ TM_OrderManager::Places TM_OrderManager::GetOrderTargetsByQueueTarget(const TM_Q
 }
 
 std::vector<TM_Customer*> TM_OrderManager::HintableCustomers() const {
-    const bool isForAll = Root::ROOT_Autoplay::IsPlaying();
+    const bool isForAll = Root::IsPlayingByItself();
     std::vector<TM_Customer*> hintable;
     for (const Ref<TM_Customer>& guest : customers)
         if (guest && (isForAll || !guest->ignoreHint)) hintable.push_back(guest);

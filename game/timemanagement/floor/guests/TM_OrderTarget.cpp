@@ -13,7 +13,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -36,6 +35,7 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/ui/TM_UIManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace TimeManagement {
 

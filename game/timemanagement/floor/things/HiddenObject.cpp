@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 namespace Root {
 

@@ -1,7 +1,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/level/briefing/BriefingStar.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"

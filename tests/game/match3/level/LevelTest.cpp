@@ -1,5 +1,4 @@
 #include "engine/ui/Text.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/board/M3_HintManager.h"
@@ -19,6 +18,7 @@
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"

@@ -7,7 +7,6 @@
 #include "engine/ui/Widget.h"
 #include "game/data/sheets/ROOT_LevelsSheet.h"
 #include "game/level/ROOT_HintManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/merge/board/MRG_BoardManager.h"
@@ -29,6 +28,7 @@
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/widgets/AwardIcon.h"
 #include "tests/game/merge/MergeGame.h"
 

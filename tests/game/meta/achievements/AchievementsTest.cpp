@@ -1,7 +1,7 @@
 #include "engine/ui/Text.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/meta/achievements/LevelAchievements.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"

@@ -4,7 +4,6 @@
 #include "engine/scene/Template.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
@@ -23,6 +22,7 @@
 #include "game/timemanagement/floor/things/Stageable.h"
 #include "game/timemanagement/goals/TimeoutSideObjective.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "tests/Content.h"
 #include "tests/game/Game.h"
 

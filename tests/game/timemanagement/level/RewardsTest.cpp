@@ -1,6 +1,5 @@
 #include "engine/scene/Search.h"
 #include "engine/ui/Text.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/level/summary/RewardPlaceHolder.h"
@@ -16,6 +15,7 @@
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/level/TM_PlayerProfile.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/LevelGame.h"
 

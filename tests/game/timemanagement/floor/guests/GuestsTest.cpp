@@ -5,10 +5,9 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/ROOT_ConfigManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/level/ROOT_ScoreManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -34,6 +33,7 @@
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/script/TM_Timeline.h"
 #include "game/timemanagement/ui/TM_UIManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "tests/game/Game.h"
 
 namespace TimeManagement {

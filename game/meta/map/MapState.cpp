@@ -1,9 +1,9 @@
-#include "game/flow/MapState.h"
+#include "game/meta/map/MapState.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/GameFlow.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/meta/journal/ROOT_StoryJournalPopup.h"
 #include "game/meta/map/ROOT_MapController.h"
@@ -49,7 +49,7 @@ void MapState::OnResume() {
 }
 
 void MapState::OnTransition() {
-    if (stateManager->TransitionInformation.Has("escapeClicked")) Managers::MainManager()->LoadMainMenu();
+    if (stateManager->TransitionInformation.Has("escapeClicked")) Managers::Flow()->LoadMainMenu();
 }
 
 }  // namespace Root

@@ -1,4 +1,4 @@
-#include "game/profile/ROOT_BoosterUseButton.h"
+#include "game/ui/widgets/ROOT_BoosterUseButton.h"
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"

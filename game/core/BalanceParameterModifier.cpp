@@ -1,4 +1,4 @@
-#include "game/data/BalanceParameterModifier.h"
+#include "game/core/BalanceParameterModifier.h"
 
 #include <algorithm>
 

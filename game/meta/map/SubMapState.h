@@ -3,8 +3,8 @@
 #include <string>
 
 #include "game/Forward.h"
-#include "game/flow/StateWithView.h"
 #include "game/meta/map/ROOT_SubMapView.h"
+#include "game/ui/StateWithView.h"
 
 namespace Root {
 

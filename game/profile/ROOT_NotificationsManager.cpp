@@ -1,4 +1,4 @@
-#include "game/core/ROOT_NotificationsManager.h"
+#include "game/profile/ROOT_NotificationsManager.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/data/BalanceParameter.h"
+#include "game/core/BalanceParameter.h"
 
 #include "engine/base/Text.h"
 #include "game/core/StringExtension.h"

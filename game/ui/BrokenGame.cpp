@@ -1,4 +1,4 @@
-#include "game/flow/BrokenGame.h"
+#include "game/ui/BrokenGame.h"
 
 #include "engine/app/App.h"
 #include "engine/data/Describe.h"

@@ -1,10 +1,10 @@
-#include "game/flow/ROOT_UpgradesShopState.h"
+#include "game/level/upgrades/ROOT_UpgradesShopState.h"
 
 #include "engine/data/Describe.h"
 #include "game/core/genre/IUpgradesManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/flow/MapReturn.h"
 #include "game/level/upgrades/ROOT_UpgradesManager.h"
+#include "game/ui/MapReturn.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {

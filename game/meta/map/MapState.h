@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/Forward.h"
-#include "game/flow/StateWithView.h"
 #include "game/meta/map/ROOT_MainMapView.h"
+#include "game/ui/StateWithView.h"
 
 namespace Root {
 

@@ -1,4 +1,4 @@
-#include "game/level/ROOT_Objective.h"
+#include "game/ui/level/ROOT_Objective.h"
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
@@ -11,10 +11,10 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/level/ROOT_ScoreManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Root {
 

@@ -1,4 +1,4 @@
-#include "game/level/ROOT_ScoreManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 #include <algorithm>
 #include <utility>

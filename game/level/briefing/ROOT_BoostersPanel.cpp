@@ -1,4 +1,4 @@
-#include "game/profile/ROOT_BoostersPanel.h"
+#include "game/level/briefing/ROOT_BoostersPanel.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"

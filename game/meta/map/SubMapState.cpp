@@ -1,11 +1,11 @@
-#include "game/flow/SubMapState.h"
+#include "game/meta/map/SubMapState.h"
 
 #include "engine/data/Describe.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/MapReturn.h"
 #include "game/meta/map/ROOT_HubMapController.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/MapReturn.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {

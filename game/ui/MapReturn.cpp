@@ -1,15 +1,15 @@
-#include "game/flow/MapReturn.h"
+#include "game/ui/MapReturn.h"
 
+#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/flow/ROOT_MainManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {
 
 void LoadMapIfNothingIsLeft() {
-    ROOT_MainManager& manager = *Managers::MainManager();
+    GameFlow& manager = *Managers::Flow();
     if (manager.StateManager->Peek()) return;
     manager.LoadMap();
     Managers::InputManager()->ActivatePlayer(0, false);  // whose menu stays the same
@@ -19,7 +19,7 @@ void LoadMapIfNothingIsLeft() {
 
 void MapReturn::CloseOnEscape(StateManager& states, const std::function<void()>& inTheDark) {
     if (states.TransitionInformation.Has("escapeClicked"))
-        Managers::MainManager()->PopWithFadeOut(CONSTANTS::FADE_DURATION, inTheDark, LoadMapIfNothingIsLeft);
+        Managers::Flow()->PopWithFadeOut(CONSTANTS::FADE_DURATION, inTheDark, LoadMapIfNothingIsLeft);
 }
 
 void MapReturn::GiveUp(StateManager& states, const std::string& reason) {

@@ -1,15 +1,15 @@
-#include "game/flow/CollectiblesState.h"
+#include "game/meta/collectibles/CollectiblesState.h"
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/MapReturn.h"
-#include "game/flow/MapState.h"
 #include "game/meta/collectibles/ROOT_CollectiblesMenu.h"
 #include "game/meta/collectibles/ROOT_CollectiblesSceneController.h"
+#include "game/meta/map/MapState.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/MapReturn.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {

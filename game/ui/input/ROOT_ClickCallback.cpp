@@ -1,4 +1,4 @@
-#include "game/platform/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"

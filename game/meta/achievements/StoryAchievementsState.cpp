@@ -1,13 +1,13 @@
-#include "game/flow/StoryAchievementsState.h"
+#include "game/meta/achievements/StoryAchievementsState.h"
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/flow/MapReturn.h"
-#include "game/flow/MapState.h"
 #include "game/meta/achievements/ROOT_StoryAchievementSceneController.h"
 #include "game/meta/achievements/StoryAchievementsMenu.h"
+#include "game/meta/map/MapState.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/ui/MapReturn.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
