@@ -23,6 +23,8 @@ class LayoutBox : public Component, public LayoutElement {
 public:
     /// Brings the object's size, or its children, into order. Outer boxes have had their turn.
     virtual void Settle() = 0;
+    /// While it was out of sight, its children may have been elsewhere and come back.
+    void Enabled() override { seen = 0; }
 
 private:
     friend class Layouts;

@@ -3,6 +3,7 @@
 #include "engine/base/Enum.h"
 #include "engine/base/Format.h"
 #include "game/core/Managers.h"
+#include "game/core/Report.h"
 #include "game/data/LevelIds.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
@@ -163,6 +164,15 @@ std::pair<std::string, StoryLevelSheetData> ROOT_StoryLevelsSheet::ParseRow(cons
     }
     isValid = true;
     return {data.level, std::move(data)};
+}
+
+void ROOT_StoryLevelsSheet::OnParsingCellsFinished() {
+    for (const auto& [id, row] : Rows)
+        for (const std::string& before : row.unlockBy)
+            if (!Rows.Contains(before))
+                Report::SheetError(
+                    engine::Format("{0} | Column: {1} | Level: {2} ", SheetName, unlockByIx.Name, id),
+                    "The level never opens, as it waits for one that isn't there:", before);
 }
 
 }  // namespace Root

@@ -43,6 +43,8 @@ public:
     bool IsOutroWithContent(const std::string& levelId) const;
     /// Asks the player's profile for the number of each level.
     void LoadLevelNumbers();
+    /// A level that waits for one that isn't there never opens.
+    void OnParsingCellsFinished() override;
 
 protected:
     void PrepareColumnsIndices(const SheetRowAccessor& columnNames) override;

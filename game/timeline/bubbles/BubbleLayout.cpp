@@ -30,6 +30,36 @@ bool IsNear(Vector2 a, Vector2 b) {
     return std::abs(a.x - b.x) <= near && std::abs(a.y - b.y) <= near;
 }
 
+float WidthOf(std::string_view words, const engine::Text& text) {
+    engine::TextBlock measured;
+    measured.Set(words, text);
+    return measured.Size().x;
+}
+
+constexpr float slack = 4;  // a line must not wrap for a rounded pixel
+
+/// Of a text that wraps at this width, with lines of about the same length: no word, and in Japanese no letter, is
+/// left alone in the last one.
+Vector2 EvenSize(const engine::Text& text, float width) {
+    Vector2 size = text.PreferredSize(width);
+    const std::string& words = text.Block().PlainText();
+    if (WidthOf(words, text) <= width) return size;
+
+    float tooNarrow = 0;
+    for (const std::string_view word : engine::text::Split(words, ' '))
+        if (const float needed = WidthOf(word, text); needed <= width)  // others are broken anyway
+            tooNarrow = std::max(tooNarrow, needed);
+    while (size.x - tooNarrow > 2 * slack) {
+        const float tried = (size.x + tooNarrow) / 2;
+        const Vector2 needed = text.PreferredSize(tried);
+        if (needed.y > size.y || needed.x > tried + slack)
+            tooNarrow = tried;
+        else
+            size = needed;
+    }
+    return size;
+}
+
 }  // namespace
 
 // Its size
@@ -58,8 +88,7 @@ void Bubble::SetOwnSize(Vector2 contentSize) {
 Vector2 Bubble::FitText() const {
     const ROOT_MainConfig* const config = tables::Config();
     const bool fitsWords = config && config->adjustBubbleWidthToLongestWord;
-    constexpr float slack = 4;  // a line must not wrap for a rounded pixel
-    return textT->PreferredSize(fitsWords ? LongestWordWidth(textRectWidth) : textRectWidth) + Vector2{slack, 0};
+    return EvenSize(*textT, fitsWords ? LongestWordWidth(textRectWidth) : textRectWidth) + Vector2{slack, 0};
 }
 
 /// A width in which no word has to be cut, though never wider than the screen.
@@ -67,15 +96,10 @@ float Bubble::LongestWordWidth(float width) const {
     const float most =
         Canvas()->object->transform.Size().x - 2 * (globalMargin.x + textMargin.x - globalWidthOffset);
     constexpr const char* softHyphen = "\u00AD";
-    const auto widthOf = [this](std::string_view part) {
-        engine::TextBlock measured;
-        measured.Set(part, *textT);
-        return measured.Size().x;
-    };
-    const float hyphen = widthOf(softHyphen);
+    const float hyphen = WidthOf(softHyphen, *textT);
     const std::string parts = engine::text::Replace(textT->Block().PlainText(), softHyphen, " ");
     for (const std::string_view part : engine::text::Split(parts, ' ')) {
-        const float needed = widthOf(part);
+        const float needed = WidthOf(part, *textT);
         if (needed > most) {
             Report::Warning("Word {0} is longer than screen width! Consider break it using soft hyphen (u00AD).",
                             part);

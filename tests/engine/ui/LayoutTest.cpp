@@ -152,6 +152,22 @@ TEST_F(LayoutTest, NestedBoxesSettleInOneFrameAndRest) {
     EXPECT_EQ(Note::asked, 0) << "nothing has changed around it";
 }
 
+TEST_F(LayoutTest, WhatWasElsewhereWhileItsRowWasHiddenIsPutIntoItAgain) {
+    Object& made = Make(panel);
+    Object& row = *made.FindChild("Row");
+    Object& icon = *row.FindChild("Icon");
+    world.Step();
+    const std::string settled = RectsBelow(row);
+    row.SetActive(false);
+    icon.SetParent(&made, Keep::Local);
+    world.Step();
+    row.SetActive(true);
+    icon.SetParent(&row, Keep::Local);
+    icon.SetIndex(0);
+    world.Step();
+    EXPECT_EQ(RectsBelow(row), settled);
+}
+
 TEST_F(LayoutTest, TheNextLineReadsItsSizes) {
     Object& made = Make(panel);
     made.GetBelow<Note>()->length = 50;

@@ -83,19 +83,22 @@ TEST_F(TablesTest, StoryLevelsTellTheirStarsAndRewards) {
     const std::string header = R"(["#level", "#number", "#S1", "#S2", "#S3", "#S1E", "#S2E", "#S3E", "#S4E", "#S1H",
         "#S2H", "#S3H", "#VC1", "#VC2", "#VC3", "#PCM", "#introStartScene", "#unlockBy"])";
     const auto table = Load<ROOT_StoryLevelsSheet>(header + R"(,
-        ["1_1", "1",  "100", "200", "300", "50", "80", "120", "150", "9", "9", "9", "5", "", "7", "4", "", "1_0 1_9"],
+        ["1_1", "1",  "100", "200", "300", "50", "80", "120", "150", "9", "9", "9", "5", "", "7", "4", "", "1_4 1_9"],
         ["1_2", "2",  "100", "200", "300", "50", "80", "",    "",    "9", "9", "9"],
         ["1_3", "3",  "100", "x",   "300", "50", "80", "",    "",    "9", "9", "9", "5", "5", "five"],
         ["1_d", "-",  "x"],
         [],
         ["1_1", "1b", "1",   "2",   "3",   "1",  "2",  "3",   "",    "1", "2", "3"],
         ["1_4", "4",  "",    "",    "",    "",   "",   "",    "",    "",  "",  "", "", "", "", "", "x"])");
-    EXPECT_THAT(TakeMistakes(),
-                ElementsAre(HasSubstr("Number columns stars for difficulty: Easy"),
-                            HasSubstr("Row: 3  : Easy stars count doesn't match"),
-                            HasSubstr("Column: #S2M | Row: 4  : Was not able to parse value into int"),
-                            HasSubstr("Column: #VC3 | Row: 4  : Was not able to parse value into int"),
-                            HasSubstr("Row: 7  : More than one level with ID: 1_1 was found!")));
+    EXPECT_THAT(
+        TakeMistakes(),
+        ElementsAre(HasSubstr("Number columns stars for difficulty: Easy"),
+                    HasSubstr("Row: 3  : Easy stars count doesn't match"),
+                    HasSubstr("Column: #S2M | Row: 4  : Was not able to parse value into int"),
+                    HasSubstr("Column: #VC3 | Row: 4  : Was not able to parse value into int"),
+                    HasSubstr("Row: 7  : More than one level with ID: 1_1 was found!"),
+                    HasSubstr("Column: #unlockBy | Level: 1_1  : The level never opens, as it waits for one "
+                              "that isn't there: \"1_9\"")));
     ASSERT_TRUE(table);
     ASSERT_EQ(table->Rows.Count(), 2U);
     const std::vector<int>* stars = nullptr;

@@ -275,6 +275,8 @@ TEST_F(BubblesTest, AreAsLargeAsTheirWords) {
     EXPECT_LT(small.x, 150);
     EXPECT_GT(large.y, small.y * 1.5F);
     EXPECT_LT(large.x, 500);
+    EXPECT_LT(size("Es hat ein Dach. Das ist ein Anfang.").x, size("Es hat ein Dach. Das ist").x)
+        << "its lines are of about the same length";
 }
 
 }  // namespace
