@@ -7,8 +7,8 @@
 #include "engine/base/Signal.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
-#include "game/platform/ViewHistory.h"
 #include "game/ui/input/InputActions.h"
+#include "game/ui/input/ViewHistory.h"
 
 namespace engine {
 class TextField;

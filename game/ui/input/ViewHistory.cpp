@@ -1,4 +1,4 @@
-#include "game/platform/ViewHistory.h"
+#include "game/ui/input/ViewHistory.h"
 
 #include <algorithm>
 
