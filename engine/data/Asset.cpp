@@ -155,10 +155,12 @@ AssetRequest Assets::Enqueue(std::function<Asset*()> load) {
 }
 
 void Assets::Advance() {
-    if (Waiting().empty()) return;
-    const AssetRequest next = Waiting().front();
-    Waiting().pop_front();
-    next.TakeAny();
+    constexpr int most = 4;  // a few milliseconds: a loading screen goes on moving
+    for (int i = 0; i < most && !Waiting().empty(); ++i) {
+        const AssetRequest next = Waiting().front();
+        Waiting().pop_front();
+        next.TakeAny();
+    }
 }
 
 void Assets::Clear() {

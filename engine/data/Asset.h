@@ -115,7 +115,7 @@ public:
     /// The file behind a path; empty when there is none.
     static std::filesystem::path FindFile(AssetPlace place, std::string_view path);
 
-    /// Works on what was asked for with LoadLater: one asset a frame. The frame calls it.
+    /// Works on what was asked for with LoadLater: a few assets a frame. The frame calls it.
     static void Advance();
     /// How many assets other threads still prepare, such as pictures being painted. Scenes wait for them.
     static int Underway() { return underway; }

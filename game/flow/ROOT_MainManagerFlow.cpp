@@ -232,11 +232,11 @@ Routine ROOT_MainManager::LoadLocation(std::string contentID) {
     Managers::UIManager()->CloseAll();
     co_await Managers::UIManager()->FadeOut(curtain);
     co_await ClearBeforeLoad(true);
-    if (loadingMenu) {
-        if (!loadingMenu->Initialized()) Managers::UIManager()->ShowLoadingMenu();
+    if (loadingMenu && !loadingMenu->Initialized()) {
+        Managers::UIManager()->ShowLoadingMenu();
         co_await Until([this] { return !loadingMenu || loadingMenu->Initialized(); });
-        if (loadingMenu) loadingMenu->ShowLoadingVisuals();
     }
+    if (loadingMenu) loadingMenu->ShowLoadingVisuals();
     ClearBeforePlay();
     co_await Managers::LevelLauncher()->UpdateData(contentID, !DebugData.IsDebug());
     co_await Managers::LevelLauncher()->LoadAdditionalData();

@@ -92,7 +92,7 @@ Routine ROOT_LoadingMenu::FillBar() {
     float shown = 0;
     float whenDone = 0;  // how far the bar was when everything was there, and since when that is
     float sinceDone = 0;
-    while (menu && shown < 1) {
+    while (menu) {
         const float seconds = engine::Time::UnscaledDelta();
         if (menu->actualProgress < 1) {
             shown += (menu->actualProgress - shown) * std::min(seconds / shortest, 1.0F);
@@ -103,6 +103,7 @@ Routine ROOT_LoadingMenu::FillBar() {
             shown = whenDone + (1 - whenDone) * std::min(sinceDone / shortest, 1.0F);
         }
         menu->SetLoadBarFill(shown);
+        if (shown >= 1) co_return;
         co_await NextFrame();
     }
 }

@@ -139,10 +139,14 @@ Routine ROOT_UIManager::FinishInit() {
     Start(MakeWaitingPopups());
 }
 
-/// Behind the curtain of the first screen, one in a frame.
+/// Ahead of their time, one in a frame; but a place that is being loaded comes first.
 Routine ROOT_UIManager::MakeWaitingPopups() {
-    co_await Until([] { return Managers::Flow() && Managers::Flow()->GameLoaded; });
-    while (waitingPopups.MakeNext()) co_await NextFrame();
+    const auto isFree = [] {
+        return Managers::Flow() && Managers::Flow()->GameLoaded && !Managers::Flow()->IsLoadingScene;
+    };
+    do {
+        co_await Until(isFree);
+    } while (waitingPopups.MakeNext());
 }
 
 /// The level's player has gone to another window: the settings wait for the return.

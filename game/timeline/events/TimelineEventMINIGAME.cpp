@@ -35,12 +35,16 @@ void TimelineEventMINIGAME::MinigameFinished(ROOT_Minigame* minigame) {
     if (minigame == _minigame) Finish();
 }
 
-/// Whatever it changes in the scene is changed. One that hadn't begun isn't seen for it.
+/// Whatever it changes in the scene is changed. One that hadn't begun is neither seen nor heard for it.
 void TimelineEventMINIGAME::Skip() {
     const bool isNew = !Started;
     if (isNew) TryPlaying();
     if (isPlaying && _minigame) _minigame->Skip();
-    if (isNew && _minigame && _minigame->MinigamePopup) _minigame->MinigamePopup->Close(true);
+    if (ROOT_MinigamePopup* const popup = isNew && _minigame ? _minigame->MinigamePopup.Get() : nullptr) {
+        const bool sounds = std::exchange(popup->playGenericPopupSound, false);
+        popup->Close(true);
+        popup->playGenericPopupSound = sounds;
+    }
     ForceFinish();
 }
 
