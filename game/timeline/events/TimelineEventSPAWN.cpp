@@ -8,7 +8,6 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ConfigManager.h"
-#include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/genre/IPlayerInventoryManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -77,8 +76,7 @@ Object* TimelineEventSPAWN::FindOrMake() const {
             LogTimelineError("Actor prefab doesn't exist", _actor, Name);
             return nullptr;
         }
-        found = Managers::ObjectPoolManager()->GetObjectFromPool(Template<Object>(prefab->object),
-                                                                 CONSTANTS::POOL_ACTORS_CATEGORY_NAME, name);
+        found = Stage::HireActor(prefab, name);
         if (!found) {
             LogTimelineError("Failed to spawn actor", _actor, Name);
             return nullptr;
