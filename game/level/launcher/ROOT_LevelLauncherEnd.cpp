@@ -142,8 +142,10 @@ void ROOT_LevelLauncher::OnGiveUp() {
     events.OnLevelEnded(level, LevelRewardData.get());
     if (GameFlow::DebugData.IsDebug()) return Managers::Flow()->OnTransition();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager) genre->LevelManager->OnLevelFailed();
+    const Ref<Mechanics::ILevelManager> manager = genre ? genre->LevelManager : nullptr;
+    if (manager) manager->OnLevelFailed();
     events.OnLevelFailed(level);
+    if (manager) return manager->BackToMainMenu();  // in the dark, where nobody sees how the level is cleared away
     Managers::Flow()->LoadMap();
     Cleanup();
 }
