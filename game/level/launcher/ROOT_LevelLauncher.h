@@ -193,6 +193,7 @@ private:
     void SetState();
     void SkipScript(TimelineType type, const TimelineSheet& sheet);
     Routine FixOutroFade();
+    Routine ReplayInTheDark();
 
     TimelineSheet introSheet;
     TimelineSheet outroSheet;
