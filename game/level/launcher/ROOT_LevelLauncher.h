@@ -191,6 +191,7 @@ private:
 
     template <class Step>
     void SetState();
+    void SwitchAsIntroBegins() const;
     void SkipScript(TimelineType type, const TimelineSheet& sheet);
     Routine FixOutroFade();
     Routine ReplayInTheDark();
