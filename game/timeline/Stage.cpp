@@ -4,9 +4,11 @@
 
 #include "engine/scene/Search.h"
 #include "engine/scene/Template.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/scenery/togglables/Togglable.h"
@@ -81,6 +83,14 @@ bool Stage::TryGetActorPrefab(const std::string& actorName, Template<ROOT_Actor>
     prefab = Template<ROOT_Actor>((*found)->Get<ROOT_Actor>());
     if (!prefab) Report::InspectorError("Actor prefab: {0} does not have Actor component!", name);
     return bool(prefab);
+}
+
+Object* Stage::HireActor(const Template<ROOT_Actor>& prefab, const std::string& name) {
+    Object* const person = Managers::ObjectPoolManager()->GetObjectFromPool(
+        Template<Object>(prefab->object), CONSTANTS::POOL_ACTORS_CATEGORY_NAME, name);
+    ROOT_PathWalker* const formerPart = person ? person->Get<ROOT_PathWalker>() : nullptr;
+    if (formerPart) formerPart->Destroy();
+    return person;
 }
 
 void Stage::MoveActors() const {

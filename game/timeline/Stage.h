@@ -48,6 +48,8 @@ public:
     void PostAssetsLoad(const ROOT_AssetsDataPack& pack);
     bool IsActorPrefab(const std::string& actorName) const;
     bool TryGetActorPrefab(const std::string& actorName, Template<ROOT_Actor>& prefab);
+    /// Somebody from the pool, who may have been a guest before, else a new one.
+    static Object* HireActor(const Template<ROOT_Actor>& prefab, const std::string& name);
 
     /// Takes everybody on by one frame.
     void MoveActors() const;

@@ -25,8 +25,10 @@ Bubble* TutorialSpeech::Say(const TutorialBubble& said) {
 Bubble* TutorialSpeech::Say(const std::string& speaker, const std::string& textId, Sprite* face) {
     BubbleSpeaker* const who = FindSpeaker(speaker);
     if (!who) return nullptr;
-    return Managers::UIManager()->UITutorialBubbleCanvas()->ShowTutorialBubble(
+    Bubble* const bubble = Managers::UIManager()->UITutorialBubbleCanvas()->ShowTutorialBubble(
         who, Managers::LangManager()->Item(textId), BubbleType::SimpleNoTip, face);
+    who->bubble = nullptr;  // who goes on working clears away what was said there
+    return bubble;
 }
 
 BubbleSpeaker* TutorialSpeech::FindSpeaker(const std::string& name) {

@@ -189,8 +189,10 @@ private:
 
     template <class Step>
     void SetState();
+    void SwitchAsIntroBegins() const;
     void SkipScript(TimelineType type, const TimelineSheet& sheet);
     Routine FixOutroFade();
+    Routine ReplayInTheDark();
 
     TimelineSheet introSheet;
     TimelineSheet outroSheet;

@@ -133,6 +133,12 @@ void ROOT_LevelLauncher::OnLevelSoftFailed() {
 void ROOT_LevelLauncher::OnTryAgain() {
     Managers::EventManager()->OnLevelEnded(LevelID, LevelRewardData.get());
     SkipIntro = true;
+    Start(ReplayInTheDark());
+}
+
+/// Nobody sees how the level is cleared away.
+Routine ROOT_LevelLauncher::ReplayInTheDark() {
+    co_await Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
     Managers::Flow()->ReplayContent();
 }
 
@@ -142,8 +148,10 @@ void ROOT_LevelLauncher::OnGiveUp() {
     events.OnLevelEnded(level, LevelRewardData.get());
     if (GameFlow::DebugData.IsDebug()) return Managers::Flow()->OnTransition();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager) genre->LevelManager->OnLevelFailed();
+    const Ref<Mechanics::ILevelManager> manager = genre ? genre->LevelManager : nullptr;
+    if (manager) manager->OnLevelFailed();
     events.OnLevelFailed(level);
+    if (manager) return manager->BackToMainMenu();  // in the dark, too
     Managers::Flow()->LoadMap();
     Cleanup();
 }

@@ -24,6 +24,7 @@
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/minigames/ROOT_MinigameManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -93,8 +94,22 @@ void ROOT_LevelLauncher::LoadInitState() {
 }
 void ROOT_LevelLauncher::LoadPreIntroState() {
     Managers::InputManager()->ToggleAllCursors(true, false);
+    SwitchAsIntroBegins();
     SetState<PreLevelIntroState>();
 }
+
+/// Before anybody comes. What stands on the terrace would be seen in the room otherwise.
+void ROOT_LevelLauncher::SwitchAsIntroBegins() const {
+    if (!introSheet) return;
+    for (const TimelineSheetData& row : introSheet->Rows) {
+        if (row.EventName() == "SPAWN") return;
+        if (row.EventName() != "TOGGLE" || row.actors.empty()) continue;
+        const Ref<Togglable>* const thing = TogglableObjects.Find(row.actors.front());
+        if (!thing || !*thing) continue;
+        for (const std::string& state : row.args) (*thing)->Toggle(state);
+    }
+}
+
 void ROOT_LevelLauncher::LoadIntroState() {
     Managers::InputManager()->ToggleAllCursors(false, true);
     SetState<LevelIntroState>();

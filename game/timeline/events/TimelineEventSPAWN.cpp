@@ -77,8 +77,7 @@ Object* TimelineEventSPAWN::FindOrMake() const {
             LogTimelineError("Actor prefab doesn't exist", _actor, Name);
             return nullptr;
         }
-        found = Managers::ObjectPoolManager()->GetObjectFromPool(Template<Object>(prefab->object),
-                                                                 CONSTANTS::POOL_ACTORS_CATEGORY_NAME, name);
+        found = Stage::HireActor(prefab, name);
         if (!found) {
             LogTimelineError("Failed to spawn actor", _actor, Name);
             return nullptr;

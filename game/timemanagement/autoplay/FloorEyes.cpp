@@ -23,10 +23,6 @@ namespace {
 
 using Action = TM_Customer::Action;
 
-Floor& TheFloor() {
-    return *Floor::Now();
-}
-
 }  // namespace
 
 // Guests
@@ -68,13 +64,13 @@ FloorEyes::Goods FloorEyes::Carried(const TM_Operative& worker) {
 }
 
 bool FloorEyes::BelongsTo(const TM_Operative& worker, const OperativeTarget& place) {
-    const TM_Operative* const own = TheFloor().GetOperativeByRole(place.Role());
-    return &worker == (own ? own : TheFloor().GetMainOperative());
+    const TM_Operative* const own = Floor::Now()->GetOperativeByRole(place.Role());
+    return &worker == (own ? own : Floor::Now()->GetMainOperative());
 }
 
 bool FloorEyes::IsPlanned(const OperativeTarget& place) {
     return place.IsWorking() ||
-           std::ranges::any_of(TheFloor().operatives, [&place](const Ref<TM_Operative>& worker) {
+           std::ranges::any_of(Floor::Now()->operatives, [&place](const Ref<TM_Operative>& worker) {
                return worker && (worker->HasTargetInSchedule(&place) || worker->CurrentInteractionTarget == &place);
            });
 }
@@ -98,28 +94,28 @@ bool FloorEyes::IsRunningLow(const Item& stocked, float ahead) {
 
 bool FloorEyes::IsBeingMade(const Item* good) {
     using State = ItemCooker::State;
-    const ItemCatalogue& catalogue = TheFloor().ItemCatalogue();
+    const ItemCatalogue& catalogue = Floor::Now()->ItemCatalogue();
     if (const auto* const cookers = catalogue.TryGetItemCookersFor(good))
         return cookers->front()->CurrentState() == State::Cooking ||
                cookers->front()->CurrentState() == State::Burned;
     const auto* const makers = catalogue.TryGetItemMakersFor(good);
     const OperativeTarget* const place = makers ? makers->front()->OperativeTarget() : nullptr;
-    return place && IsPlanned(*place) && !BelongsTo(*TheFloor().GetMainOperative(), *place);
+    return place && IsPlanned(*place) && !BelongsTo(*Floor::Now()->GetMainOperative(), *place);
 }
 
 // Places that want a worker
 
 FloorEyes::Places FloorEyes::WantedAhead() {
-    const TM_Operative& main = *TheFloor().GetMainOperative();
+    const TM_Operative& main = *Floor::Now()->GetMainOperative();
     const auto isMissing = [&main](const TM_Recipe* recipe) { return recipe && Missing(recipe->output, main) > 0; };
     Places wanted;
-    for (const Ref<ItemCooker>& cooker : TheFloor().ItemCookers) {
+    for (const Ref<ItemCooker>& cooker : Floor::Now()->ItemCookers) {
         const bool isIdle = cooker && cooker->CurrentState() == ItemCooker::State::Idle;
         const bool isOut = cooker && cooker->Stocker() && cooker->Stocker()->Count() == 0;
         if (isIdle && !isOut && isMissing(cooker->GetRecipeForInputItem(nullptr)))
             wanted.push_back(cooker->OperativeTarget());
     }
-    for (const Ref<ItemMaker>& station : TheFloor().ItemMakers) {
+    for (const Ref<ItemMaker>& station : Floor::Now()->ItemMakers) {
         if (!station || !station->OperativeTarget() || station->recipes.empty()) continue;
         const TM_Recipe& recipe = station->recipes.front();
         const bool isWanted =

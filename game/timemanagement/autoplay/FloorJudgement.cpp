@@ -38,10 +38,6 @@ namespace {
 
 using Action = TM_Customer::Action;
 
-Floor& TheFloor() {
-    return *Floor::Now();
-}
-
 bool IsAnybody(std::initializer_list<Action> steps) {
     return std::ranges::any_of(TM_Managers::OrderManager()->customers, [steps](const Ref<TM_Customer>& guest) {
         return guest && std::ranges::find(steps, guest->CurrentAction()) != steps.end();
@@ -75,14 +71,14 @@ FloorJudgement::FloorJudgement(const Kind& usual, std::uint64_t seed) : chance(s
 FloorJudgement::Things FloorJudgement::Decide() {
     if (Floor::IsCovered()) return LookForClues();
     if (Object* const animal = LookForAnimal()) return {animal};
-    const TM_Operative* const main = TheFloor().GetMainOperative();
+    const TM_Operative* const main = Floor::Now()->GetMainOperative();
     const double now = engine::Time::Now();
     const bool canTap = Managers::InputManager()->ControlAllowed && !Managers::UIManager()->IsCurtainActive();
     if (!canTap || !main || IsServing() || now < nextLook) return {};
     float most = 0;
     FloorWay best;
     const TM_Operative* sent = nullptr;
-    for (const Ref<TM_Operative>& worker : TheFloor().operatives) {
+    for (const Ref<TM_Operative>& worker : Floor::Now()->operatives) {
         if (!worker || !IsFree(*worker)) continue;
         for (Idea& idea : Ideas(*worker)) {
             const float worth =
@@ -113,7 +109,7 @@ std::vector<FloorJudgement::Idea> FloorJudgement::Ideas(const TM_Operative& work
     ThinkOfPayments(worker, ideas);
     ThinkOfVisitors(worker, ideas);
     ThinkOfLongTasks(worker, ideas);
-    if (&worker == TheFloor().GetMainOperative()) ThinkOfGuests(worker, ideas);
+    if (&worker == Floor::Now()->GetMainOperative()) ThinkOfGuests(worker, ideas);
     return ideas;
 }
 
@@ -139,7 +135,7 @@ void FloorJudgement::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>
             ideas.push_back({2.5F, FloorWay(first->OrderTarget->ServicePoint())});
     }
     // Where everybody wants the same, it can be carried about.
-    const auto& stations = TheFloor().ItemMakers;
+    const auto& stations = Floor::Now()->ItemMakers;
     const bool isFetchedAhead = stations.size() == 1 && kind.ahead > 0.5F && waiting.empty() && !isFull &&
                                 IsAnybody({Action::Occupy, Action::Think});
     if (isFetchedAhead) ideas.push_back({0.9F, FloorWay(stations.front()->OperativeTarget())});
@@ -152,7 +148,7 @@ void FloorJudgement::ThinkOfVisitors(const TM_Operative& worker, std::vector<Ide
 
 /// The more at once, the better: who plans waits for those who will come soon.
 void FloorJudgement::ThinkOfPayments(const TM_Operative& worker, std::vector<Idea>& ideas) const {
-    TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister();
+    TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     if (!desk || !BelongsTo(worker, *desk)) return;
     const auto paying = desk->CustomersToCheckout();
     if (paying.empty()) return;
@@ -173,7 +169,7 @@ void FloorJudgement::ThinkOfPayments(const TM_Operative& worker, std::vector<Ide
 }
 
 void FloorJudgement::ThinkOfCooking(const TM_Operative& worker, std::vector<Idea>& ideas) {
-    for (const Ref<ItemCooker>& cooker : TheFloor().ItemCookers) {
+    for (const Ref<ItemCooker>& cooker : Floor::Now()->ItemCookers) {
         OperativeTarget* const place = cooker ? cooker->OperativeTarget() : nullptr;
         if (!place || !BelongsTo(worker, *place) || IsPlanned(*place)) continue;
         const TM_Recipe* const recipe = cooker->GetRecipeForInputItem(nullptr);
@@ -199,14 +195,14 @@ void FloorJudgement::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>
         if (place && table->NeedsCleaning() && !IsPlanned(*place) && BelongsTo(worker, *place))
             ideas.push_back({IsCrowded() ? 3.0F : 1.0F, FloorWay(place)});
     }
-    for (const Ref<ItemMaker>& station : TheFloor().ItemMakers) {
+    for (const Ref<ItemMaker>& station : Floor::Now()->ItemMakers) {
         OperativeTarget* const place = station ? station->OperativeTarget() : nullptr;
         if (!place || station->recipes.empty() || IsPlanned(*place) || !BelongsTo(worker, *place)) continue;
         Item* const output = station->recipes.front().output;
         if (station->IsRestocker()) {
             if (IsRunningLow(*output, kind.ahead))
                 ideas.push_back({output->object->Get<TM_Stocker>()->Count() == 0 ? 3.0F : 1.2F, FloorWay(place)});
-        } else if (&worker != TheFloor().GetMainOperative() && worker.HasRoom() && Missing(output, worker) > 0) {
+        } else if (&worker != Floor::Now()->GetMainOperative() && worker.HasRoom() && Missing(output, worker) > 0) {
             ideas.push_back({3.0F, FloorWay(place)});
         }
     }
@@ -215,7 +211,7 @@ void FloorJudgement::ThinkOfChores(const TM_Operative& worker, std::vector<Idea>
 /// They are for quiet moments.
 void FloorJudgement::ThinkOfLongTasks(const TM_Operative& worker, std::vector<Idea>& ideas) const {
     if (!seeksSideGoal || IsAtLongTask(worker)) return;
-    for (const Ref<TM_ProgressPoint>& place : TheFloor().ProgressPoints)
+    for (const Ref<TM_ProgressPoint>& place : Floor::Now()->ProgressPoints)
         if (place && place->object->IsActive() && place->Progress() < 1 && !IsPlanned(*place) &&
             BelongsTo(worker, *place))
             ideas.push_back({0.4F, FloorWay(place.Get())});
@@ -225,10 +221,10 @@ void FloorJudgement::ThinkOfLongTasks(const TM_Operative& worker, std::vector<Id
 
 /// Nobody is perfect.
 FloorJudgement::Things FloorJudgement::TapsFor(FloorWay way, const TM_Operative& worker) {
-    const auto& stations = TheFloor().ItemMakers;
+    const auto& stations = Floor::Now()->ItemMakers;
     auto& steps = way.steps;
     const auto isStation = [](const FloorWay::Step& step) { return step.place->object->Get<ItemMaker>(); };
-    const bool isForMain = &worker == TheFloor().GetMainOperative();
+    const bool isForMain = &worker == Floor::Now()->GetMainOperative();
     const auto forgotten = std::ranges::find_if(steps.rbegin(), steps.rend(), isStation);
     if (std::ranges::count_if(steps, isStation) > 1 && chance.Chance(kind.forgets))
         steps.erase(forgotten.base() - 1);
@@ -242,7 +238,7 @@ FloorJudgement::Things FloorJudgement::TapsFor(FloorWay way, const TM_Operative&
 Object* FloorJudgement::FindUselessGood(const TM_Operative& worker) {
     const Goods carried = Carried(worker);
     const bool isNearlyFull = static_cast<int>(carried.size()) + 1 >= worker.InventorySize;
-    if (TheFloor().ItemMakers.size() == 1 || !isNearlyFull || worker.IsBusy) return nullptr;
+    if (Floor::Now()->ItemMakers.size() == 1 || !isNearlyFull || worker.IsBusy) return nullptr;
     const auto useless = std::ranges::find_if(carried, [](const Item* good) {
         return std::ranges::none_of(
             Waiting(), [good](const TM_Customer* guest) { return guest->Order->GetItemCount(good) > 0; });
@@ -268,7 +264,7 @@ FloorJudgement::Things FloorJudgement::LookForClues() {
     const auto* const popup = engine::Find<Root::ROOT_MinigamePopup>();
     const Root::ROOT_Minigame* const game = popup ? popup->CurrentMinigame() : nullptr;
     const auto clues = engine::FindAll<Root::MinigameElementButton>();
-    const bool isBusy = (game && game->IsInPicture()) || TheFloor().GetMainOperative()->targetLock;
+    const bool isBusy = (game && game->IsInPicture()) || Floor::Now()->GetMainOperative()->targetLock;
     return isBusy || clues.empty() ? Things{} : Things{clues.front()->object};
 }
 

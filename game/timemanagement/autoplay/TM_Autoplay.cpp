@@ -56,10 +56,6 @@ DESCRIBE(TM_Autoplay) {}
 
 namespace {
 
-Floor& TheFloor() {
-    return *Floor::Now();
-}
-
 Root::ROOT_Autoplay& Tasks() {
     return *Managers::Autoplay();
 }
@@ -126,13 +122,13 @@ void TM_Autoplay::LookAround() {
     for (const TM_Order* const order : floor.GetActiveOrders()) OnOrderShown(*order);
     for (const Ref<TM_OrderTarget>& place : floor.orderPoints)
         if (place) OnOrderTargetSetDirty(*place, place->NeedsCleaning());
-    if (const TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister())
+    if (const TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister())
         for (const Ref<TM_Customer>& guest : desk->CustomersToCheckout()) OnCustomerCheckout(guest);
 }
 
 void TM_Autoplay::OnUpdate() {
     const auto lessons = TutorialSystemPrototype::TutorialManager::Instance();
-    if (!TM_Managers::LevelManager()->IsDuringGameplay() || Floor::IsCovered() || !TheFloor().GetMainOperative())
+    if (!TM_Managers::LevelManager()->IsDuringGameplay() || Floor::IsCovered() || !Floor::Now()->GetMainOperative())
         return;
     if (lessons && lessons->TutorialActive()) return;
     report.Watch();
@@ -188,7 +184,7 @@ bool TM_Autoplay::ServeCustomers() {
         Tasks().IsBlockedBySettingsSideObjective<SideObjectiveCleanTableBeforeTimeout>())
         return false;
     for (const Ref<TM_Customer>& guest : std::exchange(_customersToServe, {}))
-        AddTaskToQueue(std::make_shared<TM_ServeCustomerAutoplayTask>(TheFloor().GetMainOperative(), *guest),
+        AddTaskToQueue(std::make_shared<TM_ServeCustomerAutoplayTask>(Floor::Now()->GetMainOperative(), *guest),
                        FloorEyes::IsInHurry(*guest) ? AboveAll() : 0);
     return true;
 }
@@ -232,7 +228,7 @@ bool TM_Autoplay::VisitAll(const std::vector<OperativeTarget*>& places, int prio
 /// Several at once bring more: he waits for them as long as nobody minds.
 bool TM_Autoplay::CheckOutCustomers() {
     using Action = TM_Customer::Action;
-    TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister();
+    TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     std::erase(_customersToCheckout, nullptr);
     if (_customersToCheckout.empty() || !desk) return false;
     const auto lines = desk->CheckoutLinesWithCustomersToCheckout();
@@ -263,7 +259,7 @@ bool TM_Autoplay::DoSideObjectiveInIdle() {
             hidden->OnFindObject();
         }
     if (!dynamic_cast<const SideObjectiveFillNProgressBars*>(goal)) return false;
-    const auto& places = TheFloor().ProgressPoints;
+    const auto& places = Floor::Now()->ProgressPoints;
     const auto open = std::ranges::find_if(places, [](const Ref<TM_ProgressPoint>& place) {
         return place && place->object->IsActive() && place->Progress() < 1 && !FloorEyes::IsPlanned(*place);
     });
@@ -276,15 +272,15 @@ bool TM_Autoplay::DoSideObjectiveInIdle() {
 /// What has the least left.
 void TM_Autoplay::RestockSomething() {
     TM_Stocker* emptiest = nullptr;
-    for (const Ref<ItemMaker>& maker : TheFloor().ItemMakers) {
+    for (const Ref<ItemMaker>& maker : Floor::Now()->ItemMakers) {
         TM_Stocker* const stocker = maker ? maker->Stocker() : nullptr;
         if (stocker && stocker->object->IsActive() && stocker->Count() < stocker->MaxCount() &&
             (!emptiest || stocker->Count() < emptiest->Count()) && stocker->TryGetRestockingItemMaker())
             emptiest = stocker;
     }
     if (emptiest)
-        AddTaskToQueue(std::make_shared<TM_RestockStockerAutoplayTask>(TheFloor().GetMainOperative(), *emptiest, 1),
-                       -1);
+        AddTaskToQueue(
+            std::make_shared<TM_RestockStockerAutoplayTask>(Floor::Now()->GetMainOperative(), *emptiest, 1), -1);
 }
 
 /// It peeps out for a while only.

@@ -4,10 +4,8 @@
 #include <utility>
 
 #include "engine/scene/Template.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/Report.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -28,15 +26,11 @@ using Root::Managers;
 
 namespace {
 
-/// Actors from the pool have been guests before.
 Object* MakeNameless(const std::string& actor) {
     Root::ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     Template<Root::ROOT_Actor> prefab;
     if (!launcher.IsActorPrefab(actor) || !launcher.TryGetActorPrefab(actor, prefab)) return nullptr;
-    Object* const person = Managers::ObjectPoolManager()->GetObjectFromPool(
-        Template<Object>(prefab->object), Root::CONSTANTS::POOL_ACTORS_CATEGORY_NAME, actor);
-    if (auto* const formerPart = person->Get<Root::ROOT_PathWalker>()) formerPart->Destroy();
-    return person;
+    return Root::Stage::HireActor(prefab, actor);
 }
 
 void Introduce(const Object& person, const std::string& actor) {

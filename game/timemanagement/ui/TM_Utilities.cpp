@@ -42,13 +42,9 @@ struct Urgency {
     bool isTop = false;
 };
 
-Floor& TheFloor() {
-    return *Floor::Now();
-}
-
 const TM_Operative& WorkerAt(const OperativeTarget* place) {
-    const TM_Operative* const own = place ? TheFloor().GetOperativeByRole(place->Role()) : nullptr;
-    return own ? *own : *TheFloor().GetMainOperative();
+    const TM_Operative* const own = place ? Floor::Now()->GetOperativeByRole(place->Role()) : nullptr;
+    return own ? *own : *Floor::Now()->GetMainOperative();
 }
 
 // Guests
@@ -64,8 +60,8 @@ float PatienceOf(const TM_Customer& guest) {
 // Recipes
 
 bool IsMade(const Item* item) {
-    return item && (TheFloor().ItemCatalogue().TryGetItemMakersFor(item) ||
-                    TheFloor().ItemCatalogue().TryGetItemCookersFor(item));
+    return item && (Floor::Now()->ItemCatalogue().TryGetItemMakersFor(item) ||
+                    Floor::Now()->ItemCatalogue().TryGetItemCookersFor(item));
 }
 
 /// The first one, unless nobody can begin it: then the next.
@@ -82,7 +78,7 @@ const TM_Recipe* RecipeFor(const ItemMaker& maker, const Item& item) {
 
 /// One with a stock, if there is any; else one that doesn't need its own good.
 ItemMaker* MakerOf(const Item& item) {
-    const auto* const makers = TheFloor().ItemCatalogue().TryGetItemMakersFor(&item);
+    const auto* const makers = Floor::Now()->ItemCatalogue().TryGetItemMakersFor(&item);
     if (!makers || makers->empty()) return nullptr;
     const auto hasStock = [](const Ref<ItemMaker>& maker) {
         return maker && maker->IsStocker() && maker->object->IsActive();
@@ -122,7 +118,7 @@ public:
     ItemMaker* Towards(Item& item, int wanted) {
         if (item.IsDoneOnTheSpot() || std::ranges::find(way, &item) != way.end()) return nullptr;
         way.push_back(&item);
-        if (const auto* const cookers = TheFloor().ItemCatalogue().TryGetItemCookersFor(&item);
+        if (const auto* const cookers = Floor::Now()->ItemCatalogue().TryGetItemCookersFor(&item);
             cookers && !cookers->empty() && cookers->front())
             return AtCooker(*cookers->front(), item, wanted);
         ItemMaker* const maker = MakerOf(item);
@@ -181,7 +177,7 @@ private:
 OperativeTarget* GetOperativeTarget(const TM_Order& order, Item& item, Urgency& urgency) {
     if (const ItemMaker* const maker = FirstStep(urgency).Towards(item, order.GetItemCount(&item)))
         return maker->OperativeTarget();
-    const TM_Operative& main = *TheFloor().GetMainOperative();
+    const TM_Operative& main = *Floor::Now()->GetMainOperative();
     const bool isReady = std::ranges::all_of(order.itemsLeft, [&](const Ref<Item>& left) {
         return left->Type == Item::ItemType::Service || main.GetItemCount(left) >= order.GetItemCount(left);
     });
@@ -203,7 +199,7 @@ Component* GetOperativeTargetByPriority(const TM_Order& order) {
     const TM_Customer& guest = *order.Customer;
     const TM_CustomerTarget* const place = guest.OrderTarget ? guest.OrderTarget.Get() : guest.CurrentTarget.Get();
     const Items wishes = place ? place->GetOrderItems() : Items();
-    const TM_Operative* const main = TheFloor().GetMainOperative();
+    const TM_Operative* const main = Floor::Now()->GetMainOperative();
     if (wishes.empty() || !main) return guest.OrderTarget;
     const auto missing =
         std::ranges::find_if(wishes, [main](const Ref<Item>& wish) { return !main->HasInventoryItem(wish); });
@@ -232,7 +228,7 @@ Component* GetSeatTarget(const TM_Customer& guest) {
     const auto* const spot = dynamic_cast<const TM_QueueTarget*>(guest.CurrentTarget.Get());
     if (!spot) return nullptr;
     const auto places = TM_Managers::OrderManager()->GetOrderTargetsByQueueTarget(*spot);
-    TM_CheckoutRegister* const desk = TheFloor().CheckoutRegister();
+    TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     const auto isTaken = [](const TM_OrderTarget* place) { return place->Customer; };
     if (std::ranges::all_of(places, isTaken) && desk && !desk->CustomersToCheckout().empty()) return desk;
     const auto dirty = std::ranges::find_if(
@@ -261,7 +257,7 @@ Component* TM_Utilities::GetCustomerRequestTarget(const TM_Customer& customer) {
         case TM_Customer::Action::Order:
             return customer.Order && customer.Order->Active ? GetOperativeTargetByPriority(*customer.Order)
                                                             : nullptr;
-        case TM_Customer::Action::Checkout: return TheFloor().CheckoutRegister();
+        case TM_Customer::Action::Checkout: return Floor::Now()->CheckoutRegister();
         default: return nullptr;
     }
 }
@@ -269,7 +265,7 @@ Component* TM_Utilities::GetCustomerRequestTarget(const TM_Customer& customer) {
 Component* TM_Utilities::GetFirstStepCleaningTarget(TM_OrderTarget& place) {
     if (!place.IsDirty || place.IsBeingCleaned) return nullptr;
     Item* const cloth = place.CleaningItem;
-    if (!cloth || TheFloor().GetMainOperative()->HasInventoryItem(cloth)) return &place;
+    if (!cloth || Floor::Now()->GetMainOperative()->HasInventoryItem(cloth)) return &place;
     Urgency urgency;
     return FirstStep(urgency).Towards(*cloth, 1);
 }

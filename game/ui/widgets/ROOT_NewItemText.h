@@ -10,8 +10,8 @@ class Text;
 
 namespace Root {
 
-/// Says "New!" over something in a place that the player hasn't met yet. It keeps inside the picture, and goes when
-/// its clip is over.
+/// Says "New!" over something in a place that the player hasn't met yet. It keeps inside the picture, makes way
+/// for lessons, and goes when its clip is over.
 class ROOT_NewItemText : public Component {
     DESCRIBED(ROOT_NewItemText, Component)
 public:

@@ -25,6 +25,7 @@
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_Movement.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
 #include "tests/Mistakes.h"
 
 namespace Root {
@@ -51,7 +52,7 @@ public:
         scenes.MakeScenesTogglable(main, places);
         launcher.PrepareTogglables();
         for (const std::string& actor : sheet->GetAllActors())
-            launcher.ActorPrefabs[actor] = Template<Object>("Actors/" + actor);
+            HaveBeenGuest(actor, launcher.ActorPrefabs[actor] = Template<Object>("Actors/" + actor));
         script = ROOT_Timeline::Builder(launcher.object).OfType(TimelineType::Intro).PopulateFrom(sheet).Collect();
     }
 
@@ -75,6 +76,18 @@ public:
         return lines;
     }
 
+private:
+    /// Many who speak in a scene have sat in the tea house just before.
+    void HaveBeenGuest(const std::string& name, const Template<Object>& person) {
+        if (!person) return;
+        Object& guest = *person.Copy();
+        auto& part = guest.Add<ROOT_PathWalker>();
+        world.Step();
+        part.Freeze();
+        pools.AddObjectToPool(&guest, CONSTANTS::POOL_ACTORS_CATEGORY_NAME, name);
+    }
+
+public:
     engine::World world;
     engine::Mistakes mistakes;
     ROOT_EventManager& events = Object::Create("events").Add<ROOT_EventManager>();
