@@ -241,7 +241,6 @@ public:
     HUB_EVENT(SelectableMapDeactivated, Subject<SelectableMap>)
     HUB_EVENT(TogglableEnabled, Object*)
     HUB_EVENT(AutoplayTargetFound, Object*)
-    HUB_EVENT(TutorialClickForced, Object*)
     HUB_EVENT(TutorialPackageTriggered, std::string)
     HUB_EVENT(TutorialPackageFinished, TutorialSystemPrototype::TutorialPackageSO*)
     HUB_EVENT(UserOptToWatchAd, std::function<void()>, std::string)

@@ -147,7 +147,6 @@ void GameLog::Follow(ROOT_EventManager& events) {
         [&events](const Object* object) { events.LogLevelEvent("Item enabled: ", AsText(object), {}); });
     Log(events.AutoplayTargetFound, Gameplay, "Autplay target found", "Name");
     Log(events.HiddenObjectFound, Gameplay, "Hidden object found.", "Object");
-    Log(events.TutorialClickForced, Gameplay, "Tutorial click forced", "Name");
     Log(events.ControlsUpdated, Root, "Controls Updated", "");
 }
 

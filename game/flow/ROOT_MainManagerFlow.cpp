@@ -256,7 +256,7 @@ Routine ROOT_MainManager::ClearBeforeLoad(bool withScenesUnload) {
     co_await Managers::ScenesManager()->LoadSpawnedObjectsScene();
     if (withScenesUnload) co_await Managers::ScenesManager()->UnloadCurrentTemporaryScenesCoroutine();
     Managers::UIManager()->ClearBeforeLoad();
-    Managers::InputManager()->ClearTutorialBlocking();
+    Managers::InputManager()->TutorialBlockActive = false;
     Managers::UIManager()->HideMenus();
     ROOT_ResourcesCountersController* counters = nullptr;
     if (Managers::UIManager()->TryGetResourcesCountersController(counters)) counters->Hide();

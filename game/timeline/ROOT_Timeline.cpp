@@ -216,8 +216,6 @@ void ROOT_Timeline::PlayCurrentBlock(Block& block) {
         if (!event || event->Started) continue;
         if (_blockTimer < event->Delay || !CanTryToPlayNextEvent()) return;
         CurrentEventIndex = event->SourceRow;
-        if (ROOT_InputManager* const input = Managers::InputManager())
-            input->OperativeTutorialBlocker = event->IsTutorialEvent();
         _blockTimer = 0;
         event->TryPlaying();
         if (!event) return;

@@ -3,35 +3,12 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
-#include "game/core/genre/ITutorialManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/minigames/elements/MinigameElement.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
-#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
-namespace {
-
-Mechanics::ITutorialManager* Genre() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::TutorialManager);
-}
-
-}  // namespace
-
-bool AwaitedUse::Await() const {
-    Managers::InputManager()->SetSelectableObject(object.Get<SelectableObject>());
-    return Genre() ? Genre()->HandleObjectAction(*this) : AwaitClick();
-}
-
-bool AwaitedUse::CanPlayerAct() {
-    return !Genre() || Genre()->CanPlayerAct();
-}
-
-void AwaitedUse::Forget(Object& object) {
-    if (Genre()) Genre()->HandleObjectClear(object);
-}
 
 bool AwaitedUse::AwaitClick() const {
     ROOT_InputBlocker& blocker = *Managers::InputManager()->inputBlocker;

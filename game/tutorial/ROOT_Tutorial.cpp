@@ -8,17 +8,10 @@
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_HintManager.h"
-#include "game/timeline/bubbles/Bubble.h"
-#include "game/tutorial/AwaitedUse.h"
-#include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialSpeech.h"
-#include "game/ui/ROOT_Spotlight.h"
-#include "game/ui/input/ROOT_InputBlocker.h"
-#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/widgets/Button.h"
 
 namespace Root {
@@ -49,6 +42,7 @@ float ROOT_Tutorial::TriggerDelay() const {
 
 void ROOT_Tutorial::Refresh() {
     later.Stop();
+    lesson.reset();
     UnsubscribeFromEvents();
     if (!ROOT_TutorialManager::IsSeen(*this)) trigger.AssignEvent();
 }
@@ -68,19 +62,18 @@ void ROOT_Tutorial::Activate() {
     DisableHintAndSetTime();
     objectsToSelect = LightObjects();
     SetTutorialBubbles();
-    if (!HasAnythingToSee()) return FinishCurrentEvent();  // nobody would know what to wait for
+    if (objectsToSelect.empty() && !lesson->Speaks()) return FinishCurrentEvent();  // nobody would see anything
     if (objectsToSelect.empty() || HasAction(SKIP_CLICK_ACTION)) return InitiateClickToContinueTutorial();
     for (const Ref<Object>& object : std::vector(objectsToSelect)) HandleObjectAction(*object);
 }
 
 void ROOT_Tutorial::DisableHintAndSetTime() const {
     if (ROOT_HintManager* const hints = Managers::HintManager()) hints->DisableCurrentHint();
-    Managers::TimeManager()->TimeScaleTutorial(HasAction(BLOCK_TIMELINE_ACTION));
+    Lesson::StopTime(HasAction(BLOCK_TIMELINE_ACTION));
 }
 
 void ROOT_Tutorial::SetTutorialBubbles() {
-    for (const TutorialBubble& said : data.Bubbles)
-        if (Bubble* const bubble = TutorialSpeech::Say(said)) tutorialBubbles.emplace_back(bubble);
+    for (const TutorialBubble& said : data.Bubbles) lesson->Keep(TutorialSpeech::Say(said));
 }
 
 std::vector<Ref<Object>> ROOT_Tutorial::LightObjects() {
@@ -101,8 +94,7 @@ std::vector<Ref<Object>> ROOT_Tutorial::LightObjects() {
 }
 
 void ROOT_Tutorial::Light(Object& object, Vector2 offset, float radius) {
-    if (ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject)
-        spotlight->Light(object, {.size = {radius, radius}, .offset = offset});
+    Lesson::Light(object, {.size = {radius, radius}, .offset = offset});
 }
 
 Object* ROOT_Tutorial::GetObjectToSelect(const std::string& name) {
@@ -110,20 +102,12 @@ Object* ROOT_Tutorial::GetObjectToSelect(const std::string& name) {
 }
 
 void ROOT_Tutorial::HandleObjectAction(Object& object) {
-    const AwaitedUse use{object, Shown(), [this] { FinishCurrentEvent(); }, HasAction(DOUBLE_CLICK_ACTION)};
-    if (!use.Await()) InitiateClickToContinueTutorial();
+    const auto finish = [this] { FinishCurrentEvent(); };
+    if (!lesson->AwaitUse(object, finish, HasAction(DOUBLE_CLICK_ACTION))) InitiateClickToContinueTutorial();
 }
 
 void ROOT_Tutorial::InitiateClickToContinueTutorial() {
-    Managers::InputManager()->TutorialBlockActive = true;
-    if (!anyTap) anyTap = std::make_unique<AnyTap>([this] { OnClickAnywhere(); });
-}
-
-/// A tap that was meant for something else doesn't count.
-void ROOT_Tutorial::OnClickAnywhere() {
-    const bool isTooEarly =
-        !tutorialBubbles.empty() && tutorialBubbles.front() && tutorialBubbles.front()->IsOpening();
-    if (!isTooEarly) FinishCurrentEvent();
+    lesson->AwaitTap([this] { FinishCurrentEvent(); });
 }
 
 // Its end
@@ -139,19 +123,12 @@ void ROOT_Tutorial::BlockAfterwards() const {
     if (HasAction(ALLOW_ONLY_SETTINGS_AFTER_TUTORIAL))
         ROOT_TutorialManager::AllowOnlySettings();
     else if (HasAction(BLOCK_MOVEMENT_ACTION))
-        LessonBlocker().Show();
+        Lesson::HoldInput();
 }
 
 void ROOT_Tutorial::CloseTutorial() {
-    for (const Ref<Bubble>& bubble : std::exchange(tutorialBubbles, {}))
-        if (bubble) bubble->Remove();
-    if (ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject) spotlight->PutOut();
-    anyTap.reset();
-    shown = std::make_unique<engine::Referable>();
-    for (const Ref<Object>& object : std::exchange(objectsToSelect, {}))
-        if (object) AwaitedUse::Forget(*object);
-    Managers::InputManager()->TutorialBlockActive = false;
-    Managers::TimeManager()->TimeScaleTutorial(false);
+    lesson.reset();
+    objectsToSelect.clear();
     Managers::TutorialManager()->TutorialClosed(*this);
 }
 

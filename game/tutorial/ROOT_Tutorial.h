@@ -4,18 +4,16 @@
 #include <string_view>
 #include <vector>
 
-#include "game/tutorial/AnyTap.h"
+#include "game/tutorial/Lesson.h"
 #include "game/tutorial/ROOT_TutorialTriggerEvent.h"
 
 namespace Root {
-
-class Bubble;
 
 /// A lesson from a table: at its moment it says a line, lights something up, and waits until the player has done
 /// it. Kinds differ in what they show and in what ends them; ROOT_TutorialManager makes them, and lets one begin at
 /// a time.
 ///
-/// It puts back all that it changes: input, time, light and bubbles are its own from Activate to CloseTutorial.
+/// What it takes of the game, it has through its Lesson.
 class ROOT_Tutorial : public engine::Referable {
 public:
     // What a row may ask for besides its kind
@@ -29,7 +27,8 @@ public:
     static constexpr std::string_view ALLOW_ONLY_SETTINGS_AFTER_TUTORIAL = "allowOnlySettingsAfterTutorial";
     static constexpr std::string_view ALLOW_ONLY_SETTINGS_BEFORE_TUTORIAL = "allowOnlySettingsBeforeTutorial";
 
-    Running later;  ///< until it begins, when that is long after its moment
+    Running later;                   ///< until it begins, when that is long after its moment
+    std::unique_ptr<Lesson> lesson;  ///< from its moment on, or from that beginning
 
     virtual void Init(TutorialData newData, ROOT_TutorialTriggerEvent::Listen listen);
 
@@ -44,8 +43,6 @@ public:
     bool CanBeShown();
     /// One of its things has gone, so that nobody can do it.
     bool HasLostItsObject() const;
-    /// What listens for the lesson does so as long as this is there.
-    engine::Referable& Shown() const { return *shown; }
 
     /// Listens for its moment, unless the player knows it by now.
     void Refresh();
@@ -79,15 +76,10 @@ protected:
 
 private:
     std::vector<Ref<Object>> LightObjects();
-    bool HasAnythingToSee() const { return !tutorialBubbles.empty() || !objectsToSelect.empty(); }
-    void OnClickAnywhere();
     void BlockAfterwards() const;
 
     ROOT_TutorialTriggerEvent trigger;
     std::vector<Ref<Object>> objectsToSelect;
-    std::vector<Ref<Bubble>> tutorialBubbles;
-    std::unique_ptr<AnyTap> anyTap;
-    std::unique_ptr<engine::Referable> shown = std::make_unique<engine::Referable>();
 };
 
 }  // namespace Root

@@ -14,7 +14,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/ITutorialManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/Tables.h"
@@ -24,7 +23,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/tutorial/AnyTap.h"
-#include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/Lesson.h"
 #include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/kinds/PopupTutorials.h"
@@ -125,16 +124,15 @@ std::shared_ptr<ROOT_Tutorial> ROOT_TutorialManager::GetTutorialInstanceByID(std
         {"tut_ShowPopup", MakeKind<ROOT_TutorialShowPopup>},
         {"tut_ShowGameObject", MakeKind<TutorialShowGameObject>},
         {"tut_TutorialDummy", MakeKind<TutorialDummy>},
-        {"tut_TutorialButtonBlock", MakeKind<TutorialButtonBlocker>}};
+        {"tut_TutorialButtonBlock", MakeKind<TutorialDummy>}};
     const auto found = kinds.find(kind);
     return found == kinds.end() ? nullptr : found->second();
 }
 
 void ROOT_TutorialManager::Refresh() {
-    const bool wasWaiting = activation.IsRunning();
     activation.Stop();
     if (const Ref<ROOT_Tutorial> current = CurrentTutorial) current->CloseTutorial();
-    if (std::exchange(TutorialChainActive, false) || wasWaiting) FreeInput();
+    if (std::exchange(TutorialChainActive, false)) Lesson::FreeInput();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials) tutorial->Refresh();
 }
 
@@ -161,7 +159,7 @@ Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial) {
 void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float delay) {
     if (!MayTeach()) return;
     TutorialChainActive |= tutorial.HasAction(ROOT_Tutorial::START_TUTORIAL_CHAIN_ACTION);
-    LessonBlocker().Show();
+    tutorial.lesson = std::make_unique<Lesson>();
     if (tutorial.HasAction(ROOT_Tutorial::ALLOW_ONLY_SETTINGS_BEFORE_TUTORIAL)) AllowOnlySettings();
     Start(WaitAndActivate(tutorial, delay), activation);
 }
@@ -169,7 +167,7 @@ void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float d
 /// Game time: a pause holds it up.
 Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay) {
     if (delay > 0) co_await Seconds(delay);
-    if (!AwaitedUse::CanPlayerAct()) co_await Until(AwaitedUse::CanPlayerAct);
+    if (!Lesson::CanPlayerAct()) co_await Until(Lesson::CanPlayerAct);
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
         menu->ToggleObjectives(false);  // an unfolded page would lie in the light
     CurrentTutorial = tutorial;
@@ -178,14 +176,7 @@ Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float
 
 void ROOT_TutorialManager::TutorialClosed(const ROOT_Tutorial& tutorial) {
     if (CurrentTutorial == &tutorial) CurrentTutorial = nullptr;
-    if (!TutorialChainActive) FreeInput();
-}
-
-void ROOT_TutorialManager::FreeInput() {
-    if (!LessonBlocker().Blocking) return;
-    LessonBlocker().Hide();
-    if (auto* const player = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerController))
-        player->Clear();
+    if (TutorialChainActive) Lesson::HoldInput();
 }
 
 void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial) {
@@ -193,7 +184,7 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
     Managers::PlayerProfile()->Save();
     if (!tutorial->HasAction(ROOT_Tutorial::FINISH_TUTORIAL_CHAIN_ACTION)) return;
     TutorialChainActive = false;
-    FreeInput();
+    Lesson::FreeInput();
 }
 
 /// What it points at may go by itself: then it waits for its next moment. The words of a tap anywhere stand where
@@ -205,7 +196,7 @@ void ROOT_TutorialManager::Update() {
 }
 
 void ROOT_TutorialManager::Decline() {
-    Managers::InputManager()->FinishTutorialEvent();
+    Declined.Raise();
     const auto packages = TutorialSystemPrototype::TutorialManager::Instance();
     if (packages && packages->TutorialActive()) return packages->SkipAllTutorialPhases();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials)

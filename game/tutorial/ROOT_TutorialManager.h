@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
@@ -41,6 +42,8 @@ public:
     bool AllowTutorials = true;
     /// From one lesson to another that ends it, the player can only follow.
     bool TutorialChainActive = false;
+    /// The player knows what is taught, for those who teach by other means.
+    Signal<> Declined;
 
     void Init();
     /// Makes all lessons anew, for the present player and language.
@@ -75,7 +78,6 @@ private:
     Routine WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay);
     void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
     void CreateTutorialSpotlight();
-    static void FreeInput();
 
     std::vector<std::shared_ptr<ROOT_Tutorial>> tutorials;
     Ref<engine::Button> declineButton;

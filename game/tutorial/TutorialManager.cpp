@@ -8,20 +8,14 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/timeline/bubbles/Bubble.h"
-#include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/Lesson.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/packages/TutorialActionSO.h"
-#include "game/tutorial/packages/TutorialCursor.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/tutorial/packages/TutorialPhaseTypeSO.h"
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"
-#include "game/ui/ROOT_Spotlight.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/input/ROOT_InputManager.h"
 
 namespace TutorialSystemPrototype {
 
@@ -82,6 +76,7 @@ void TutorialManager::OnTutorialPackageTriggered(const std::string& id) {
 void TutorialManager::StartTutorial(TutorialPackageSO& package) {
     SkipAllTutorialPhases();
     currentPackage = package;
+    lesson = std::make_unique<Root::Lesson>();
     Start(Run(currentPackage), running);
 }
 
@@ -96,12 +91,12 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
     if (phase->phaseTriggerEvent) {
         bool hasCome = false;
         phase->phaseTriggerEvent->Listen(listener, [&hasCome] { hasCome = true; });
-        Managers::InputManager()->HideInputBlocker();  // the player may have to do something for it
+        Root::Lesson::FreeInput();  // the player may have to do something for it
         co_await Until([&hasCome] { return hasCome; });
     }
-    Managers::InputManager()->ShowInputBlocker();
+    Root::Lesson::HoldInput();
     if (phase->delay > 0) co_await Seconds(phase->delay);
-    if (!Root::AwaitedUse::CanPlayerAct()) co_await Until(Root::AwaitedUse::CanPlayerAct);
+    if (!Root::Lesson::CanPlayerAct()) co_await Until(Root::Lesson::CanPlayerAct);
     if (phase->tutorialPhaseType && !phase->tutorialPhaseType->MayBegin()) {
         BreakOff();
         co_await NextFrame();  // which doesn't come: this routine is over with its package
@@ -110,11 +105,11 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
 
     bool isDone = false;
     const auto task =
-        phase->tutorialPhaseType ? phase->tutorialPhaseType->Begin([&isDone] { isDone = true; }) : nullptr;
+        phase->tutorialPhaseType ? phase->tutorialPhaseType->Begin(*lesson, [&isDone] { isDone = true; }) : nullptr;
     if (task) co_await Until([&] { return isDone || task->IsLost(); });
-    HideAll();
+    lesson->Clear();
     co_await Run(phase->actionsOnEndPhase);
-    HideAll();
+    lesson->Clear();
 }
 
 Routine TutorialManager::Run(std::vector<Ref<TutorialActionSO>> actions) {
@@ -140,36 +135,9 @@ void TutorialManager::BreakOff() {
 }
 
 void TutorialManager::Clear() {
-    currentPackage = nullptr;
-    HideAll();
-    Managers::TimeManager()->TimeScaleTutorial(false);
-    Managers::InputManager()->HideInputBlocker();
     running.Stop();
-}
-
-// What it shows
-
-void TutorialManager::Keep(Root::Bubble* bubble) {
-    if (bubble) bubbles.emplace_back(bubble);
-}
-
-TutorialCursor* TutorialManager::TakeCursor() {
-    for (const Ref<TutorialCursor>& cursor : cursors)
-        if (cursor && !cursor->object->IsActive()) return cursor;
-    TutorialCursor* const made = Managers::UIManager()->tutorialCursorPrefab.Copy(object);
-    if (made)
-        cursors.emplace_back(made);
-    else
-        Report::Error("Prefab for tutorial cursor is missing in UIManager!");
-    return made;
-}
-
-void TutorialManager::HideAll() {
-    for (const Ref<Root::Bubble>& bubble : std::exchange(bubbles, {}))
-        if (bubble) bubble->Remove();
-    for (const Ref<TutorialCursor>& cursor : cursors)
-        if (cursor) cursor->object->SetActive(false);
-    if (Root::ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject) spotlight->PutOut();
+    lesson.reset();
+    currentPackage = nullptr;
 }
 
 }  // namespace TutorialSystemPrototype

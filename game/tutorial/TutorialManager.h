@@ -9,13 +9,12 @@
 #include "game/core/IManager.h"
 
 namespace Root {
-class Bubble;
+class Lesson;
 }  // namespace Root
 
 namespace TutorialSystemPrototype {
 
 class TutorialActionSO;
-class TutorialCursor;
 class TutorialPackageSO;
 class TutorialPhaseSO;
 
@@ -39,11 +38,8 @@ public:
     void SkipAllTutorialPhases();
     void ForceFinishCurrentTutorialPackage() { SkipAllTutorialPhases(); }
 
-    // For actions
-    /// The bubble goes with its phase.
-    void Keep(Root::Bubble* bubble);
-    /// One that nobody uses; none without its template.
-    TutorialCursor* TakeCursor();
+    /// Of the package that runs.
+    Root::Lesson& Lesson() const { return *lesson; }
 
 private:
     Routine QueueForInit();
@@ -54,14 +50,12 @@ private:
     void Complete();
     void BreakOff();
     void Clear();
-    void HideAll();
 
     std::vector<Ref<TutorialPackageSO>> tutorialPackages;
     std::unique_ptr<engine::Referable> ears;  ///< for the moments of packages
     Ref<TutorialPackageSO> currentPackage;
     Running running;
-    std::vector<Ref<Root::Bubble>> bubbles;
-    std::vector<Ref<TutorialCursor>> cursors;
+    std::unique_ptr<Root::Lesson> lesson;
 };
 
 }  // namespace TutorialSystemPrototype

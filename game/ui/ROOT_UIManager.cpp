@@ -23,6 +23,7 @@
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
@@ -151,8 +152,7 @@ Routine ROOT_UIManager::MakeWaitingPopups() {
 
 /// The level's player has gone to another window: the settings wait for the return.
 void ROOT_UIManager::OnGamePaused() {
-    const ROOT_InputManager& input = *Managers::InputManager();
-    if (input.IsDuringTutorial() || AnyPausingPopupOpen()) return;
+    if (InputHold::ForLesson() || AnyPausingPopupOpen()) return;
     OpenPopup<ROOT_SettingsPopup>();
 }
 

@@ -13,9 +13,7 @@ class IPlayerController {
 public:
     virtual ~IPlayerController() = default;
     virtual void InterpretInput(Root::ROOT_InputData& input) = 0;
-    /// A tutorial clicks for the player.
-    virtual void OnTutorialClickForced(Object& target, int playerId) = 0;
-    /// The automatic player does.
+    /// The automatic player clicks.
     virtual void OnAutoplayTargetFound(Object& target, int playerId) = 0;
     /// A tutorial has ended.
     virtual void Clear() = 0;

@@ -19,7 +19,7 @@
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/ui/M3_UIManager.h"
-#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/InputHold.h"
 
 namespace Match3 {
 
@@ -77,9 +77,9 @@ void M3_HintManager::OnPlayerPerformedAction() {
 /// A lesson has its own move in mind.
 bool M3_HintManager::IsPlayerResting() const {
     const M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
-    return HintsEnabled() && !Managers::InputManager()->IsDuringTutorial() &&
-           Root::PlayedContent::Now().IsPlayingGameplay() && !movements.IsBoardMoving &&
-           !movements.CurrentSelectedPiece() && !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
+    return HintsEnabled() && !Root::InputHold::ForLesson() && Root::PlayedContent::Now().IsPlayingGameplay() &&
+           !movements.IsBoardMoving && !movements.CurrentSelectedPiece() &&
+           !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
 }
 
 void M3_HintManager::OnUpdate() {

@@ -13,6 +13,7 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/mechanics/board/ClickableNode.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
@@ -74,12 +75,11 @@ void BoardPlayerController::InterpretInputInternal(Input& input) {
     if (IsInputBlocked() && !(tutorials && tutorials->DuringTutorial()))
         return Managers::InputManager()->ToggleAllCursors(false, true);
 
-    const bool isDuringTutorial = Managers::InputManager()->IsDuringTutorial();
-    if (isDuringTutorial && input.ActionButtonEventType != ActionButtonEventType::None)
-        return InterpretTutorial(input);
+    const Root::InputHold lesson = Root::InputHold::ForLesson();
+    if (lesson && input.ActionButtonEventType != ActionButtonEventType::None) return InterpretTutorial(input);
     if (input.ActionButtonEventType == ActionButtonEventType::ButtonUp && OnButtonUp(input)) return;
     if (input.ActionButtonEventType == ActionButtonEventType::ButtonDown) return OnButtonDown(input);
-    if (!isDuringTutorial) {
+    if (!lesson) {
         InterpretTriggers(input);
         InterpretDirection(input);
     }
@@ -201,7 +201,7 @@ void BoardPlayerController::OnTutorialButtonDown(Input& input) {
         if (cursorDown) return;
         faceButtonDown = input.ButtonType;
         const bool isHeard = ROOT_PlayerController::TryInterpretTutorialSelectableButton(input);
-        if (!isHeard || !Managers::InputManager()->IsDuringTutorial()) return;
+        if (!isHeard || !Root::InputHold::ForLesson()) return;
         if (!TryCallMouseEventOnRightButtonClick(input))
             View().ProcessDirectionInputForDontRequireSelectButtons(input.AxisDirection, input.PreviousDirection,
                                                                     input.ActionButtonEventType);

@@ -17,7 +17,6 @@ class ClickableNode;
 class BoardPlayerController : public BasePlayerController {
     DESCRIBED(BoardPlayerController, BasePlayerController)
 public:
-    void OnTutorialClickForced(Object&, int) override {}
     void OnAutoplayTargetFound(Object&, int) override {}
 
     // For the genre's menu in the level

@@ -6,12 +6,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Report.h"
 #include "game/mechanics/board/ClickableNode.h"
-#include "game/tutorial/TutorialManager.h"
-#include "game/tutorial/packages/TutorialCursor.h"
 
 namespace Mechanics {
-
-using TutorialSystemPrototype::TutorialManager;
 
 void BoardTutorialMoveItemOnBoard::Init(Root::TutorialData newData,
                                         Root::ROOT_TutorialTriggerEvent::Listen listen) {
@@ -35,13 +31,11 @@ void BoardTutorialMoveItemOnBoard::HandleObjectAction(Object& object) {
     Object* const target = hand->ThingAt(targetIndex);
     if (!thing || !target) return ROOT_Tutorial::HandleObjectAction(object);
     move = std::make_unique<ManagedMove>(*hand, *thing, targetIndex, [this] { FinishCurrentEvent(); });
-    cursor = TutorialManager::Instance()->TakeCursor();
-    if (cursor) cursor->Init({object, *target}, nullptr, true);
+    lesson->ShowWay({object, *target}, nullptr, true);
 }
 
 void BoardTutorialMoveItemOnBoard::CloseTutorial() {
     move.reset();
-    if (cursor) cursor->object->SetActive(false);
     ROOT_Tutorial::CloseTutorial();
 }
 

@@ -5,10 +5,6 @@
 #include "game/mechanics/board/ManagedMove.h"
 #include "game/tutorial/ROOT_Tutorial.h"
 
-namespace TutorialSystemPrototype {
-class TutorialCursor;
-}  // namespace TutorialSystemPrototype
-
 namespace Mechanics {
 
 /// A lesson that asks to carry something to a cell: "tut_MoveItemOnBoard(4,3)" in its table. The thing and what
@@ -28,7 +24,6 @@ private:
     Ref<IBoardHand> hand;
     Cell targetIndex{-1, -1};
     std::unique_ptr<ManagedMove> move;
-    Ref<TutorialSystemPrototype::TutorialCursor> cursor;  ///< shows the way
 };
 
 }  // namespace Mechanics

@@ -14,7 +14,7 @@
 #include "game/merge/core/MRG_ConfigManager.h"
 #include "game/merge/core/MRG_MainConfig.h"
 #include "game/merge/core/MRG_Managers.h"
-#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/InputHold.h"
 
 namespace Merge {
 
@@ -89,8 +89,8 @@ void MRG_HintManager::ItemTouchUp() {
     ItemTouchDown();
     const float rest = MRG_Managers::ConfigManager()->MainConfig->hintOffsetTime;
     hintPreSpawnTimer = Root::Managers::TimerManager()->SetTimer(rest, false, [this] {
-        hintPreSpawnTimer = nullptr;  // timers are used again, by others
-        if (Root::Managers::InputManager()->IsDuringTutorial()) return ItemTouchUp();  // which shows its own move
+        hintPreSpawnTimer = nullptr;                             // timers are used again, by others
+        if (Root::InputHold::ForLesson()) return ItemTouchUp();  // which shows its own move
         ShowHint(false);
     });
 }

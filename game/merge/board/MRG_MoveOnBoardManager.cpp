@@ -11,6 +11,7 @@
 #include "game/merge/board/MRG_MergeManager.h"
 #include "game/merge/core/MRG_CONSTANTS.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Merge {
@@ -51,7 +52,7 @@ void MRG_MoveOnBoardManager::CarryTo(const Cell& cell) {
 
 void MRG_MoveOnBoardManager::Update() {
     if (!currentNodeData) return;
-    if (!Root::Managers::InputManager()->ControlAllowed) return currentNodeData->DropBack();
+    if (Root::InputHold::InLevel()) return currentNodeData->DropBack();
     if (!currentNodeData->clickableNode->IsMoveManagedByTutorial && engine::Input::Main().press.isHeld)
         FollowMousePosition();
 }

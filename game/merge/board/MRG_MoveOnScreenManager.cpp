@@ -9,6 +9,7 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Merge {
@@ -26,7 +27,7 @@ void MRG_MoveOnScreenManager::SetCurrentNode(MRG_NodeData& item, bool canLeave) 
 
 void MRG_MoveOnScreenManager::Update() {
     if (!CurrentNodeData) return;
-    if (!Root::Managers::InputManager()->ControlAllowed) return CurrentNodeData->DropBack();
+    if (Root::InputHold::InLevel()) return CurrentNodeData->DropBack();
     const MRG_ClickableNode& visual = *CurrentNodeData->clickableNode;
     if (visual.IsMoveManagedByTutorial || !engine::Input::Main().press.isHeld) return;
     Vector2 place = Root::ROOT_InputManager::MousePosition() + grip;

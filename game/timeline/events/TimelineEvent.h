@@ -28,8 +28,6 @@ public:
 
     /// Whether skipping may end it.
     virtual bool Skippable() const { return !Finished; }
-    /// While such an event plays, the player can only do what it shows.
-    virtual bool IsTutorialEvent() const { return false; }
     /// Once, right after it was made.
     virtual void Init(std::string name, ROOT_Timeline& timeline, float delay, int sourceRow);
     virtual void PlayEmpty();

@@ -27,8 +27,7 @@
 #include "game/timemanagement/floor/things/Critter.h"
 #include "game/timemanagement/ui/InventoryView.h"
 #include "game/timemanagement/ui/ItemView.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/InputHold.h"
 
 namespace TimeManagement {
 
@@ -73,8 +72,7 @@ FloorJudgement::Things FloorJudgement::Decide() {
     if (Object* const animal = LookForAnimal()) return {animal};
     const TM_Operative* const main = Floor::Now()->GetMainOperative();
     const double now = engine::Time::Now();
-    const bool canTap = Managers::InputManager()->ControlAllowed && !Managers::UIManager()->IsCurtainActive();
-    if (!canTap || !main || IsServing() || now < nextLook) return {};
+    if (Root::InputHold::InLevel() || !main || IsServing() || now < nextLook) return {};
     float most = 0;
     FloorWay best;
     const TM_Operative* sent = nullptr;

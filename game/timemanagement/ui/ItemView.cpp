@@ -14,6 +14,7 @@
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
@@ -82,8 +83,8 @@ void ItemView::RemoveInventoryItem() {
 /// A lesson may be about throwing away what lies here.
 bool ItemView::IsForbidden() const {
     const auto* const button = object->Get<engine::Button>();
-    const auto input = Root::Managers::InputManager();
-    return input->TutorialBlockActive && !(button && input->inputBlocker->IsDetachedButton(*button));
+    const bool isMeant = button && Root::Managers::InputManager()->inputBlocker->IsDetachedButton(*button);
+    return Root::InputHold::ForLesson() && !isMeant;
 }
 
 Routine ItemView::ContinueRemovingItem(float timeLeft) {

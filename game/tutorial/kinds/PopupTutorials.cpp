@@ -5,8 +5,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/input/ROOT_InputBlocker.h"
-#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
 
 namespace Root {
@@ -34,8 +32,8 @@ void ROOT_TutorialShowPopup::Activate() {
     SetTutorialBubbles();
     DisableHintAndSetTime();
     popup->Open();
-    Managers::InputManager()->inputBlocker->Hide();
-    Managers::EventManager()->PopupClosed.Connect(&Shown(), [this](const auto&) { FinishCurrentEvent(); });
+    Lesson::FreeInput();
+    Managers::EventManager()->PopupClosed.Connect(lesson.get(), [this](const auto&) { FinishCurrentEvent(); });
 }
 
 }  // namespace Root

@@ -7,14 +7,13 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_TimeManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/tutorial/Lesson.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/TutorialSpeech.h"
-#include "game/tutorial/packages/TutorialCursor.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -47,7 +46,7 @@ DESCRIBE(ShowTutorialCursorSO) {
 }
 
 void PauseGameSO::Invoke() const {
-    Managers::TimeManager()->TimeScaleTutorial(toggle);
+    Root::Lesson::StopTime(toggle);
 }
 
 Routine StartTutorialPackageSO::Run() const {
@@ -59,7 +58,7 @@ Routine StartTutorialPackageSO::Run() const {
 // Words
 
 void ShowBubbleSO::Invoke() const {
-    TutorialManager::Instance()->Keep(
+    TutorialManager::Instance()->Lesson().Keep(
         Root::TutorialSpeech::Say(bubbleSpeakerID, bubbleMessageLangKey, characterSprite));
 }
 
@@ -72,7 +71,7 @@ Routine ShowSkipTutorialBubble::Run() const {
     const Ref<Root::Bubble> bubble = Managers::UIManager()->UITutorialBubbleCanvas()->ShowTutorialQuestion(
         Managers::LangManager()->Item(question), [answer] { *answer = true; }, [answer] { *answer = false; },
         speaker, Root::BubbleType::TutorialQuestionNoTip);
-    TutorialManager::Instance()->Keep(bubble);
+    TutorialManager::Instance()->Lesson().Keep(bubble);
     co_await Until([answer, bubble] { return answer->has_value() || !bubble || !bubble->IsActive(); });
     if (bubble) bubble->Hide();
     if (!answer->value_or(false)) co_return;
@@ -83,13 +82,12 @@ Routine ShowSkipTutorialBubble::Run() const {
 // Light
 
 void BaseShowSpotlightSO::Light(Object& target, float size, Vector2 offset) const {
-    Root::ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject;
-    if (!spotlight) return;
-    const bool isFitted = adjustSpotlightSizeToTarget && target.transform.IsRect();
-    const auto* const canvas = spotlight->object->GetAbove<engine::Canvas>();
+    const Root::ROOT_Spotlight* const spotlight = Managers::TutorialManager()->SpotlightObject;
+    const bool isFitted = spotlight && adjustSpotlightSizeToTarget && target.transform.IsRect();
+    const auto* const canvas = isFitted ? spotlight->object->GetAbove<engine::Canvas>() : nullptr;
     const Vector2 fitted =
-        isFitted && canvas ? target.transform.WorldBounds().Size() / canvas->UnitsPerPixel() : Vector2{size, size};
-    spotlight->Light(target, {searchLightType, fitted, offset, usePulseAnimation});
+        canvas ? target.transform.WorldBounds().Size() / canvas->UnitsPerPixel() : Vector2{size, size};
+    Root::Lesson::Light(target, {searchLightType, fitted, offset, usePulseAnimation});
 }
 
 void ShowSpotlightSO::Invoke() const {
@@ -101,8 +99,7 @@ void ShowTutorialCursorSO::Invoke() const {
     std::vector<Ref<Object>> targets;
     for (const TutorialObjectTargetData& one : targetObjectsData)
         if (Object* const target = TutorialHelper::FindTarget(one)) targets.emplace_back(target);
-    if (TutorialCursor* const cursor = TutorialManager::Instance()->TakeCursor())
-        cursor->Init(std::move(targets), cursorSprite, loopMovement);
+    TutorialManager::Instance()->Lesson().ShowWay(std::move(targets), cursorSprite, loopMovement);
 }
 
 }  // namespace TutorialSystemPrototype

@@ -9,8 +9,7 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/mechanics/board/ClickableNode.h"
 #include "game/mechanics/board/ManagedMove.h"
-#include "game/tutorial/AnyTap.h"
-#include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/Lesson.h"
 #include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/packages/TutorialHelper.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
@@ -52,25 +51,6 @@ Part* PartOf(const Object* target) {
                       target->Name());
     return part;
 }
-
-class ClickAnywhere : public Task {
-public:
-    explicit ClickAnywhere(const TutorialPhaseTypeSO::Done& done) : tap(done) {}
-
-private:
-    Root::AnyTap tap;
-};
-
-class Use : public Task {
-public:
-    explicit Use(Object& thing) : Task(&thing), thing(thing) {}
-    ~Use() override {
-        if (thing) Root::AwaitedUse::Forget(*thing);
-    }
-
-private:
-    Ref<Object> thing;
-};
 
 class Hold : public Task {
 public:
@@ -119,34 +99,34 @@ private:
 
 }  // namespace
 
-std::unique_ptr<Task> ClickToContinueSO::Begin(const Done& done) const {
-    return std::make_unique<ClickAnywhere>(done);
+std::unique_ptr<Task> ClickToContinueSO::Begin(Root::Lesson& lesson, const Done& done) const {
+    lesson.AwaitTap(done);
+    return std::make_unique<Task>();
 }
 
 Object* ClickObjectToContinueSO::Target() const {
     return TutorialHelper::FindTarget({objectTargetName, parentObjectTargetName});
 }
 
-std::unique_ptr<Task> ClickObjectToContinueSO::Begin(const Done& done) const {
+std::unique_ptr<Task> ClickObjectToContinueSO::Begin(Root::Lesson& lesson, const Done& done) const {
     Object* const target = Target();
     if (!target) return nullptr;
-    auto use = std::make_unique<Use>(*target);
-    if (Root::AwaitedUse{*target, *use, done}.Await()) return use;
+    if (lesson.AwaitUse(*target, done)) return std::make_unique<Task>(target);
     Report::Error("Nobody can tap {0}", target->Name());
     return nullptr;
 }
 
-std::unique_ptr<Task> HoldObjectToContinueSO::Begin(const Done& done) const {
+std::unique_ptr<Task> HoldObjectToContinueSO::Begin(Root::Lesson&, const Done& done) const {
     auto* const area = PartOf<Root::ROOT_ClickCallback>(Target());
     return area ? std::make_unique<Hold>(*area, holdTime, done) : nullptr;
 }
 
-std::unique_ptr<Task> DoubleClickObjectOnBoardToContinueSO::Begin(const Done& done) const {
+std::unique_ptr<Task> DoubleClickObjectOnBoardToContinueSO::Begin(Root::Lesson&, const Done& done) const {
     auto* const thing = PartOf<Mechanics::ClickableNode>(Target());
     return thing && Hand() ? std::make_unique<DoubleClick>(*Hand(), *thing, done) : nullptr;
 }
 
-std::unique_ptr<Task> MoveObjectOnBoardToContinueSO::Begin(const Done& done) const {
+std::unique_ptr<Task> MoveObjectOnBoardToContinueSO::Begin(Root::Lesson&, const Done& done) const {
     auto* const thing = PartOf<Mechanics::ClickableNode>(Target());
     const Mechanics::Cell target{static_cast<int>(targetPosition.x), static_cast<int>(targetPosition.y)};
     return thing && Hand() ? std::make_unique<Move>(*Hand(), *thing, target, done) : nullptr;

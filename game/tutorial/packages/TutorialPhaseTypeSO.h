@@ -8,6 +8,10 @@
 #include "engine/data/Asset.h"
 #include "game/Forward.h"
 
+namespace Root {
+class Lesson;
+}  // namespace Root
+
 namespace TutorialSystemPrototype {
 
 /// What the player has to do for a phase to end.
@@ -29,14 +33,14 @@ public:
     /// What it is about may have gone before the player gets to it: then the lesson waits for its next moment.
     virtual bool MayBegin() const { return true; }
     /// None, after a report, for what can't be done here.
-    virtual std::unique_ptr<Task> Begin(const Done& done) const = 0;
+    virtual std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const = 0;
 };
 
 /// A tap anywhere.
 class ClickToContinueSO : public TutorialPhaseTypeSO {
     DESCRIBED(ClickToContinueSO, TutorialPhaseTypeSO)
 public:
-    std::unique_ptr<Task> Begin(const Done& done) const override;
+    std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const override;
 };
 
 /// A tap on one thing.
@@ -45,7 +49,7 @@ class ClickObjectToContinueSO : public TutorialPhaseTypeSO {
 public:
     std::string objectTargetName;
     std::string parentObjectTargetName;  ///< in which to look for it; empty for everywhere
-    std::unique_ptr<Task> Begin(const Done& done) const override;
+    std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const override;
 
 protected:
     /// None, after a report, without one.
@@ -57,14 +61,14 @@ class HoldObjectToContinueSO : public ClickObjectToContinueSO {
     DESCRIBED(HoldObjectToContinueSO, ClickObjectToContinueSO)
 public:
     float holdTime = 0;  ///< in seconds of game time
-    std::unique_ptr<Task> Begin(const Done& done) const override;
+    std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const override;
 };
 
 /// Two taps on something that lies on a board.
 class DoubleClickObjectOnBoardToContinueSO : public ClickObjectToContinueSO {
     DESCRIBED(DoubleClickObjectOnBoardToContinueSO, ClickObjectToContinueSO)
 public:
-    std::unique_ptr<Task> Begin(const Done& done) const override;
+    std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const override;
 };
 
 /// To carry it to a certain cell.
@@ -72,7 +76,7 @@ class MoveObjectOnBoardToContinueSO : public ClickObjectToContinueSO {
     DESCRIBED(MoveObjectOnBoardToContinueSO, ClickObjectToContinueSO)
 public:
     Vector2 targetPosition;  ///< column and row
-    std::unique_ptr<Task> Begin(const Done& done) const override;
+    std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const override;
 };
 
 }  // namespace TutorialSystemPrototype

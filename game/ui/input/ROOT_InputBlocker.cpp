@@ -98,7 +98,8 @@ void ROOT_InputBlocker::LetThrough(engine::Button* passing, std::function<void()
 }
 
 void ROOT_InputBlocker::CallExceptionAction() const {
-    if (exceptionAction) exceptionAction();
+    const auto action = exceptionAction;  // it may end what is shown
+    if (action) action();
 }
 
 bool ROOT_InputBlocker::IsDetachedButton(const engine::Button& asked) const {

@@ -12,13 +12,9 @@
 #include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
-#include "game/core/ROOT_EventManager.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
-#include "game/timeline/events/TimelineEvent.h"
-#include "game/tutorial/AwaitedUse.h"
-#include "game/ui/ROOT_LoadingDim.h"
-#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/cursor/ControllerCursor.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
@@ -79,9 +75,8 @@ void ROOT_InputManager::Update() {
 
 /// A button that is touched or selected has the press for itself, and so has what lies above the game.
 bool ROOT_InputManager::IsGoingOn() const {
-    const ROOT_UIManager* const ui = Managers::UIManager();
     const bool isBelow = currentView && currentView->LiesAboveScreens();
-    if (isBelow || AnyBlockerIsActive() || (ui && ui->IsInputBlockedByOpenedPopups())) return false;
+    if (isBelow || InputHold::InWorld()) return false;
     if (engine::Input::Main().press.wentDown) {
         const Object* const touched = engine::Pointers::At(engine::Input::Main().position);
         const auto* const widget = touched ? touched->GetAbove<engine::Widget>() : nullptr;
@@ -169,7 +164,7 @@ void ROOT_InputManager::OnSetView(InputView* view) {
 }
 
 void ROOT_InputManager::SelectAgain() {
-    if (TransitionBlockActive()) return;  // at its end
+    if (InputHold::OnScreen().by == InputHold::By::Transition) return;  // at its end
     for (const auto& controller : controllers)
         if (controller->IsActive()) controller->SelectAgain();
 }
@@ -227,22 +222,11 @@ void ROOT_InputManager::StartTransition() {
 }
 
 void ROOT_InputManager::StopTransition() {
-    if (!TransitionBlockActive()) return;
+    if (!transitionInputBlocker || !transitionInputBlocker->Blocking) return;
     transitionInputBlocker->StopBlocking();
     if (!currentView) return;
     currentView->SetPlayersHandlers();
     SelectAgain();
-}
-
-bool ROOT_InputManager::TransitionBlockActive() const {
-    return transitionInputBlocker && transitionInputBlocker->Blocking;
-}
-
-bool ROOT_InputManager::AnyBlockerIsActive() const {
-    const ROOT_UIManager* const ui = Managers::UIManager();
-    if (TransitionBlockActive() || !ui) return TransitionBlockActive();
-    const bool isPopup = currentView && currentView->LiesAboveScreens();  // those lie above the curtain
-    return (ui->IsCurtainActive() && !isPopup) || (ui->LoadingDim() && ui->LoadingDim()->IsVisible());
 }
 
 void ROOT_InputManager::ShowInputBlocker() {
@@ -251,55 +235,6 @@ void ROOT_InputManager::ShowInputBlocker() {
 
 void ROOT_InputManager::HideInputBlocker() {
     if (inputBlocker) inputBlocker->StopBlocking();
-}
-
-void ROOT_InputManager::SetTutorialBlocker(TimelineEvent& event, Object* object) {
-    tutorialEvent = event;
-    tutorialObject = object;
-    const auto goOn = [this] { FinishTutorialEvent(); };
-    if (object && AwaitedUse{*object, event, goOn}.Await()) return;
-    inputBlocker->Show();
-    inputBlocker->Button()->clicked.Connect(&event, goOn);
-}
-
-void ROOT_InputManager::ClearTutorialBlockers() {
-    if (std::exchange(tutorialEvent, nullptr)) HideInputBlocker();
-    tutorialObject = nullptr;
-}
-
-void ROOT_InputManager::ClearTutorialBlocking() {
-    ClearTutorialBlockers();
-    TutorialBlockActive = false;
-}
-
-bool ROOT_InputManager::TryGetTutorialBlockingEvent(TimelineEvent*& event, Object*& object) const {
-    event = tutorialEvent;
-    object = event ? tutorialObject.Get() : nullptr;
-    return event;
-}
-
-void ROOT_InputManager::FinishTutorialEvent() {
-    const Ref<TimelineEvent> event = tutorialEvent;
-    ClearTutorialBlockers();
-    if (event) event->Finish();
-}
-
-void ROOT_InputManager::ForceTutorialClick() {
-    const Ref<Object> object = tutorialObject;
-    FinishTutorialEvent();
-    if (object) Managers::EventManager()->OnTutorialClickForced(object);
-}
-
-bool ROOT_InputManager::IsDuringTutorial() const {
-    return TutorialBlockActive || (inputBlocker && inputBlocker->Blocking);
-}
-
-bool ROOT_InputManager::IsBelowBlocker(const Object& screen) const {
-    if (!inputBlocker) return TutorialBlockActive;
-    const Object* part = &screen;  // the one of the blocker's canvas, if it lies there
-    while (part && part->Parent() != inputBlocker->object->Parent()) part = part->Parent();
-    const bool isAbove = part && part->Index() > inputBlocker->object->Index();
-    return !isAbove && IsDuringTutorial();
 }
 
 void ROOT_InputManager::PassInput(ROOT_MinigamePopup& popup) {

@@ -24,7 +24,6 @@ class ROOT_InputBlocker;
 class ROOT_MinigamePopup;
 class ROOT_PlayerUIController;
 class SelectableObject;
-class TimelineEvent;
 
 /// Brings what the players do to the present view, one controller for each player, and remembers the views before
 /// it with what was selected there. It also keeps input away: from everybody during a transition, from the level
@@ -46,15 +45,15 @@ public:
     float axisDeadZone = 0.25F;
 
     Ref<ROOT_InputBlocker> transitionInputBlocker;
-    Ref<ROOT_InputBlocker> inputBlocker;          ///< of tutorials
+    Ref<ROOT_InputBlocker> inputBlocker;          ///< of lessons, and on the way to a level until it is dark
     Ref<ROOT_InputBlocker> popupsInputBlocker;    ///< among the popups
     Ref<Object> buttonsAboveButtonBlockerParent;  ///< what lies here stays clickable
     Ref<engine::TextField> activeInputField;
     Ref<ControllerCursor> controllerCursor;  ///< that the first player's stick moves, while it is on
 
     bool Initialized = false;
-    bool ControlAllowed = false;  ///< the player controls a level
-    bool OperativeTutorialBlocker = false;
+    bool ControlAllowed = false;       ///< a level wants to be played, and doesn't wait
+    bool TutorialBlockActive = false;  ///< a scene teaches
     Signal<> ControllerDownOverUI;
     Signal<> ControllerUp;
     /// "Tap to go on", for all who wait for the players: a tap anywhere but on a button, or the key for yes.
@@ -91,31 +90,13 @@ public:
     SelectableObject* SelectedBy(int playerId) const;
     bool CheckIfOccupy(const SelectableObject& selectable) const;
 
-    // Blocking
+    // Blocking: InputHold says whether there is any
     void StartTransition();
     void StopTransition();
-    bool TransitionBlockActive() const;
-    /// A transition, a curtain or the loading dim keeps the players' keys from the present screen, as it keeps the
-    /// pointer from it.
-    bool AnyBlockerIsActive() const;
     void ShowInputBlocker();
     void HideInputBlocker();
     /// The interface has taken this frame's click.
     void SetInputServedUI(Object*) { inputServedUI = true; }
-
-    bool TutorialBlockActive = false;  ///< a tutorial has the input
-    void ClearTutorialBlocking();
-    /// A scene waits until the player uses this object; without one, for a tap anywhere.
-    void SetTutorialBlocker(TimelineEvent& event, Object* object);
-    void ClearTutorialBlockers();
-    bool TryGetTutorialBlockingEvent(TimelineEvent*& event, Object*& object) const;
-    /// The scene goes on without that.
-    void FinishTutorialEvent();
-    /// In the player's place.
-    void ForceTutorialClick();
-    bool IsDuringTutorial() const;
-    /// Whether a tutorial keeps the players from this screen. A question may lie above the blocker.
-    bool IsBelowBlocker(const Object& screen) const;
 
     // A minigame's popup takes what the players touch in its picture.
     void PassInput(ROOT_MinigamePopup& popup);
@@ -160,8 +141,6 @@ private:
     ViewHistory viewsBefore;
     Ref<ROOT_MinigamePopup> popupWithInput;
     bool inputServedUI = false;
-    Ref<TimelineEvent> tutorialEvent;  ///< that waits for the player
-    Ref<Object> tutorialObject;
 };
 
 }  // namespace Root

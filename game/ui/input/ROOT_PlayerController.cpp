@@ -16,6 +16,7 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
@@ -33,10 +34,8 @@ Mechanics::IPlayerController* PlayedLevel() {
     const Mechanics::ILevelManager* const level = genre ? genre->LevelManager.Get() : nullptr;
     const bool isPlayed = level && (level->IsDuringGameplay() || PlayedContent::Now().IsDuringPreLevelIntroState());
     if (!isPlayed || level->MinigameNested()) return nullptr;
-    const ROOT_UIManager* const ui = Managers::UIManager();
-    const bool isBelowPopup =
-        Managers::InputManager()->CurrentView()->LiesAboveScreens() || (ui && ui->IsInputBlockedByOpenedPopups());
-    return isBelowPopup ? nullptr : genre->PlayerController.Get();
+    const bool isBelow = InputHold::InWorld() || Managers::InputManager()->CurrentView()->LiesAboveScreens();
+    return isBelow ? nullptr : genre->PlayerController.Get();
 }
 
 }  // namespace
@@ -67,7 +66,7 @@ bool ROOT_PlayerController::IsActive() const {
 }
 
 void ROOT_PlayerController::HandleInput() {
-    if (Managers::InputManager()->AnyBlockerIsActive()) return;
+    if (InputHold::OnScreen()) return;
     inputData.Refresh();
     ProcessInputOnObjectivesUI();
     if (Mechanics::IPlayerController* const level = PlayedLevel())
@@ -80,15 +79,14 @@ void ROOT_PlayerController::ProcessInputOnObjectivesUI() const {
     const engine::Press press = engine::Input::Of("Activate Map", InputPlayer);
     const ROOT_UIManager* const ui = Managers::UIManager();
     const ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr;
-    if (!menu || press.wentDown == press.wentUp || ui->IsInputBlockedByOpenedPopups()) return;
+    if (!menu || press.wentDown == press.wentUp || InputHold::InWorld()) return;
     menu->ToggleObjectives(press.wentDown);
 }
 
 void ROOT_PlayerController::InterpretInput(ROOT_InputData& input) {
-    const ROOT_InputManager& manager = *Managers::InputManager();
-    const bool isBlocked = manager.inputBlocker && manager.inputBlocker->Blocking &&
-                           manager.IsBelowBlocker(*manager.CurrentView()->object);
-    if (input.Escape && InputPlayer == 0 && !isBlocked) Managers::Flow()->EscapeContent();
+    if (!input.Escape || InputPlayer != 0) return;
+    const InputHold hold = InputHold::ForLesson(*Managers::InputManager()->CurrentView()->object);
+    if (hold.by != InputHold::By::Lesson) Managers::Flow()->EscapeContent();
 }
 
 bool ROOT_PlayerController::TryGetTargetGameObject(Vector2 position, Object*& target) {
@@ -127,8 +125,7 @@ bool ROOT_PlayerController::TryToProcessClickCallbacks(Vector2 position, ActionB
 
 void ROOT_PlayerController::CallMouseEvent(const Object& target, ActionButtonEventType eventType) {
     auto* const callback = target.Get<ROOT_ClickCallback>();
-    if (callback && (!callback->gameplayOnly || Managers::InputManager()->ControlAllowed))
-        ClickOnCallback(*callback, eventType);
+    if (callback && (!callback->gameplayOnly || !InputHold::InLevel())) ClickOnCallback(*callback, eventType);
 }
 
 void ROOT_PlayerController::ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType) {

@@ -17,10 +17,9 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/timeline/ROOT_Timeline.h"
-#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/cursor/ControllerCursor.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
-#include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/DirectionSearch.h"
 #include "game/ui/selection/FlyingSelectionFrame.h"
@@ -54,9 +53,6 @@ void ROOT_PlayerUIController::Init(int player) {
     });
     events.ContentLoaded.Connect(this, [](const std::string& level) {
         if (!level.empty()) HideCursor();
-    });
-    events.TutorialClickForced.Connect(this, [this](Object* target) {
-        if (GenreController()) GenreController()->OnTutorialClickForced(*target, InputPlayer);
     });
 }
 
@@ -109,7 +105,7 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     const Vector2 pointer = input.MousePosition;
     const ActionButtonEventType eventType = input.ActionButtonEventType;
 
-    if (Managers::InputManager()->IsDuringTutorial() && Managers::InputManager()->IsBelowBlocker(*View().object)) {
+    if (InputHold::ForLesson(*View().object)) {
         TryInterpretTutorialSelectableButton(input);
         return;
     }
@@ -271,9 +267,8 @@ void ROOT_PlayerUIController::ProcessClicks(const ROOT_InputData& input, Vector2
     if (!input.MouseButtonClicked) return;
     if (const ROOT_MinigamePopup* const minigame = Managers::InputManager()->PopupWithInput())
         return ProcessInputInPopup(*minigame, pointer, eventType);
-    if (Managers::UIManager()->IsInputBlockedByOpenedPopups()) return;
-    const ROOT_InputBlocker* const blocker = Managers::InputManager()->inputBlocker;
-    if (!ROOT_InputManager::IsControllerOverUi() || (blocker && blocker->Blocking))
+    if (InputHold::InWorld()) return;
+    if (!ROOT_InputManager::IsControllerOverUi() || InputHold::ForLesson().by == InputHold::By::Lesson)
         TryToProcessClickCallbacks(pointer, eventType);
     else if (eventType == ActionButtonEventType::ButtonDown)
         Managers::InputManager()->ControllerDownOverUI.Raise();

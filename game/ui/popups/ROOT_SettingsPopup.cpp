@@ -27,6 +27,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/cursor/ControllerCursor.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ExternalPanel.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -117,7 +118,7 @@ void ROOT_SettingsPopup::Open() {
     GoHome();  // where it isn't when it was closed without an animation
     const ROOT_InputManager& input = *Managers::InputManager();
     if (input.controllerCursor) input.controllerCursor->SetActive(false);
-    if (input.IsDuringTutorial()) {  // which blocks everything below
+    if (InputHold::ForLesson()) {  // which blocks everything below
         homeIndex = object->Index();
         object->SetParent(input.buttonsAboveButtonBlockerParent, engine::Keep::Local);
     }
@@ -245,7 +246,7 @@ void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageI
 
 /// A tutorial that is left in the middle would never come back.
 bool ROOT_SettingsPopup::TryKeepingTutorial() const {
-    if (!Managers::InputManager()->IsDuringTutorial()) return false;
+    if (!InputHold::ForLesson()) return false;
     const ROOT_LangManager& texts = *Managers::LangManager();
     ROOT_ConfirmationPopup::Tell(
         {.title = texts["tut_ui_message_leave_title"], .message = texts["tut_ui_message_leave"]});

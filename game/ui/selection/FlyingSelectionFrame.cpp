@@ -9,6 +9,7 @@
 #include "game/data/Tables.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -66,8 +67,7 @@ bool FlyingSelectionFrame::IsCursorVisible() const {
 }
 
 bool FlyingSelectionFrame::MayBeSeen() const {
-    return isOn && currTarget && currTarget->object->IsActive() &&
-           !Managers::InputManager()->AnyBlockerIsActive() && !IsSceneDark();
+    return isOn && currTarget && currTarget->object->IsActive() && !InputHold::OnScreen() && !IsSceneDark();
 }
 
 void FlyingSelectionFrame::LateUpdate() {

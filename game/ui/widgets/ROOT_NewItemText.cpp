@@ -4,8 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/core/Extensions.h"
-#include "game/core/Managers.h"
-#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/InputHold.h"
 
 namespace Root {
 
@@ -22,8 +21,7 @@ void ROOT_NewItemText::SetPosition(const Vector3& position) {
 
 void ROOT_NewItemText::LateUpdate() {
     Extensions::CorrectTextPosition(TextComponent->object->transform, _originalTextPosition, maxOffsetX);
-    const auto input = Managers::InputManager();
-    TextComponent->SetEnabled(!input || !input->IsDuringTutorial());  // whose light would cut it
+    TextComponent->SetEnabled(!InputHold::ForLesson());  // whose light would cut it
 }
 
 void ROOT_NewItemText::OnShowAnimationEnd() {

@@ -15,6 +15,7 @@
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -205,7 +206,7 @@ TEST_F(StatesTest, WhateverBreaksOnTheWayThePlayerGetsToAScreenThatAnswers) {
     auto& trap = engine::Object::Create("Trap", PersistentReferences::Canvases()->popupsCanvas).Add<Trap>();
     const auto answers = [] {
         const ROOT_InputManager& input = *Managers::InputManager();
-        return input.CurrentView() && input.ActiveControllersCount() > 0 && !input.AnyBlockerIsActive();
+        return input.CurrentView() && input.ActiveControllersCount() > 0 && !InputHold::OnScreen();
     };
     trap.times = 1;
     manager.Play("1_1", Difficulty::Easy, false);
@@ -242,7 +243,7 @@ TEST_F(StatesTest, AWishDuringAnotherOneIsRefused) {
     }
     EXPECT_TRUE(Reaches<MapState>()) << "there is nothing to play yet";
     EXPECT_EQ(loaded, 1);
-    EXPECT_FALSE(Managers::InputManager()->IsDuringTutorial()) << "nothing blocks the input";
+    EXPECT_FALSE(InputHold::ForLesson()) << "nothing blocks the input";
 }
 
 }  // namespace

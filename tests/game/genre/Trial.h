@@ -132,7 +132,6 @@ class Trial_BriefingManager : public Mechanics::BaseBriefingManager {
 class Trial_PlayerController : public Mechanics::BasePlayerController {
     DESCRIBED(Trial_PlayerController, Mechanics::BasePlayerController)
 public:
-    void OnTutorialClickForced(Object&, int) override {}
     void OnAutoplayTargetFound(Object&, int) override {}
 
 protected:

@@ -24,6 +24,7 @@
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
@@ -99,7 +100,7 @@ protected:
             {"view", engine::Format("{0:.2f} {1:.2f} {2:.2f}", view.Center().x, view.Center().y, view.Height())},
             {"music", music && music->IsPlaying() ? text(music->volume) : "none"},
             {"time", text(engine::Time::Scale())},
-            {"blocked", text(Managers::InputManager()->AnyBlockerIsActive())},
+            {"blocked", text(engine::NameOf(Root::InputHold::OnScreen().by))},
             {"view of players", text(Managers::InputManager()->CurrentView()->object->Name())},
             {"HUD", text(ui.GameplayMenu()->IsEnabled && ui.GameplayMenu()->CurrentVisibilityHUD)},
             {"curtain", text(ui.IsCurtainActive())},

@@ -15,6 +15,7 @@
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/ui/input/InputHold.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -28,7 +29,7 @@ protected:
         PlayLevel(level);
         Await([] {
             const TM_Operative* const worker = TM_Managers::LevelManager()->GetMainOperative();
-            return worker && worker->InventorySize > 0;
+            return worker && worker->InventorySize > 0 && !Root::InputHold::InLevel();
         });
     }
     template <class T>

@@ -6,6 +6,7 @@
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_Spotlight.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "tests/Hand.h"
@@ -53,7 +54,7 @@ protected:
         SCOPED_TRACE(after);
         EXPECT_FALSE(Lessons().DuringTutorial());
         EXPECT_FALSE(Packages().TutorialActive());
-        EXPECT_FALSE(Managers::InputManager()->IsDuringTutorial());
+        EXPECT_FALSE(InputHold::ForLesson());
         EXPECT_FALSE(Managers::InputManager()->inputBlocker->AllowClickAnywhere);
         EXPECT_FALSE(Lessons().SpotlightObject->Active());
         EXPECT_GT(engine::Time::Scale(), 0);

@@ -10,6 +10,8 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -153,6 +155,35 @@ TEST_P(BrokenOffLessonsTest, GoOnWhenThePlayerComesBack) {
     ExpectFreedom("the lesson");
 }
 INSTANTIATE_TEST_SUITE_P(Each, BrokenOffLessonsTest, testing::Values("1_1", "2_2", "3_1"));
+
+/// Each of their hints has the game for itself, until what it asks for is done.
+TEST_F(LessonGame, ScriptsTeachToo) {
+    Managers::PlayerProfile()->SetShowTutorials(false);
+    PlayLevel("1_1");
+    Until([] { return !InputHold::InLevel(); });
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "TUTORIAL_HINT", .places = {"green_tea(apt=green_tea)"}, .text = "tut_1_1_tea"},
+                   {.ev = "TUTORIAL_HINT",
+                    .places = {"TableEbba(apt=TableEbba)"},
+                    .args = {"pointerOnly"},
+                    .text = "tut_1_1_serve"}};
+    const Ref script =
+        ROOT_Timeline::Builder(Managers::LevelLauncher()->object).PopulateFrom(std::move(sheet)).Collect();
+    script->Play();
+    Until([] { return !Lights().empty(); });
+    Step(60);
+    EXPECT_EQ(engine::Time::Scale(), 0) << "while somebody speaks";
+    const Vector2 tea = Lights().front();
+    const Vector2 elsewhere{900, 500};
+    hand.Tap(elsewhere);
+    EXPECT_EQ(Lights(), std::vector{tea});
+    hand.Tap(tea);
+    Until([&] { return !Lights().empty() && Lights().front() != tea; });
+    Step(60);
+    hand.Tap(elsewhere);
+    Until([&] { return !script || script->AllEventsFinished; });
+    ExpectFreedom("the script");
+}
 
 TEST_F(LessonGame, WhoDoesntWantLessonsGetsNone) {
     Managers::PlayerProfile()->SetShowTutorials(false);

@@ -4,6 +4,7 @@
 #include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/ui/Menu.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
@@ -56,6 +57,28 @@ TEST_F(PopupInputTest, AnOpenPopupHasTheKeysUntilItCloses) {
     EXPECT_EQ(View(), Managers::UIManager()->CurrentMenu);
 }
 
+TEST_F(PopupInputTest, WhoeverHoldsTheInputBackIsNamedForEachPlace) {
+    using enum InputHold::By;
+    using testing::ElementsAre;
+    const auto holders = [] {
+        return std::array{InputHold::OnScreen().by, InputHold::InWorld().by, InputHold::InLevel().by,
+                          InputHold::ForLesson().by};
+    };
+    GoToTitle();
+    EXPECT_THAT(holders(), ElementsAre(Nobody, Nobody, Scene, Nobody)) << "no level is played";
+    Managers::InputManager()->ControlAllowed = true;
+    EXPECT_THAT(holders(), ElementsAre(Nobody, Nobody, Nobody, Nobody));
+    Managers::UIManager()->FadeOut(0);
+    EXPECT_THAT(holders(), ElementsAre(Curtain, Curtain, Curtain, Nobody));
+    The<ROOT_ConfirmationPopup>().Open();
+    EXPECT_THAT(holders(), ElementsAre(Nobody, Popup, Popup, Nobody)) << "popups lie above the curtain";
+    Managers::UIManager()->ShowLoadingDimOnTop();
+    EXPECT_THAT(holders(), ElementsAre(LoadingDim, LoadingDim, LoadingDim, Nobody));
+    Managers::InputManager()->StartTransition();
+    Managers::InputManager()->ShowInputBlocker();
+    EXPECT_THAT(holders(), ElementsAre(Transition, Transition, Transition, Lesson));
+}
+
 TEST_F(PopupInputTest, AQuestionIsAnsweredOnceAndTheNextOneNotAtAll) {
     GoToTitle();
     auto& question = The<ROOT_ConfirmationPopup>();
@@ -97,7 +120,6 @@ TEST_F(PopupInputTest, ALevelUnderAnOpenPopupHearsNothing) {
     struct Hands : engine::Referable, Mechanics::IPlayerController {
         int frames = 0;
         void InterpretInput(ROOT_InputData&) override { ++frames; }
-        void OnTutorialClickForced(Object&, int) override {}
         void OnAutoplayTargetFound(Object&, int) override {}
         void Clear() override {}
     } hands;

@@ -29,7 +29,7 @@
 #include "game/timemanagement/floor/things/Critter.h"
 #include "game/timemanagement/floor/things/TM_ClickableActor.h"
 #include "game/timemanagement/ui/ItemView.h"
-#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputData.h"
@@ -80,7 +80,7 @@ void TM_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     const auto& players = Root::Managers::InputManager()->CurrentPlayerControllers();
     Root::ROOT_PlayerUIController& player = *players.at(static_cast<std::size_t>(input.InputPlayer));
     player.HandlePointer(input);
-    if (Root::Managers::InputManager()->inputBlocker->Blocking) return InterpretLesson(input);
+    if (Root::InputHold::ForLesson().by == Root::InputHold::By::Lesson) return InterpretLesson(input);
     if (input.MouseButtonClicked)
         TryToProcessClickCallbacks(input);
     else
@@ -142,7 +142,7 @@ void TM_PlayerController::AddFloorTo(Root::InputView& view) {
 }
 
 void TM_PlayerController::TryToProcessClickCallbacks(Root::ROOT_InputData& input) {
-    if (Root::Managers::UIManager()->IsCurtainActive() || IsForInterface()) return;
+    if (IsForInterface()) return;
     Object* tapped = Preferred(input.MousePosition);
     if (!tapped) Root::ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, tapped);
     TM_Managers::EventManager()->ProcessClickCallbacks.Raise(input, tapped);
@@ -171,7 +171,7 @@ bool TM_PlayerController::TapFloor(Object& tapped, int player) {
     const Root::BubbleSpeaker* const speaker = SpeakerOf(tapped);
     OperativeTarget* const meant = speaker ? PlaceOf(tapped) : nullptr;
     if (meant && !SendHelperTo(*meant->object)) meant->OnBubbleCicked();
-    if (!Root::Managers::InputManager()->ControlAllowed) return false;
+    if (Root::InputHold::InLevel()) return false;
     if (auto* const place = tapped.Get<OperativeTarget>()) {
         if (!SendHelperTo(tapped)) TapPlace(*place, player);
         return true;
@@ -198,10 +198,6 @@ bool TM_PlayerController::SendHelperTo(const Object& place) {
     ActionOperative* const helper = Team().GetActionOperativeByRole(spot->operativeRole);
     if (helper) spot->Interact(*helper);
     return helper;
-}
-
-void TM_PlayerController::OnTutorialClickForced(Object& target, int player) {
-    CallMouseEvent(target, ActionButtonEventType::ButtonDown, player);
 }
 
 /// It plans the workers' visits by itself.

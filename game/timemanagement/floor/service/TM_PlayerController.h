@@ -23,7 +23,6 @@ public:
     static OperativeTarget* PlaceOf(const Object& tapped);
     /// Everything that can be chosen there, and the tray.
     static void AddFloorTo(Root::InputView& view);
-    void OnTutorialClickForced(Object& target, int player) override;
     void OnAutoplayTargetFound(Object& target, int player) override;
 
 protected:

@@ -29,6 +29,7 @@
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/level/TM_PlayerProfile.h"
 #include "game/timemanagement/script/OrderTargetChoice.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputData.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -183,6 +184,7 @@ TEST_F(TeahouseLevel, OfTwoAnimalsTheTappedOneHides) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     auto& gull = Object::Create("Gull").Add<Critter>();
     gull.Show(true, false, false);
+    Await([] { return !Root::InputHold::InLevel(); });
     TM_PlayerController::CallMouseEvent(*gull.object, Root::ActionButtonEventType::ButtonDown, 0);
     EXPECT_TRUE(TM_Managers::GameplayCore()->CritterFound());
     EXPECT_FALSE(gull.Visible());

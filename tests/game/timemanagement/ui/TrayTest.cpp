@@ -9,6 +9,7 @@
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/ui/InventoryView.h"
 #include "game/timemanagement/ui/ItemView.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "tests/game/LevelGame.h"
@@ -23,7 +24,7 @@ class TrayTest : public Root::LevelGame {
 protected:
     void Begin(int places) {
         PlayLevel("1_5");
-        Await([] { return Marit() && Marit()->InventorySize > 0; });
+        Await([] { return Marit() && Marit()->InventorySize > 0 && !Root::InputHold::InLevel(); });
         Marit()->SetInventorySize(places);
         TM_Managers::EventManager()->ItemWasted.Connect(
             Marit(), [this](Item* item) { wasted.push_back(item->object->Name()); });

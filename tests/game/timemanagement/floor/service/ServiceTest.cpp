@@ -30,6 +30,7 @@
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/ui/InventoryView.h"
 #include "game/timemanagement/ui/ItemView.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerController.h"
 #include "tests/game/timemanagement/FloorGame.h"
@@ -151,7 +152,7 @@ TEST_F(ServiceTest, JornWipesTablesFetchesForMaritAndFillsLampsMeanwhile) {
 TEST_F(ServiceTest, KeysChooseAPlaceAndThenUseIt) {
     Begin("1_2");
     const Root::ROOT_InputManager& input = *Managers::InputManager();
-    Await([&] { return !input.AnyBlockerIsActive(); });
+    Await([] { return !Root::InputHold::OnScreen(); });
     Press(engine::Key::Right);
     ASSERT_TRUE(input.SelectedBy(0)) << "the first one only shows where the player is";
     Managers::InputManager()->SetSelectableObject(&At<SelectablePlace>("green_tea"));

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "game/Forward.h"
+#include "game/tutorial/AnyTap.h"
+#include "game/ui/ROOT_Spotlight.h"
+
+namespace TutorialSystemPrototype {
+class TutorialCursor;
+}  // namespace TutorialSystemPrototype
+
+namespace Root {
+
+class Bubble;
+
+/// What a lesson has of the game while it teaches: the light, the words, a hand that shows the way, time that
+/// stands, and the players' input, of which only what it asks for gets through. All of that is given back when it
+/// goes, however it ends. Lessons of tables, of packages and of scenes have one each.
+class Lesson : public engine::Referable {
+public:
+    using Done = std::function<void()>;
+
+    Lesson() { HoldInput(); }
+    ~Lesson() override;
+    /// Shows nothing and asks for nothing any more, until the next step. The rest stays as it is.
+    void Clear();
+
+    // What it shows
+    static void Light(Object& thing, const ROOT_Spotlight::Look& look = {});
+    void Keep(Bubble* said);
+    bool Speaks() const { return !bubbles.empty(); }
+    void ShowWay(std::vector<Ref<Object>> things, Sprite* hand, bool loop);
+    static void StopTime(bool stop);
+
+    // What the players can do: nothing, after HoldInput
+    static void HoldInput();
+    static void FreeInput();
+    /// Anywhere, once there was time to read.
+    void AwaitTap(Done done);
+    /// The thing does what it always does, and nothing else is let through. False for what nobody can use.
+    bool AwaitUse(Object& thing, Done done, bool isDoubleClick = false);
+    /// Before that, nothing should be asked for.
+    static bool CanPlayerAct();
+
+private:
+    bool CanBeRead() const;
+
+    std::vector<Ref<Bubble>> bubbles;
+    std::vector<Ref<TutorialSystemPrototype::TutorialCursor>> hands;
+    std::unique_ptr<AnyTap> tap;
+    std::vector<Ref<Object>> awaited;
+    std::unique_ptr<engine::Referable> ears;  ///< for the use of these
+};
+
+}  // namespace Root
