@@ -102,6 +102,10 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
     Managers::InputManager()->ShowInputBlocker();
     if (phase->delay > 0) co_await Seconds(phase->delay);
     if (!Root::AwaitedUse::CanPlayerAct()) co_await Until(Root::AwaitedUse::CanPlayerAct);
+    if (phase->tutorialPhaseType && !phase->tutorialPhaseType->MayBegin()) {
+        BreakOff();
+        co_await NextFrame();  // which doesn't come: this routine is over with its package
+    }
     co_await Run(phase->actionsOnStartPhase);
 
     bool isDone = false;

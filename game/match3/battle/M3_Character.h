@@ -98,6 +98,8 @@ public:
 
     // What lasts for some turns
     float ApplyDamageBuffs(float damageAmount, const SourceTags& damageSources, bool isIncomingDamage);
+    /// Something works on the hits that it takes.
+    bool IsShielded() const { return !incomingDamageModifiers.empty(); }
     void AddDamageModifier(M3_LongLastingSpellAction& action, bool isForIncomingDamage);
     void RemoveDamageModifier(const M3_LongLastingSpellAction& action, bool isForIncomingDamage);
     float ApplyManaGainBuffs(float value, const Ref<ManaConfig>& type);

@@ -76,6 +76,7 @@ Routine BoardMatches::MatchRoutine(Group group, Creation creation, std::function
     if (creation.node) {
         Collapse(*group, creation.node->AnchoredPosition());
         co_await Until([group] { return !IsAnimated(*group); });
+        if (!creation.node) co_return;  // somebody has left the level
         for (int i = 0; creation.object.first && i < creation.object.second; ++i)
             creation.object.first.Copy(boardManager->boardParent)
                 ->transform.SetAnchoredPosition(creation.node->AnchoredPosition());

@@ -15,9 +15,22 @@ DESCRIBE(M3_NoPossibleMovesSO) {}
 DESCRIBE(M3_PieceSpawnedTriggerSO) {
     FIELDS(piecesConfigs);
 }
+DESCRIBE(M3_DoubleClickPieceToContinueSO) {
+    FIELDS(piecesConfigs);
+}
 DESCRIBE(M3_ShowSpotlightOnPiecesSO) {
     FIELDS(piecesConfigs, size);
 }
+
+namespace {
+
+std::vector<Piece*> PiecesOf(const Ref<PieceConfigBase>& kinds) {
+    if (!kinds) return {};
+    return M3_Managers::BoardManager()->GetPiecesOfType(
+        [&kinds](const Piece& piece) { return kinds->ContainsOrIs(piece.TypeId); });
+}
+
+}  // namespace
 
 // A game may do without this genre, and then nothing of it happens.
 
@@ -34,11 +47,13 @@ void M3_PieceSpawnedTriggerSO::Listen(engine::Referable& listener, const std::fu
         events->PieceSpawned.Subscribe(kind->TypeId, this, &M3_PieceSpawnedTriggerSO::OnSpawned);
 }
 
+Object* M3_DoubleClickPieceToContinueSO::Target() const {
+    const std::vector<Piece*> pieces = PiecesOf(piecesConfigs);
+    return pieces.empty() ? nullptr : pieces.front()->object;
+}
+
 void M3_ShowSpotlightOnPiecesSO::Invoke() const {
-    if (!piecesConfigs) return;
-    const auto isMeant = [this](const Piece& piece) { return piecesConfigs->ContainsOrIs(piece.TypeId); };
-    for (const Piece* const piece : M3_Managers::BoardManager()->GetPiecesOfType(isMeant))
-        Light(*piece->object, size);
+    for (const Piece* const piece : PiecesOf(piecesConfigs)) Light(*piece->object, size);
 }
 
 }  // namespace Match3

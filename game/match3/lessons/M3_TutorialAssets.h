@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/tutorial/packages/TutorialActionSO.h"
+#include "game/tutorial/packages/TutorialPhaseTypeSO.h"
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"
 
 namespace Match3 {
@@ -26,6 +27,17 @@ private:
 
     Signal<> spawned;
     bool isListening = false;
+};
+
+/// Two taps on a piece of one of these kinds.
+class M3_DoubleClickPieceToContinueSO : public TutorialSystemPrototype::DoubleClickObjectOnBoardToContinueSO {
+    DESCRIBED(M3_DoubleClickPieceToContinueSO, TutorialSystemPrototype::DoubleClickObjectOnBoardToContinueSO)
+public:
+    Ref<PieceConfigBase> piecesConfigs;
+    bool MayBegin() const override { return Target(); }
+
+protected:
+    Object* Target() const override;
 };
 
 /// Lights up all pieces of these kinds.

@@ -26,6 +26,8 @@ public:
     };
     using Done = std::function<void()>;
 
+    /// What it is about may have gone before the player gets to it: then the lesson waits for its next moment.
+    virtual bool MayBegin() const { return true; }
     /// None, after a report, for what can't be done here.
     virtual std::unique_ptr<Task> Begin(const Done& done) const = 0;
 };
@@ -47,7 +49,7 @@ public:
 
 protected:
     /// None, after a report, without one.
-    Object* Target() const;
+    virtual Object* Target() const;
 };
 
 /// The same, held for some time.

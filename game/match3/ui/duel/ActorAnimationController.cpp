@@ -162,13 +162,13 @@ void ActorAnimationController::Enqueue(const M3_AnimationData& record, ROOT_Acto
     queue.push_back({&record, actorToDamage});
 }
 
-void ActorAnimationController::EnqueueOnce(const M3_AnimationData& record) {
+void ActorAnimationController::EnqueueOnce(const M3_AnimationData& record, Ref<engine::SoundClip> sound) {
     const auto isSame = [&record](const std::string& name) { return name == record.nameOfAnimation; };
     if (queue.empty()
             ? isSame(actor->CurrentAnimation)
             : isSame(queue.back().record->nameOfAnimation) || isSame(queue.front().record->nameOfAnimation))
         return;
-    Enqueue(record);
+    queue.push_back({&record, nullptr, std::move(sound)});
 }
 
 /// In the cold only the figure stands still: the rest is seen and heard all the same.
@@ -176,7 +176,8 @@ void ActorAnimationController::Play(const Act& act, bool ignoreFreeze) {
     if (!Root::PlayedContent::Now().GameplayIsActive) return;
     const M3_AnimationData& record = *act.record;
     TellDamaged();
-    if (record.audioClip) Managers::AudioManager()->PlaySound(record.audioClip);
+    const Ref<engine::SoundClip>& sound = act.sound ? act.sound : record.audioClip;
+    if (sound) Managers::AudioManager()->PlaySound(sound);
     if (ignoreFreeze || !isFrozen) {
         isOver = false;
         actor->PlayAnimation(record.nameOfAnimation, false, 1, true, record.overriddenDuration);
@@ -213,8 +214,9 @@ void ActorAnimationController::MoveAndScoreDamagePiece() {
 
 // What befalls them
 
-void ActorAnimationController::TakeDamage() {
-    EnqueueOnce(weapon == Weapon::Bow ? animations.takingDamageBow : animations.takingDamage);
+void ActorAnimationController::TakeDamage(bool isShielded) {
+    EnqueueOnce(weapon == Weapon::Bow ? animations.takingDamageBow : animations.takingDamage,
+                isShielded ? animations.shieldedHit : nullptr);
 }
 
 void ActorAnimationController::TakeFireDamage() {

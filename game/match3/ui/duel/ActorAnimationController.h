@@ -8,6 +8,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Vector.h"
 #include "engine/scene/Component.h"
+#include "engine/sound/SoundClip.h"
 #include "game/Forward.h"
 
 namespace Root {
@@ -35,7 +36,7 @@ public:
     void WaitForOpponent();
     void TakeAction(const std::string& actionID, Root::ROOT_Actor* actorToDamage);
     void MoveAndScoreDamagePiece();
-    void TakeDamage();
+    void TakeDamage(bool isShielded);
     void TakeFireDamage();
     void BeFrozen();
     void BeUnFrozen(bool triggeredByFire);
@@ -52,7 +53,8 @@ private:
     enum class Weapon { None, BareHands, Bow, Staff };
     struct Act {
         const M3_AnimationData* record;
-        Ref<Root::ROOT_Actor> actorToDamage;  ///< reacts when it is over
+        Ref<Root::ROOT_Actor> actorToDamage;     ///< reacts when it is over
+        Ref<engine::SoundClip> sound = nullptr;  ///< none: the record's
     };
 
     static Weapon WeaponOf(const Root::ROOT_Actor& actor);
@@ -64,7 +66,7 @@ private:
     bool IsWaiting() const;
     void WaitWith(const M3_AnimationData& record);
     void Enqueue(const M3_AnimationData& record, Root::ROOT_Actor* actorToDamage = nullptr);
-    void EnqueueOnce(const M3_AnimationData& record);
+    void EnqueueOnce(const M3_AnimationData& record, Ref<engine::SoundClip> sound = nullptr);
     void Play(const Act& act, bool ignoreFreeze = false);
     void OnAnimationEnded();
     void TellDamaged();

@@ -17,8 +17,8 @@ DESCRIBE(CharacterAnimations) {
            waitingOpponentsTurnBow, waitingOpponentsTurnStaff, defaultActionAnimation, bareHandsAnimation,
            bowActionAnimation);
     FIELDS(moveAndScoreDamagePieceOnBoard, moveAndScoreDamagePieceOnBoardStaff, takingDamage, takingDamageBow,
-           takingFireDamage, takingFireDamageBow, beingFrozen, beingUnfrozen, defeated, stayingDefeated, victorious,
-           actionSpecificAnimations);
+           shieldedHit, takingFireDamage, takingFireDamageBow, beingFrozen, beingUnfrozen, defeated,
+           stayingDefeated, victorious, actionSpecificAnimations);
 }
 
 DESCRIBE(M3_AnimationConfig) {

@@ -56,6 +56,7 @@ struct CharacterAnimations {
     // What befalls them
     M3_AnimationData takingDamage;
     M3_AnimationData takingDamageBow;
+    Ref<engine::SoundClip> shieldedHit;  ///< heard in place of the usual one when a shield takes a part of it
     M3_AnimationData takingFireDamage;
     M3_AnimationData takingFireDamageBow;
     M3_AnimationData beingFrozen;

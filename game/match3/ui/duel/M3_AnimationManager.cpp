@@ -1,5 +1,8 @@
 #include "game/match3/ui/duel/M3_AnimationManager.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -8,6 +11,8 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/match3/battle/M3_Character.h"
+#include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/ui/duel/ActorAnimationController.h"
@@ -88,10 +93,24 @@ void M3_AnimationManager::AnimateTakingAction(const Actor& actor, const std::str
 void M3_AnimationManager::AnimateMoveAndScoreDamagePiece(const Actor& actor) const {
     Each({actor}, &ActorAnimationController::MoveAndScoreDamagePiece);
 }
+
+namespace {
+
+bool IsShielded(const M3_AnimationManager::Actor& actor) {
+    const M3_CharactersManager& duel = *M3_Managers::CharactersManager();
+    return std::ranges::any_of(std::array{duel.LeftCharacter(), duel.RightCharacter()}, [&](M3_Character* side) {
+        const M3_Character::Actors standing = side ? side->NonDefeatedActors() : M3_Character::Actors();
+        return std::ranges::find(standing, actor) != standing.end() && side->IsShielded();
+    });
+}
+
+}  // namespace
+
 void M3_AnimationManager::AnimateTakingDamage(const Actor& actor, float animationDelay) {
     if (Of(actor))
-        Extensions::DelayedInvoke(*this, animationDelay,
-                                  [this, actor] { Each({actor}, &ActorAnimationController::TakeDamage); });
+        Extensions::DelayedInvoke(*this, animationDelay, [this, actor] {
+            Each({actor}, &ActorAnimationController::TakeDamage, IsShielded(actor));
+        });
 }
 void M3_AnimationManager::AnimateTakingFireDamage(const Actors& actors) const {
     Each(actors, &ActorAnimationController::TakeFireDamage);

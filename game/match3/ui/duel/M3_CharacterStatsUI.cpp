@@ -288,11 +288,8 @@ void M3_CharacterStatsUI::HideAllSpellsHints() {
 
 void M3_CharacterStatsUI::SetSelectableObject(int playerId) const {
     if (activeSpellButtons.empty()) return;
-    const M3_SpellButtonUI& first = *activeSpellButtons.front();
-    const bool isOwnTurn =
-        characterToRead && characterToRead == M3_Managers::CharactersManager()->CurrentCharacter();
-    const Root::Button* const button = isOwnTurn ? first.Button() : first.HintButton();
-    if (button) Managers::InputManager()->SetSelectableObject(playerId, button->object->Get<SelectableObject>());
+    const Root::Button& first = *activeSpellButtons.front()->Button();
+    Managers::InputManager()->SetSelectableObject(playerId, first.object->Get<SelectableObject>());
 }
 
 void M3_CharacterStatsUI::SetSwitchIcon(bool singleJoyConImage) {

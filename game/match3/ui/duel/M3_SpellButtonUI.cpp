@@ -107,7 +107,6 @@ void M3_SpellButtonUI::ChangeButtonText(const std::string& newText) const {
 
 void M3_SpellButtonUI::SetInteractable(bool value) const {
     button->SetInteractable(value);
-    if (auto* const selectable = button->object->Get<Root::SelectableObject>()) selectable->SetEnabled(value);
 }
 
 // Whether it can be cast
@@ -210,7 +209,7 @@ void M3_SpellButtonUI::HideHint() const {
 
 void M3_SpellButtonUI::OnHintButtonClick() {
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
-    Managers::InputManager()->SetSelectableObject(hintButton->object->Get<Root::SelectableObject>());
+    Managers::InputManager()->SetSelectableObject(button->object->Get<Root::SelectableObject>());
     Hint()->Toggle();
 }
 

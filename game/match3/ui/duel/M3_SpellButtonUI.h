@@ -28,7 +28,8 @@ class M3_ManaCostUI;
 class M3_Spell;
 
 /// The button of a spell: what it costs, how much of that is there, and whether it can be cast now. A small button
-/// beside it explains what it does. Opponents cast by themselves: theirs only show it.
+/// beside it explains what it does; without a pointer, both are one place to go to. Opponents cast by themselves:
+/// theirs only show it.
 class M3_SpellButtonUI : public Component, public SpellSprites {
     DESCRIBED(M3_SpellButtonUI, Component)
 public:

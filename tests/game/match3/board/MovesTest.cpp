@@ -92,6 +92,17 @@ TEST_F(MovesTest, ShapesLeavePowerUpsWhereThePieceWentAndTheseClearTheirLine) {
     EXPECT_THAT(Drawn()[1], testing::Not(HasSubstr("-")));
 }
 
+TEST_F(MovesTest, ABoardMayBeClearedWhileAPowerUpComesTogether) {
+    for (int frames = 1; frames < 40; frames += 3) {
+        Begin({"efefe", "aabaa", "cdacd", "efefe", "fefef"});
+        Swap({2, 2}, {2, 1});
+        Step(frames);
+        board->ClearBoard();
+        Step(60);
+    }
+    EXPECT_THAT(mistakes.lines, ElementsAre());
+}
+
 TEST_F(MovesTest, TwoBombsMergeIntoOneBlow) {
     Begin({"efefe", "cd**c", "abdba", "efefe", "fefef"});
     Swap({2, 1}, {3, 1});

@@ -171,7 +171,10 @@ TEST_F(DuelStageTest, KeysJumpFromTheBoardToTheSpellsAndBack) {
     menu.OnLeftBumper1Down(0);
     EXPECT_EQ(selected(), before);
     menu.OnRightBumper1Down(0);
-    EXPECT_EQ(selected()->object, Other().CharacterStatsUI->ActiveSpellButtons().front()->HintButton()->object);
+    const M3_SpellButtonUI& others = *Other().CharacterStatsUI->ActiveSpellButtons().front();
+    EXPECT_EQ(selected()->object, others.Button()->object);
+    Press(engine::Key::Tab);
+    EXPECT_TRUE(others.object->GetBelow<FadingHint>()) << "the same place explains it";
     menu.OnDownButtonDown(0);
     EXPECT_EQ(selected(), before);
 }

@@ -1,0 +1,54 @@
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/pieces/M3_LineDestroyPiece.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "tests/game/tutorial/LessonGame.h"
+
+namespace Match3 {
+namespace {
+
+using Root::Managers;
+
+class PowerUpLessonsTest : public Root::LessonGame {
+protected:
+    static M3_BoardManager& Board() { return *M3_Managers::BoardManager(); }
+    static M3_LineDestroyPiece* Line() {
+        const auto lines = Board().GetPiecesOfType<M3_LineDestroyPiece>();
+        return lines.empty() ? nullptr : lines.front();
+    }
+    static void PutLine() {
+        PieceTypeId type;
+        ASSERT_TRUE(M3_Managers::PiecesManager()->IsPieceSheetIdValid("power_row", type));
+        Board().ForceChangeValueAtPoint({2, 2}, type);
+        ASSERT_TRUE(Line());
+    }
+    static bool IsKnown() { return Managers::PlayerProfile()->CheckTutorialPackageCompleted("power_line"); }
+};
+
+TEST_F(PowerUpLessonsTest, EndByTheTwoTapsThatTheyAskFor) {
+    Managers::PlayerProfile()->AddSeenTutorial("m3_2_2_four");
+    PlayLevel("2_2");
+    Await([] { return !M3_Managers::GameplayCore()->BlockPlayerGameplayInput(); });
+    PutLine();
+    ASSERT_TRUE(Packages().TutorialActive());
+    Line()->InstantRemoveOfPiece();
+    Await([] { return !Packages().TutorialActive(); });
+    EXPECT_FALSE(IsKnown()) << "nobody has seen it";
+    ExpectFreedom("a lesson about nothing");
+
+    PutLine();
+    Await([] { return !Lights().empty(); });
+    hand.Tap({20, 20}, 2);
+    hand.Wait(60);
+    EXPECT_TRUE(Packages().TutorialActive()) << "by a tap elsewhere";
+    for (int i = 0; i < 2; ++i) hand.Tap(engine::Hand::PixelOf(*Line()->object), 2);
+    Await(IsKnown);
+    Await([] { return !Line(); });
+    ExpectFreedom("the lesson");
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Match3
