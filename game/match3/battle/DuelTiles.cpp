@@ -112,7 +112,7 @@ void DuelTiles::OnDamageGroupMatched(MatchedGroup* group) {
     const int count = group->PiecesCount();
     float damage =
         balance.GetValueFloat(Root::IsGameForTwo() ? "damageTileDamageAmountMult" : "damageTileDamageAmount",
-                              static_cast<float>(SpawningBoard::MainConfig()->defaultPieceDamage));
+                              static_cast<float>(M3_MainConfig::Current()->defaultPieceDamage));
     if (count >= 4)
         damage *= balance.GetValueFloat(count == 4  ? "damageTileMultiplier4"
                                         : count < 7 ? "damageTileMultiplier5"
@@ -131,7 +131,7 @@ void DuelTiles::OnDamageGroupMatched(MatchedGroup* group) {
 void DuelTiles::Strike(const Piece& piece, const Elemental& element) const {
     M3_Managers::EventManager()->NodeScoredByCharacter.Raise(&Current(), piece.TypeId);
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     const unsigned damage = balance.GetValueUnsignedInt(
         Root::IsGameForTwo() ? element.damageForTwo : element.damage, config.*element.usualDamage);
     Hurt(static_cast<float>(damage), {M3_SourceTag::Damage_Tile, element.source});
@@ -160,10 +160,10 @@ void DuelTiles::OnManaPieceDestroyed(Piece* piece) {
 }
 
 void DuelTiles::OnFirePieceGroupMatched(MatchedGroup* group) {
-    ApplyManaGainBonus(*group, fire, duel.fireManaGain, SpawningBoard::MainConfig()->firePieceBonus);
+    ApplyManaGainBonus(*group, fire, duel.fireManaGain, M3_MainConfig::Current()->firePieceBonus);
 }
 void DuelTiles::OnIcePieceGroupMatched(MatchedGroup* group) {
-    ApplyManaGainBonus(*group, ice, duel.iceManaGain, SpawningBoard::MainConfig()->icePieceBonus);
+    ApplyManaGainBonus(*group, ice, duel.iceManaGain, M3_MainConfig::Current()->icePieceBonus);
 }
 
 void DuelTiles::ApplyManaGainBonus(const MatchedGroup& group, const Elemental& element, const Ref<ManaConfig>& mana,

@@ -12,8 +12,8 @@
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_LongLastingSpellAction.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/match3/ui/duel/M3_CharacterStatsUI.h"
@@ -169,7 +169,7 @@ void M3_Character::ResetIceValue(bool triggeredByFire) {
 
 void M3_Character::FireIceEndTurnDecrease() {
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     fire.Fade(balance.GetValueUnsignedInt("fireMeterDecreaseRatePct", config.defaultFireDecreaseValueMultiplier));
     ice.Fade(balance.GetValueUnsignedInt("iceMeterDecreaseRatePct", config.defaultIceDecreaseValueMultiplier));
 }
@@ -268,7 +268,7 @@ Routine M3_Character::SetThisCharacterTurn(bool hisTurn) {
 /// The fuller the meter, the more it hurts.
 void M3_Character::Burn() {
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     const auto least =
         static_cast<float>(balance.GetValueUnsignedInt("minFireMeterDamagePct", config.defaultFireMeterMinDamage));
     const auto most =

@@ -22,8 +22,8 @@
 #include "game/match3/board/M3_HintManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_CONSTANTS.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
@@ -117,7 +117,7 @@ void M3_CharactersManager::PrepareCharacters() {
 
 void M3_CharactersManager::SetDifficulty() {
     static const engine::Pattern firstNumber(R"(\d+)");
-    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     difficulty = config.defaultGameDifficulty;
     const std::string* const setting =
         M3_Managers::LevelManager()->BoardLevelSettings()->Rows.Find(M3_CONSTANTS::LEVEL_DIFFICULTY_KEY);
@@ -145,7 +145,8 @@ void M3_CharactersManager::StartFirstTurn() {
 Routine M3_CharactersManager::ShowFirstTurn() {
     co_await NextFrame();
     const Ref<M3_BoardManager> board = M3_Managers::BoardManager();
-    if (!board->IsInPlace()) co_await Until([board] { return !board || board->IsInPlace(); });
+    if (!board->Sequences().IsInPlace())
+        co_await Until([board] { return !board || board->Sequences().IsInPlace(); });
     ShowStartTurnAnimation();
 }
 

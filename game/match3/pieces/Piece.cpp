@@ -115,7 +115,7 @@ void Piece::OnSpawned() {
     swapDirection = {};
     IsBeingDestroyed = IsNotOnBoard = false;
     if (animator) {
-        const M3_MainConfig& config = *SpawningBoard::MainConfig();
+        const M3_MainConfig& config = *M3_MainConfig::Current();
         for (const std::string& trigger :
              {config.destroyPieceTrigger, config.preDestroyPieceTrigger, config.resetPieceTrigger})
             animator->ResetTrigger(trigger);
@@ -289,7 +289,7 @@ Routine Piece::PieceDestructionAction() {
 
 void Piece::OnDestructionStart() {
     ToggleMovableHighlight(false);
-    const std::string& trigger = SpawningBoard::MainConfig()->destroyPieceTrigger;
+    const std::string& trigger = M3_MainConfig::Current()->destroyPieceTrigger;
     if (animator && animator->HasState(trigger))
         animator->SetTrigger(trigger);
     else
@@ -386,7 +386,7 @@ void Piece::SetAnimatorTrigger(const std::string& trigger) {
     if (animator) animator->SetTrigger(trigger);
 }
 void Piece::ResetTile() {
-    SetAnimatorTrigger(SpawningBoard::MainConfig()->resetPieceTrigger);
+    SetAnimatorTrigger(M3_MainConfig::Current()->resetPieceTrigger);
 }
 
 }  // namespace Match3

@@ -9,7 +9,7 @@
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
@@ -87,10 +87,10 @@ std::string M3_SpellAction::WithoutPercent(const std::string& word) {
 }
 
 void M3_SpellAction::SheetError(const std::string& problem) {
-    Root::Report::SheetError(M3_Managers::ConfigManager()->MainConfig()->spellsSheetName, problem);
+    Root::Report::SheetError(M3_MainConfig::Current()->spellsSheetName, problem);
 }
 void M3_SpellAction::SheetWarning(const std::string& problem) {
-    Root::Report::SheetWarning(M3_Managers::ConfigManager()->MainConfig()->spellsSheetName, problem);
+    Root::Report::SheetWarning(M3_MainConfig::Current()->spellsSheetName, problem);
 }
 
 }  // namespace Match3

@@ -13,7 +13,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_CharactersManager.h"
-#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/ui/duel/ActorAnimationController.h"
 #include "game/match3/ui/duel/M3_AnimationConfig.h"
@@ -39,7 +39,7 @@ void M3_AnimationManager::SetAnimationControllerForActor(const Actor& actor) {
         leaving.Stop();
         StepBack();
     }
-    const Ref<M3_AnimationConfig> config = M3_Managers::ConfigManager()->MainConfig()->animationConfig;
+    const Ref<M3_AnimationConfig> config = M3_MainConfig::Current()->animationConfig;
     if (!config || !actor || Of(actor)) return;
     const std::string id =
         engine::text::Replace(actor->object->Name(), Root::CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
