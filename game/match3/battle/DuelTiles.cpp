@@ -14,7 +14,6 @@
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
@@ -92,7 +91,6 @@ DuelTiles::DuelTiles(const M3_CharactersManager& duel) : duel(duel) {
     events.GroupsMatched.Subscribe(duel.DamagePieceTypeId(), this, &DuelTiles::OnDamageGroupMatched);
     events.GroupsMatched.Subscribe(duel.FirePieceTypeId(), this, &DuelTiles::OnFirePieceGroupMatched);
     events.GroupsMatched.Subscribe(duel.IcePieceTypeId(), this, &DuelTiles::OnIcePieceGroupMatched);
-    events.PieceSwapped.Connect(this, &DuelTiles::OnSwappedPieceMatched);
 }
 
 M3_Character& DuelTiles::Current() const {
@@ -139,11 +137,6 @@ void DuelTiles::Strike(const Piece& piece, const Elemental& element) const {
     (*Current().Opponent.*element.apply)(static_cast<int>(amount));
     M3_Managers::BoardManager()->DestroyPieceAnimate(piece.Index(),
                                                      Current().CharacterStatsUI->HealthHandlePosition());
-}
-
-void DuelTiles::OnSwappedPieceMatched(Piece* piece) {
-    if (duel.damagePieceConfig && piece && piece->TypeId == duel.DamagePieceTypeId())
-        M3_Managers::AnimationManager()->AnimateMoveAndScoreDamagePiece(Current().Actor());
 }
 
 // Mana

@@ -30,9 +30,7 @@
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/M3_UIManager.h"
-#include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
-#include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -154,9 +152,7 @@ void M3_CharactersManager::Clear() {
     opening.Stop();
     turn.Stop();
     M3_Managers::TurnCountDownManager()->ResetTurnCountDownList();
-    M3_Managers::AnimationManager()->Clear();
-    for (const auto& character : {playerOne.get(), playerTwo.get()})
-        if (character && character->CharacterStatsUI) character->CharacterStatsUI->Clear();
+    M3_Managers::EventManager()->DuelCleared.Raise();
     tiles = nullptr;
     opponentAI = nullptr;
     playerOne = nullptr;
@@ -174,10 +170,7 @@ void M3_CharactersManager::TakeTurn(M3_Character& next) {
 void M3_CharactersManager::PointOutTurn(M3_Character& next) {
     isSwitchingTurn = true;
     currentCharacter = next;
-    for (const M3_Character* const character : {playerOne.get(), playerTwo.get()}) {
-        character->CharacterStatsUI->UpdateSpellsButtonStatus();
-        character->CharacterStatsUI->ToggleTurnIndicator(false);
-    }
+    M3_Managers::EventManager()->TurnPointedOut.Raise(&next);
 }
 
 void M3_CharactersManager::ShowStartTurnAnimation() {
@@ -206,10 +199,9 @@ void M3_CharactersManager::SwitchTurn() {
     if (!std::exchange(isSwitchingTurn, false)) return;
     turn.Stop();
     if (Root::IsGameForTwo()) Managers::InputManager()->DeactivateAll();
-    Root::GameplayRoutines::StartGameplayCoroutine(*this, currentCharacter->Opponent->SetThisCharacterTurn(false));
     M3_Managers::EventManager()->TurnStarted.Raise(currentCharacter);
     if (IsPlayerTurn()) Menu()->ResetBoardSelectableGroup();
-    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(true), turn);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(), turn);
 }
 
 void M3_CharactersManager::BeginToAct() {
@@ -218,7 +210,6 @@ void M3_CharactersManager::BeginToAct() {
         M3_Managers::HintManager()->TryShowAutomaticHints();
         if (Root::IsGameForTwo()) SetActivePlayerForMultiplayer();
     }
-    currentCharacter->CharacterStatsUI->UpdateSpellsButtonStatus();
     M3_Managers::EventManager()->TurnStart.Raise();
     if (IsPlayerTurn()) return;
     const bool isBoss = currentCharacter->Type == M3_CharacterType::AI_boss;
@@ -262,7 +253,7 @@ bool M3_CharactersManager::CheckWinConditions() {
     TogglePlayerTurn(false);
     winner = hasOneLost ? *playerTwo : *playerOne;
     finish.TriggerEndGameWithDelay(!winner->IsAIcontrolled());
-    M3_Managers::AnimationManager()->AnimateBeingVictorious(winner->NonDefeatedActors());
+    M3_Managers::EventManager()->DuelWon.Raise(winner);
     return true;
 }
 
@@ -277,9 +268,6 @@ void M3_CharactersManager::SetActivePlayerForMultiplayer() const {
     input.DeselectSelectedObjects();
     if (input.CurrentView()) input.CurrentView()->Control = Root::ControlType::Multiplayer;
     input.ActivatePlayer(IsPlayerTwoTurn() ? 1 : 0, true);
-    for (const M3_Character* const character : {playerOne.get(), playerTwo.get()})
-        for (const Ref<M3_SpellButtonUI>& button : character->CharacterStatsUI->ActiveSpellButtons())
-            button->SetInteractable(character == currentCharacter);
 }
 
 void M3_CharactersManager::OnResumeLastObjectSelect() {

@@ -4,7 +4,9 @@
 
 #include "engine/base/Text.h"
 #include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/SheetRows.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_SpellsManager.h"
@@ -22,6 +24,10 @@ void M3_SpellAction::Init(M3_Spell& owner, const Words& args, const Words& tags)
 
 const std::string& M3_SpellAction::SpellID() const {
     return spell->ID;
+}
+
+std::string M3_SpellAction::ShownName() const {
+    return (*Root::Managers::LangManager())[spell->NameOfSpell];
 }
 
 void M3_SpellAction::InvokeMainAction(M3_Character& caster, const SpendMana& callbackToSpendMana) {

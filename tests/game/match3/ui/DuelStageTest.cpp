@@ -109,8 +109,8 @@ TEST_F(DuelStageTest, SomebodyWithoutAnimationsStandsStill) {
     auto& stranger = Object::Create("stranger").Add<Root::ROOT_Actor>();
     M3_AnimationManager& animations = *M3_Managers::AnimationManager();
     animations.SetAnimationControllerForActor(&stranger);
-    animations.AnimateBeingFrozen({&stranger});
-    animations.AnimateTakingAction(&stranger, "skull_today", Other().Actor());
+    animations.AnimateTakingDamage(&stranger, 0);
+    M3_Managers::EventManager()->ActorDefeated.Raise(&stranger);
     EXPECT_EQ(animations.GetAnimationTimeForAbility(&stranger, "skull_today"), 0);
     EXPECT_GT(animations.GetAnimationTimeForAbility(Own().Actor(), "skull_today"), 0);
 }
