@@ -39,8 +39,8 @@ public:
     Signal<> ResumeLastObjectSelect;
 
     // The board
-    Signal<> BoardInitialized;  ///< before the pieces drop in
-    Signal<> BoardFinishedMoving;
+    Signal<> BoardInitialized;     ///< before the pieces drop in
+    Signal<> BoardFinishedMoving;  ///< a move is over, with all that fell after it
     Signal<> BoardReset;
     Signal<> BoardFilledBackground;
     Signal<> NoPossibleMovesOnBoard;
