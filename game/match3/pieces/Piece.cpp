@@ -97,6 +97,8 @@ void Piece::Init(const PieceTypeId& type, PieceConfig& config) {
 void Piece::FindLooks() {
     if (!spriteRenderer) spriteRenderer = object->GetBelow<engine::SpriteRenderer>();
     if (!animator) animator = object->Get<Animator>();
+    if (!clickCallback) clickCallback = object->Get<Root::ROOT_ClickCallback>();
+    if (!sortingGroup) sortingGroup = object->Get<engine::OrderGroup>();
     const Object* const hint = object->FindBelow("Hint");
     hintAnimator = hint ? hint->Get<Animator>() : nullptr;
     if (!hintAnimator) hintAnimator = animator;
