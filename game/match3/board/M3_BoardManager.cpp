@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
@@ -21,11 +19,8 @@
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/pieces/BackgroundPiece.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
-#include "game/match3/pieces/ForegroundPiece.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
-#include "game/match3/pieces/PieceConfig.h"
 #include "game/mechanics/board/BoardBordersController.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
