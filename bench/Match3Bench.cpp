@@ -99,7 +99,7 @@ const bench::Set board([] {
     };
     for (int round = 0; round < 20; ++round) {
         for (int x = 0; x < side; ++x) {
-            board.ForcePieceRemoveAtPoint({x, side - 1});
+            board.Spawning().ForcePieceRemoveAtPoint({x, side - 1});
             movements.MovePieceToFill({x, side - 1});
         }
         for (; countFalling() >= side * (side - 1); ++frames) {

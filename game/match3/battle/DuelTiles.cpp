@@ -14,7 +14,6 @@
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
@@ -92,7 +91,6 @@ DuelTiles::DuelTiles(const M3_CharactersManager& duel) : duel(duel) {
     events.GroupsMatched.Subscribe(duel.DamagePieceTypeId(), this, &DuelTiles::OnDamageGroupMatched);
     events.GroupsMatched.Subscribe(duel.FirePieceTypeId(), this, &DuelTiles::OnFirePieceGroupMatched);
     events.GroupsMatched.Subscribe(duel.IcePieceTypeId(), this, &DuelTiles::OnIcePieceGroupMatched);
-    events.PieceSwapped.Connect(this, &DuelTiles::OnSwappedPieceMatched);
 }
 
 M3_Character& DuelTiles::Current() const {
@@ -112,7 +110,7 @@ void DuelTiles::OnDamageGroupMatched(MatchedGroup* group) {
     const int count = group->PiecesCount();
     float damage =
         balance.GetValueFloat(Root::IsGameForTwo() ? "damageTileDamageAmountMult" : "damageTileDamageAmount",
-                              static_cast<float>(SpawningBoard::MainConfig()->defaultPieceDamage));
+                              static_cast<float>(M3_MainConfig::Current()->defaultPieceDamage));
     if (count >= 4)
         damage *= balance.GetValueFloat(count == 4  ? "damageTileMultiplier4"
                                         : count < 7 ? "damageTileMultiplier5"
@@ -131,7 +129,7 @@ void DuelTiles::OnDamageGroupMatched(MatchedGroup* group) {
 void DuelTiles::Strike(const Piece& piece, const Elemental& element) const {
     M3_Managers::EventManager()->NodeScoredByCharacter.Raise(&Current(), piece.TypeId);
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     const unsigned damage = balance.GetValueUnsignedInt(
         Root::IsGameForTwo() ? element.damageForTwo : element.damage, config.*element.usualDamage);
     Hurt(static_cast<float>(damage), {M3_SourceTag::Damage_Tile, element.source});
@@ -139,11 +137,6 @@ void DuelTiles::Strike(const Piece& piece, const Elemental& element) const {
     (*Current().Opponent.*element.apply)(static_cast<int>(amount));
     M3_Managers::BoardManager()->DestroyPieceAnimate(piece.Index(),
                                                      Current().CharacterStatsUI->HealthHandlePosition());
-}
-
-void DuelTiles::OnSwappedPieceMatched(Piece* piece) {
-    if (duel.damagePieceConfig && piece && piece->TypeId == duel.DamagePieceTypeId())
-        M3_Managers::AnimationManager()->AnimateMoveAndScoreDamagePiece(Current().Actor());
 }
 
 // Mana
@@ -160,10 +153,10 @@ void DuelTiles::OnManaPieceDestroyed(Piece* piece) {
 }
 
 void DuelTiles::OnFirePieceGroupMatched(MatchedGroup* group) {
-    ApplyManaGainBonus(*group, fire, duel.fireManaGain, SpawningBoard::MainConfig()->firePieceBonus);
+    ApplyManaGainBonus(*group, fire, duel.fireManaGain, M3_MainConfig::Current()->firePieceBonus);
 }
 void DuelTiles::OnIcePieceGroupMatched(MatchedGroup* group) {
-    ApplyManaGainBonus(*group, ice, duel.iceManaGain, SpawningBoard::MainConfig()->icePieceBonus);
+    ApplyManaGainBonus(*group, ice, duel.iceManaGain, M3_MainConfig::Current()->icePieceBonus);
 }
 
 void DuelTiles::ApplyManaGainBonus(const MatchedGroup& group, const Elemental& element, const Ref<ManaConfig>& mana,

@@ -27,7 +27,6 @@ private:
     void OnFirePieceGroupMatched(MatchedGroup* group);
     void OnIcePieceGroupMatched(MatchedGroup* group);
     void OnManaPieceDestroyed(Piece* piece);
-    void OnSwappedPieceMatched(Piece* piece);
 
     void Hurt(float damage, const SourceTags& sources) const;
     void Strike(const Piece& piece, const Elemental& element) const;

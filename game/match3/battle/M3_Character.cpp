@@ -12,11 +12,10 @@
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_LongLastingSpellAction.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/ui/duel/M3_AnimationManager.h"
-#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Match3 {
@@ -63,10 +62,11 @@ void M3_Character::TakeDamage(float damage, const SourceTags& sources, bool with
     if (!isSentBack) damage = ApplyDamageBuffs(damage, sources, true);
     damage = Managers::BalanceManager()->GetValueFloat(
         IsAIcontrolled() ? "m3_enemyDamageReceive" : "m3_playerDamageReceive", damage);
-    M3_AnimationManager& animations = *M3_Managers::AnimationManager();
-    if (withAnimation && Actor()) animations.AnimateTakingDamage(Actor(), damageDelay);
+    const M3_EventManager& events = *M3_Managers::EventManager();
+    if (withAnimation && Actor()) events.ActorHit.Raise(Actor(), damageDelay);
     currentHp = currentHp - damage < 1 ? 0 : std::min(currentHp - damage, static_cast<float>(maxHp));
-    if (currentHp <= 0) animations.AnimateBeingDefeated(NonDefeatedActors());
+    if (currentHp <= 0)
+        for (const Ref<ROOT_Actor>& actor : NonDefeatedActors()) events.ActorDefeated.Raise(actor);
     CheckIfAnyActorDefeated();
     TellOfChange();
 }
@@ -157,19 +157,17 @@ void M3_Character::AddFireValue(int amount) {
 
 void M3_Character::AddIceValue(int amount) {
     fire.value = 0;
-    if (!ice.Add(amount)) return;
-    M3_Managers::AnimationManager()->AnimateBeingFrozen(NonDefeatedActors());
-    M3_Managers::EventManager()->IceMeterFull.Raise(this);
+    if (ice.Add(amount)) M3_Managers::EventManager()->IceMeterFull.Raise(this);
 }
 
 void M3_Character::ResetIceValue(bool triggeredByFire) {
-    if (IsFrozen()) M3_Managers::AnimationManager()->AnimateBeingUnFrozen(NonDefeatedActors(), triggeredByFire);
+    if (IsFrozen()) M3_Managers::EventManager()->CharacterUnfrozen.Raise(this, triggeredByFire);
     ice.value = 0;
 }
 
 void M3_Character::FireIceEndTurnDecrease() {
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     fire.Fade(balance.GetValueUnsignedInt("fireMeterDecreaseRatePct", config.defaultFireDecreaseValueMultiplier));
     ice.Fade(balance.GetValueUnsignedInt("iceMeterDecreaseRatePct", config.defaultIceDecreaseValueMultiplier));
 }
@@ -239,14 +237,8 @@ int M3_Character::BuffsCount() const {
 
 // Turns
 
-Routine M3_Character::SetThisCharacterTurn(bool hisTurn) {
-    CharacterStatsUI->ToggleTurnIndicator(hisTurn);
-    M3_AnimationManager& animations = *M3_Managers::AnimationManager();
-    if (!hisTurn) {
-        animations.AnimateWaitingOpponent(NonDefeatedActors());
-        co_return;
-    }
-    animations.AnimateThinkingTurn(NonDefeatedActors());
+Routine M3_Character::SetThisCharacterTurn() {
+    const M3_AnimationManager& animations = *M3_Managers::AnimationManager();
     if (fire.value > 0) {
         Burn();
         co_await Seconds(animations.GetTakingFireDamageAnimationTime(Actor()));
@@ -268,7 +260,7 @@ Routine M3_Character::SetThisCharacterTurn(bool hisTurn) {
 /// The fuller the meter, the more it hurts.
 void M3_Character::Burn() {
     const Root::ROOT_BalanceManager& balance = *Managers::BalanceManager();
-    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     const auto least =
         static_cast<float>(balance.GetValueUnsignedInt("minFireMeterDamagePct", config.defaultFireMeterMinDamage));
     const auto most =
@@ -276,7 +268,7 @@ void M3_Character::Burn() {
     constexpr float delay = 0.5F;
     const float share = fire.value / static_cast<float>(fire.maxValue);
     TakeDamage(share * (most - least) + least, {M3_SourceTag::Fire}, false, delay);
-    M3_Managers::AnimationManager()->AnimateTakingFireDamage(NonDefeatedActors());
+    M3_Managers::EventManager()->CharacterBurned.Raise(this);
 }
 
 // The people beside the board
@@ -298,7 +290,7 @@ void M3_Character::PrepareActors(const std::vector<std::string>& names) {
             Root::Report::InspectorError("Was not able to take an actor from " + (*found)->Name());
             continue;
         }
-        M3_Managers::AnimationManager()->SetAnimationControllerForActor(actor);
+        M3_Managers::EventManager()->ActorPrepared.Raise(actor);
         if (ReflectActor) {
             const Vector2 size = (*found)->transform.Scale();
             (*found)->transform.SetScale({-std::abs(size.x), size.y});
@@ -321,7 +313,7 @@ void M3_Character::CheckIfAnyActorDefeated() {
     for (std::size_t i = 0; i < actors.size(); ++i) {
         Match3ActorData& one = actors[i];
         if (one.defeated || currentHp >= static_cast<float>(maxHp - hpPerActor * static_cast<int>(i + 1))) continue;
-        M3_Managers::AnimationManager()->AnimateBeingDefeated({one.actor});
+        M3_Managers::EventManager()->ActorDefeated.Raise(one.actor);
         one.defeated = true;
         one.connectedSpell->ToggleDisabled(true);
     }

@@ -118,9 +118,9 @@ public:
     Actors NonDefeatedActors() const;
     Root::ROOT_Actor* FindActorAssignedToSpell(const M3_Spell& spell) const;
 
-    /// What happens at the start of its turn, or of the other's: it burns, it gains, or it thaws and has lost the
-    /// turn. Then it can act.
-    Routine SetThisCharacterTurn(bool hisTurn);
+    /// What happens at the start of its turn: it burns, it gains, or it thaws and has lost the turn. Then it can
+    /// act.
+    Routine SetThisCharacterTurn();
 
 private:
     struct Meter {

@@ -8,7 +8,7 @@
 #include "game/core/Managers.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
-#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -20,12 +20,9 @@ DESCRIBE(M3_CharactersDebugPanel) {
 }
 
 Routine M3_CharactersDebugPanel::Bind() {
-    const auto isReady = [] {
-        return Root::Managers::AreThere() && M3_Managers::ConfigManager() &&
-               M3_Managers::ConfigManager()->MainConfig();
-    };
+    const auto isReady = [] { return Root::Managers::AreThere() && M3_MainConfig::Current(); };
     if (!isReady()) co_await Until(isReady);
-    if (!M3_Managers::ConfigManager()->MainConfig()->useCharacters) co_return;
+    if (!M3_MainConfig::Current()->useCharacters) co_return;
 
     const auto bind = [this](const Button& button, void (M3_CharactersDebugPanel::*onClick)()) {
         if (button) button->clicked.Connect(this, onClick);

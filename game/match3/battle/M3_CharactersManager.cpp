@@ -23,15 +23,14 @@
 #include "game/match3/board/M3_HintManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_CONSTANTS.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/M3_UIManager.h"
-#include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
 #include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -117,7 +116,7 @@ void M3_CharactersManager::PrepareCharacters() {
 
 void M3_CharactersManager::SetDifficulty() {
     static const engine::Pattern firstNumber(R"(\d+)");
-    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     difficulty = config.defaultGameDifficulty;
     const std::string* const setting =
         M3_Managers::LevelManager()->BoardLevelSettings()->Rows.Find(M3_CONSTANTS::LEVEL_DIFFICULTY_KEY);
@@ -145,7 +144,8 @@ void M3_CharactersManager::StartFirstTurn() {
 Routine M3_CharactersManager::ShowFirstTurn() {
     co_await NextFrame();
     const Ref<M3_BoardManager> board = M3_Managers::BoardManager();
-    if (!board->IsInPlace()) co_await Until([board] { return !board || board->IsInPlace(); });
+    if (!board->Sequences().IsInPlace())
+        co_await Until([board] { return !board || board->Sequences().IsInPlace(); });
     ShowStartTurnAnimation();
 }
 
@@ -153,9 +153,7 @@ void M3_CharactersManager::Clear() {
     opening.Stop();
     turn.Stop();
     M3_Managers::TurnCountDownManager()->ResetTurnCountDownList();
-    M3_Managers::AnimationManager()->Clear();
-    for (const auto& character : {playerOne.get(), playerTwo.get()})
-        if (character && character->CharacterStatsUI) character->CharacterStatsUI->Clear();
+    M3_Managers::EventManager()->DuelCleared.Raise();
     tiles = nullptr;
     opponentAI = nullptr;
     playerOne = nullptr;
@@ -173,10 +171,7 @@ void M3_CharactersManager::TakeTurn(M3_Character& next) {
 void M3_CharactersManager::PointOutTurn(M3_Character& next) {
     isSwitchingTurn = true;
     currentCharacter = next;
-    for (const M3_Character* const character : {playerOne.get(), playerTwo.get()}) {
-        character->CharacterStatsUI->UpdateSpellsButtonStatus();
-        character->CharacterStatsUI->ToggleTurnIndicator(false);
-    }
+    M3_Managers::EventManager()->TurnPointedOut.Raise(&next);
 }
 
 void M3_CharactersManager::ShowStartTurnAnimation() {
@@ -205,10 +200,9 @@ void M3_CharactersManager::SwitchTurn() {
     if (!std::exchange(isSwitchingTurn, false)) return;
     turn.Stop();
     if (Root::IsGameForTwo()) Managers::InputManager()->DeactivateAll();
-    Root::GameplayRoutines::StartGameplayCoroutine(*this, currentCharacter->Opponent->SetThisCharacterTurn(false));
     M3_Managers::EventManager()->TurnStarted.Raise(currentCharacter);
     if (IsPlayerTurn()) Menu()->ResetBoardSelectableGroup();
-    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(true), turn);
+    Root::GameplayRoutines::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(), turn);
 }
 
 void M3_CharactersManager::BeginToAct() {
@@ -217,7 +211,6 @@ void M3_CharactersManager::BeginToAct() {
         M3_Managers::HintManager()->TryShowAutomaticHints();
         if (Root::IsGameForTwo()) SetActivePlayerForMultiplayer();
     }
-    currentCharacter->CharacterStatsUI->UpdateSpellsButtonStatus();
     M3_Managers::EventManager()->TurnStart.Raise();
     if (IsPlayerTurn()) return;
     const bool isBoss = currentCharacter->Type == M3_CharacterType::AI_boss;
@@ -261,7 +254,7 @@ bool M3_CharactersManager::CheckWinConditions() {
     TogglePlayerTurn(false);
     winner = hasOneLost ? *playerTwo : *playerOne;
     finish.TriggerEndGameWithDelay(!winner->IsAIcontrolled());
-    M3_Managers::AnimationManager()->AnimateBeingVictorious(winner->NonDefeatedActors());
+    M3_Managers::EventManager()->DuelWon.Raise(winner);
     return true;
 }
 
@@ -276,9 +269,6 @@ void M3_CharactersManager::SetActivePlayerForMultiplayer() const {
     input.DeselectSelectedObjects();
     if (input.CurrentView()) input.CurrentView()->Control = Root::ControlType::Multiplayer;
     input.ActivatePlayer(IsPlayerTwoTurn() ? 1 : 0, true);
-    for (const M3_Character* const character : {playerOne.get(), playerTwo.get()})
-        for (const Ref<M3_SpellButtonUI>& button : character->CharacterStatsUI->ActiveSpellButtons())
-            button->SetInteractable(character == currentCharacter);
 }
 
 void M3_CharactersManager::OnResumeLastObjectSelect() {

@@ -12,8 +12,8 @@
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/battle/spells/M3_SpellAction.h"
 #include "game/match3/battle/spells/M3_SpellsFactory.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_ConfigSpreadSheet.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/PieceConfig.h"
 
@@ -35,7 +35,7 @@ bool Find(const std::vector<Ref<ManaConfig>>& manas, const Test& test, Ref<ManaC
 }  // namespace
 
 std::vector<Ref<ManaConfig>> M3_SpellsManager::ManasConfigs() const {
-    const Ref<M3_MainConfig> config = M3_Managers::ConfigManager()->MainConfig();
+    const Ref<M3_MainConfig> config = M3_MainConfig::Current();
     if (!config || !config->manasConfig) return {};
     std::vector<Ref<ManaConfig>> manas = config->manasConfig->manaCostsConfigs;
     std::erase_if(manas, [](const Ref<ManaConfig>& mana) { return !mana || mana->id.empty(); });
@@ -59,7 +59,7 @@ bool M3_SpellsManager::TryGetManaFromManaPieceType(const PieceTypeId& pieceTypeI
 
 Manas M3_SpellsManager::ParseManasToDictionary(const std::vector<std::string>& manaCostRawStrings) const {
     Manas cost;
-    const std::string& table = M3_Managers::ConfigManager()->MainConfig()->spellsSheetName;
+    const std::string& table = M3_MainConfig::Current()->spellsSheetName;
     for (const std::string& word : manaCostRawStrings) {
         const auto parts = engine::text::Split(word, MANA_COST_SEPARATOR);
         Ref<ManaConfig> mana;
@@ -86,7 +86,7 @@ const M3_SpellsSheetData* M3_SpellsManager::FindRow(const std::string& id) {
 
 std::shared_ptr<M3_Spell> M3_SpellsManager::GetSpellByID(const std::string& id) {
     const auto fail = [](const std::string& problem) {
-        Root::Report::SheetError(M3_Managers::ConfigManager()->MainConfig()->spellsSheetName, problem);
+        Root::Report::SheetError(M3_MainConfig::Current()->spellsSheetName, problem);
         return nullptr;
     };
     const M3_SpellsSheetData* const row = FindRow(id);

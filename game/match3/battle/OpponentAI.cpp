@@ -13,8 +13,8 @@
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
@@ -72,7 +72,7 @@ Routine OpponentAI::Cast(M3_Spell& spell) {
 void OpponentAI::Move() const {
     const Moves moves = M3_Managers::GameplayCore()->FindAllPossibleMoves();
     if (moves.empty()) return;
-    const M3_MainConfig& config = *M3_Managers::ConfigManager()->MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     engine::Random& chance = engine::Random::Shared();
     const int needed = config.minGameDifficulty + chance.Below(config.maxGameDifficulty - config.minGameDifficulty);
     const bool thinksAhead = M3_Managers::CharactersManager()->Difficulty() >= static_cast<float>(needed);
@@ -132,7 +132,7 @@ float OpponentAI::GetPriorityFromMatchedPieces(const CharacterMove& move) const 
     constexpr float worthOfFreezing = 50;
     const M3_Character& opponent = *character.Opponent;
     const unsigned cold = Managers::BalanceManager()->GetValueUnsignedInt(
-        "iceTokenFreezeAmount", M3_Managers::ConfigManager()->MainConfig()->defaultIceTokenFreezeAmount);
+        "iceTokenFreezeAmount", M3_MainConfig::Current()->defaultIceTokenFreezeAmount);
     const float ice = opponent.IceValue() + static_cast<float>(cold * static_cast<unsigned>(*glasses));
     return ice >= static_cast<float>(opponent.IceMaxValue()) ? priority + worthOfFreezing : priority;
 }

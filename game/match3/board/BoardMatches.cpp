@@ -34,7 +34,8 @@ void BoardMatches::Release(const MatchedGroup& group) const {
 void BoardMatches::MatchGroupFrom(Piece& piece) {
     M3_Node* node = nullptr;
     Group group;
-    if (piece.IsNotMatchable() || !piece.TryGetNode(node) || !boardManager->TryGetMatchedGroup(*node, group))
+    if (piece.IsNotMatchable() || !piece.TryGetNode(node) ||
+        !boardManager->Groups().TryGetMatchedGroup(*node, group))
         return;
     Reserve(*group);
     DoGroupMatch(group, {}, [this, group] { Release(*group); });
@@ -92,7 +93,7 @@ Routine BoardMatches::MatchRoutine(Group group, Creation creation, std::function
     if (createsPiece) {
         Piece* piece = nullptr;
         if (creation.node->TryGetPiece(piece)) piece->InstantPieceDestruction();
-        if ((piece = boardManager->SpawnPieceAt(*creation.node, creation.piece)))
+        if ((piece = boardManager->Spawning().SpawnPieceAt(*creation.node, creation.piece)))
             M3_Managers::EventManager()->OnPieceSpawnedByMatching(piece);
     }
     callback();
@@ -177,7 +178,7 @@ bool BoardMatches::StartLeftBehind() const {
 
 /// A group waits for an equal piece that falls onto it, and that one may fall past.
 bool BoardMatches::MatchLeftBehind() {
-    const Cells matched = boardManager->MatchGroupsOnBoard();
+    const Cells matched = boardManager->Groups().MatchGroupsOnBoard();
     for (const Cell& cell : matched)
         if (Piece* piece = nullptr; boardManager->NodeAt(cell)->TryGetPiece(piece) && !piece->IsBeingDestroyed)
             MatchGroupFrom(*piece);

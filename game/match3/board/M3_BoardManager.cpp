@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/match3/board/BoardOutline.h"
+#include "game/match3/board/M3_BoardImpactingObject.h"
 #include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/board/PieceMovement.h"
 #include "game/match3/core/M3_EventManager.h"
@@ -19,11 +19,8 @@
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/pieces/BackgroundPiece.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
-#include "game/match3/pieces/ForegroundPiece.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
-#include "game/match3/pieces/PieceConfig.h"
 #include "game/mechanics/board/BoardBordersController.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
@@ -36,11 +33,13 @@ using Root::Report;
 M3_LOCATED_AS(BoardManager, M3_BoardManager)
 
 DESCRIBE(M3_BoardManager) {
-    FIELDS(chessBackgroundOnePrefab, chessBackgroundTwoPrefab, boardBorderLinePf, boardBorderCornerPf, upperFrame);
+    FIELDS(nodePrefab, chessBackgroundOnePrefab, chessBackgroundTwoPrefab, boardBorderLinePf, boardBorderCornerPf,
+           upperFrame, onStartSequenceStart, onPieceStartSequenceEnd, onEndSequenceBoardOut,
+           foregroundSortingOrder);
 }
 
 void M3_BoardManager::Started() {
-    MovingBoard::Started();
+    BoardManager::Started();
     Root::Managers::EventManager()->ScreenSizeChange.Connect(this, &M3_BoardManager::OnScreenSizeChanged);
 }
 
@@ -68,6 +67,28 @@ Routine M3_BoardManager::FitToRoom() {
                    boardBordersController->CurrentBoardData().SizeDelta());
 }
 
+// What the level's table says
+
+M3_LevelDataSheet* M3_BoardManager::LevelDataSheet() {
+    const Ref<M3_LevelManager> level = M3_Managers::LevelManager();
+    return level ? level->Match3LevelDataSheet() : nullptr;
+}
+
+std::string M3_BoardManager::NameAt(std::string_view layerId, const Cell& cell) {
+    const M3_LevelDataSheet* const sheet = LevelDataSheet();
+    Root::BoardLevelSheetData::Layer* layer = nullptr;
+    if (!sheet || !sheet->BoardLevelData || !sheet->BoardLevelData->TryGetLayer(layerId, layer)) return {};
+    const auto row = static_cast<std::size_t>(cell.y);
+    const auto column = static_cast<std::size_t>(cell.x);
+    if (row >= layer->size() || column >= (*layer)[row].size() || !(*layer)[row][column]) return {};
+    return (*layer)[row][column]->name;
+}
+
+void M3_BoardManager::ReportSheetError(const std::string& problem) {
+    const M3_LevelDataSheet* const sheet = LevelDataSheet();
+    Report::SheetError(sheet ? sheet->SheetName : "", problem);
+}
+
 // The level
 
 void M3_BoardManager::Init() {
@@ -83,12 +104,13 @@ void M3_BoardManager::UpdateBoardSize(const Root::BoardLevelSheetData& data) {
 
 bool M3_BoardManager::IsEmptyOnInit(int column, int row) const {
     return engine::text::EqualIgnoringCase(NameAt(BoardCONSTANTS::BOARD_TILES_LAYER, {column, row}),
-                                           MainConfig()->boardPiecesConfig->noTileId);
+                                           M3_MainConfig::Current()->boardPiecesConfig->noTileId);
 }
 
 void M3_BoardManager::PostBoardInit() {
     GenerateBackground();
-    AddLayers();
+    for (const Ref<M3_Node>& node : ValidNodes()) node->object->transform.SetDepth(NODES_LOCAL_POS_Z);
+    layers.Create();
     FindEnds();
 }
 
@@ -100,7 +122,7 @@ void M3_BoardManager::GenerateBackground() {
         background.transform.SetDepth(BACKGROUND_LOCAL_POS_Z);
         if (background.transform.IsRect())
             background.transform.SetSize(data.RectTransform->transform.Size() * pixelsOfUnit +
-                                         MainConfig()->backgroundOffset);
+                                         M3_MainConfig::Current()->backgroundOffset);
     }
     if (chessBackgroundOnePrefab && chessBackgroundTwoPrefab) {
         int row = -1;
@@ -116,19 +138,6 @@ void M3_BoardManager::GenerateBackground() {
         }
     }
     backgroundParent->SetActive(false);
-}
-
-void M3_BoardManager::AddLayers() {
-    backgroundLayer.clear();
-    foregroundLayer.clear();
-    for (const Ref<M3_Node>& node : ValidNodes()) {
-        node->object->transform.SetDepth(NODES_LOCAL_POS_Z);
-        backgroundLayer.push_back(std::make_unique<M3_BackgroundNode>());
-        backgroundLayer.back()->Init(node->Index, node->AnchoredPosition(), *node);
-        foregroundLayer.push_back(std::make_unique<M3_ForegroundNode>());
-        foregroundLayer.back()->Init(node->Index, node->AnchoredPosition(), *node);
-        node->InitLayerNeighbours(backgroundLayer.back().get(), foregroundLayer.back().get());
-    }
 }
 
 /// New pieces come in at the highest cell of a column, whatever gaps it has below.
@@ -156,16 +165,16 @@ void M3_BoardManager::InstantiateBoard() {
     for (const Ref<M3_Node>& node : ValidNodes()) node->InitNeighbours(*this);
     GenreBoardManager::SetBoardSize();
     SetBoardOnCenter();
-    const M3_MainConfig& config = *MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     BoardOutline{boardBorderLinePf ? boardBorderLinePf : config.borderLinePrefab,
                  boardBorderCornerPf ? boardBorderCornerPf : config.borderCornerPrefab, upperFrame}
         .Draw(*this);
     ToggleBoard(true);
     if (M3_Managers::LevelManager()->IsDuel()) outsideBoardParent->SetActive(false);  // the duellists stand there
-    SpawnStartingPiecesOnForeground();
-    SpawnStartingPieces();
-    SpawnStartingPiecesOnBackground();
-    UpdateSpawningTypesRandomized();
+    layers.SpawnStartingPiecesOnForeground();
+    hasPossibleMoves = filling.SpawnStartingPieces();
+    layers.SpawnStartingPiecesOnBackground();
+    bag.UpdateSpawningTypesRandomized();
 }
 
 void M3_BoardManager::ClearBoard() {
@@ -186,79 +195,44 @@ void M3_BoardManager::ClearBoard() {
             else
                 child->Destroy();
     }
-    backgroundLayer.clear();
-    foregroundLayer.clear();
+    layers.Clear();
 }
 
-// The first pieces
+// The pieces in play
 
-void M3_BoardManager::SpawnStartingPieces() {
-    constexpr int attempts = 50;
-    for (int i = 0; i < attempts; ++i) {
-        predeterminedBoardValues.Clear();
-        for (const Ref<M3_Node>& node : ValidNodes()) SpawnStartingPiece(*node);
-        RemoveMatches();
-        predeterminedBoardValues.Clear();
-        hasPossibleMoves = !M3_Managers::GameplayCore()->PossibleMoves().empty();
-        if (hasPossibleMoves) return;
-        EmptyBoard(true);
-    }
-    ReportSheetError("No first board with a possible move could be found for this level");
+void M3_BoardManager::AddPiece(Piece& piece) {
+    if (pieces.Contains(piece)) return;
+    pieces.Add(piece);
+    if (piece.movement) piecesMovement.Add(piece.movement);
 }
 
-void M3_BoardManager::SpawnStartingPiece(M3_Node& node) {
-    M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
-    const std::string name = NameAt(BoardCONSTANTS::BOARD_TILES_LAYER, node.Index);
-    Piece* present = nullptr;
-    node.TryGetPiece(present);
-    PieceTypeId type;
-    if (!name.empty()) {
-        if (!kinds.IsPieceSheetIdValid(name, type))
-            return ReportSheetError("Unknown piece type in sheets: " + name);
-        predeterminedBoardValues.Add(node.Index);
-        if (present && present->TypeId != type)
-            ReportSheetError(
-                engine::Format("Tried to spawn {0} in node {1}, but it's already occupied by piece {2}",
-                               type.ToString(), node.object->Name(), present->TypeId.ToString()));
-    }
-    if (present) return;
-    if (!type) type = GetRandomPieceTypeForPosition(node.Index);
-    if (!type) return;
-    PieceConfig* config = nullptr;
-    if (!kinds.TryGetPieceConfig(type, config))
-        return Report::InspectorError("Was not able to get config data for PieceTypeId: {0}", type.ToString());
-    const bool dropsIn = config->IsMovable() && !node.ForegroundBlocksMovement();
-    SpawnNewPiece(type, node, node.Index, dropsIn ? DropInOffset(node.Index) : Vector2());
+void M3_BoardManager::RemovePiece(Piece& piece) {
+    pieces.Remove(piece);
+    if (piece.movement) piecesMovement.Remove(piece.movement);
 }
 
-void M3_BoardManager::SpawnStartingPiecesOnForeground() {
-    for (const auto& node : foregroundLayer) {
-        const std::string name = NameAt(BoardCONSTANTS::BOARD_FOREGROUND_LAYER, node->Index());
-        PieceTypeId type;
-        if (!name.empty() && !M3_Managers::PiecesManager()->IsPieceSheetIdValid(name, type))
-            Report::Error("Unknown piece type: {0}", name);
-        if (type) SpawnNewForegroundPiece(type, *node, foregroundParent, BoardCONSTANTS::BOARD_FOREGROUND_LAYER);
-        ForegroundPiece* piece = nullptr;
-        if (node->TryGetPiece(piece)) M3_Managers::EventManager()->StartingForegroundPieceSpawned.Raise(piece);
-    }
+void M3_BoardManager::OnPieceMovementStart(const Piece* piece) {
+    if (piece) M3_Managers::PieceMovementManager()->MovePieceToFill(piece->Index());
 }
 
-void M3_BoardManager::SpawnStartingPiecesOnBackground() {
-    for (const auto& node : backgroundLayer) {
-        const std::string name = NameAt(BoardCONSTANTS::BOARD_BACKGROUND_LAYER, node->Index());
-        PieceTypeId type;
-        BackgroundPieceConfig* config = nullptr;
-        if (name.empty() && TryGetBackgroundPieceConfigFromSources(*node, config))
-            type = config->TypeId;
-        else if (!name.empty() && !M3_Managers::PiecesManager()->IsPieceSheetIdValid(name, type))
-            Report::Error("Unknown piece type: {0}", name);
-        if (type) SpawnNewBackgroundPiece(type, *node, backgroundParent, BoardCONSTANTS::BOARD_BACKGROUND_LAYER);
-        BackgroundPiece* piece = nullptr;
-        if (node->TryGetPiece(piece)) M3_Managers::EventManager()->StartingBackgroundPieceSpawned.Raise(piece);
-    }
+bool M3_BoardManager::IsAnythingMoving() const {
+    if (M3_BoardImpactingObject::AnyBoardImpactingObjectActive()) return true;
+    bool isMoving = false;
+    piecesMovement.ForEach([&isMoving](const Ref<PieceMovement>& movement) {
+        if (movement) isMoving |= movement->IsMoving || movement->Piece()->IsBeingDestroyed;
+    });
+    return isMoving;
 }
 
 // Looking
+
+bool M3_BoardManager::TryGetTypeAtPoint(const Cell& cell, PieceTypeId& type) const {
+    const M3_Node* const node = NodeAt(cell);
+    Piece* piece = nullptr;
+    const bool isThere = node && node->TryGetPiece(piece);
+    type = isThere ? piece->TypeId : PieceTypeId();
+    return isThere;
+}
 
 int M3_BoardManager::NumberOfPiecesOfType(const PieceTypeId& type) const {
     return static_cast<int>(std::ranges::count_if(ValidNodes(), [&](const Ref<M3_Node>& node) {

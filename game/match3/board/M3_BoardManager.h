@@ -1,8 +1,18 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
-#include "game/match3/board/MovingBoard.h"
+#include "engine/base/Random.h"
+#include "engine/data/Event.h"
+#include "game/core/RemovableAtIterationList.h"
+#include "game/match3/board/BoardFilling.h"
+#include "game/match3/board/BoardLayers.h"
+#include "game/match3/board/BoardSequences.h"
+#include "game/match3/board/GroupSearch.h"
+#include "game/match3/board/PieceSpawning.h"
+#include "game/match3/board/SpawnBag.h"
+#include "game/mechanics/board/BoardManager.h"
 
 namespace Root {
 class BoardLevelSheetData;
@@ -10,19 +20,51 @@ class BoardLevelSheetData;
 
 namespace Match3 {
 
-/// The board of a match-3 level. It is made from the level's table, so that nothing matches yet and at least one
-/// move is there. Everybody else finds and hits pieces through it.
+class M3_LevelDataSheet;
+class PieceMovement;
+
+/// The board of a match-3 level: its cells, and the pieces in play. Everybody finds and hits pieces through it;
+/// what else happens on it is up to its parts, each a small class that says in its header what it is for.
 ///
 /// It lives as long as the game does; its cells and pieces come and go with the level.
-class M3_BoardManager : public MovingBoard {
-    DESCRIBED(M3_BoardManager, MovingBoard)
+class M3_BoardManager : public Mechanics::BoardManager<M3_Node> {
+    DESCRIBED(M3_BoardManager, Mechanics::BoardManager<M3_Node>)
 public:
+    // Depths within the layers
+    static constexpr float BACKGROUND_LOCAL_POS_Z = 2;
+    static constexpr float NODES_LOCAL_POS_Z = 1;
+    static constexpr float BACK_PIECES_LOCAL_POS_Z = -1;
+    static constexpr float PIECES_LOCAL_POS_Z = -2;
+    static constexpr float FORE_PIECES_LOCAL_POS_Z = -3;
+
     // Tiles in turns, and the outline around them
     Template<Object> chessBackgroundOnePrefab;
     Template<Object> chessBackgroundTwoPrefab;
     Template<Object> boardBorderLinePf;
     Template<Object> boardBorderCornerPf;
     bool upperFrame = false;
+
+    engine::Event<> onStartSequenceStart;
+    engine::Event<Ref<Piece>> onPieceStartSequenceEnd;
+    engine::Event<> onEndSequenceBoardOut;
+    int foregroundSortingOrder = 5;  ///< pieces that drop in are drawn before it
+    Signal<> PostStartSequenceEnded;
+
+    // The parts
+    SpawnBag& Bag() { return bag; }                       ///< of which kind the next piece is
+    PieceSpawning& Spawning() { return spawning; }        ///< how it comes to its cell
+    BoardLayers& Layers() { return layers; }              ///< what lies behind and before the pieces
+    const GroupSearch& Groups() const { return groups; }  ///< what matches
+    BoardFilling& Filling() { return filling; }           ///< a whole board of pieces
+    BoardSequences& Sequences() { return sequences; }     ///< how the board comes, is shuffled, and goes
+    /// Chance on the board and nowhere else, so that the same moves always lead to the same board.
+    engine::Random& Chance() { return chance; }
+
+    // What the level's table says
+    static M3_LevelDataSheet* LevelDataSheet();
+    /// Of a cell; empty for nothing.
+    static std::string NameAt(std::string_view layerId, const Cell& cell);
+    static void ReportSheetError(const std::string& problem);
 
     // The level, in this order; InitBoard comes between
     void Init();
@@ -32,7 +74,20 @@ public:
     /// False when no first board with a move could be found: the level can't be played.
     bool HasPossibleMoves() const { return hasPossibleMoves; }
 
+    // The pieces in play
+    const Root::RemovableAtIterationList<Ref<Piece>>& Pieces() const { return pieces; }
+    const Root::RemovableAtIterationList<Ref<PieceMovement>>& PiecesMovement() const { return piecesMovement; }
+    void AddPiece(Piece& piece);
+    void RemovePiece(Piece& piece);
+    /// The cell that it leaves is filled.
+    static void OnPieceMovementStart(const Piece* piece);
+    /// Falling, being destroyed, or hit by something that is still on its way.
+    bool IsAnythingMoving() const;
+
     // Looking. Columns from the left, each from the top
+    const std::vector<Ref<M3_Node>>& Spawners() const { return spawners; }        ///< by column
+    const std::vector<Ref<M3_Node>>& BottomNodes() const { return bottomNodes; }  ///< by column
+    bool TryGetTypeAtPoint(const Cell& cell, PieceTypeId& type) const;
     int NumberOfPiecesOfType(const PieceTypeId& type) const;  ///< by the cells that they take
     template <class T = Piece, class Test>
     std::vector<T*> GetPiecesOfType(const Test& test) const;
@@ -74,15 +129,22 @@ private:
     void OnScreenSizeChanged() { Start(FitToRoom()); }
     Routine FitToRoom();
     void GenerateBackground();
-    void AddLayers();
     void FindEnds();
-    void SpawnStartingPieces();
-    void SpawnStartingPiece(M3_Node& node);
-    void SpawnStartingPiecesOnForeground();
-    void SpawnStartingPiecesOnBackground();
 
+    Root::RemovableAtIterationList<Ref<Piece>> pieces;
+    Root::RemovableAtIterationList<Ref<PieceMovement>> piecesMovement;
+    std::vector<Ref<M3_Node>> spawners;
+    std::vector<Ref<M3_Node>> bottomNodes;
     std::vector<Ref<Piece>> potentialMoves;
     bool hasPossibleMoves = true;
+
+    engine::Random chance;
+    SpawnBag bag{chance};
+    PieceSpawning spawning{*this};
+    BoardLayers layers{*this};
+    GroupSearch groups{*this};
+    BoardFilling filling{*this};
+    BoardSequences sequences{*this};
 };
 
 template <class Visit>

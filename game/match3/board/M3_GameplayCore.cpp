@@ -77,7 +77,7 @@ Routine M3_GameplayCore::Begin() {
     if (const M3_IngameMenu* const menu = Menu()) menu->SetSelectableGroupOnGameplayStart();
     M3_Managers::EventManager()->BoardInitialized.Raise();
     IsRunning = true;
-    co_await board.StartingSequenceCoroutine();
+    co_await board.Sequences().StartingSequenceCoroutine();
     inputEnabled = true;
 }
 
@@ -184,7 +184,7 @@ bool M3_GameplayCore::TryGetPotentialSwapAction(M3_Node& source, M3_Node& target
 
     std::shared_ptr<MatchedGroup> group;
     source.DoFakeSwap(target);
-    if (piece->TypeId != partner->TypeId) M3_Managers::BoardManager()->TryGetMatchedGroup(target, group);
+    if (piece->TypeId != partner->TypeId) M3_Managers::BoardManager()->Groups().TryGetMatchedGroup(target, group);
     move.IsSpecialTileActivation = piece->DestroyOnSwap() && !piece->ReactsToDoubleClick();
     if (auto* const powerUp = dynamic_cast<M3_PowerUpPiece*>(piece); powerUp && move.IsSpecialTileActivation)
         CountTypes(powerUp->GetPotentialDamagedNodes(), move.MatchedTypesAndCount);
@@ -209,7 +209,7 @@ void M3_GameplayCore::CountHitsOf(const PieceTypeId& type, const Cell& cell, Cha
 
 void M3_GameplayCore::DestroyAllPieceType() const {
     M3_BoardManager& board = *M3_Managers::BoardManager();
-    board.DestroyAllPiecesOfType(board.GetNextRandomPieceId());
+    board.DestroyAllPiecesOfType(board.Bag().GetNextRandomPieceId());
 }
 
 // Points

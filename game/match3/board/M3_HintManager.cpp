@@ -54,7 +54,7 @@ void M3_HintManager::HideHints() {
 }
 
 void M3_HintManager::TryShowAutomaticHints() {
-    if (HintsEnabled() && SpawningBoard::MainConfig()->hintAllPossibleMoves) ShowHints();
+    if (HintsEnabled() && M3_MainConfig::Current()->hintAllPossibleMoves) ShowHints();
 }
 
 void M3_HintManager::TryToggleOnDemandHints() {
@@ -111,7 +111,7 @@ void M3_HintManager::HintRandomPotentialMove() {
     const M3_GameplayCore& core = *M3_Managers::GameplayCore();
     if (core.BlockPlayerGameplayInput() || M3_Managers::PieceMovementManager()->IsBoardMoving) return;
     std::vector<CharacterMove> moves = core.FindAllPossibleMoves();
-    const bool withDoubleClicks = SpawningBoard::MainConfig()->hintDoubleClick;
+    const bool withDoubleClicks = M3_MainConfig::Current()->hintDoubleClick;
     std::erase_if(moves, [withDoubleClicks](const CharacterMove& move) {
         return !move.PieceToMove || (!move.DirectionToMove && !withDoubleClicks);
     });
@@ -141,7 +141,7 @@ void M3_HintManager::HintPotentialSwap(PieceMovement& pieceMovementToHint, const
     onHint.Raise();
     ShowSign(pieceMovementToHint.Piece()->Index(), directionToHint);
     const Vector2 direction{static_cast<float>(directionToHint.x), static_cast<float>(-directionToHint.y)};
-    const float way = board.SizeOfAPiece() * SpawningBoard::MainConfig()->hintMovementDepth;
+    const float way = board.SizeOfAPiece() * M3_MainConfig::Current()->hintMovementDepth;
     HintSwap(pieceMovementToHint,
              board.GetPositionFromPoint(pieceMovementToHint.Piece()->Index()) + direction * way);
 }
@@ -159,7 +159,7 @@ void M3_HintManager::HintSwap(PieceMovement& movement, Vector2 hintPosition) {
     M3_Node* node = nullptr;
     if (!piece.TryGetNode(node)) return;
     const Vector2 home = node->AnchoredPosition();
-    const float speed = SpawningBoard::MainConfig()->PieceHintSpeed();
+    const float speed = M3_MainConfig::Current()->PieceHintSpeed();
     const float there = Distance(piece.object->transform.AnchoredPosition(), hintPosition) / speed;
     Animate(piece, engine::Sequence(piece.object)
                        .Add(movement.DOPosMove(hintPosition, there))
@@ -172,7 +172,7 @@ void M3_HintManager::HintDoubleClick(M3_PowerUpPiece& piece) {
         return Root::Report::Error(
             "Tried to hint doouble-click on piece {0}, but failed to get movement component from it",
             piece.object->Name());
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     const auto pulse = [&] {
         return engine::PunchScale(*piece.object, Vector2{1, 1} * config.pieceHintScaleIncrease,
                                   config.pieceHintDoubleClickTime, 0, 0);

@@ -71,8 +71,23 @@ void M3_Node::UnblockFilling() {
 
 void M3_Node::SpawningUpdate() {
     if (!IsEmpty() || !CanBeFilled() || ForegroundBlocksMovement()) return;
-    const Piece* const spawned = M3_Managers::BoardManager()->SpawnFromSpawner(*this);
+    const Piece* const spawned = M3_Managers::BoardManager()->Spawning().SpawnFromSpawner(*this);
     if (spawned && spawned->movement) spawned->movement->SetSpeed(0);  // it begins to fall here
+}
+
+bool M3_Node::WillBeFilledSoon() const {
+    if (IsWithSpawner) return !ForegroundBlocksMovement();
+    M3_Node* above = nullptr;
+    while ((above ? above : this)->TryGetTopNeighbour(above)) {
+        if (above->ForegroundBlocksMovement()) return false;
+        Piece* piece = nullptr;
+        if (above->TryGetPiece(piece)) {
+            if (piece->IsStatic()) return false;
+            if (piece->IsMoving()) return true;
+        }
+        if (above->IsWithSpawner) return true;
+    }
+    return false;
 }
 
 bool M3_Node::TryGetBackgroundPiece(BackgroundPiece*& found) const {

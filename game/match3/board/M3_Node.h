@@ -49,6 +49,8 @@ public:
     /// Each block has to be taken back; with the last one the cell is filled again.
     void BlockFilling() { ++fillingBlocksCount; }
     void UnblockFilling();
+    /// A piece from above is about to take the cell.
+    bool WillBeFilledSoon() const;
     /// A new piece comes in when there is room for it.
     void SpawningUpdate();
 

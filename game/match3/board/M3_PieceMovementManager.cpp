@@ -37,7 +37,7 @@ DESCRIBE(M3_PieceMovementManager) {
 void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board) {
     gameplayCore = core;
     boardManager = board;
-    mainConfig = SpawningBoard::MainConfig();
+    mainConfig = M3_MainConfig::Current();
     ClearFollowingMousePiece();
     clickSelectedPiece = nullptr;
     inputBlocks = {InputBlock::Start};
@@ -101,7 +101,7 @@ Routine M3_PieceMovementManager::TryToResetBoard() {
             M3_Managers::LevelFinishManager()->TriggerEndGame(false, "");
             break;
         }
-        co_await boardManager->ResetShuffle(shuffles == mainConfig->maxBoardShufflesAllowed);
+        co_await boardManager->Sequences().ResetShuffle(shuffles == mainConfig->maxBoardShufflesAllowed);
     }
     movementOnBoardEnabled = true;
 }
@@ -234,7 +234,7 @@ M3_PieceMovementManager::Group M3_PieceMovementManager::GroupAfterSwap(const Pie
                                                                        const M3_Node& node) const {
     Group group;
     const bool matches = !piece.DestroyOnSwap() && !piece.IsNotMatchable() && !piece.IsMoving();
-    if (matches) boardManager->TryGetMatchedGroup(node, group);
+    if (matches) boardManager->Groups().TryGetMatchedGroup(node, group);
     return group;
 }
 
@@ -358,10 +358,10 @@ void M3_PieceMovementManager::MergePieces(PieceMovement& movement, Piece& target
             events.OnPieceDestroyed(one);
         }
         slide.Finally(this, [this, from = piece.Index(), to = target.Index(), result, isDestroyedAtOnce] {
-            boardManager->ForcePieceRemoveAtPoint(from);
+            boardManager->Spawning().ForcePieceRemoveAtPoint(from);
             MovePieceToFill(from);
             Piece* created = nullptr;
-            if (!boardManager->TryToForceChangeValueAt(to, result, created)) return;
+            if (!boardManager->Spawning().TryToForceChangeValueAt(to, result, created)) return;
             M3_Managers::EventManager()->OnPieceSpawnedByMerging(created);
             if (isDestroyedAtOnce) boardManager->TryToDoDamageAtPoint(to);
         });

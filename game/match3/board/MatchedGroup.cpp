@@ -1,6 +1,6 @@
 #include "game/match3/board/MatchedGroup.h"
 
-#include "game/match3/board/MatchingBoard.h"
+#include "game/match3/board/M3_BoardManager.h"
 
 namespace Match3 {
 
@@ -20,7 +20,7 @@ bool MatchedGroup::TryGetObjectToSpawn(ObjectToSpawn& object) const {
     return static_cast<bool>(object.first);
 }
 
-void MatchedGroup::FillPieces(const MatchingBoard& board) {
+void MatchedGroup::FillPieces(const M3_BoardManager& board) {
     for (const Cell& cell : positions) {
         const M3_Node* const node = board.NodeAt(cell);
         Piece* piece = nullptr;

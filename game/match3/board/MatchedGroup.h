@@ -11,7 +11,7 @@
 
 namespace Match3 {
 
-class MatchingBoard;
+class M3_BoardManager;
 
 /// Pieces of one kind that match together, and what their match leaves behind.
 class MatchedGroup {
@@ -47,7 +47,7 @@ public:
     bool TryGetPieceToSpawn(Match3::PieceTypeId& type) const;
     bool TryGetObjectToSpawn(ObjectToSpawn& object) const;
 
-    void FillPieces(const MatchingBoard& board);
+    void FillPieces(const M3_BoardManager& board);
     /// Aims a match at each of its pieces.
     void CreateDamageActions();
     void OnMatch() const;

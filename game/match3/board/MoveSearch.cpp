@@ -52,7 +52,7 @@ int MoveSearch::KindOf(const Piece& piece) {
     if (number == std::ssize(kinds))
         kinds.push_back({.config = config,
                          .matches = !piece.IsNotMatchable() && !piece.IsNotSwappable(),
-                         .merges = SpawningBoard::MainConfig()->boardPiecesConfig->CanMerge(config->TypeId),
+                         .merges = M3_MainConfig::Current()->boardPiecesConfig->CanMerge(config->TypeId),
                          .firesWhenSwapped = piece.DestroyOnSwap() && !piece.ReactsToDoubleClick()});
     return static_cast<int>(number);
 }
@@ -96,7 +96,7 @@ bool MoveSearch::MergesIntoPowerUp(const PieceTypeId& moved, const PieceTypeId& 
     const PiecesMergeInfo* info = nullptr;
     PieceConfig* config = nullptr;
     bool isSetOff = false;
-    return SpawningBoard::MainConfig()->boardPiecesConfig->TryGetMergeInfo(moved, target, info) &&
+    return M3_MainConfig::Current()->boardPiecesConfig->TryGetMergeInfo(moved, target, info) &&
            info->TryGetSpawnedPiece(created, isSetOff) &&
            M3_Managers::PiecesManager()->TryGetPieceConfig(created, config) &&
            dynamic_cast<const M3_PowerUpPiece*>(config->piecePrefab.Get());

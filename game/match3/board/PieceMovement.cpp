@@ -105,7 +105,7 @@ void PieceMovement::StopMovement() {
 }
 
 void PieceMovement::SetSpeed(float speed) {
-    currentSpeed = std::clamp(speed, 0.0F, SpawningBoard::MainConfig()->MaxPieceSpeed());
+    currentSpeed = std::clamp(speed, 0.0F, M3_MainConfig::Current()->MaxPieceSpeed());
 }
 
 void PieceMovement::MovementUpdate() {
@@ -114,7 +114,7 @@ void PieceMovement::MovementUpdate() {
     if (looksOut && IsMoving && !AutoMovementBlocked && LookForTarget()) return StopMovement();
     if (MovePieceTo(nodePosition, currentSpeed)) return;
 
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     currentSpeed =
         std::min(currentSpeed + config.PieceAcceleration() * engine::Time::Delta(), config.MaxPieceSpeed());
     M3_Node* node = nullptr;
@@ -146,11 +146,10 @@ PieceMovement::Ways PieceMovement::FindWays(const M3_Node& node) const {
     }
     Ways ways;
     if (!piece->CanMoveDiagonally()) return ways;
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
     const auto look = [&](M3_Node* aside, M3_Node*& way) {
         if (!aside || aside->ForegroundBlocksMovement()) return;
         if (IsFalling(*aside)) ways.mustWait = true;
-        if (aside->IsEmpty() && !board.WillBeFilledSoon(aside->Index)) way = aside;
+        if (aside->IsEmpty() && !aside->WillBeFilledSoon()) way = aside;
     };
     M3_Node* aside = nullptr;
     node.TryGetBottomLeftNeighbour(aside);
@@ -192,7 +191,7 @@ bool PieceMovement::CanBeMatchedWhileFalling() const {
 void PieceMovement::MoveToNode(float speed) {
     if (IsMoving) return;
     const Vector2 end = M3_Managers::BoardManager()->GetPositionFromPoint(piece->Index());
-    const float usedSpeed = speed > 0 ? speed : SpawningBoard::MainConfig()->PieceSpeed();
+    const float usedSpeed = speed > 0 ? speed : M3_MainConfig::Current()->PieceSpeed();
     Animate(DOPosMove(end, Distance(Position(), end) / usedSpeed).Then(this, [this] { OnTargetReached.Raise(); }));
 }
 

@@ -11,44 +11,63 @@
 #include "game/match3/core/Cells.h"
 #include "game/match3/core/PieceTypeId.h"
 
+namespace Root {
+class ROOT_LevelSettings;
+}  // namespace Root
+
 namespace Match3 {
 
-/// Decides of which kind the next piece is. Each kind comes as often as its weight says, some not on every cell;
-/// and before chance decides, new pieces follow a list that the level may give.
+class IPiecesSourceSpawn;
+
+/// Decides of which kind the next piece is. Each kind comes as often as its weight among the level's settings says,
+/// some not on every cell; and before chance decides, new pieces follow a list that the settings may give.
+///
+/// The kinds in the bag are those that come at present: rules for pieces take some out, and put them in again.
 class SpawnBag {
 public:
     using Condition = std::function<bool(const Cell&)>;
 
-    /// A level begins: no weights, no list, nothing in the bag.
+    explicit SpawnBag(engine::Random& chance) : chance(chance) {}
+
+    // A level begins
+    void UpdatePiecesSpawnProbability(const Root::ROOT_LevelSettings& settings);
     void Reset();
     void SetWeight(const PieceTypeId& type, int weight) { weights[type] = weight; }
-    bool TryGetWeight(const PieceTypeId& type, int& weight) const;
-    const OrderedMap<PieceTypeId, int>& Weights() const { return weights; }
     void AddToList(const PieceTypeId& type, int count) { list.emplace_back(type, count); }
+    /// Its first pieces may come from fewer kinds.
+    void AddPiecesSourceSpawn(IPiecesSourceSpawn* source);
+    void SetSpawnStartingPieces();
+    bool TryGetSpawnProbability(const PieceTypeId& type, int& weight) const;
 
     // What is in the bag
-    void Start(const PieceTypeId& type);
-    void Stop(const PieceTypeId& type) { shares.Remove(type); }
-    void StartAll();
-    void Empty() { shares.Clear(); }
-    void Increase(const PieceTypeId& type) { ++shares[type]; }
-    bool Contains(const PieceTypeId& type) const { return shares.Contains(type); }
+    void StartSpawning(const PieceTypeId& type);
+    void StopSpawning(const PieceTypeId& type) { shares.Remove(type); }
+    /// All that have a weight, beside what is there.
+    void UpdateSpawningTypesRandomized();
+    void IncreaseTypeProbability(const PieceTypeId& type) { ++shares[type]; }
 
-    void AddCondition(const PieceTypeId& type, Condition condition);
+    /// The kind comes only to cells for which all of its conditions hold.
+    void AddSpawnPositionCondition(const PieceTypeId& type, Condition condition);
     bool IsAllowed(const PieceTypeId& type, const Cell& cell) const;
 
-    // None only when no kind has a weight
-    PieceTypeId Next(engine::Random& random);
-    PieceTypeId NextFor(const Cell& cell, engine::Random& random) const;
+    // The next kind; none only when no kind has a weight
+    PieceTypeId GetNextRandomPieceId();
+    PieceTypeId GetRandomPieceTypeForPosition(const Cell& cell);
+    /// One from the bag that may lie on the cell and is none of these, each as likely as the others.
+    bool TryGetNewTypeId(const Cell& cell, const std::vector<PieceTypeId>& unavailable, PieceTypeId& type) const;
 
 private:
+    void FillPredeterminedSpawnQueue(const Root::ROOT_LevelSettings& settings);
     template <class Test>
-    PieceTypeId Pick(engine::Random& random, const Test& test) const;
+    PieceTypeId Pick(const Test& test);
 
+    engine::Random& chance;
     OrderedMap<PieceTypeId, int> weights;
     OrderedMap<PieceTypeId, int> shares;  ///< of the kinds that come at present
     std::deque<std::pair<PieceTypeId, int>> list;
     OrderedMap<PieceTypeId, std::vector<Condition>> conditions;
+    std::vector<Ref<IPiecesSourceSpawn>> startingSources;
+    bool isEmptyBagReported = false;
 };
 
 }  // namespace Match3

@@ -14,8 +14,7 @@
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
 #include "game/match3/battle/M3_SpellsSheet.h"
-#include "game/match3/core/M3_ConfigManager.h"
-#include "game/match3/core/M3_Managers.h"
+#include "game/match3/core/M3_MainConfig.h"
 
 namespace Match3 {
 
@@ -28,8 +27,7 @@ M3_ConfigSpreadSheet* M3_ConfigSpreadSheet::Loaded() {
 
 Routine M3_ConfigSpreadSheet::LoadSheets() {
     co_await MechanicConfigSpreadsheet::LoadSheets();
-    const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager();
-    const Ref<M3_MainConfig> config = manager ? manager->MainConfig() : nullptr;
+    const Ref<M3_MainConfig> config = M3_MainConfig::Current();
     if (!config) {
         Root::Report::Error("Failed to load M3 sheets. Main config of m3 is null!");
         co_return;

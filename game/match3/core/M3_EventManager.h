@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstdint>
+#include <memory>
 #include <string>
 
 #include "engine/base/Signal.h"
@@ -12,6 +12,7 @@
 namespace Root {
 enum class ActionButtonEventType;
 class LevelRewardData;
+class ROOT_Actor;
 }  // namespace Root
 
 namespace Match3 {
@@ -21,7 +22,7 @@ class ForegroundPiece;
 class M3_Character;
 class M3_Objective;
 class M3_Spell;
-class M3_SpellButtonUI;
+class M3_TurnCountDown;
 class MatchedGroup;
 class Piece;
 
@@ -38,8 +39,8 @@ public:
     Signal<> ResumeLastObjectSelect;
 
     // The board
-    Signal<> BoardInitialized;  ///< before the pieces drop in
-    Signal<> BoardFinishedMoving;
+    Signal<> BoardInitialized;     ///< before the pieces drop in
+    Signal<> BoardFinishedMoving;  ///< a move is over, with all that fell after it
     Signal<> BoardReset;
     Signal<> BoardFilledBackground;
     Signal<> NoPossibleMovesOnBoard;
@@ -60,19 +61,29 @@ public:
     Signal<bool> Match3LevelFinish;  ///< whether it was won
     Signal<Root::LevelRewardData*> LevelRewardsHandling;
 
-    // Duels
-    Signal<> TurnStart;
-    Signal<M3_Character*> TurnStarted;
+    // A duel's turns, in this order
+    Signal<M3_Character*> TurnPointedOut;  ///< it is next, and nobody can act
     Signal<M3_Character*> TurnStartAnimationPlay;
+    Signal<M3_Character*> TurnStarted;
+    Signal<> TurnStart;  ///< it has come through whatever awaited it, and can act
     Signal<M3_Character*> TurnEnded;
+    Signal<M3_Character*> DuelWon;
+    Signal<> DuelCleared;  ///< both sides are about to go
+
+    // What becomes of a side of a duel
     Signal<> PlayerStateAffected;
+    Signal<Root::ROOT_Actor*> ActorPrepared;    ///< is one of the people beside the board now
+    Signal<Root::ROOT_Actor*, float> ActorHit;  ///< which is seen after so many seconds
+    Signal<Root::ROOT_Actor*> ActorDefeated;
+    Signal<M3_Character*> CharacterBurned;
+    Signal<M3_Character*, bool> CharacterUnfrozen;  ///< whether by fire
     Signal<M3_Character*, PieceTypeId> NodeScoredByCharacter;
     Signal<M3_Character*> IceMeterFull;
     Signal<M3_Character*> FireMeterFull;
     Signal<std::string, std::string> EnoughManaForSpell;  ///< the spell's id, the character's name
-    Signal<M3_SpellButtonUI*> SpellButtonCreated;
     Signal<M3_Character*, M3_Spell*> SpellCasted;
-    Signal<> SpellEffectEnded;
+    Signal<M3_Character*, M3_Spell*, std::shared_ptr<M3_TurnCountDown>> SpellEffectStarted;  ///< for some turns
+    Signal<M3_Character*, M3_Spell*> SpellEffectEnded;
 
     // By kind of piece
     template <class Subject>

@@ -33,6 +33,11 @@ DESCRIBE(M3_MainConfig) {
            defaultFireDamageBorderMultiplier);
 }
 
+Ref<M3_MainConfig> M3_MainConfig::Current() {
+    const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager();
+    return manager ? manager->MainConfig() : nullptr;
+}
+
 void M3_MainConfig::Created() {
     const Ref<M3_ConfigManager> manager = M3_Managers::ConfigManager();
     if (!manager) return;

@@ -21,6 +21,9 @@ class PieceConfigBase;
 class M3_MainConfig : public Component {
     DESCRIBED(M3_MainConfig, Component)
 public:
+    /// The one that counts at present; none before the genre is there.
+    static Ref<M3_MainConfig> Current();
+
     // Tables
     std::string spellsSheetName = "Spells";
     std::string charactersSheetName = "Characters";

@@ -10,8 +10,8 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/match3/core/M3_CONSTANTS.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/mechanics/LevelTables.h"
 
@@ -43,8 +43,7 @@ Routine M3_MainManager::LoadOpponentsData() {
     for (const auto& [scene, place] : places->Rows) {
         if (MechanicsConnector::GetMechanicType(place.type) != MechanicKey) continue;
         const Mechanics::LevelTables document(place.gameplayDocument, scene);
-        const SheetDataRequest request =
-            document.Ask(M3_Managers::ConfigManager()->MainConfig()->levelSettingsSheetName);
+        const SheetDataRequest request = document.Ask(M3_MainConfig::Current()->levelSettingsSheetName);
         co_await request;
         for (const auto& [level, row] : levels->Rows) {
             std::shared_ptr<ROOT_LevelSettings> settings;

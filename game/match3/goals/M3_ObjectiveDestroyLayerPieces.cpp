@@ -69,7 +69,7 @@ void M3_ObjectiveDestroyLayerPieces::UnsubscribeFromEvents() {
 /// In the level's table: the pieces themselves come later.
 void M3_ObjectiveDestroyLayerPieces::FindNodes() {
     nodesWithTargetPiece.Clear();
-    const M3_LevelDataSheet* const sheet = SpawningBoard::LevelDataSheet();
+    const M3_LevelDataSheet* const sheet = M3_BoardManager::LevelDataSheet();
     const char* const id = type == Type::Background ? Root::BoardCONSTANTS::BOARD_BACKGROUND_LAYER
                                                     : Root::BoardCONSTANTS::BOARD_FOREGROUND_LAYER;
     Root::BoardLevelSheetData::Layer* layer = nullptr;

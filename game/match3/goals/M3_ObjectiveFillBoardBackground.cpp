@@ -31,7 +31,7 @@ void M3_ObjectiveFillBoardBackground::Init() {
     M3_Objective::Init();
     goal = 0;
     nodesWithTargets.Clear();
-    M3_Managers::BoardManager()->AddFillingBackgroundSource(this);
+    M3_Managers::BoardManager()->Layers().AddFillingBackgroundSource(this);
     M3_EventManager& events = *Events();
     const PieceTypeId& kind = targetPiece->TypeId;
     events.StartingBackgroundPieceSpawned.Connect(this, &M3_ObjectiveFillBoardBackground::IncreaseGoal);
@@ -78,8 +78,8 @@ void M3_ObjectiveFillBoardBackground::OnBackPieceReverted(BackgroundPiece* piece
 void M3_ObjectiveFillBoardBackground::Complete(bool success) {
     M3_Objective::Complete(success);
     const Ref<M3_BoardManager> board = M3_Managers::BoardManager();
-    if (!success || !board || board->BackgroundLayer().empty()) return;
-    for (const auto& node : board->BackgroundLayer()) {
+    if (!success || !board || board->Layers().Background().empty()) return;
+    for (const auto& node : board->Layers().Background()) {
         BackgroundPiece* piece = nullptr;
         if (node->TryGetPiece(piece) && piece->TypeId == targetPiece->TypeId) piece->ToggleRevert(false);
     }

@@ -11,8 +11,8 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/NodeDamageAction.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
@@ -100,8 +100,7 @@ bool M3_DebugPanel::ShowDebugDoubleClickPieceId() const {
 }
 
 std::vector<PieceConfig*> M3_DebugPanel::DebugPiecesIds() const {
-    const Ref<M3_ConfigManager> configs = M3_Managers::ConfigManager();
-    const M3_MainConfig* const config = configs ? configs->MainConfig().Get() : nullptr;
+    const Ref<M3_MainConfig> config = M3_MainConfig::Current();
     if (!config || !config->boardPiecesConfig) return {};
     const auto isOffered = [this](const PieceConfig* piece) {
         if (!piece || !piece->TypeId) return false;
@@ -158,9 +157,9 @@ void M3_DebugPanel::DoActionAt(const Cell& index, const PieceTypeId& type) const
     Piece* piece = nullptr;
     switch (_debugDoubleClickAction) {
         case None: return;
-        case ForcePieceChange: return board.ForceChangeValueAtPoint(index, type);
+        case ForcePieceChange: return board.Spawning().ForceChangeValueAtPoint(index, type);
         case ForcePieceChangeWithMatch:
-            if (board.TryToForceChangeValueAt(index, type, piece)) MatchFrom(*piece);
+            if (board.Spawning().TryToForceChangeValueAt(index, type, piece)) MatchFrom(*piece);
             return;
         case DestroyOne: return board.TryToDoDamageAtPoint(index);
         case DestroyHorizontally: return board.DestroyPieceLine(index, true);

@@ -69,8 +69,8 @@ Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey)
     if (M3_TurnLimitObjectiveUI* const turns = interface ? interface->TurnLimit() : nullptr)
         co_await turns->AddScoreForRemainingTurns();
     M3_BoardManager& board = *M3_Managers::BoardManager();
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
-    co_await board.TriggerAllPowerUps();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
+    co_await board.Sequences().TriggerAllPowerUps();
     co_await Seconds(config.endSequenceDelay);
     const bool needsStar = config.starRequiredToWinLevel && !Root::IsGameForTwo();  // of two somebody has won
     if (needsStar && M3_Managers::GameplayCore()->StarsReached() == 0) {
@@ -78,7 +78,7 @@ Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey)
         co_return;
     }
     onWin.Raise();
-    co_await board.EndGameMovementSequence();
+    co_await board.Sequences().EndGameMovementSequence();
     board.ToggleBoard(false);  // broad screens would still see its edge
     M3_Managers::EventManager()->Match3LevelFinish.Raise(true);
 }
@@ -122,8 +122,8 @@ void M3_LevelFinishManager::LeaveToMap() {
 /// The board is cleared away before anything else is shown.
 Routine M3_LevelFinishManager::EndGameSequence(std::function<void()> then) {
     Managers::InputManager()->StartTransition();
-    co_await Seconds(SpawningBoard::MainConfig()->endSequenceDelay);
-    co_await M3_Managers::BoardManager()->EndGameMovementSequence();
+    co_await Seconds(M3_MainConfig::Current()->endSequenceDelay);
+    co_await M3_Managers::BoardManager()->Sequences().EndGameMovementSequence();
     Managers::InputManager()->StopTransition();
     endGameInProgress = false;
     then();

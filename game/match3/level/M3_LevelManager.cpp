@@ -13,8 +13,8 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
 #include "game/match3/core/M3_CONSTANTS.h"
-#include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
@@ -52,7 +52,7 @@ M3_IngameMenu* Menu() {
 }  // namespace
 
 bool M3_LevelManager::IsDuel() const {
-    return M3_Managers::ConfigManager()->MainConfig()->useCharacters && boardLevelSettings &&
+    return M3_MainConfig::Current()->useCharacters && boardLevelSettings &&
            boardLevelSettings->Rows.Contains(M3_CONSTANTS::LEVEL_SETTINGS_OPPONENT_NAME_KEY);
 }
 
@@ -63,8 +63,7 @@ Routine M3_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
     boardLevelSettings = nullptr;
     boardLevelDataSheet = nullptr;
     const Mechanics::LevelTables tables(gameplayDocumentId, levelId);
-    const Root::SheetDataRequest settings =
-        tables.Ask(M3_Managers::ConfigManager()->MainConfig()->levelSettingsSheetName);
+    const Root::SheetDataRequest settings = tables.Ask(M3_MainConfig::Current()->levelSettingsSheetName);
     const Root::SheetDataRequest board = tables.Ask(levelName);
     co_await settings;
     co_await board;
@@ -85,7 +84,7 @@ void M3_LevelManager::ClearLevel() {
     M3_Managers::PieceMovementManager()->ForceStopPiecesMovement();
     M3_BoardManager& board = *M3_Managers::BoardManager();
     board.ClearBoard();
-    board.ClearFillingBackgroundSources();
+    board.Layers().ClearFillingBackgroundSources();
     board.ToggleBoard(false);
     Root::ROOT_GameTextInfo* words = nullptr;
     if (Managers::UIManager()->TryGetUIElement(words)) words->StopGameplayTextInfoCoroutine();
@@ -103,8 +102,8 @@ void M3_LevelManager::PrepareManagersForGameplay() {
     const Mechanics::BoardPlaceholderData& room = board.boardBordersController->CurrentBoardData();
     PieceMovement::StaticInit(room);
     board.UpdateBoardSize(*Match3LevelDataSheet()->BoardLevelData);
-    board.UpdatePiecesSpawnProbability(*boardLevelSettings);
-    board.SetSpawnStartingPieces();
+    board.Bag().UpdatePiecesSpawnProbability(*boardLevelSettings);
+    board.Bag().SetSpawnStartingPieces();
     board.InitBoard();
     M3_Managers::PiecesManager()->StartPoolCreation();
     M3_ObjectivesManager& objectives = *M3_Managers::ObjectivesManager();

@@ -27,7 +27,7 @@ void ArrivalBehaviour::Init() {
     for (const PieceConfig* const kind : TargetKinds()) {
         M3_Managers::EventManager()->PieceInstantiated.Subscribe(kind->TypeId, this,
                                                                  &ArrivalBehaviour::AddBehaviour);
-        M3_Managers::BoardManager()->AddSpawnPositionCondition(kind->TypeId, [this](const Cell& cell) {
+        M3_Managers::BoardManager()->Bag().AddSpawnPositionCondition(kind->TypeId, [this](const Cell& cell) {
             const M3_Node* const node = M3_Managers::BoardManager()->NodeAt(cell);
             return node && CheckIfCanSpawnIn(*node);
         });
@@ -71,7 +71,7 @@ void DestroyNeighbourTargetPiece::OnTargetReached(Piece& piece) {
     const DamageInstance damage(DamageType::Unfiltered);
     const Vector2 end = target->object->transform.AnchoredPosition();
     const float way = Distance(piece.object->transform.AnchoredPosition(), end);
-    piece.movement->Animate(piece.movement->DOPosMove(end, way / SpawningBoard::MainConfig()->PieceSpeed())
+    piece.movement->Animate(piece.movement->DOPosMove(end, way / M3_MainConfig::Current()->PieceSpeed())
                                 .Finally(this, [this, own = piece.CreateDamageAction(damage),
                                                 other = target->CreateDamageAction(damage)] {
                                     own->Invoke();
@@ -93,7 +93,7 @@ void PieceFallingOff::OnTargetReached(Piece& piece) {
 }
 
 Routine PieceFallingOff::FallOff(Ref<Piece> piece) {
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     co_await Until([piece] { return !piece->IsMoving(); });
     if (piece->IsNotOnBoard || piece->IsBeingDestroyed) co_return;
     const auto removal = piece->CreateDamageAction(DamageInstance(DamageType::Unfiltered));

@@ -27,7 +27,7 @@ void BackgroundPiece::OnPieceDestroy() {
     M3_Managers::EventManager()->OnBackPieceDestroyed(this);
     M3_BackgroundNode* node = nullptr;
     if (MainNode && MainNode->TryGetBackgroundNode(node)) node->DisconnectPiece();
-    M3_Managers::BoardManager()->TrySpawnNewBackgroundPieceFromPiece(*this);
+    M3_Managers::BoardManager()->Layers().TrySpawnNewBackgroundPieceFromPiece(*this);
 }
 
 }  // namespace Match3

@@ -1,7 +1,7 @@
 #include "game/match3/pieces/ForegroundPiece.h"
 
 #include "engine/data/Describe.h"
-#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/M3_ForegroundNode.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
 

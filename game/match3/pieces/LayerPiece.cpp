@@ -24,7 +24,7 @@ void LayerPiece::Init(const PieceTypeId& type, const std::string& layer) {
     LayerId = layer;
     object->transform.SetScale(M3_Managers::BoardManager()->SizeOfAPiece());
     FindLooks();
-    const M3_LevelDataSheet* const sheet = SpawningBoard::LevelDataSheet();
+    const M3_LevelDataSheet* const sheet = M3_BoardManager::LevelDataSheet();
     Root::BoardLevelSheetData::Layer* cells = nullptr;
     const BoardLayerPieceData* data = nullptr;
     if (sheet && sheet->BoardLevelData && sheet->BoardLevelData->TryGetLayer(layer, cells))
@@ -62,7 +62,7 @@ void LayerPiece::OnDamageApplied() {
 }
 
 void LayerPiece::OnPieceDestroy() {
-    const std::string& trigger = SpawningBoard::MainConfig()->destroyPieceTrigger;
+    const std::string& trigger = M3_MainConfig::Current()->destroyPieceTrigger;
     if (animator && animator->HasState(trigger))
         animator->SetTrigger(trigger);
     else

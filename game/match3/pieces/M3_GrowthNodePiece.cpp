@@ -44,7 +44,8 @@ void M3_GrowthNodePiece::Growth(M3_Character* character) {
     board.Chance().Shuffle(growing);
     for (const M3_GrowthNodePiece* const piece : growing) {
         std::vector<Cell> room = piece->FindRoom();
-        if (!room.empty()) return board.ForceChangeValueAtPoint(board.Chance().Pick(room), piece->TypeId);
+        if (!room.empty())
+            return board.Spawning().ForceChangeValueAtPoint(board.Chance().Pick(room), piece->TypeId);
     }
 }
 

@@ -52,7 +52,7 @@ std::vector<PieceTypeId> KeysOf(const Map& map) {
 
 void M3_PiecesManager::Init() {
     isPoolInitialized = false;
-    const BoardPiecesConfig* const config = SpawningBoard::MainConfig()->boardPiecesConfig;
+    const BoardPiecesConfig* const config = M3_MainConfig::Current()->boardPiecesConfig;
     if (!piecesIdsInitialized) {
         if (config && config->piecesMergesConfig) config->piecesMergesConfig->Init();
         if (!ValidateBoardPiecesConfig(config)) return;
@@ -222,11 +222,11 @@ Piece* M3_PiecesManager::GetPieceByNodeId(const PieceTypeId& type) {
 }
 
 int M3_PiecesManager::GetPoolSize(const PieceTypeId& type) const {
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
+    M3_BoardManager& board = *M3_Managers::BoardManager();
     const int longest = std::max(board.BoardWidth(), board.BoardHeight());
     int weight = 0;
-    if (board.TryGetSpawnProbability(type, weight)) return longest;
-    const GroupsConfig* const all = SpawningBoard::MainConfig()->boardPiecesConfig->groupsConfig;
+    if (board.Bag().TryGetSpawnProbability(type, weight)) return longest;
+    const GroupsConfig* const all = M3_MainConfig::Current()->boardPiecesConfig->groupsConfig;
     const bool comesFromGroup =
         all && std::ranges::any_of(all->groupsConfigs, [&type](const Ref<GroupConfig>& group) {
             return group && group->spawnsPiece && group->PieceToSpawnTypeId() == type;

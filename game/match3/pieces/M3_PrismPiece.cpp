@@ -99,7 +99,7 @@ void M3_PrismPiece::ShootRay(const Piece& targetPiece) {
 
 void M3_PrismPiece::Mark(Piece& targetPiece) {
     targetPiece.ToggleMovableHighlight(true);
-    targetPiece.SetAnimatorTrigger(SpawningBoard::MainConfig()->preDestroyPieceTrigger);
+    targetPiece.SetAnimatorTrigger(M3_MainConfig::Current()->preDestroyPieceTrigger);
 }
 
 Routine M3_PrismPiece::DamageNodes(std::shared_ptr<Blast> toDestroy) {

@@ -12,8 +12,7 @@ DESCRIBE(M3_StageForegroundPiece) {
 
 std::int64_t M3_StageForegroundPiece::Checked(std::int64_t wanted) const {
     if (wanted >= 1) return wanted;
-    Root::Report::SheetError(SpawningBoard::LevelDataSheet()->SheetName,
-                             "Stage is not set properly. It needs to be higher than 0.");
+    M3_BoardManager::ReportSheetError("Stage is not set properly. It needs to be higher than 0.");
     return 1;
 }
 

@@ -97,6 +97,8 @@ void Piece::Init(const PieceTypeId& type, PieceConfig& config) {
 void Piece::FindLooks() {
     if (!spriteRenderer) spriteRenderer = object->GetBelow<engine::SpriteRenderer>();
     if (!animator) animator = object->Get<Animator>();
+    if (!clickCallback) clickCallback = object->Get<Root::ROOT_ClickCallback>();
+    if (!sortingGroup) sortingGroup = object->Get<engine::OrderGroup>();
     const Object* const hint = object->FindBelow("Hint");
     hintAnimator = hint ? hint->Get<Animator>() : nullptr;
     if (!hintAnimator) hintAnimator = animator;
@@ -115,7 +117,7 @@ void Piece::OnSpawned() {
     swapDirection = {};
     IsBeingDestroyed = IsNotOnBoard = false;
     if (animator) {
-        const M3_MainConfig& config = *SpawningBoard::MainConfig();
+        const M3_MainConfig& config = *M3_MainConfig::Current();
         for (const std::string& trigger :
              {config.destroyPieceTrigger, config.preDestroyPieceTrigger, config.resetPieceTrigger})
             animator->ResetTrigger(trigger);
@@ -289,7 +291,7 @@ Routine Piece::PieceDestructionAction() {
 
 void Piece::OnDestructionStart() {
     ToggleMovableHighlight(false);
-    const std::string& trigger = SpawningBoard::MainConfig()->destroyPieceTrigger;
+    const std::string& trigger = M3_MainConfig::Current()->destroyPieceTrigger;
     if (animator && animator->HasState(trigger))
         animator->SetTrigger(trigger);
     else
@@ -386,7 +388,7 @@ void Piece::SetAnimatorTrigger(const std::string& trigger) {
     if (animator) animator->SetTrigger(trigger);
 }
 void Piece::ResetTile() {
-    SetAnimatorTrigger(SpawningBoard::MainConfig()->resetPieceTrigger);
+    SetAnimatorTrigger(M3_MainConfig::Current()->resetPieceTrigger);
 }
 
 }  // namespace Match3

@@ -105,6 +105,7 @@ public:
     bool ApplyDamage(const DamageInstance& damageInstance);
 
     // The end
+    /// By itself, without a hit: a power-up goes off.
     void StartDestruction();
     void OnDestroyAnimationEnd() { destructionAnimationFinished = true; }
     void FinalizePieceDestruction();

@@ -57,7 +57,7 @@ bool HasTarget(const PieceTypeBehaviour& behaviour) {
 // The first pieces
 
 void AllowedPieceStartingSpawn::InitEachLevel() {
-    if (HasTarget(*this)) M3_Managers::BoardManager()->AddPiecesSourceSpawn(this);
+    if (HasTarget(*this)) M3_Managers::BoardManager()->Bag().AddPiecesSourceSpawn(this);
 }
 
 bool AllowedPieceStartingSpawn::TryGetPiecesConfigs(PieceConfigBase*& piecesConfigs) {
@@ -81,7 +81,7 @@ void SpawnOnlyIfPieceExistOnBoard::Count(const Piece* gone) {
     M3_BoardManager& board = *M3_Managers::BoardManager();
     const bool isThere = IsOnBoard(targetPiece->TypeId, gone);
     for (const PieceConfig* const kind : TargetKinds())
-        isThere ? board.StartSpawning(kind->TypeId) : board.StopSpawning(kind->TypeId);
+        isThere ? board.Bag().StartSpawning(kind->TypeId) : board.Bag().StopSpawning(kind->TypeId);
 }
 
 /// The first board is counted when it is whole.

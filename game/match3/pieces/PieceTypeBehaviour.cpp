@@ -29,7 +29,7 @@ std::vector<Ref<Piece>> PieceTypeBehaviour::TargetPieces() const {
 
 void PieceTypeBehaviour::StopSpawning() const {
     for (const PieceConfig* const kind : TargetKinds())
-        if (kind->IsMovable()) M3_Managers::BoardManager()->StopSpawning(kind->TypeId);
+        if (kind->IsMovable()) M3_Managers::BoardManager()->Bag().StopSpawning(kind->TypeId);
 }
 
 }  // namespace Match3

@@ -9,7 +9,7 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/match3/board/M3_HintManager.h"
-#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectiveTurnLimit.h"
 #include "game/match3/level/M3_LevelManager.h"
@@ -69,7 +69,7 @@ void M3_HUD::OnGameplayStart() {
         hintButton->clicked.DisconnectAll();
         hintButton->clicked.Connect(this, [] {
             M3_HintManager& hints = *M3_Managers::HintManager();
-            const bool showsAll = M3_Managers::ConfigManager()->MainConfig()->hintAllPossibleMoves;
+            const bool showsAll = M3_MainConfig::Current()->hintAllPossibleMoves;
             showsAll ? hints.TryToggleOnDemandHints() : hints.HintRandomPotentialMove();
         });
     }

@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/match3/board/M3_GameplayCore.h"
-#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -34,7 +34,7 @@ void M3_HardFailPopup::OnViewActivate() {
     objectivesPanel->object->SetActive(isWonByGoals);
     if (!isWonByGoals) return;
     Root::ROOT_FinishedObjectivesPanel::Elements more;
-    if (M3_Managers::ConfigManager()->MainConfig()->starRequiredToWinLevel)
+    if (M3_MainConfig::Current()->starRequiredToWinLevel)
         more[Managers::UIManager()->GetDifficultyStarSprite(Managers::PlayerProfile()->CurrentDifficulty(),
                                                             false)] =
             M3_Managers::GameplayCore()->StarsReached() > 0;

@@ -66,7 +66,7 @@ Routine M3_TurnLimitObjectiveUI::AddScoreForRemainingTurns() {
 
 /// In so many steps at most; the first ones take what is left over.
 Routine M3_TurnLimitObjectiveUI::CountDown() {
-    const M3_MainConfig& config = *SpawningBoard::MainConfig();
+    const M3_MainConfig& config = *M3_MainConfig::Current();
     const std::uint32_t points = Managers::BalanceManager()->GetValueUnsignedInt("pointsForTurnsLeft", 0);
     const std::string goal = Objective()->showProgressGoal ? "/" + std::to_string(Objective()->goal) : "";
     const int steps = config.maxAddScoreIterationsForRemainingTurns;

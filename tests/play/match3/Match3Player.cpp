@@ -96,8 +96,8 @@ double Match3Player::Worth(const CharacterMove& move) {
     M3_Node& to = *board.NodeAt(*move.PieceToMove + *move.DirectionToMove);
     std::shared_ptr<MatchedGroup> group, partnersGroup;
     from.DoFakeSwap(to);
-    board.TryGetMatchedGroup(to, group);
-    board.TryGetMatchedGroup(from, partnersGroup);
+    board.Groups().TryGetMatchedGroup(to, group);
+    board.Groups().TryGetMatchedGroup(from, partnersGroup);
     from.DoFakeSwap(to);
     return worth + WorthOf(group.get()) + WorthOf(partnersGroup.get());
 }

@@ -34,7 +34,7 @@ M3_SpellAction::Priority M3_DestroyTokenSpellAction::GetSpellPriority(M3_Charact
 }
 
 bool M3_ResetBoardSpellAction::TryAct(M3_Character&) {
-    return M3_Managers::BoardManager()->TryResetBoard();
+    return M3_Managers::BoardManager()->Sequences().TryResetBoard();
 }
 
 // What falls
@@ -59,7 +59,7 @@ void M3_MoreTilesSpellAction::InitTags(const Words& tags) {
 
 bool M3_MoreTilesSpellAction::TryAct(M3_Character&) {
     for (const auto& [type, amount] : amounts)
-        for (int i = 0; i < amount; ++i) M3_Managers::BoardManager()->IncreaseTypeProbability(type);
+        for (int i = 0; i < amount; ++i) M3_Managers::BoardManager()->Bag().IncreaseTypeProbability(type);
     return true;
 }
 
@@ -93,7 +93,7 @@ bool M3_SwitchOneTileSpellAction::InvokeSpellWithPieceSelected(const Piece& piec
     std::erase(others, piece.TypeId);
     if (others.empty()) return false;
     M3_BoardManager& board = *M3_Managers::BoardManager();
-    board.ForceChangeValueAtPoint(piece.Index(), board.Chance().Pick(others));
+    board.Spawning().ForceChangeValueAtPoint(piece.Index(), board.Chance().Pick(others));
     return true;
 }
 
@@ -115,7 +115,8 @@ bool M3_SwitchTokenType::InvokeSpellWithPieceSelected(const Piece& piece) {
     if (!type || piece.TypeId == type) return false;
     M3_BoardManager& board = *M3_Managers::BoardManager();
     const auto isAlike = [wanted = piece.TypeId](const Piece& one) { return one.TypeId == wanted; };
-    for (const Piece* const one : board.GetPiecesOfType(isAlike)) board.ForceChangeValueAtPoint(one->Index(), type);
+    for (const Piece* const one : board.GetPiecesOfType(isAlike))
+        board.Spawning().ForceChangeValueAtPoint(one->Index(), type);
     return true;
 }
 

@@ -5,9 +5,6 @@
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
-#include "game/match3/ui/duel/M3_AnimationManager.h"
-#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
-#include "game/timeline/actors/ROOT_Actor.h"
 
 namespace Match3 {
 
@@ -25,10 +22,6 @@ M3_LongLastingSpellAction::Timer M3_LongLastingSpellAction::TimerOf(const M3_Cha
     return timer ? *timer : nullptr;
 }
 
-std::string M3_LongLastingSpellAction::BuffID(const M3_Character& character) const {
-    return &character == Spell().CharacterToCast ? SpellID() : SpellID() + "_mirrored";
-}
-
 bool M3_LongLastingSpellAction::CanBeCasted(const M3_Character& caster) const {
     const Timer running = TimerOf(caster);
     return !running || running->CurrentRemaningTurns() < duration;
@@ -43,7 +36,7 @@ bool M3_LongLastingSpellAction::TryAct(M3_Character& caster) {
     const Timer timer = M3_Managers::TurnCountDownManager()->AddTurnTimer(
         caster, duration, [self = Ref(this), caster = Ref(caster)] { self->End(*caster); });
     timers[caster] = timer;
-    caster.CharacterStatsUI->CreateBuffEffectUI(BuffID(caster), Spell(), timer);
+    M3_Managers::EventManager()->SpellEffectStarted.Raise(&caster, &Spell(), timer);
     StartEffect(caster);
     return true;
 }
@@ -51,9 +44,7 @@ bool M3_LongLastingSpellAction::TryAct(M3_Character& caster) {
 void M3_LongLastingSpellAction::End(M3_Character& character) {
     timers.Remove(character);
     StopEffect(character);
-    M3_Managers::AnimationManager()->StopLongLastingEffect(character.Actor(), SpellID());
-    character.CharacterStatsUI->RemoveBuffEffectUI(BuffID(character));
-    M3_Managers::EventManager()->SpellEffectEnded.Raise();
+    M3_Managers::EventManager()->SpellEffectEnded.Raise(&character, &Spell());
 }
 
 void M3_LongLastingSpellAction::ForceTriggerAndRemoveTimer(M3_Character& character) {

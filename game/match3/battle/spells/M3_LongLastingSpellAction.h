@@ -45,7 +45,6 @@ protected:
 
 private:
     void End(M3_Character& character);
-    std::string BuffID(const M3_Character& character) const;
 
     OrderedMap<Ref<const M3_Character>, Timer> timers;
 };

@@ -4,8 +4,6 @@
 
 namespace Match3 {
 
-class M3_SpellButtonUI;
-
 /// Repeats for its caster what the opponent cast last, at a price of its own. Its button tells what that would be.
 class M3_MirrorSpellAction : public M3_SpellAction {
 public:
@@ -14,6 +12,7 @@ public:
     void InitPassiveEffect(M3_Character&) override {}
     Priority GetSpellPriority(M3_Character& castingCharacter) override;
     const std::string& ShownSpellID() const override;
+    std::string ShownName() const override;
 
     // As the other one; false as long as there is none
     bool IsChangingBoardState() const override { return mirrored && mirrored->IsChangingBoardState(); }
@@ -25,11 +24,9 @@ public:
     M3_SpellAction* CurrentlyMirroredSpell() const { return mirrored; }
 
 private:
-    void OnSpellButtonCreated(M3_SpellButtonUI* button);
     void OnSpellCasted(M3_Character* castedCharacter, M3_Spell* castedSpell);
 
     Ref<M3_SpellAction> mirrored;
-    Ref<M3_SpellButtonUI> myButton;
 };
 
 }  // namespace Match3

@@ -70,9 +70,6 @@ float M3_Spell::GetAnimationTimeForSpell() const {
 
 void M3_Spell::SpendManaAndAnimateOnSpellUsage() {
     M3_Character& caster = *CharacterToCast;
-    Root::ROOT_Actor* const target = spellAction->IsDamagingOpponent() ? caster.Opponent->Actor() : nullptr;
-    M3_Managers::AnimationManager()->AnimateTakingAction(caster.FindActorAssignedToSpell(*this),
-                                                         spellAction->ShownSpellID(), target);
     for (const auto& [mana, cost] : ManaCost) caster.DecreaseManaValue(mana, cost);
     M3_HintManager& hints = *M3_Managers::HintManager();
     if (IsChangingBoardState() && hints.HintsEnabled()) {

@@ -4,12 +4,14 @@
 
 #include "engine/base/Text.h"
 #include "game/core/FUNCTIONS.h"
+#include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/SheetRows.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
-#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 
 namespace Match3 {
@@ -22,6 +24,10 @@ void M3_SpellAction::Init(M3_Spell& owner, const Words& args, const Words& tags)
 
 const std::string& M3_SpellAction::SpellID() const {
     return spell->ID;
+}
+
+std::string M3_SpellAction::ShownName() const {
+    return (*Root::Managers::LangManager())[spell->NameOfSpell];
 }
 
 void M3_SpellAction::InvokeMainAction(M3_Character& caster, const SpendMana& callbackToSpendMana) {
@@ -87,10 +93,10 @@ std::string M3_SpellAction::WithoutPercent(const std::string& word) {
 }
 
 void M3_SpellAction::SheetError(const std::string& problem) {
-    Root::Report::SheetError(M3_Managers::ConfigManager()->MainConfig()->spellsSheetName, problem);
+    Root::Report::SheetError(M3_MainConfig::Current()->spellsSheetName, problem);
 }
 void M3_SpellAction::SheetWarning(const std::string& problem) {
-    Root::Report::SheetWarning(M3_Managers::ConfigManager()->MainConfig()->spellsSheetName, problem);
+    Root::Report::SheetWarning(M3_MainConfig::Current()->spellsSheetName, problem);
 }
 
 }  // namespace Match3

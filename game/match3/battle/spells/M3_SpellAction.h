@@ -42,6 +42,8 @@ public:
     const std::string& SpellID() const;
     /// Whose animation is played: another one's for a spell that repeats others.
     virtual const std::string& ShownSpellID() const { return SpellID(); }
+    /// On its button, in the player's language.
+    virtual std::string ShownName() const;
     /// What its percentages are of; none when they are shown as such.
     virtual std::optional<int> WholeFor(const M3_Character&) const { return {}; }
     const Match3::SourceTags& SourceTags() const { return sourceTags; }

@@ -24,7 +24,7 @@ bool BoosterSwapAction::MayMakeRoom(const Piece& piece) const {
     M3_Node* node = nullptr;
     return typesToRemove && typesToRemove->ContainsOrIs(piece.TypeId) && piece.TryGetNode(node) &&
            !node->ForegroundBlocksMovement() &&
-           SpawningBoard::NameAt(Root::BoardCONSTANTS::BOARD_TILES_LAYER, piece.Index()).empty();
+           M3_BoardManager::NameAt(Root::BoardCONSTANTS::BOARD_TILES_LAYER, piece.Index()).empty();
 }
 
 void BoosterSwapAction::Prepare() {
@@ -62,7 +62,7 @@ engine::Tween BoosterSwapAction::Fly(const SwapData& swap) {
     picture.SetParent(picture.Parent()->Parent(), engine::Keep::World);  // the panel leaves meanwhile
     const Vector2 end = swap.pieceToChange->object->transform.WorldPosition();
     return engine::MoveAlong(picture, {end}, swap.flyingDuration).Then([swap] {
-        M3_Managers::BoardManager()->ForceChangeValueAtPoint(swap.pieceToChange->Index(), swap.newType);
+        M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(swap.pieceToChange->Index(), swap.newType);
         swap.spawnedFlyingObject->Destroy();
     });
 }

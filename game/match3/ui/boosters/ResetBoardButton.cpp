@@ -34,14 +34,14 @@ void ResetBoardButton::ChangeCount(int count) {
 }
 
 void ResetBoardButton::OnButtonClicked() {
-    if (useCount <= 0 || !M3_Managers::BoardManager()->TryResetBoard()) return;
+    if (useCount <= 0 || !M3_Managers::BoardManager()->Sequences().TryResetBoard()) return;
     onReset.Raise();
     ChangeCount(useCount - 1);
     if (useCount <= 0) onLastResetUsed.Raise();
 }
 
 int M3_ResetBoardButton::InitialCount() const {
-    return SpawningBoard::MainConfig()->resetBoardLimit;
+    return M3_MainConfig::Current()->resetBoardLimit;
 }
 
 }  // namespace Match3

@@ -13,8 +13,13 @@
 #include "game/core/PlayedContent.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_CharactersManager.h"
-#include "game/match3/core/M3_ConfigManager.h"
+#include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/battle/spells/M3_SpellAction.h"
+#include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/pieces/Piece.h"
+#include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/duel/ActorAnimationController.h"
 #include "game/match3/ui/duel/M3_AnimationConfig.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -28,6 +33,23 @@ DESCRIBE(M3_AnimationManager) {}
 
 M3_AnimationManager::~M3_AnimationManager() = default;
 
+void M3_AnimationManager::Started() {
+    M3_EventManager& events = *M3_Managers::EventManager();
+    events.ActorPrepared.Connect(this, &M3_AnimationManager::SetAnimationControllerForActor);
+    events.TurnStarted.Connect(this, &M3_AnimationManager::AnimateWaitingOpponent);
+    events.TurnStarted.Connect(this, &M3_AnimationManager::AnimateThinkingTurn);
+    events.SpellCasted.Connect(this, &M3_AnimationManager::AnimateTakingAction);
+    events.SpellEffectEnded.Connect(this, &M3_AnimationManager::StopLongLastingEffect);
+    events.PieceSwapped.Connect(this, &M3_AnimationManager::AnimateMoveAndScoreDamagePiece);
+    events.ActorHit.Connect(this, &M3_AnimationManager::AnimateTakingDamage);
+    events.CharacterBurned.Connect(this, &M3_AnimationManager::AnimateTakingFireDamage);
+    events.IceMeterFull.Connect(this, &M3_AnimationManager::AnimateBeingFrozen);
+    events.CharacterUnfrozen.Connect(this, &M3_AnimationManager::AnimateBeingUnFrozen);
+    events.ActorDefeated.Connect(this, &M3_AnimationManager::AnimateBeingDefeated);
+    events.DuelWon.Connect(this, &M3_AnimationManager::AnimateBeingVictorious);
+    events.DuelCleared.Connect(this, &M3_AnimationManager::Clear);
+}
+
 void M3_AnimationManager::Update() {
     if (!Root::PlayedContent::Now().GameplayIsActive) return;
     for (const auto& [actor, controller] : actorsControllers) controller->Update();
@@ -39,7 +61,7 @@ void M3_AnimationManager::SetAnimationControllerForActor(const Actor& actor) {
         leaving.Stop();
         StepBack();
     }
-    const Ref<M3_AnimationConfig> config = M3_Managers::ConfigManager()->MainConfig()->animationConfig;
+    const Ref<M3_AnimationConfig> config = M3_MainConfig::Current()->animationConfig;
     if (!config || !actor || Of(actor)) return;
     const std::string id =
         engine::text::Replace(actor->object->Name(), Root::CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
@@ -74,25 +96,39 @@ ActorAnimationController* M3_AnimationManager::Of(const Actor& actor) const {
 }
 
 template <class... Parameters, class... Args>
-void M3_AnimationManager::Each(const Actors& actors, void (ActorAnimationController::*act)(Parameters...),
+void M3_AnimationManager::Each(const M3_Character& side, void (ActorAnimationController::*act)(Parameters...),
                                Args... args) const {
-    for (const Actor& actor : actors)
+    for (const Actor& actor : side.NonDefeatedActors())
         if (ActorAnimationController* const controller = Of(actor)) (controller->*act)(args...);
 }
 
-void M3_AnimationManager::AnimateThinkingTurn(const Actors& actors) const {
-    Each(actors, &ActorAnimationController::ThinkOverTurn);
+void M3_AnimationManager::AnimateWaitingOpponent(M3_Character* character) {
+    Each(*character->Opponent, &ActorAnimationController::WaitForOpponent);
 }
-void M3_AnimationManager::AnimateWaitingOpponent(const Actors& actors) const {
-    Each(actors, &ActorAnimationController::WaitForOpponent);
+void M3_AnimationManager::AnimateThinkingTurn(M3_Character* character) {
+    Each(*character, &ActorAnimationController::ThinkOverTurn);
 }
-void M3_AnimationManager::AnimateTakingAction(const Actor& actor, const std::string& actionID,
-                                              const Actor& actorToDamage) const {
-    if (ActorAnimationController* const one = Of(actor)) one->TakeAction(actionID, actorToDamage);
+
+// What they do
+
+void M3_AnimationManager::AnimateMoveAndScoreDamagePiece(Piece* piece) {
+    const M3_CharactersManager& duel = *M3_Managers::CharactersManager();
+    const M3_Character* const mover = duel.CurrentCharacter();
+    if (!mover || !duel.damagePieceConfig || !piece || piece->TypeId != duel.DamagePieceTypeId()) return;
+    if (ActorAnimationController* const one = Of(mover->Actor())) one->MoveAndScoreDamagePiece();
 }
-void M3_AnimationManager::AnimateMoveAndScoreDamagePiece(const Actor& actor) const {
-    Each({actor}, &ActorAnimationController::MoveAndScoreDamagePiece);
+
+void M3_AnimationManager::AnimateTakingAction(M3_Character* caster, M3_Spell* spell) {
+    const M3_SpellAction& action = *spell->SpellAction();
+    if (ActorAnimationController* const one = Of(caster->FindActorAssignedToSpell(*spell)))
+        one->TakeAction(action.ShownSpellID(), action.IsDamagingOpponent() ? caster->Opponent->Actor() : nullptr);
 }
+
+void M3_AnimationManager::StopLongLastingEffect(M3_Character* character, M3_Spell* spell) {
+    if (ActorAnimationController* const one = Of(character->Actor())) one->StopLongLastingEffect(spell->ID);
+}
+
+// What befalls them
 
 namespace {
 
@@ -109,27 +145,27 @@ bool IsShielded(const M3_AnimationManager::Actor& actor) {
 void M3_AnimationManager::AnimateTakingDamage(const Actor& actor, float animationDelay) {
     if (Of(actor))
         Extensions::DelayedInvoke(*this, animationDelay, [this, actor] {
-            Each({actor}, &ActorAnimationController::TakeDamage, IsShielded(actor));
+            if (ActorAnimationController* const one = Of(actor)) one->TakeDamage(IsShielded(actor));
         });
 }
-void M3_AnimationManager::AnimateTakingFireDamage(const Actors& actors) const {
-    Each(actors, &ActorAnimationController::TakeFireDamage);
+
+void M3_AnimationManager::AnimateTakingFireDamage(M3_Character* character) {
+    Each(*character, &ActorAnimationController::TakeFireDamage);
 }
-void M3_AnimationManager::AnimateBeingFrozen(const Actors& actors) const {
-    Each(actors, &ActorAnimationController::BeFrozen);
+void M3_AnimationManager::AnimateBeingFrozen(M3_Character* character) {
+    Each(*character, &ActorAnimationController::BeFrozen);
 }
-void M3_AnimationManager::AnimateBeingUnFrozen(const Actors& actors, bool triggeredByFire) const {
-    Each(actors, &ActorAnimationController::BeUnFrozen, triggeredByFire);
+void M3_AnimationManager::AnimateBeingUnFrozen(M3_Character* character, bool triggeredByFire) {
+    Each(*character, &ActorAnimationController::BeUnFrozen, triggeredByFire);
 }
-void M3_AnimationManager::AnimateBeingDefeated(const Actors& actors) const {
-    Each(actors, &ActorAnimationController::BeDefeated);
+void M3_AnimationManager::AnimateBeingDefeated(Root::ROOT_Actor* actor) {
+    if (ActorAnimationController* const one = Of(actor)) one->BeDefeated();
 }
-void M3_AnimationManager::AnimateBeingVictorious(const Actors& actors) const {
-    Each(actors, &ActorAnimationController::BeVictorious);
+void M3_AnimationManager::AnimateBeingVictorious(M3_Character* character) {
+    Each(*character, &ActorAnimationController::BeVictorious);
 }
-void M3_AnimationManager::StopLongLastingEffect(const Actor& actor, const std::string& actionID) const {
-    if (ActorAnimationController* const one = Of(actor)) one->StopLongLastingEffect(actionID);
-}
+
+// How long it takes
 
 float M3_AnimationManager::GetAnimationTimeForAbility(const Actor& actor, const std::string& actionID) const {
     const ActorAnimationController* const one = Of(actor);

@@ -56,6 +56,12 @@ void M3_CharacterStatsUI::Created() {
     events.PlayerStateAffected.Connect(this, &M3_CharacterStatsUI::RefreshStatsValues);
     events.TurnEnded.Connect(this, &M3_CharacterStatsUI::RefreshStatsValues);
     events.PlayerPerformedAction.Connect(this, &M3_CharacterStatsUI::UpdateSpellsButtonStatus);
+    events.TurnPointedOut.Connect(this, &M3_CharacterStatsUI::OnTurnPointedOut);
+    events.TurnStarted.Connect(this, &M3_CharacterStatsUI::OnTurnStarted);
+    events.TurnStart.Connect(this, &M3_CharacterStatsUI::UpdateSpellsButtonStatus);
+    events.SpellEffectStarted.Connect(this, &M3_CharacterStatsUI::OnSpellEffectStarted);
+    events.SpellEffectEnded.Connect(this, &M3_CharacterStatsUI::OnSpellEffectEnded);
+    events.DuelCleared.Connect(this, &M3_CharacterStatsUI::Clear);
 }
 
 // Whose it is
@@ -100,7 +106,6 @@ void M3_CharacterStatsUI::CreateSpellUI(M3_Spell& spell) {
     button->object->SetName(OwnName(spell.ID));
     button->Init(spell, _reverseButtonUI);
     activeSpellButtons.emplace_back(button);
-    M3_Managers::EventManager()->SpellButtonCreated.Raise(button);
 }
 
 namespace {
@@ -118,6 +123,7 @@ void Leave(const Root::Button& button) {
 }  // namespace
 
 void M3_CharacterStatsUI::Clear() {
+    if (!characterToRead) return;
     for (const Root::Button* const button : Buttons()) Leave(*button);
     for (const Ref<Object>& parent : {spellsParent, passiveSpellsParent, passiveComboSpellsParent})
         Extensions::ClearAllChildrens(*parent);
@@ -180,6 +186,19 @@ bool M3_CharacterStatsUI::TryGetManaHandlePosition(const Ref<ManaConfig>& mana, 
 }
 
 // What lasts
+
+/// A spell that the opponent repeats works for both.
+std::string M3_CharacterStatsUI::BuffID(const M3_Spell& spell) const {
+    return spell.CharacterToCast == characterToRead ? spell.ID : spell.ID + "_mirrored";
+}
+
+void M3_CharacterStatsUI::OnSpellEffectStarted(M3_Character* character, M3_Spell* spell, Timer timer) {
+    if (character == characterToRead) CreateBuffEffectUI(BuffID(*spell), *spell, timer);
+}
+
+void M3_CharacterStatsUI::OnSpellEffectEnded(M3_Character* character, M3_Spell* spell) {
+    if (character == characterToRead) RemoveBuffEffectUI(BuffID(*spell));
+}
 
 void M3_CharacterStatsUI::CreateBuffEffectUI(const std::string& buffID, M3_Spell& spell, const Timer& timer) {
     const Ref<Sprite> picture =
@@ -261,6 +280,18 @@ void M3_CharacterStatsUI::ShowFireSliderHint() {
 }
 
 // Turns
+
+void M3_CharacterStatsUI::OnTurnPointedOut() {
+    UpdateSpellsButtonStatus();
+    ToggleTurnIndicator(false);
+}
+
+void M3_CharacterStatsUI::OnTurnStarted(M3_Character* character) {
+    const bool isMyTurn = character == characterToRead;
+    ToggleTurnIndicator(isMyTurn);
+    if (Root::IsGameForTwo())
+        for (const Ref<M3_SpellButtonUI>& spell : activeSpellButtons) spell->SetInteractable(isMyTurn);
+}
 
 void M3_CharacterStatsUI::ToggleTurnIndicator(bool isMyTurn) {
     if (!turnIndicator) return;

@@ -26,7 +26,8 @@ class M3_SpellButtonUI;
 class M3_TurnCountDown;
 
 /// The panel of one side of a duel: name, hearts, mana, fire and ice, its spells, what lasts for some turns, and a
-/// flag when it is its turn. The right one may be mirrored as a whole; its texts are turned back then.
+/// flag when it is its turn. It follows the events of the duel. The right one may be mirrored as a whole; its texts
+/// are turned back then.
 class M3_CharacterStatsUI : public Component, public SpellSprites {
     DESCRIBED(M3_CharacterStatsUI, Component)
 public:
@@ -61,9 +62,6 @@ public:
     void Created() override;
     void SetCharacterToRead(M3_Character& character, bool isOpponentAI);
     M3_Character* CharacterReading() const { return characterToRead; }
-    void RefreshStatsValues();
-    void UpdateSpellsButtonStatus();
-    void Clear();
 
     // What lasts: a second icon of the same id is none
     void CreateBuffEffectUI(const std::string& buffID, M3_Spell& spell, const Timer& timer);
@@ -71,7 +69,6 @@ public:
     void RemoveBuffEffectUI(const std::string& buffID);
     std::vector<Root::Button*> PassiveEffectsButtons() const;
 
-    void ToggleTurnIndicator(bool isMyTurn);
     Object* TurnIndicator() const { return turnIndicator; }
     void AddStatus(const std::string& statusName);
     void RemoveStatus(const std::string& statusName);
@@ -97,6 +94,16 @@ private:
         Ref<Root::Button> Button;
         M3_CharacterStatsUI::Timer Timer;  ///< none for what doesn't end
     };
+
+    void RefreshStatsValues();
+    void UpdateSpellsButtonStatus();
+    void Clear();
+    void OnTurnPointedOut();
+    void OnTurnStarted(M3_Character* character);
+    void ToggleTurnIndicator(bool isMyTurn);
+    void OnSpellEffectStarted(M3_Character* character, M3_Spell* spell, Timer timer);
+    void OnSpellEffectEnded(M3_Character* character, M3_Spell* spell);
+    std::string BuffID(const M3_Spell& spell) const;
 
     std::string NameOf(const M3_Character& character, bool isOpponentAI) const;
     void CreateSpellUI(M3_Spell& spell);

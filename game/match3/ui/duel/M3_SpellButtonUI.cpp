@@ -13,6 +13,7 @@
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/battle/spells/M3_SpellAction.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
@@ -47,7 +48,8 @@ void M3_SpellButtonUI::Init(M3_Spell& spellToShow, bool reverseButtonUI) {
     visualizedSpell = spellToShow;
     const M3_Character& caster = *spellToShow.CharacterToCast;
     const bool isMinions = caster.Type == M3_CharacterType::AI_minion;
-    ChangeButtonText((*Managers::LangManager())[spellToShow.NameOfSpell]);
+    ShowName();
+    M3_Managers::EventManager()->SpellCasted.Connect(this, &M3_SpellButtonUI::ShowName);
     const Ref<Sprite> itemSprite = spellToShow.ComesFromItem()
                                        ? Managers::PlayerInventoryManager()->GetItemSprite(spellToShow.SpellSource)
                                        : nullptr;
@@ -101,8 +103,9 @@ void M3_SpellButtonUI::CreateSpell(const Manas& manaCosts) {
     }
 }
 
-void M3_SpellButtonUI::ChangeButtonText(const std::string& newText) const {
-    if (spellNameText) spellNameText->Set(newText);
+/// Some spells are another one after each that the opponent casts.
+void M3_SpellButtonUI::ShowName() {
+    if (spellNameText) spellNameText->Set(visualizedSpell->SpellAction()->ShownName());
 }
 
 void M3_SpellButtonUI::SetInteractable(bool value) const {

@@ -56,12 +56,12 @@ public:
     void UpdateButtonState();
     void UpdateSpellTextColor() const;
     void ToggleButtonActive(bool active);
-    void ChangeButtonText(const std::string& newText) const;
     /// For the player whose turn it is not, in a game for two.
     void SetInteractable(bool value) const;
     void HideHint() const;
 
 private:
+    void ShowName();
     void SetHintButton();
     void ReverseSpellUI() const;
     void CreateSpell(const Manas& manaCosts);

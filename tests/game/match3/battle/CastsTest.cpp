@@ -28,7 +28,7 @@ protected:
     static void Put(const Cell& cell, const char* kind) {
         PieceTypeId type;
         ASSERT_TRUE(M3_Managers::PiecesManager()->IsPieceSheetIdValid(kind, type));
-        M3_Managers::BoardManager()->ForceChangeValueAtPoint(cell, type);
+        M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(cell, type);
     }
     std::shared_ptr<M3_Spell> Teach(M3_Character& character, const std::string& id) {
         auto spell = M3_SpellsManager::GetSpellByID(id);

@@ -279,7 +279,7 @@ TEST_F(SpellsTest, TheBoardCanBeDealtAgain) {
 
     Make(*own, "MORE_TILES", "", "400 f 1 f", true).InitPassive();
     int newcomers = 0;
-    for (int i = 0; i < 20; ++i) newcomers += board->GetNextRandomPieceId() == Type('f');
+    for (int i = 0; i < 20; ++i) newcomers += board->Bag().GetNextRandomPieceId() == Type('f');
     EXPECT_GT(newcomers, 10);
 }
 

@@ -162,8 +162,8 @@ void BoardTest::Draw(const std::vector<std::string>& rows, const std::vector<std
     board->Init();
     PieceMovement::StaticInit(board->boardBordersController->CurrentBoardData());
     board->UpdateBoardSize(*sheet->BoardLevelData);
-    board->UpdatePiecesSpawnProbability(*levelSettings);
-    board->SetSpawnStartingPieces();
+    board->Bag().UpdatePiecesSpawnProbability(*levelSettings);
+    board->Bag().SetSpawnStartingPieces();
     board->InitBoard();
     pieces.StartPoolCreation();
     core->OnStart();
@@ -173,7 +173,7 @@ bool BoardTest::Settle() {
     int calm = 0;
     return StepUntil([&] {
         const bool isCalm = !movements->IsBoardMoving && !core->BlockPlayerGameplayInput() &&
-                            !board->IsAnythingMoving() && !board->IsDuringReset();
+                            !board->IsAnythingMoving() && !board->Sequences().IsDuringReset();
         calm = isCalm ? calm + 1 : 0;
         return calm > 40;
     });

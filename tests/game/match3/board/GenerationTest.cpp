@@ -23,7 +23,7 @@ protected:
 TEST_F(GenerationTest, BoardsBeginWithoutMatchesAndWithAMove) {
     for (int i = 0; i < 20; ++i) {
         Make({"......", "..a...", ".aa...", "......", "......"});
-        EXPECT_TRUE(board->MatchGroupsOnBoard().IsEmpty());
+        EXPECT_TRUE(board->Groups().MatchGroupsOnBoard().IsEmpty());
         EXPECT_FALSE(core->FindAllPossibleMoves().empty());
         EXPECT_EQ(LetterAt({2, 1}), 'a');
         EXPECT_EQ(LetterAt({1, 2}), 'a');
@@ -33,7 +33,7 @@ TEST_F(GenerationTest, BoardsBeginWithoutMatchesAndWithAMove) {
 
 TEST_F(GenerationTest, TablesThatCannotWorkAreReported) {
     Make({"aaa...", "......", "......", "......"});
-    EXPECT_TRUE(board->MatchGroupsOnBoard().IsEmpty()) << "then these pieces change too";
+    EXPECT_TRUE(board->Groups().MatchGroupsOnBoard().IsEmpty()) << "then these pieces change too";
     EXPECT_THAT(mistakes.lines, Contains(HasSubstr("generate connections")));
     EXPECT_TRUE(board->HasPossibleMoves());
     Make({"a#b", "#c#", "d#e"});

@@ -59,20 +59,20 @@ TEST_F(MovesTest, AWrongSwapComesBackAndCostsNothing) {
 TEST_F(MovesTest, NoMatchIsLeftWhenTheBoardComesToRest) {
     Begin({"fefefefe", "aabdccbf", "cdabefef", "efeffefe", "fefeefef"});
     Piece* piece = nullptr;
-    ASSERT_TRUE(board->TryToForceChangeValueAt({6, 1}, Type('c'), piece)) << "which nobody notices";
+    ASSERT_TRUE(board->Spawning().TryToForceChangeValueAt({6, 1}, Type('c'), piece)) << "which nobody notices";
     Swap({2, 1}, {2, 2});
     ASSERT_TRUE(Settle());
     EXPECT_GE(groups, 2);
-    EXPECT_TRUE(board->MatchGroupsOnBoard().IsEmpty());
+    EXPECT_TRUE(board->Groups().MatchGroupsOnBoard().IsEmpty());
     EXPECT_EQ(Mistake(), "");
 }
 
 TEST_F(MovesTest, WhatPiecesAreTurnedIntoMatchesWithoutAMove) {
     Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
-    board->ForceChangeValueAtPoint({0, 0}, Type('c'));
+    board->Spawning().ForceChangeValueAtPoint({0, 0}, Type('c'));
     ASSERT_TRUE(Settle());
     EXPECT_EQ(groups + rests, 0);
-    board->ForceChangeValueAtPoint({2, 1}, Type('a'));
+    board->Spawning().ForceChangeValueAtPoint({2, 1}, Type('a'));
     ASSERT_TRUE(Settle());
     EXPECT_GE(groups, 1);
     EXPECT_EQ(rests, 1);

@@ -68,8 +68,8 @@ protected:
                                      << "\n"
                                      << testing::PrintToString(before) << "\n"
                                      << testing::PrintToString(Drawn());
-            ASSERT_TRUE(board->MatchGroupsOnBoard().IsEmpty()) << "move " << i << " leaves a match\n"
-                                                               << testing::PrintToString(Drawn());
+            ASSERT_TRUE(board->Groups().MatchGroupsOnBoard().IsEmpty()) << "move " << i << " leaves a match\n"
+                                                                        << testing::PrintToString(Drawn());
         }
     }
 
@@ -83,7 +83,7 @@ protected:
             Piece* piece = nullptr;
             board->NodeAt(cell)->TryGetPiece(piece);
             if (random.Chance(0.02F)) {
-                board->TryResetBoard();
+                board->Sequences().TryResetBoard();
             } else if (direction == Cell{}) {
                 piece->PointerDoubleClick.Raise();
             } else {
@@ -111,7 +111,7 @@ TEST_F(RandomPlayTest, WhoDoesNotWaitLeavesAWholeBoardToo) {
         if (std::exchange(M3_Managers::LevelFinishManager()->endGameInProgress, false)) continue;
         ASSERT_TRUE(isCalm) << testing::PrintToString(Drawn());
         ASSERT_EQ(Mistake(), "") << testing::PrintToString(Drawn());
-        ASSERT_TRUE(board->MatchGroupsOnBoard().IsEmpty()) << testing::PrintToString(Drawn());
+        ASSERT_TRUE(board->Groups().MatchGroupsOnBoard().IsEmpty()) << testing::PrintToString(Drawn());
     }
 }
 

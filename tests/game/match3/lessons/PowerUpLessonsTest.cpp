@@ -21,7 +21,7 @@ protected:
     static void PutLine() {
         PieceTypeId type;
         ASSERT_TRUE(M3_Managers::PiecesManager()->IsPieceSheetIdValid("power_row", type));
-        Board().ForceChangeValueAtPoint({2, 2}, type);
+        Board().Spawning().ForceChangeValueAtPoint({2, 2}, type);
         ASSERT_TRUE(Line());
     }
     static bool IsKnown() { return Managers::PlayerProfile()->CheckTutorialPackageCompleted("power_line"); }

@@ -27,7 +27,7 @@ protected:
         Begin({".....", ".....", "....."});
         M3_BackgroundNode* node = nullptr;
         ASSERT_TRUE(board->NodeAt(cell)->TryGetBackgroundNode(node));
-        board->SpawnNewBackgroundPiece(kind.TypeId, *node, board->backgroundParent, "board_back");
+        board->Layers().SpawnNewBackgroundPiece(kind.TypeId, *node);
         events->BackPieceDestroyed.Subscribe(kind.TypeId, &ear, &LayerEar::Destroyed);
         events->BackPieceReverted.Subscribe(kind.TypeId, &ear, &LayerEar::Reverted);
     }
@@ -63,7 +63,7 @@ TEST_F(LayersTest, ABackgroundBreaksUnlessThePieceBeforeItTakesAll) {
     EXPECT_THAT(ear.heard, ElementsAre());
     EXPECT_FALSE(well.IsNotOnBoard);
     EXPECT_TRUE(own->IsNotOnBoard);
-    board->ForceChangeValueAtPoint({2, 1}, Type('f'));
+    board->Spawning().ForceChangeValueAtPoint({2, 1}, Type('f'));
     Hit({2, 1}, DamageType::Match);
     EXPECT_THAT(ear.heard, ElementsAre("cleared"));
     BackgroundPiece* left = nullptr;

@@ -36,7 +36,7 @@ protected:
     }
     Piece& Put(const Cell& cell, const char* name) {
         Piece* piece = nullptr;
-        EXPECT_TRUE(board->TryToForceChangeValueAt(cell, made.at(name)->TypeId, piece));
+        EXPECT_TRUE(board->Spawning().TryToForceChangeValueAt(cell, made.at(name)->TypeId, piece));
         return *piece;
     }
     Piece* At(const Cell& cell) const {

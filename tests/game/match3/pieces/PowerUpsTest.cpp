@@ -94,7 +94,7 @@ TEST_F(PowerUpsTest, WhatIsTakenAwayInItsBlastLetsTheOthersGo) {
     Put({3, 3}, "wide").CreateDamageAction(DamageInstance(DamageType::Unfiltered))->Invoke();
     Step(15);  // the first ring has been hit
     ASSERT_TRUE(corner->IsBeingDestroyed);
-    board->ForceChangeValueAtPoint({3, 3}, Type('a'));
+    board->Spawning().ForceChangeValueAtPoint({3, 3}, Type('a'));
     EXPECT_TRUE(Settle());
     EXPECT_EQ(Mistake(), "");
     EXPECT_EQ(At({0, 6}), corner);
@@ -129,7 +129,7 @@ TEST_F(PowerUpsTest, APrismTakesTheKindOfItsPartnerElseTheMostFrequent) {
         events->PieceDamaged.Subscribe(Type(letter), &ear, &Ear::Hear);
         if (letter == 'f') {
             for (int i = 0; i < 20; i += 2)
-                if (i != 10) board->ForceChangeValueAtPoint({i % 5, i / 5}, Type('f'));
+                if (i != 10) board->Spawning().ForceChangeValueAtPoint({i % 5, i / 5}, Type('f'));
         }
         prism.CreateDamageAction(DamageInstance(DamageType::Unfiltered))->Invoke();
         ASSERT_TRUE(StepUntil([&] { return prism.IsNotOnBoard; }, 600));

@@ -23,7 +23,7 @@ protected:
     }
     static int Covers() {
         int count = 0;
-        for (const auto& node : M3_Managers::BoardManager()->ForegroundLayer()) count += !node->IsNodeEmpty();
+        for (const auto& node : M3_Managers::BoardManager()->Layers().Foreground()) count += !node->IsNodeEmpty();
         return count;
     }
 };

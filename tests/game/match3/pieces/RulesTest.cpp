@@ -139,7 +139,7 @@ TEST_F(RulesTest, SomeLeaveSomethingWhereTheyWere) {
 TEST_F(RulesTest, ALargePieceIsOneThatTakesSeveralCells) {
     Make<M3_DummyStaticPiece>("rock", false).width = 2;
     Begin(rows);
-    board->ForcePieceRemoveAtPoint({2, 1});
+    board->Spawning().ForcePieceRemoveAtPoint({2, 1});
     const Piece& rock = Put({1, 1}, "rock");
     EXPECT_THAT(board->GetPiecesOfType<M3_DummyStaticPiece>(), testing::ElementsAre(&rock));
     EXPECT_EQ(board->NumberOfPiecesOfType(rock.TypeId), 2);

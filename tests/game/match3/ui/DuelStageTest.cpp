@@ -2,6 +2,7 @@
 #include "engine/draw/Screen.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/core/M3_EventManager.h"
@@ -109,8 +110,8 @@ TEST_F(DuelStageTest, SomebodyWithoutAnimationsStandsStill) {
     auto& stranger = Object::Create("stranger").Add<Root::ROOT_Actor>();
     M3_AnimationManager& animations = *M3_Managers::AnimationManager();
     animations.SetAnimationControllerForActor(&stranger);
-    animations.AnimateBeingFrozen({&stranger});
-    animations.AnimateTakingAction(&stranger, "skull_today", Other().Actor());
+    animations.AnimateTakingDamage(&stranger, 0);
+    M3_Managers::EventManager()->ActorDefeated.Raise(&stranger);
     EXPECT_EQ(animations.GetAnimationTimeForAbility(&stranger, "skull_today"), 0);
     EXPECT_GT(animations.GetAnimationTimeForAbility(Own().Actor(), "skull_today"), 0);
 }
@@ -156,6 +157,24 @@ TEST_F(DuelStageTest, WhatLastsHasOneIconWithItsTurns) {
     EXPECT_EQ(Panel().passiveSpellInfoText->Get(), "Cold hands are quick: shells count half as much again.");
     Panel().RemoveBuffEffectUI("frost_bonus");
     EXPECT_TRUE(Panel().PassiveEffectsButtons().empty());
+
+    M3_EventManager& events = *M3_Managers::EventManager();
+    M3_Spell& spell = *FirstSpell().VisualizedSpell();
+    events.SpellEffectStarted.Raise(&Own(), &spell, timer);
+    EXPECT_EQ(Panel().PassiveEffectsButtons().size(), 1);
+    EXPECT_TRUE(Other().CharacterStatsUI->PassiveEffectsButtons().empty());
+    events.SpellEffectEnded.Raise(&Own(), &spell);
+    EXPECT_TRUE(Panel().PassiveEffectsButtons().empty());
+}
+
+TEST_F(DuelStageTest, AnEchoBearsTheNameOfWhatItRepeats) {
+    const auto echo = M3_Managers::SpellsManager()->GetSpellByID("echo_same");
+    echo->AttachCharacterToCast(Own());
+    M3_SpellButtonUI& button = *Ref(Panel().SpellButtonUITemplate.Copy(Panel().spellsParent));
+    button.Init(*echo, false);
+    EXPECT_EQ(button.spellNameText->Get(), "Same to you");
+    M3_Managers::EventManager()->SpellCasted.Raise(&Other(), Other().SpellsForThisCharacter.front().get());
+    EXPECT_EQ(button.spellNameText->Get(), "Finest on the coast! - copied");
 }
 
 TEST_F(DuelStageTest, KeysJumpFromTheBoardToTheSpellsAndBack) {

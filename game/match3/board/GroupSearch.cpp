@@ -1,28 +1,17 @@
-#include "game/match3/board/MatchingBoard.h"
+#include "game/match3/board/GroupSearch.h"
 
-#include <algorithm>
-
-#include "engine/data/Describe.h"
-#include "game/core/Report.h"
+#include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/board/PieceMovement.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
+#include "game/match3/pieces/Piece.h"
 
 namespace Match3 {
-
-DESCRIBE(MatchingBoard) {}
 
 namespace {
 
 constexpr int smallestGroup = 3;
-
-Cells Without(const Cells& cells, const Cells& left) {
-    Cells rest;
-    for (const Cell& cell : cells)
-        if (!left.Contains(cell)) rest.Add(cell);
-    return rest;
-}
 
 /// Collects what hangs together with a piece and is of its kind.
 class Region {
@@ -90,10 +79,8 @@ bool MayBeInGroup(const M3_Node& node) {
     return count > 1 || (count == 1 && CountAlike(*alike, piece->TypeId, alike) > 1);
 }
 
-}  // namespace
-
-bool MatchingBoard::TryGetPieceTypeGroupPositions(const M3_Node& node, Cells& positions) const {
-    positions.Clear();
+/// All that hangs together with the cell's piece and is of its kind, whatever its shape.
+bool TryGetPieceTypeGroupPositions(const M3_Node& node, Cells& positions) {
     Piece* piece = nullptr;
     if (!node.TryGetPiece(piece) || node.ForegroundBlocksMatching() || piece->IsNotMatchable() ||
         piece->IsNotSwappable())
@@ -101,7 +88,9 @@ bool MatchingBoard::TryGetPieceTypeGroupPositions(const M3_Node& node, Cells& po
     return Region(node, piece->TypeId, positions).Collect();
 }
 
-bool MatchingBoard::TryGetMatchedGroup(const M3_Node& node, std::shared_ptr<MatchedGroup>& group) const {
+}  // namespace
+
+bool GroupSearch::TryGetMatchedGroup(const M3_Node& node, std::shared_ptr<MatchedGroup>& group) const {
     group.reset();
     if (!MayBeInGroup(node)) return false;
     Cells positions;
@@ -112,68 +101,19 @@ bool MatchingBoard::TryGetMatchedGroup(const M3_Node& node, std::shared_ptr<Matc
     auto found = std::make_shared<MatchedGroup>(piece->TypeId, std::move(positions));
     if (!M3_Managers::PiecesManager()->TryMatchGroupShapes(*found) || found->PiecesCount() < smallestGroup)
         return false;
-    found->FillPieces(*this);
+    found->FillPieces(board);
     group = std::move(found);
     return true;
 }
 
-Cells MatchingBoard::MatchGroupsOnBoard() const {
+Cells GroupSearch::MatchGroupsOnBoard() const {
     Cells matched;
-    for (const Ref<M3_Node>& node : ValidNodes()) {
+    for (const Ref<M3_Node>& node : board.ValidNodes()) {
         std::shared_ptr<MatchedGroup> group;
         if (!node || matched.Contains(node->Index) || !TryGetMatchedGroup(*node, group)) continue;
         for (const Cell& cell : group->Positions()) matched.Add(cell);
     }
     return matched;
-}
-
-bool MatchingBoard::TryGetNewTypeId(const std::vector<PieceTypeId>& unavailable, PieceTypeId& type) {
-    std::vector<PieceTypeId> candidates;
-    for (const PieceTypeId& candidate : M3_Managers::PiecesManager()->UsedPiecesTypes())
-        if (bag.Contains(candidate) && std::ranges::find(unavailable, candidate) == unavailable.end())
-            candidates.push_back(candidate);
-    type = candidates.empty() ? PieceTypeId() : chance.Pick(candidates);
-    return !candidates.empty();
-}
-
-void MatchingBoard::RemoveMatches(const Cells& exceptions) {
-    for (;;) {
-        const Cells matched = MatchGroupsOnBoard();
-        if (matched.IsEmpty()) return;
-        Cells changeable = Without(matched, predeterminedBoardValues);
-        if (changeable.IsEmpty()) {
-            ReportSheetError(
-                "Predetermined board pieces for Match3 level generate connections, that should not happen, please "
-                "check board sheet for level");
-            predeterminedBoardValues.Clear();
-            changeable = matched;
-        }
-        if (TryToRemoveOneMatch(Without(changeable, exceptions).Items())) continue;
-        return Root::Report::Error(
-            "Match3 board manager was not able to generate a board without existing connections");
-    }
-}
-
-bool MatchingBoard::TryToRemoveOneMatch(std::vector<Cell> cells) {
-    chance.Shuffle(cells);
-    return std::ranges::any_of(cells, [this](const Cell& cell) { return TryToRemoveMatchAt(cell); });
-}
-
-bool MatchingBoard::TryToRemoveMatchAt(const Cell& cell) {
-    std::vector<PieceTypeId> unavailable;
-    for (const auto& [type, weight] : bag.Weights())
-        if (!bag.IsAllowed(type, cell)) unavailable.push_back(type);
-
-    const M3_Node& node = *NodeAt(cell);
-    Piece* piece = nullptr;
-    PieceTypeId type;
-    while (node.TryGetPiece(piece)) {
-        unavailable.push_back(piece->TypeId);
-        std::shared_ptr<MatchedGroup> group;
-        if (!TryGetNewTypeId(unavailable, type) || !TryToForceChangeValueAt(cell, type, piece)) return false;
-        if (!TryGetMatchedGroup(node, group)) return true;
-    }
-    return false;
 }
 
 }  // namespace Match3
