@@ -32,7 +32,6 @@
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/M3_UIManager.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
-#include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/InputView.h"
