@@ -75,7 +75,6 @@ public:
     void SkipGameplay() final;
     void FinishGameplay() final;
     void CompleteLevel(const std::string& levelName, bool forceComplete) override;
-    void OnLevelFailed() override {}
     float OutroDelay() const override { return 0; }
     void ClearAfterGameplay() override {}
     void ClearGameplays() final;

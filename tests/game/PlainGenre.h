@@ -46,7 +46,6 @@ struct PlainLevelManager : ILevelManager {
     void FinishGameplay() override {}
     bool IsLevelCompleted() const override { return false; }
     void CompleteLevel(const std::string&, bool) override {}
-    void OnLevelFailed() override {}
     float OutroDelay() const override { return 0; }
     void ClearAfterGameplay() override {}
     void ClearGameplays() override {}

@@ -77,8 +77,6 @@ public:
     virtual std::string WhyLost() const { return {}; }
     /// Records how it went.
     virtual void CompleteLevel(const std::string& levelName, bool forceComplete) = 0;
-    /// The player gave up.
-    virtual void OnLevelFailed() = 0;
     /// Seconds between the end of play and the outro.
     virtual float OutroDelay() const = 0;
     virtual void ClearAfterGameplay() = 0;
