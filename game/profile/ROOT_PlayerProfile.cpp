@@ -130,6 +130,7 @@ void ROOT_PlayerProfile::SelectLastProfile() {
 
 void ROOT_PlayerProfile::PrepareSelectedSlot() {
     CurrentMapData.Reset();
+    News = {};
     LoadAchievements();
     if (ROOT_TutorialManager* const tutorials = Managers::TutorialManager()) tutorials->ResetTutorials();
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())

@@ -28,7 +28,6 @@ struct PlainLevelManager : ILevelManager {
     void Init(const Root::ROOT_LevelSheetData&) override {}
     bool GameplaySheetValid() const override { return true; }
     std::shared_ptr<const Root::ParametersModifiers> LevelModifiers() const override { return nullptr; }
-    void Reset() override {}
     void PrepareGameplay() override {}
     void StartGameplay() override {}
     bool IsDuringGameplay() const override { return true; }

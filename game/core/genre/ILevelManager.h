@@ -49,7 +49,6 @@ public:
     virtual std::shared_ptr<const Root::ParametersModifiers> LevelModifiers() const = 0;
 
     // Playing
-    virtual void Reset() = 0;
     virtual void PrepareGameplay() = 0;
     virtual void StartGameplay() = 0;
     virtual bool IsDuringGameplay() const = 0;
