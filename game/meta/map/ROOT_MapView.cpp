@@ -13,7 +13,7 @@ namespace Root {
 
 DESCRIBE(ROOT_MapView) {}
 
-void ROOT_MapView::InnerInit(bool) {
+void ROOT_MapView::InnerInit() {
     if (ROOT_MapController* const map = Managers::UIManager()->MapController())
         map->Init();
     else
