@@ -61,7 +61,6 @@ Routine GenreDebugManager::LeaveOncePlaying() {
     co_await Until([this] { return Model().LevelManager->IsDuringGameplay(); });
     Managers::Reports()->Interrupted = true;
     Managers::LevelLauncher()->SkipOutro = true;
-    Managers::Flow()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     Managers::LevelLauncher()->OnTransition();
 }
 

@@ -81,7 +81,6 @@ void Complete(const std::string& levelId, LevelData& level, LevelTypeFlags types
     ROOT_LevelData& data = level.RootData();
     Open(data);
     data.unlockedByDebug = data.isLevelUnlockedByKey = true;
-    profile.PlayedLevelsWithoutBackToMap.Add(levelId);
     if (!StoryOrder::IsLevelFlaggedAs(levelId, types)) return;
 
     const bool isFirst = !std::exchange(data.completed, true);
@@ -136,6 +135,7 @@ bool LevelCompletion::TryCompleteUpTo(const std::string& levelId, bool markScene
         if (id == levelId || (number && NumberOf(id) == *number)) break;
     }
     OpenWayOnFrom(levelId);
+    Managers::PlayerProfile()->News = {};  // nobody comes back from them
     MechanicsConnector::SetCurrentMechanic(played);
     return true;
 }

@@ -125,7 +125,6 @@ void LevelJumps::FailCurrentLevel() {
     if (!MechanicsConnector::IsMechanicConnected()) return;
     Tools().Interrupted = true;
     Managers::LevelLauncher()->SkipOutro = true;
-    Managers::MainManager()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     Managers::LevelLauncher()->FailLevel();
 }
 

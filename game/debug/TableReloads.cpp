@@ -46,7 +46,6 @@ void TableReloads::ReloadMap() {
 void TableReloads::GoToMapAnew() {
     if (!dynamic_cast<const ROOT_MapMenu*>(Managers::UIManager()->CurrentMenu.Get()))
         return LevelJumps::ChangeGameStateByDebug([] { Managers::MainManager()->LoadMap(); });
-    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->ResetCameFromGameplay();
     LevelJumps::ChangeGameStateByDebug([] { Managers::MainManager()->LoadMainMenu(); });
     Managers::DebugManager()->Start(WaitAndLoadMap());
 }

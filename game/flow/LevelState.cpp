@@ -47,11 +47,10 @@ void LevelState::Leave() {
 
 void LevelState::Clear() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    if (!launcher.LevelID.empty()) stateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     launcher.ClearCurrentContentIDs();
-    if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel()) {
-        if (genre->Timeline) genre->Timeline->OnClear(false);
-        stateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
-    }
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    if (genre && genre->Timeline) genre->Timeline->OnClear(false);
     launcher.Cleanup();
     Managers::EventManager()->OnLevelStateClear();
 }
@@ -76,7 +75,6 @@ void LevelState::OnTransition() {
     if (!level.empty() && level == profile.LastLevel()) return FinishStory();
     const std::string next = profile.GetOffsetLevel(level, 1, LevelTypeFlags::Story);
     if (!next.empty() && (launcher.SkipMap || profile.IsLevelWithoutMap(next))) return StartNextLevel(next);
-    information.AddInformation("cameFromGameplay", 1);
     Managers::MainManager()->LoadMap();
 }
 

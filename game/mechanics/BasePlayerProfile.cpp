@@ -4,11 +4,11 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/IGameplayCore.h"
+#include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsModel.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
-#include "game/mechanics/GenreLevelManager.h"
 #include "game/mechanics/board/BoardLevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
@@ -42,7 +42,7 @@ std::uint32_t BasePlayerProfile::HandleStars(const Root::RewardsHandlingData& da
     for (std::size_t i = 0; i < data.LevelRewardData.MainRewards.size(); ++i) {
         Root::LevelRewardEntity& star = data.LevelRewardData.MainRewards[i];
         if (!star.IsNewlyEarned) continue;
-        if (auto* const fresh = ScoreAnimationData()) fresh->AnimateStarByIndex(static_cast<int>(i));
+        Managers::PlayerProfile()->News.Stars.insert(i);
         star.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, forStar, true});
         premium += EarnPremium(forStar, "NewStarReward_" + data.LevelId);
     }
@@ -54,16 +54,9 @@ void BasePlayerProfile::HandleSideGoal(const Root::RewardsHandlingData& data, st
     auto* const record = dynamic_cast<BoardLevelData*>(data.MechanicData);
     if (!record || place >= record->sideObjectives.size()) return;
     int& best = record->sideObjectives[place];
-    auto* const fresh = ScoreAnimationData();
-    if (fresh && isReached && best < 0) fresh->AnimateSideByIndex(static_cast<int>(place));
+    if (isReached && best < 0) Managers::PlayerProfile()->News.Awards.insert(place);
     if (isReached) best = std::max(best, static_cast<int>(data.Difficulty));
     data.LevelRewardData.AddBonusReward({"Objective", 1, isReached}, Root::RewardGroup::Second);
-}
-
-/// For the map; not every genre's levels have a record of what is new.
-Common::CurrentLevelScoreAnimationData* BasePlayerProfile::ScoreAnimationData() const {
-    auto* const manager = dynamic_cast<GenreLevelManager*>(Model().LevelManager.Get());
-    return manager ? &manager->animationData : nullptr;
 }
 
 std::uint32_t BasePlayerProfile::EarnPremium(std::uint32_t amount, const std::string& source) {

@@ -7,10 +7,6 @@
 #include "game/core/genre/MechanicObject.h"
 #include "game/core/genre/MechanicsEnum.h"
 
-namespace Common {
-class CurrentLevelScoreAnimationData;
-}  // namespace Common
-
 namespace Root {
 struct RewardsHandlingData;
 }  // namespace Root
@@ -36,7 +32,6 @@ protected:
 
 private:
     std::uint32_t HandleStars(const Root::RewardsHandlingData& data) const;
-    Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const;
 };
 
 }  // namespace Mechanics

@@ -1,60 +1,28 @@
 #include "game/mechanics/GenreLevelButton.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
-#include "engine/motion/Animator.h"
 #include "game/core/Managers.h"
-#include "game/core/genre/MechanicObject.h"
-#include "game/core/genre/MechanicsModel.h"
 #include "game/data/sheets/ROOT_LevelsSheet.h"
-#include "game/mechanics/GenreLevelManager.h"
 #include "game/mechanics/board/BoardLevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/widgets/AwardIcon.h"
 
 namespace Mechanics {
 
-DESCRIBE(GenreLevelButton) {
-    FIELDS(bonuses);
-    CALLS(AnimateSide1, AnimateSide2, AnimateSide3);
-}
+DESCRIBE(GenreLevelButton) {}
 
-void GenreLevelButton::HideButtonIcons() {
-    for (const Ref<Root::AwardIcon>& bonus : bonuses)
-        if (bonus) bonus->SetActive(false);
-}
-
-void GenreLevelButton::ShowBonuses(const Root::ROOT_LevelSheetData* level) {
-    HideButtonIcons();
-    if (!level) return;
-    const std::array goals{&level->sO1, &level->sO2, &level->sO3};
-    for (std::size_t i = 0; i < std::min(goals.size(), bonuses.size()); ++i)
-        if (bonuses[i]) bonuses[i]->SetActive(!engine::text::Trim(*goals[i]).empty());
-}
-
-/// Whoever has won it needn't see it open.
-void GenreLevelButton::OnScoreAnimationEnd() {
-    ROOT_LevelButton::OnScoreAnimationEnd();
-    Root::Managers::PlayerProfile()->SetUnlockAnimationPlayed(levelName);
-}
-
-const std::vector<int>* GenreLevelButton::SideObjectives() const {
-    const Root::LevelData* const level = Root::Managers::PlayerProfile()->GetAllLevelData(levelName);
-    const auto* const own = level ? dynamic_cast<const BoardLevelData*>(level->MechanicData()) : nullptr;
-    return own ? &own->sideObjectives : nullptr;
-}
-
-const Common::CurrentLevelScoreAnimationData* GenreLevelButton::ScoreAnimationData() const {
-    const auto* const manager =
-        dynamic_cast<const GenreLevelManager*>(MechanicObject(GetType()).Model().LevelManager.Get());
-    return manager ? &manager->animationData : nullptr;
-}
-
-void GenreLevelButton::AnimateSide(std::size_t index) {
-    const std::vector<int>* const reached = SideObjectives();
-    if (reached && index < reached->size() && (*reached)[index] >= 0 && OwnAnimator())
-        OwnAnimator()->SetTrigger(engine::Format("side{0}_unlocked", index + 1));
+std::vector<Root::LevelAward> GenreLevelButton::Awards() const {
+    const Root::ROOT_LevelSheetData* const level = Level();
+    const Root::LevelData* const record = Root::Managers::PlayerProfile()->GetAllLevelData(levelName);
+    const auto* const own = record ? dynamic_cast<const BoardLevelData*>(record->MechanicData()) : nullptr;
+    if (!level) return {};
+    std::vector<Root::LevelAward> awards;
+    for (const std::string* const goal : {&level->sO1, &level->sO2, &level->sO3}) {
+        const std::size_t place = awards.size();
+        const int best = own && place < own->sideObjectives.size() ? own->sideObjectives[place] : -1;
+        awards.push_back(engine::text::Trim(*goal).empty() ? Root::LevelAward() : Crown(best));
+    }
+    return awards;
 }
 
 }  // namespace Mechanics

@@ -5,7 +5,6 @@
 
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicComponent.h"
-#include "game/meta/map/CurrentLevelScoreAnimationData.h"
 
 namespace Root {
 class BoardLevelDataSheet;
@@ -23,8 +22,7 @@ class GenreLevelManager : public MechanicComponent, public ILevelManager {
     DESCRIBED(GenreLevelManager, MechanicComponent)
 public:
     std::string LevelID;
-    bool SkippingGameplay = false;                         ///< while the genre leaves its play out
-    Common::CurrentLevelScoreAnimationData animationData;  ///< what the map has to show of the last level
+    bool SkippingGameplay = false;  ///< while the genre leaves its play out
 
     void Started() override;
 
@@ -51,7 +49,6 @@ public:
     Root::BoardLevelDataSheet* BoardLevelDataSheet() const { return boardLevelDataSheet.get(); }
 
     // Playing
-    void Reset() override { animationData.Reset(); }
     void StartGameplay() final;
     bool IsDuringGameplay() const final { return isDuringGameplay; }
     void OnUpdate() final;
@@ -75,7 +72,6 @@ public:
     void SkipGameplay() final;
     void FinishGameplay() final;
     void CompleteLevel(const std::string& levelName, bool forceComplete) override;
-    void OnLevelFailed() override {}
     float OutroDelay() const override { return 0; }
     void ClearAfterGameplay() override {}
     void ClearGameplays() final;

@@ -270,9 +270,12 @@ std::string LevelProgress::LastPlayedLevel() {
 
 void LevelProgress::SetLastPlayedLevel(const std::string& levelId) {
     if (!currentLevel.empty() && GetLevelNumber(currentLevel) < GetLevelNumber(levelId)) SetCurrentLevel(levelId);
-    if (levelId.empty()) return;
-    SelectedSlot().lastPlayedLevel = levelId;
-    PlayedLevelsWithoutBackToMap.Add(levelId);
+    if (!levelId.empty()) SelectedSlot().lastPlayedLevel = levelId;
+}
+
+std::string LevelProgress::LevelAfterNews() {
+    const ROOT_LevelData* const next = IsLevelCompleted(News.Level) ? GetLevelData(currentLevel) : nullptr;
+    return next && !next->unlockAnimationPlayed ? currentLevel : "";
 }
 
 std::string LevelProgress::LastUnlockedEpisodeName() {

@@ -5,6 +5,7 @@
 
 #include "engine/base/OrderedSet.h"
 #include "game/data/StoryOrder.h"
+#include "game/profile/LevelNews.h"
 #include "game/profile/SlotInUse.h"
 
 namespace Root {
@@ -21,7 +22,7 @@ enum class TimelineType;
 /// story's own order stands in StoryOrder.
 class LevelProgress : public StoryOrder, public virtual SlotInUse {
 public:
-    OrderedSet<std::string> PlayedLevelsWithoutBackToMap;
+    LevelNews News;
     std::string currentLevel;
 
     // Level records
@@ -64,6 +65,8 @@ public:
     void SetCurrentEpisode(const std::string& episodeId);
     virtual std::string LastPlayedLevel();
     virtual void SetLastPlayedLevel(const std::string& levelId);
+    /// Stays locked until a map has shown the news; empty for none.
+    std::string LevelAfterNews();
     std::string LastUnlockedEpisodeName();
 
     // How far the player has come in the story; its order itself stands in StoryOrder

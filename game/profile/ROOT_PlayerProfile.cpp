@@ -124,6 +124,7 @@ void ROOT_PlayerProfile::SelectLastProfile() {
 
 void ROOT_PlayerProfile::PrepareSelectedSlot() {
     CurrentMapData.Reset();
+    News = {};
     LoadAchievements();
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
         resources->ResetResourceManager(true);

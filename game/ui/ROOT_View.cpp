@@ -43,8 +43,8 @@ void ROOT_View::Destroyed() {
     if (ROOT_ViewsManager* const views = Managers::ViewsManager()) views->RemoveView(*this);
 }
 
-void ROOT_View::Init(bool cameFromGameplay) {
-    if (!std::exchange(Initialised, true)) InnerInit(cameFromGameplay);
+void ROOT_View::Init() {
+    if (!std::exchange(Initialised, true)) InnerInit();
 }
 
 void ROOT_View::Show() {

@@ -14,13 +14,13 @@ public:
 
     void Created() override;
     void Destroyed() override;
-    void Init(bool cameFromGameplay);
+    void Init();
     void Show();
     void Hide();
 
 protected:
     /// Once, before it is first shown.
-    virtual void InnerInit(bool cameFromGameplay) { (void)cameFromGameplay; }
+    virtual void InnerInit() {}
     virtual void OnShow() = 0;
     virtual void OnHide() = 0;
 };

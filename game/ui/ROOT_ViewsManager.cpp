@@ -48,13 +48,13 @@ bool ROOT_ViewsManager::HasSubView(const engine::Type& type) const {
     return std::ranges::any_of(subViews, [&type](const auto& one) { return one && one->GetType().Is(type); });
 }
 
-void ROOT_ViewsManager::PrepareView(ROOT_View* view, bool cameFromGameplay) {
+void ROOT_ViewsManager::PrepareView(ROOT_View* view) {
     if (!view) return;
     AddView(*view);
     for (const Ref<ROOT_View>& other : std::vector(views))
         if (other != view) HideView(other);
     view->object->SetActive(true);
-    view->Init(cameFromGameplay);
+    view->Init();
 }
 
 void ROOT_ViewsManager::ShowView(ROOT_View* view) {
@@ -79,19 +79,19 @@ void ROOT_ViewsManager::HideView(ROOT_View* view) {
     view->Hide();
 }
 
-void ROOT_ViewsManager::ShowFirstView(bool cameFromGameplay) {
+void ROOT_ViewsManager::ShowFirstView() {
     if (views.empty()) return;
     const Ref<ROOT_View> first = views.front();
-    PrepareView(first, cameFromGameplay);
+    PrepareView(first);
     ShowView(first);
 }
 
-void ROOT_ViewsManager::RestorePreviousView(bool cameFromGameplay) {
+void ROOT_ViewsManager::RestorePreviousView() {
     HideView(currentView);
     const Ref<ROOT_View> previous = std::exchange(previousView, nullptr);
     if (!previous) return;
     previous->object->SetActive(true);
-    previous->Init(cameFromGameplay);
+    previous->Init();
     ShowView(previous);
 }
 

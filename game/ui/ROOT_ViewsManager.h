@@ -38,12 +38,12 @@ public:
     bool HasSubView(const engine::Type& type) const;
 
     /// Makes it ready and all others invisible. It isn't the current one before it is shown.
-    void PrepareView(ROOT_View* view, bool cameFromGameplay);
+    void PrepareView(ROOT_View* view);
     void ShowView(ROOT_View* view);
     /// The one that was seen can be restored.
     void HideViews();
-    void ShowFirstView(bool cameFromGameplay);
-    void RestorePreviousView(bool cameFromGameplay);
+    void ShowFirstView();
+    void RestorePreviousView();
 
     void ShowSubView(ROOT_SubView* subView);
     void HideSubView() { HideSubView(currentSubView); }

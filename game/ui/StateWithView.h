@@ -26,7 +26,7 @@ public:
             throw std::runtime_error(std::string(ViewType::ClassType().Name()) +
                                      " not found! Remember to add it to gameObject representing view in scene!");
         View = found;
-        views.PrepareView(found, stateManager->TransitionInformation.Has("cameFromGameplay"));
+        views.PrepareView(found);
         co_await RealSeconds(0.1F);
         const auto isPainted = [] { return engine::Assets::Underway() == 0; };
         if (!isPainted()) co_await Until(isPainted);  // the large pictures of the view begin with it

@@ -28,7 +28,6 @@ struct PlainLevelManager : ILevelManager {
     void Init(const Root::ROOT_LevelSheetData&) override {}
     bool GameplaySheetValid() const override { return true; }
     std::shared_ptr<const Root::ParametersModifiers> LevelModifiers() const override { return nullptr; }
-    void Reset() override {}
     void PrepareGameplay() override {}
     void StartGameplay() override {}
     bool IsDuringGameplay() const override { return true; }
@@ -46,7 +45,6 @@ struct PlainLevelManager : ILevelManager {
     void FinishGameplay() override {}
     bool IsLevelCompleted() const override { return false; }
     void CompleteLevel(const std::string&, bool) override {}
-    void OnLevelFailed() override {}
     float OutroDelay() const override { return 0; }
     void ClearAfterGameplay() override {}
     void ClearGameplays() override {}

@@ -49,7 +49,6 @@ public:
     virtual std::shared_ptr<const Root::ParametersModifiers> LevelModifiers() const = 0;
 
     // Playing
-    virtual void Reset() = 0;
     virtual void PrepareGameplay() = 0;
     virtual void StartGameplay() = 0;
     virtual bool IsDuringGameplay() const = 0;
@@ -77,8 +76,6 @@ public:
     virtual std::string WhyLost() const { return {}; }
     /// Records how it went.
     virtual void CompleteLevel(const std::string& levelName, bool forceComplete) = 0;
-    /// The player gave up.
-    virtual void OnLevelFailed() = 0;
     /// Seconds between the end of play and the outro.
     virtual float OutroDelay() const = 0;
     virtual void ClearAfterGameplay() = 0;

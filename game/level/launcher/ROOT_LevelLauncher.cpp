@@ -36,7 +36,7 @@ LOCATED_AS(LevelLauncher, ROOT_LevelLauncher)
 DESCRIBE(ROOT_LevelLauncher) {
     FIELDS(noOutroDelay, LevelID, ContentID, LevelSceneName, SkipIntro, SkipGameplay, SkipOutro, SkipMap,
            CutsceneRunning, IsCutsceneStandalone, FromCutscenesViewer, IsFirstTimePlayingLevel, GameplayStarted,
-           GameplayIsActive, CanAnimateScore);
+           GameplayIsActive);
 }
 
 const PlayedContent& PlayedContent::Now() {

@@ -39,7 +39,6 @@ public:
 
     std::string ContentToLoad;  ///< played by the next request that names nothing
 
-    bool CanAnimateScore = false;
     std::shared_ptr<Root::LevelRewardData> LevelRewardData;  ///< of the level that ended; the genre fills it
     Ref<StateManager> LevelStateManager;
 
@@ -168,7 +167,6 @@ public:
     void ResetStandaloneCutscene();
     void MarkAsFromCutscenesViewer() { FromCutscenesViewer = true; }
     void ResetFromCutscenesViewer() { FromCutscenesViewer = false; }
-    void EnableScoreAnimation(bool animate) { CanAnimateScore = animate; }
 
     // Steps over several frames that belong to gameplay
 

@@ -149,7 +149,6 @@ void ROOT_LevelLauncher::OnGiveUp() {
     if (GameFlow::DebugData.IsDebug()) return Managers::Flow()->OnTransition();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const Ref<Mechanics::ILevelManager> manager = genre ? genre->LevelManager : nullptr;
-    if (manager) manager->OnLevelFailed();
     events.OnLevelFailed(level);
     if (manager) return manager->BackToMainMenu();  // in the dark, too
     Managers::Flow()->LoadMap();

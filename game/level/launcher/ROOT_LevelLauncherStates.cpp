@@ -53,7 +53,9 @@ bool ROOT_LevelLauncher::PrepareData() {
     PrepareTogglables();
     PrepareActors();
     PrepareLevelManager();
-    if (LevelIds::IsLevelWithoutGameplay(LevelID)) Managers::PlayerProfile()->SetLastPlayedLevel(LevelID);
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (LevelIds::IsLevelWithoutGameplay(LevelID)) profile.SetLastPlayedLevel(LevelID);
+    if (!IsCutsceneStandalone) profile.News = {.Level = LevelID};
     InitTogglables();
     LoadInitState();
     return true;
@@ -157,9 +159,7 @@ bool ROOT_LevelLauncher::CanPlayGameplay() const {
 
 void ROOT_LevelLauncher::ForgetLastSummary() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->GameplayCore) return;
-    Managers::SummaryManager()->SeenSummary = false;
-    genre->LevelManager->Reset();
+    if (genre && genre->GameplayCore) Managers::SummaryManager()->SeenSummary = false;
 }
 
 void ROOT_LevelLauncher::ShowCutscene(bool instant) {

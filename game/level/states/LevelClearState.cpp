@@ -26,7 +26,6 @@ Routine LevelClearState::Init() {
     if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->HideTimelineButtons();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     if (launcher.GameplayStarted && genre && genre->LevelManager) {
-        launcher.EnableScoreAnimation(true);
         if (genre->LevelManager->IsLevelCompleted())
             launcher.CompleteLevel();
         else

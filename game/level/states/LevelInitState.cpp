@@ -32,7 +32,6 @@ DESCRIBE(LevelInitState) {}
 Routine LevelInitState::Init() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     launcher.StateTransitionClear();
-    launcher.EnableScoreAnimation(false);
     EndTransition(launcher);
     ROOT_InputManager& input = *Managers::InputManager();
     const bool isWithoutGameplay = LevelIds::IsLevelWithoutGameplay(launcher.LevelID);

@@ -35,7 +35,7 @@ void ROOT_UpgradesShopView::Created() {
     ROOT_View::Created();
 }
 
-void ROOT_UpgradesShopView::InnerInit(bool) {
+void ROOT_UpgradesShopView::InnerInit() {
     closeButton->clicked.Connect(this, [this] { OnCloseClick(); });
 }
 

@@ -38,7 +38,7 @@ public:
     virtual void OnCloseClick();
 
 protected:
-    void InnerInit(bool cameFromGameplay) override;
+    void InnerInit() override;
     void OnShow() override;
     void OnHide() override;
 

@@ -113,7 +113,6 @@ void M3_LevelManager::PrepareManagersForGameplay() {
 
 void M3_LevelManager::StartMechanicGameplay() {
     playerWon = false;
-    animationData.Reset();
     if (Model().PlayerController) Model().PlayerController->Clear();
 }
 

@@ -4,16 +4,11 @@
 
 namespace Match3 {
 
-/// The round of a match-3 level on the map. Only levels off the story show their side goals; those of the level
-/// that was played last are lit after its stars.
+/// The round of a match-3 level on the map. Only levels off the story show their side goals.
 class M3_LevelButton : public Mechanics::GenreLevelButton {
     DESCRIBED(M3_LevelButton, Mechanics::GenreLevelButton)
-public:
-    void SetButton(Root::LevelButtonState state) override;
-    void AnimateAwards() override;
-
 protected:
-    void PrepareLevelButtonView() override;
+    const Root::ROOT_LevelSheetData* Level() const override;
 };
 
 }  // namespace Match3

@@ -9,7 +9,6 @@ namespace Root {
 struct LevelButtonData {
     std::string LevelName;
     std::function<void()> OnButtonClick;
-    std::function<void()> OnScoreAnim = {};
     std::function<void()> OnScoreAnimEnd = {};
 };
 

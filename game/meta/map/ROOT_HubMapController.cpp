@@ -16,10 +16,7 @@ DESCRIBE(ROOT_HubMapController) {}
 
 void ROOT_HubMapController::Enabled() {
     ROOT_MapController::Enabled();
-    if (lastSubMap.empty()) return;
-    RefreshMap();
-    isBackFromLevel = CameFromGameplay;
-    OpenSubMap(lastSubMap);
+    if (!lastSubMap.empty()) OpenSubMap(lastSubMap);
 }
 
 void ROOT_HubMapController::OpenSubMap(const std::string& sceneName) {

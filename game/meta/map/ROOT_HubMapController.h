@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <utility>
 
 #include "game/Forward.h"
 #include "game/meta/map/ROOT_MapController.h"
@@ -15,8 +14,6 @@ class ROOT_HubMapController : public ROOT_MapController {
 public:
     /// By its scene; empty when the player has left it for the hub.
     static void SetLastSubMap(const std::string& subMapName) { lastSubMap = subMapName; }
-    /// Whether the map that opens again has to show what a level gave. Once.
-    static bool TakeReturnFromLevel() { return std::exchange(isBackFromLevel, false); }
 
     void Enabled() override;
     void OpenSubMap(const std::string& sceneName);
@@ -28,7 +25,6 @@ private:
     static Routine Open();
 
     static inline std::string lastSubMap;
-    static inline bool isBackFromLevel = false;
 };
 
 }  // namespace Root

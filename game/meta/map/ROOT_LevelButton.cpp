@@ -12,9 +12,7 @@
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/meta/map/CurrentLevelScoreAnimationData.h"
 #include "game/meta/map/LevelButtonData.h"
-#include "game/meta/map/ROOT_MapController.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -24,8 +22,8 @@
 namespace Root {
 
 DESCRIBE(ROOT_LevelButton) {
-    FIELDS(stars, unlockedStateButtonSkin, currentStateButtonSkin, lockedStateButtonSkin, levelNumberLabel,
-           levelName, LevelButtonState, PlayingScoreAnimation, IsNextLevel);
+    FIELDS(stars, awards, unlockedStateButtonSkin, currentStateButtonSkin, lockedStateButtonSkin, levelNumberLabel,
+           levelName, LevelButtonState, PlayingScoreAnimation);
     CALLS(OnUnlockAnimationEnd, OnScoreAnimationEnd, AnimateStar, AnimateAwards);
 }
 
@@ -40,19 +38,12 @@ void ROOT_LevelButton::Enabled() {
 void ROOT_LevelButton::Init(const LevelButtonData& data, float buttonIncreaseValue, float buttonDecreaseValue) {
     levelName = data.LevelName;
     if (levelNumberLabel) levelNumberLabel->Set(Managers::PlayerProfile()->GetLevelVisibleNumber(levelName));
-    onScoreAnimation = data.OnScoreAnim;
     onScoreAnimationEnd = data.OnScoreAnimEnd;
     increaseValue = buttonIncreaseValue;
     decreaseValue = buttonDecreaseValue;
     isLevelWithGameplay = !LevelIds::IsLevelWithoutGameplay(levelName);
     if (data.OnButtonClick) object->Need<SkinableButton>().clicked.Connect(this, data.OnButtonClick);
     RefreshState();
-}
-
-void ROOT_LevelButton::RefreshState() {
-    if (const LevelData* const data = Managers::PlayerProfile()->GetAllLevelData(levelName))
-        GetDifficultySprites(*data);
-    PrepareLevelButtonView();
 }
 
 void ROOT_LevelButton::UpdateProfileData() {
@@ -65,14 +56,14 @@ void ROOT_LevelButton::UpdateProfileData() {
     if (IsActive()) Enabled();
 }
 
-void ROOT_LevelButton::PrepareLevelButtonView() {
+void ROOT_LevelButton::RefreshState() {
     using enum Root::LevelButtonState;
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     isCurrent =
         profile.CurrentLevel() == levelName && !profile.IsLevelCompleted(levelName);  // at the end of the story
     SetButtonScale(DefaultButtonScale());
     SetAmountOfStars(isLevelWithGameplay ? StarsList().size() : 1);  // a scene has only one to give
-    if (IsNextLevel || !IsLevelUnlocked())
+    if (profile.LevelAfterNews() == levelName || !IsLevelUnlocked())
         LockButton();
     else
         SetButton(isCurrent ? Current : Unlocked);
@@ -85,6 +76,7 @@ void ROOT_LevelButton::SetButton(Root::LevelButtonState state) {
         animator->SetFlag("current", state == Root::LevelButtonState::Current);
     for (const Ref<AwardIcon>& star : stars)
         if (star) star->SetActive(state != Root::LevelButtonState::Locked);
+    ShowAwards();
     if (state == Root::LevelButtonState::Locked) return;
 
     ShowStars();
@@ -99,7 +91,6 @@ void ROOT_LevelButton::SetButton(Root::LevelButtonState state) {
 void ROOT_LevelButton::LockButton() {
     SetButton(Root::LevelButtonState::Locked);
     SetButtonScale(DefaultButtonScale() * decreaseValue);
-    HideButtonIcons();
 }
 
 ButtonSkinType ROOT_LevelButton::SkinOf(Root::LevelButtonState state) const {
@@ -141,6 +132,7 @@ void ROOT_LevelButton::SetAmountOfStars(std::size_t count) {
 
 void ROOT_LevelButton::ShowStars() {
     const std::vector<int>& earned = StarsList();
+    const LevelNews& news = Managers::PlayerProfile()->News;
     for (std::size_t i = 0; i < std::min(stars.size(), earned.size()); ++i) {
         if (earned[i] < 0) continue;
         if (!stars[i]) {
@@ -148,19 +140,32 @@ void ROOT_LevelButton::ShowStars() {
             continue;
         }
         stars[i]->Init(Managers::UIManager()->GetDifficultyStarSprite(static_cast<Difficulty>(earned[i]), true));
-        if (!IsStarNew(static_cast<int>(i))) Trigger(engine::Format("star{0}_unlocked", i + 1));
+        if (!news.IsStarNew(levelName, i)) Trigger(engine::Format("star{0}_unlocked", i + 1));
     }
 }
 
-bool ROOT_LevelButton::GetPlayingAnimation(bool isNew) const {
-    const ROOT_MapController* const map = Managers::UIManager()->MapController();
-    return isNew && map && map->CameFromGameplay && !map->IsScoreShown &&
-           Managers::PlayerProfile()->LastPlayedLevel() == levelName;
+// Awards
+
+LevelAward ROOT_LevelButton::Crown(int best) {
+    const auto difficulty = static_cast<Difficulty>(std::max(best, 0));
+    return {.Best = best,
+            .HasPlace = true,
+            .Picture = Managers::UIManager()->GetDifficultyDiamondSprite(difficulty, true),
+            .Sound = UISoundMarker::NavbarPopupDiamond};
 }
 
-bool ROOT_LevelButton::IsStarNew(int index) const {
-    const Common::CurrentLevelScoreAnimationData* const data = ScoreAnimationData();
-    return data && GetPlayingAnimation(data->AnimatingStar(index));
+/// A locked level has none, and neither has a scene.
+void ROOT_LevelButton::ShowAwards() {
+    const bool isOpen = isLevelWithGameplay && LevelButtonState != Root::LevelButtonState::Locked;
+    const std::vector<LevelAward> all = isOpen ? Awards() : std::vector<LevelAward>();
+    const LevelNews& news = Managers::PlayerProfile()->News;
+    for (std::size_t i = 0; i < awards.size(); ++i) {
+        if (!awards[i]) continue;
+        const LevelAward award = i < all.size() ? all[i] : LevelAward();
+        awards[i]->Init(award.Picture);
+        awards[i]->iconImage->SetEnabled(award.Best >= 0 && !news.IsAwardNew(levelName, i));
+        awards[i]->SetActive(award.HasPlace || award.Best >= 0);
+    }
 }
 
 // What moves
@@ -181,23 +186,29 @@ void ROOT_LevelButton::OnUnlockAnimationEnd() {
 void ROOT_LevelButton::PlayButtonScoreAnimation() {
     if (std::exchange(PlayingScoreAnimation, true)) return;
     Trigger("score");
-    if (onScoreAnimation) onScoreAnimation();
     if (!OwnAnimator()) OnScoreAnimationEnd();
 }
 
 void ROOT_LevelButton::OnScoreAnimationEnd() {
-    if (ROOT_MapController* const map = Managers::UIManager()->MapController()) map->IsScoreShown = true;
     // The action may give the button new ones.
     if (const auto action = onScoreAnimationEnd) action();
     PlayingScoreAnimation = false;
 }
 
 void ROOT_LevelButton::AnimateStar(int number) {
-    if (!IsStarNew(number - 1) || static_cast<std::size_t>(number) > StarsList().size()) return;
-    if (StarsList()[static_cast<std::size_t>(number - 1)] < 0) return;
+    const auto index = static_cast<std::size_t>(number - 1);
+    const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
+    const bool isDark = index < stars.size() && stars[index] && !stars[index]->IsLit();
+    if (!isDark || !data || !data->HasStar(index)) return;
     Trigger(engine::Format("star{0}", number));
     if (ROOT_AudioManager* const audio = Managers::AudioManager())
         audio->OnPlayUISound(UISoundMarker::NavbarPopupStar, audio->object);
+}
+
+void ROOT_LevelButton::AnimateAwards() {
+    const std::vector<LevelAward> all = Awards();
+    for (std::size_t i = 0; i < std::min(awards.size(), all.size()); ++i)
+        if (awards[i] && all[i].Best >= 0 && !awards[i]->IsLit()) awards[i]->Light(all[i].Sound);
 }
 
 // The widget

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "engine/motion/Animator.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -61,8 +60,8 @@ bool ROOT_LevelsStateManager::CheckLevelIsAvailableToPlay(const std::string& lev
 void ROOT_LevelsStateManager::UnlockLevel(const std::string& levelName) const {
     ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(levelName);
     const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(levelName);
-    if (!button || button->IsNextLevel || button->PlayingScoreAnimation || !data || data->unlockAnimationPlayed)
-        return;
+    if (!button || button->PlayingScoreAnimation || !data || data->unlockAnimationPlayed) return;
+    if (Managers::PlayerProfile()->LevelAfterNews() == levelName) return;
     if (!button->IsLevelUnlocked()) return;  // it waits for others too, and will be seen to open then
     button->HandleUnlock();
     button->RefreshState();
@@ -77,30 +76,6 @@ void ROOT_LevelsStateManager::PlayScoreAnimation(const std::string& levelName) c
 void ROOT_LevelsStateManager::ChangeLevelButtonState(const std::string& levelName, LevelButtonState state) const {
     if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(levelName))
         button->SetButton(state);
-}
-
-void ROOT_LevelsStateManager::RefreshLevelButtons(OrderedSet<std::string>& levelNames) const {
-    for (const std::string& level : levelNames) {
-        ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
-        if (!button) continue;
-        Managers::PlayerProfile()->SetUnlockAnimationPlayed(level);  // who has played it knows that it is open
-        if (Animator* const animator = button->object->Get<Animator>()) animator->Rebind();
-        button->RefreshState();
-        if (Managers::PlayerProfile()->IsLevelCompleted(level)) button->PlayButtonScoreAnimation();
-        for (ROOT_LevelButton* const side : GetLevelButtonsUnlockedByLevel(level)) side->RefreshState();
-    }
-    levelNames.Clear();
-}
-
-std::vector<ROOT_LevelButton*> ROOT_LevelsStateManager::GetLevelButtonsUnlockedByLevel(
-    const std::string& levelName) const {
-    std::vector<ROOT_LevelButton*> buttons;
-    OrderedSet<std::string> levels;
-    if (!Managers::PlayerProfile()->TryGetNextSideLevels(levelName, levels)) return buttons;
-    for (const std::string& level : levels)
-        if (ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level))
-            buttons.push_back(button);
-    return buttons;
 }
 
 std::string ROOT_LevelsStateManager::LastUnlockedLevelOnList(const std::vector<std::string>& levels) const {

@@ -124,11 +124,9 @@ ROOT_SideLevelsButton* ROOT_MainLevelsManager::CreateMainSideButton(const ROOT_L
     return page ? sideLevelsButtonPrefab.Copy(page) : nullptr;
 }
 
-void ROOT_MainLevelsManager::ReinitButton(const LevelButtonData& data, bool isNextLevel) {
+void ROOT_MainLevelsManager::ReinitButton(const LevelButtonData& data) {
     ROOT_LevelButton* const button = GetLevelButton(data.LevelName);
-    if (!button) return;
-    button->IsNextLevel = isNextLevel;
-    button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
+    if (button) button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
 }
 
 Object* ROOT_MainLevelsManager::PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages) {

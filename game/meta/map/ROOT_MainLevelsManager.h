@@ -51,7 +51,7 @@ public:
                                    const LevelButtonData& data);
     ROOT_SideLevelsButton* CreateMainSideButton(const ROOT_LevelsPack& levelsPack, const Pages& pages) const;
     /// With other actions, and as the level is now.
-    void ReinitButton(const LevelButtonData& data, bool isNextLevel);
+    void ReinitButton(const LevelButtonData& data);
 
     /// -1 for none.
     static int GetLevelPackIndex(const ROOT_LevelsPack& pack);

@@ -1,11 +1,15 @@
 #include "game/meta/map/ROOT_MapController.h"
 
+#include <utility>
+
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/GameFlow.h"
-#include "game/core/LevelTypeFlags.h"
-#include "game/core/PlayedContent.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/meta/map/ROOT_LevelButton.h"
+#include "game/meta/map/ROOT_LevelsStateManager.h"
+#include "game/meta/map/ROOT_MainLevelsManager.h"
+#include "game/meta/map/ROOT_MapPage.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -14,17 +18,8 @@
 namespace Root {
 
 DESCRIBE(ROOT_MapController) {
-    FIELDS(RequiredLevelToUnlockBy, CameFromGameplay);
+    FIELDS(RequiredLevelToUnlockBy);
 }
-
-namespace {
-
-bool IsBackFromLevel(bool cameFromGameplay) {
-    const ROOT_LevelLauncher* const launcher = Managers::LevelLauncher();
-    return cameFromGameplay && !(launcher && launcher->IsCutsceneStandalone);
-}
-
-}  // namespace
 
 void ROOT_MapController::Created() {
     ROOT_UIManager* const ui = Managers::UIManager();
@@ -37,24 +32,8 @@ void ROOT_MapController::Enabled() {
     Managers::UIManager()->AssignMapController(this);
 }
 
-void ROOT_MapController::Init(bool cameFromGameplay) {
-    CameFromGameplay = IsBackFromLevel(cameFromGameplay);
-    IsScoreShown = false;
-    DataCameFromGameplay = GetDataForCameFromGameplay();
-}
-
-void ROOT_MapController::RefreshMap() {
-    CameFromGameplay = IsBackFromLevel(Managers::Flow()->CameFromGameplay());
-}
-
-void ROOT_MapController::ResetCameFromGameplay() {
-    CameFromGameplay = false;
-    DataCameFromGameplay = {};
-}
-
 void ROOT_MapController::OnPlayClick(const std::string& levelID, Difficulty difficulty, bool onSkipIntro,
                                      bool onSkipGameplay) {
-    IsScoreShown = false;
     Managers::InputManager()->StartTransition();
     Managers::PlayerProfile()->SetCurrentDifficulty(difficulty);
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
@@ -66,14 +45,31 @@ void ROOT_MapController::OnPlayClick(const std::string& levelID, Difficulty diff
     Managers::InputManager()->ShowInputBlocker();
 }
 
-ROOT_MapController::DataForCameFromGameplay ROOT_MapController::GetDataForCameFromGameplay() const {
+void ROOT_MapController::ShowNews() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const std::string& launched = PlayedContent::Now().LevelID;
-    const std::string last = CameFromGameplay ? profile.LastPlayedLevel() : profile.CurrentLevel();
-    return {.LastLocation = {},
-            .LastLevelID = launched.empty() ? last : launched,
-            .NextLevelID = profile.CurrentLevel(),
-            .FirstLevel = profile.GetLevelByNumber(1, LevelTypeFlags::Story)};
+    const std::string next = profile.LevelAfterNews();
+    const std::string played = std::exchange(profile.News, {}).Level;
+    if (profile.IsLevelCompleted(played)) Start(ShowWonLevel(played, next));
+}
+
+Routine ROOT_MapController::ShowWonLevel(std::string won, std::string next) {
+    const int page = Managers::PlayerProfile()->CurrentMapData.Page;
+    const auto isPageSeen = [page] { return Managers::PlayerProfile()->CurrentMapData.Page == page; };
+    const MapPageData* const shown = GetCurrentMapPageData();
+    const bool isPageDone = shown && !shown->Levels.empty() && shown->Levels.back() == won;
+
+    Managers::LevelsStateManager()->PlayScoreAnimation(won);
+    co_await Until([won, isPageSeen] {
+        const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(won);
+        return !button || !button->PlayingScoreAnimation || !isPageSeen();
+    });
+    const bool turnsPage = isPageDone && isPageSeen();  // else the player does
+    co_await Celebrate(won, isPageDone);
+    if (next.empty() || !Managers::PlayerProfile()->IsLevelUnlocked(next)) co_return;
+
+    if (turnsPage && isPageSeen()) TurnPages(1);
+    Managers::LevelsStateManager()->UnlockLevel(next);
+    OnNextLevelOpened(won, next);
 }
 
 }  // namespace Root

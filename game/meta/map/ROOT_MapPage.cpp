@@ -4,7 +4,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/GameFlow.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -14,7 +13,7 @@
 #include "game/meta/map/ROOT_LevelButton.h"
 #include "game/meta/map/ROOT_LevelsStateManager.h"
 #include "game/meta/map/ROOT_MainLevelsManager.h"
-#include "game/meta/map/ROOT_ScrollMapController.h"
+#include "game/meta/map/ROOT_MapController.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -62,13 +61,8 @@ void ROOT_MapPage::CreateLevelButtons() {
 }
 
 ROOT_LevelButton* ROOT_MapPage::CreateLevelButton(const std::string& level, Object& spot) const {
-    const auto openNext = [] {
-        auto* const map = dynamic_cast<ROOT_ScrollMapController*>(Managers::UIManager()->MapController());
-        if (map) map->Start(map->OnScoreAnimCallback());
-    };
     return Managers::MainLevelsManager()->CreateButton(
-        {.LevelName = level, .OnButtonClick = [level] { OnLevelButtonClick(level); }, .OnScoreAnim = openNext},
-        &spot);
+        {.LevelName = level, .OnButtonClick = [level] { OnLevelButtonClick(level); }}, &spot);
 }
 
 void ROOT_MapPage::AnnounceLocation() const {
@@ -84,17 +78,10 @@ void ROOT_MapPage::AnnounceLocation() const {
 }
 
 void ROOT_MapPage::RefreshLevelButtonsState() {
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const bool cameFromGameplay = Managers::Flow()->CameFromGameplay();
     for (const Ref<ROOT_LevelButton>& button : levelButtons) {
         if (!button) continue;
-        const std::string& level = button->levelName;
         button->RefreshState();
-        const bool isSeenNow =
-            (profile.IsLevelUnlocked(level) && !cameFromGameplay) || profile.IsLevelCompleted(level);
-        if (!isSeenNow || profile.GetLevelData(level)->unlockAnimationPlayed) continue;
-        Managers::LevelsStateManager()->UnlockLevel(level);
-        Managers::LevelsStateManager()->PlayScoreAnimation(level);
+        Managers::LevelsStateManager()->UnlockLevel(button->levelName);
     }
 }
 

@@ -13,9 +13,9 @@ namespace Root {
 
 DESCRIBE(ROOT_MapView) {}
 
-void ROOT_MapView::InnerInit(bool cameFromGameplay) {
+void ROOT_MapView::InnerInit() {
     if (ROOT_MapController* const map = Managers::UIManager()->MapController())
-        map->Init(cameFromGameplay);
+        map->Init();
     else
         Report::InspectorError(NoControllerMessage());
 }

@@ -9,7 +9,7 @@ namespace Root {
 class ROOT_MapView : public ROOT_View {
     DESCRIBED(ROOT_MapView, ROOT_View)
 protected:
-    void InnerInit(bool cameFromGameplay) override;
+    void InnerInit() override;
     void OnShow() override;
     void OnHide() override;
     virtual const char* NoControllerMessage() const = 0;

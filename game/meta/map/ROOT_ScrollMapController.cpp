@@ -24,8 +24,7 @@ DESCRIBE(ROOT_ScrollMapController) {
     FIELDS(mapPages);
 }
 
-void ROOT_ScrollMapController::Init(bool cameFromGameplay) {
-    ROOT_MapController::Init(cameFromGameplay);
+void ROOT_ScrollMapController::Init() {
     CreatePages();
     OpenRememberedPage();
     scrollSnapBase->pageChanged.Connect(this, &ROOT_ScrollMapController::OnPageChanged);
@@ -71,25 +70,13 @@ void ROOT_ScrollMapController::OnPlayerProfileSelected() {
 }
 
 void ROOT_ScrollMapController::RefreshMap() {
-    ROOT_MapController::RefreshMap();
-    DataCameFromGameplay = GetDataForCameFromGameplay();  // the map may have stayed while a level was played
-    const bool isWon = IsBackFromWonLevel();
-    const std::string& last = DataCameFromGameplay.LastLevelID;
-    ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(DataCameFromGameplay.NextLevelID);
-    if (next)
-        next->IsNextLevel =
-            isWon && !Managers::PlayerProfile()->GetLevelData(next->levelName)->unlockAnimationPlayed;
-
-    const bool isMovingOn = next && next->IsNextLevel;
     for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
-    const std::string reached = isMovingOn ? last : ReachedLevel();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string aboutToShow = profile.LevelAfterNews().empty() ? "" : profile.News.Level;
+    const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;
     Managers::MainLevelsManager()->SetStartSlotOnLevelButton(reached);
-    ShowProgress(reached, isMovingOn ? last : "");
-    if (!isWon) return;
-    if (Managers::MainLevelsManager()->GetLevelButton(last))
-        Managers::LevelsStateManager()->PlayScoreAnimation(last);
-    else
-        Start(OnScoreAnimCallback());
+    ShowProgress(reached, aboutToShow);
+    ShowNews();
 }
 
 void ROOT_ScrollMapController::ResetMap() {
@@ -119,33 +106,6 @@ bool ROOT_ScrollMapController::TryGetPageIndexByLevelId(const std::string& level
     const ROOT_MapPage* const page = PageOf(levelId);
     pageIndex = page ? page->MapPageData.Index : -1;
     return pageIndex >= 0;
-}
-
-bool ROOT_ScrollMapController::IsLastLevelOnPage(const std::string& levelName, int page) const {
-    const MapPageData* const data = GetMapPageData(page);
-    return data && !data->Levels.empty() && data->Levels.back() == levelName;
-}
-
-bool ROOT_ScrollMapController::IsBackFromWonLevel() const {
-    return CameFromGameplay && Managers::PlayerProfile()->IsLevelCompleted(DataCameFromGameplay.LastLevelID);
-}
-
-Routine ROOT_ScrollMapController::OnScoreAnimCallback() {
-    if (!IsBackFromWonLevel()) co_return;
-    const DataForCameFromGameplay data = DataCameFromGameplay;
-    const int page = scrollSnapBase->Page();
-    co_await Until([this, page, level = data.LastLevelID] {
-        const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
-        return !button || !button->PlayingScoreAnimation || scrollSnapBase->Page() != page;
-    });
-    const bool isPageDone = IsLastLevelOnPage(data.LastLevelID, page);
-    co_await Celebrate(data.LastLevelID, isPageDone);
-    ROOT_LevelButton* const next = Managers::MainLevelsManager()->GetLevelButton(data.NextLevelID);
-    if (!next || !std::exchange(next->IsNextLevel, false) || !next->IsLevelUnlocked()) co_return;
-
-    if (scrollSnapBase->Page() == page && isPageDone) scrollSnapBase->NextPage();
-    Managers::LevelsStateManager()->UnlockLevel(data.NextLevelID);
-    OnNextLevelOpened(data.LastLevelID, data.NextLevelID);
 }
 
 std::string ROOT_ScrollMapController::ReachedLevel() {

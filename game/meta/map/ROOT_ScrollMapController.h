@@ -21,7 +21,7 @@ public:
     Ref<engine::PagingView> scrollSnapBase;
     std::vector<Template<ROOT_MapPage>> mapPages;  ///< in the order of the packs
 
-    void Init(bool cameFromGameplay) override;
+    void Init() override;
     void RefreshMap() override;
     void ResetMap() override;
     void TurnPages(int by) override;
@@ -30,22 +30,13 @@ public:
     const MapPageData* GetCurrentMapPageData() const override;
     const MapPageData* GetMapPageData(int index) const;
     bool TryGetPageIndexByLevelId(const std::string& levelId, int& pageIndex) const;
-    bool IsLastLevelOnPage(const std::string& levelName, int page) const;
-    /// When the level that was won shows its stars: the next one opens after them, on the next page if need be.
-    Routine OnScoreAnimCallback();
 
 protected:
-    // For maps that show more than buttons
-    /// The player has got to this level. Another one is about to show that it was won; empty for none.
+    /// For maps that show more than buttons: the player has got to this level. Another one is about to show that it
+    /// was won; empty for none.
     virtual void ShowProgress(const std::string& reached, const std::string& aboutToShow) {
         (void)reached, (void)aboutToShow;
     }
-    /// Its stars have been seen, and the next level waits for this.
-    virtual Routine Celebrate(std::string level, bool isPageDone) {
-        (void)level, (void)isPageDone;
-        co_return;
-    }
-    virtual void OnNextLevelOpened(const std::string& won, const std::string& next) { (void)won, (void)next; }
 
     ROOT_MapPage* PageOf(const std::string& level) const;
     const std::vector<Ref<ROOT_MapPage>>& Pages() const { return pages; }
@@ -55,7 +46,6 @@ private:
     void OpenRememberedPage();
     void OnPageChanged(int page);
     void OnPlayerProfileSelected();
-    bool IsBackFromWonLevel() const;
     /// Where the player has got to.
     static std::string ReachedLevel();
 

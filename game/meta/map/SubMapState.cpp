@@ -22,8 +22,6 @@ Routine SubMapState::Init() {
                                     "There is no ROOT_SubMapView on " + _subMapSceneName + " scene!");
     Managers::UIManager()->ShowMapMenu();
     Managers::EventManager()->OnMapLoaded();
-    if (ROOT_HubMapController::TakeReturnFromLevel())
-        stateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     co_await StateWithView::Init();
     Managers::InputManager()->StopTransition();
 }

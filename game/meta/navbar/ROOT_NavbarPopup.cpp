@@ -1,7 +1,6 @@
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/ui/PagingView.h"
@@ -50,7 +49,8 @@ void ROOT_NavbarPopup::Init() {
 void ROOT_NavbarPopup::Open() {
     const int page = Managers::PlayerProfile()->CurrentMapData.Page;
     OpenAt(page < 0 ? ReachedPage() : std::min(page, ReachedPage()));
-    ShowPlayedLevels();
+    for (const auto& [level, data] : Managers::PlayerProfile()->AllLevelsDatas())
+        Managers::LevelsStateManager()->UnlockLevel(level);
 }
 
 void ROOT_NavbarPopup::OpenAt(int page) {
@@ -112,9 +112,10 @@ void ROOT_NavbarPopup::AddButtons(const ROOT_LevelsPack& pack) {
     const ROOT_LevelButton* last = nullptr;
     for (const ROOT_Level* const level : pack.Levels) {
         const std::string& id = level->ID();
-        const LevelButtonData data{.LevelName = id,
-                                   .OnButtonClick = [this, id] { OnLevelButtonClick(id); },
-                                   .OnScoreAnimEnd = [this, id] { OnScoreAnimationEnd(id); }};
+        const LevelButtonData data{
+            .LevelName = id,
+            .OnButtonClick = [this, id] { OnLevelButtonClick(id); },
+            .OnScoreAnimEnd = [id] { Managers::EventManager()->OnNavbarScoreAnimationEnd(id); }};
         if (!ROOT_PlayerProfile::IsLevelFlaggedAs(id, LevelTypeFlags::Side)) {
             ROOT_LevelButton* const button = makers.CreateButton(pack, pages, data);
             levelButtons[id] = button;
@@ -192,33 +193,6 @@ void ROOT_NavbarPopup::SetLocationInfoPanel(const ROOT_LocationMarker* marker) c
         info.stars += static_cast<int>(std::ranges::count_if(data->stars, [](int star) { return star >= 0; }));
     }
     locationInfoPanel->Init(info);
-}
-
-// What was played
-
-/// The stars of what was played since the bar was last seen. The next level opens after them.
-void ROOT_NavbarPopup::ShowPlayedLevels() const {
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const ROOT_MapController* const map = Managers::UIManager()->MapController();
-    const std::string last = profile.LastPlayedLevel();
-    const bool isWon = map && map->CameFromGameplay && GetLevelButton(last) && profile.IsLevelCompleted(last) &&
-                       profile.PlayedLevelsWithoutBackToMap.Contains(last);
-    ROOT_LevelButton* const next =
-        isWon ? GetLevelButton(profile.GetNextLevel(last, LevelTypeFlags::Story)) : nullptr;
-    if (next && !profile.GetLevelData(next->levelName)->unlockAnimationPlayed) {
-        next->IsNextLevel = true;
-        next->RefreshState();
-    }
-    Managers::LevelsStateManager()->RefreshLevelButtons(profile.PlayedLevelsWithoutBackToMap);
-    Managers::LevelsStateManager()->UnlockLevel(profile.CurrentLevel());
-}
-
-void ROOT_NavbarPopup::OnScoreAnimationEnd(const std::string& level) const {
-    ROOT_LevelButton* const next =
-        GetLevelButton(Managers::PlayerProfile()->GetNextLevel(level, LevelTypeFlags::Story));
-    if (next && std::exchange(next->IsNextLevel, false))
-        Managers::LevelsStateManager()->UnlockLevel(next->levelName);
-    Managers::EventManager()->OnNavbarScoreAnimationEnd(level);
 }
 
 }  // namespace Root

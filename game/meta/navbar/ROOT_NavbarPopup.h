@@ -19,7 +19,7 @@ class ROOT_LocationInfoPanel;
 class ROOT_LocationMarker;
 
 /// The levels of the story, a page for each pack, in a bar for maps that have no buttons of their own for them. It
-/// is always open there, and shows what the last levels have brought.
+/// is always open there.
 class ROOT_NavbarPopup : public ROOT_Popup {
     DESCRIBED(ROOT_NavbarPopup, ROOT_Popup)
 public:
@@ -59,9 +59,7 @@ private:
     void AddButtons(const ROOT_LevelsPack& pack);
     const ROOT_LevelsPack* CurrentPack() const;
     void ShowPage();
-    void ShowPlayedLevels() const;
     void OnLevelButtonClick(const std::string& level) const;
-    void OnScoreAnimationEnd(const std::string& level) const;
 
     std::unordered_map<std::string, Ref<ROOT_LevelButton>> levelButtons;
 };

@@ -33,14 +33,10 @@ DESCRIBE(ROOT_StaticMapController) {
     NEEDS(locationsMarkersParent);
 }
 
-void ROOT_StaticMapController::Init(bool cameFromGameplay) {
-    ROOT_MapController::Init(cameFromGameplay);
+void ROOT_StaticMapController::Init() {
     FindMarkers();
     SetStoryLocationMarkers();
-    Managers::EventManager()->PlayerProfileSelected.Connect(this, [this](const auto&) {
-        ResetCameFromGameplay();
-        ResetMap();
-    });
+    Managers::EventManager()->PlayerProfileSelected.Connect(this, [this](const auto&) { ResetMap(); });
     ROOT_NavbarPopup* bar = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(bar))
         return Report::Error("Couldn't retrieve NavbarPopup from UIManager!");
@@ -52,8 +48,8 @@ void ROOT_StaticMapController::Init(bool cameFromGameplay) {
 
 /// Whoever comes back to the map finds its places as they are.
 void ROOT_StaticMapController::RefreshMap() {
-    ROOT_MapController::RefreshMap();
     for (const Ref<ROOT_LocationMarker>& marker : storyLocationMarkers) marker->RefreshMarker();
+    ShowNews();
 }
 
 void ROOT_StaticMapController::ClosePopups() {
@@ -150,7 +146,8 @@ ROOT_LocationMarker* ROOT_StaticMapController::GetLocationMarkerByLevelPack(cons
 void ROOT_StaticMapController::SetStoryLocationMarkers() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_LocationMarker* const current = GetLocationMarkerByLevelID(profile.CurrentLevel());
-    const bool isNew = CameFromGameplay && current && !profile.IsAnyLocationDiscovered(current->locations);
+    const bool isNew =
+        !profile.News.Level.empty() && current && !profile.IsAnyLocationDiscovered(current->locations);
     nextStoryLocationMarker = isNew ? current : nullptr;
     selected = nullptr;
     for (const Ref<ROOT_LocationMarker>& marker : storyLocationMarkers)

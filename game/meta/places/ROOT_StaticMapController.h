@@ -21,7 +21,7 @@ class ROOT_StaticMapController : public ROOT_MapController {
 public:
     Ref<Object> locationsMarkersParent;
 
-    void Init(bool cameFromGameplay) override;
+    void Init() override;
     /// For another player.
     void ResetMap() override;
     void RefreshMap() override;

@@ -5,12 +5,10 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Search.h"
-#include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
-#include "game/core/states/StateManager.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
@@ -223,10 +221,6 @@ std::string TM_LevelManager::WhyLost() const {
     const int missing = score.FirstStarThreshold() - static_cast<int>(score.Score());
     const bool wasClose = missing * 5 <= score.FirstStarThreshold();
     return wasClose ? engine::Format(texts["lost_star_close"], missing) : texts["lost_star"];
-}
-
-void TM_LevelManager::OnLevelFailed() {
-    Managers::Flow()->StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
 }
 
 float TM_LevelManager::OutroDelay() const {

@@ -42,7 +42,6 @@ public:
     void Resume() override;
     bool IsLevelCompleted() const override;
     std::string WhyLost() const override;
-    void OnLevelFailed() override;
     float OutroDelay() const override;
     void ClearAfterGameplay() override;
     void Clear() override;

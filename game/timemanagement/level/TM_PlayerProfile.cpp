@@ -15,7 +15,6 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
-#include "game/timemanagement/level/TM_LevelManager.h"
 
 namespace TimeManagement {
 
@@ -57,7 +56,7 @@ std::uint32_t TM_PlayerProfile::HandleCritter(const Root::RewardsHandlingData& d
     if (TM_Managers::GameplayCore()->CritterFound()) {
         reward.EntityEarned();
         if (own && Raise(own->critter, data.Difficulty)) {
-            TM_Managers::LevelManager()->animationData.AnimateCritter(true);
+            Managers::PlayerProfile()->News.Awards.insert(TM_LevelData::CritterAward);
             reward.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, 1, true});
             reward.EntityNewlyEarned();
             premium = EarnPremium(1, "CritterFoundReward_" + data.LevelId);
@@ -76,7 +75,7 @@ std::uint32_t TM_PlayerProfile::HandleSideObjective(const Root::RewardsHandlingD
         if (Raise(data.RootLevelData.diamond, data.Difficulty)) {
             reward.EntityNewlyEarned();
             Managers::ResourcesManager()->EarnResource("crowns", 1);
-            TM_Managers::LevelManager()->animationData.AnimateDiamond(true);
+            Managers::PlayerProfile()->News.Awards.insert(TM_LevelData::CrownAward);
             reward.AddAdditionalReward({CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME, 1});
             premium = EarnPremium(1, "SideObjectiveReward_" + data.LevelId);
         }

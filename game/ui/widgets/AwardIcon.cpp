@@ -25,6 +25,10 @@ void AwardIcon::SetActive(bool on) {
     on ? Extensions::Show(*group) : Extensions::Hide(*group);
 }
 
+bool AwardIcon::IsLit() const {
+    return iconImage->IsEnabled() && iconImage->color.a > 0;
+}
+
 void AwardIcon::Light(UISoundMarker sound) const {
     Object& picture = *iconImage->object;
     iconImage->SetEnabled(true);

@@ -20,6 +20,7 @@ public:
 
     void Init(Sprite* sprite);
     void SetActive(bool on);
+    bool IsLit() const;
     /// Before the player's eyes.
     void Light(UISoundMarker sound) const;
 

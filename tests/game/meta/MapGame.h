@@ -33,6 +33,7 @@ protected:
             Profile().GetLevelData(level)->stars = {2, 1, -1};
             Profile().UpdateLevelData(level, false);
             Profile().SetLastPlayedLevel(level);
+            Profile().News = {.Level = level};
         }
     }
     /// Until it is there to be seen.
@@ -42,7 +43,7 @@ protected:
         bool isShown = false;
         engine::Referable listener;
         Managers::EventManager()->ViewShown.Connect(&listener, [&](const auto&) { isShown = game.IsDuringMap(); });
-        if (fromLevel) game.StateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
+        if (!fromLevel) Profile().News = {};
         game.LoadMap();
         ASSERT_TRUE(PlayUntil(world, [&isShown] { return isShown; }));
     }

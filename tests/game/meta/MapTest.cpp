@@ -12,7 +12,6 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
-#include "game/meta/map/CurrentLevelScoreAnimationData.h"
 #include "game/meta/map/HarbourMapController.h"
 #include "game/meta/map/HarbourMapPage.h"
 #include "game/meta/map/LevelButtonData.h"
@@ -33,27 +32,10 @@ namespace {
 using engine::Object;
 using testing::ElementsAre;
 
-/// Of a genre that remembers what the last level gave.
-class PlainLevelButton : public ROOT_LevelButton {
-    DESCRIBED(PlainLevelButton, ROOT_LevelButton)
-public:
-    static inline Common::CurrentLevelScoreAnimationData earned;
-
-protected:
-    const Common::CurrentLevelScoreAnimationData* ScoreAnimationData() const override { return &earned; }
-};
-DESCRIBE(PlainLevelButton) {}
-
 /// The map of the harbour.
 class MapTest : public MapGame {
 protected:
-    explicit MapTest(void (*writeStory)(const engine::Content&) = nullptr) : MapGame(writeStory) {
-        PlainLevelButton::earned.Reset();
-        std::string button = *engine::ReadFile("content/Templates/map/LevelButton.json");
-        button.replace(button.find("\"ROOT_LevelButton\""), 18, "\"PlainLevelButton\"");
-        own.Write("Templates/test/LevelButton", button);
-        Levels().levelButtonPrefab = engine::Template<ROOT_LevelButton>("test/LevelButton");
-    }
+    using MapGame::MapGame;
 
     static HarbourMapController& Map() {
         return dynamic_cast<HarbourMapController&>(*Managers::UIManager()->MapController());
@@ -76,8 +58,7 @@ protected:
     }
 };
 
-/// A story whose levels are played, each place in its own way. The genres themselves aren't there: the map has a
-/// button of the tests' own.
+/// A story whose levels are played, each place in its own way. The genres themselves aren't there.
 class PlayedMapTest : public MapTest {
 protected:
     PlayedMapTest()
@@ -98,7 +79,7 @@ TEST_F(PlayedMapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     for (const char* const level : {"1_1", "1_2", "1_3", "1_4", "1_5"}) Profile().SetUnlockAnimationPlayed(level);
     Profile().CurrentMapData.Page = 0;
     Win({"1_5"});
-    PlainLevelButton::earned.AnimateStarByIndex(1);
+    Profile().News.Stars = {1};
     GoToMap(true);
 
     Wait(0.1F);
@@ -109,7 +90,10 @@ TEST_F(PlayedMapTest, TheNextLevelOpensAfterTheStarsOfTheOneBefore) {
     EXPECT_EQ(next.LevelButtonState, LevelButtonState::Locked);
     EXPECT_LT(HeroineFrom("1_5"), 100);
 
-    Wait(1.3F);
+    const ROOT_LevelButton& onOtherPage = *Levels().CreateButton({.LevelName = "1_5"}, &Object::Create("page"));
+    Wait(0.1F);
+    EXPECT_TRUE(IsLit(onOtherPage, 1)) << "whoever looks it up meanwhile sees what was won";
+    Wait(1.2F);
     EXPECT_TRUE(IsLit(won, 1));
     EXPECT_FALSE(IsLit(won, 2)) << "never earned";
     EXPECT_EQ(Profile().CurrentMapData.Page, 0);
@@ -144,8 +128,7 @@ TEST_F(MapTest, AButtonCanBeGivenNewActionsByTheOneAtTheEndOfItsStars) {
     std::vector<std::string> ended;
     const std::string first = "the first, which is too long to stand in its action itself";
     const auto end = [&ended, first] {
-        Levels().ReinitButton({.LevelName = "1_1", .OnScoreAnimEnd = [&ended] { ended.push_back("second"); }},
-                              false);
+        Levels().ReinitButton({.LevelName = "1_1", .OnScoreAnimEnd = [&ended] { ended.push_back("second"); }});
         ended.push_back(first);
     };
     ROOT_LevelButton& button = *Levels().CreateButton({.LevelName = "1_1", .OnScoreAnimEnd = end}, &page);
@@ -437,15 +420,6 @@ TEST_F(PlainMapTest, TheNextLevelOpensOnThePageBelow) {
     EXPECT_NEAR(height("2_1"), 0, 0.1F);
     EXPECT_GT(height("1_5"), 9) << "its page has gone up";
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
-}
-
-TEST(ScoreAnimationDataTest, KnowsThreeStars) {
-    Common::CurrentLevelScoreAnimationData data;
-    for (const int star : {-1, 1, 3}) data.AnimateStarByIndex(star);
-    data.AnimateDiamond(true);
-    for (const int star : {-1, 0, 1, 2, 3}) EXPECT_EQ(data.AnimatingStar(star), star == 1) << star;
-    data.Reset();
-    EXPECT_FALSE(data.AnimatingStar2() || data.AnimatingDiamond());
 }
 
 }  // namespace

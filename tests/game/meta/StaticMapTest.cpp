@@ -116,7 +116,7 @@ TEST_F(StaticMapTest, ShowsAllThatWasPlayedSinceItWasLastSeen) {
     Wait(5);
     EXPECT_EQ(Button("1_4").LevelButtonState, LevelButtonState::Current);
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
-    EXPECT_TRUE(Profile().PlayedLevelsWithoutBackToMap.IsEmpty());
+    EXPECT_EQ(Profile().News.Level, "");
 }
 
 TEST_F(StaticMapTest, IsTheSameAfterALookIntoTheAttic) {

@@ -96,6 +96,23 @@ TEST_F(LevelsTest, WaitForTheLevelsThatOpenThem) {
     EXPECT_TRUE(Profile().IsLevelUnlocked("2_1")) << "its own conditions are all that counts";
 }
 
+TEST_F(LevelsTest, TheNextOneWaitsUntilAMapHasShownTheNewsOfTheLast) {
+    Win("1_1");
+    EXPECT_EQ(Profile().LevelAfterNews(), "") << "nobody comes back from it";
+    Profile().News = {.Level = "1_1", .Stars = {0, 2}};
+    for (const std::size_t star : {0, 1, 2, 3}) {
+        EXPECT_EQ(Profile().News.IsStarNew("1_1", star), star == 0 || star == 2) << star;
+        EXPECT_FALSE(Profile().News.IsStarNew("1_2", star)) << star;
+    }
+    EXPECT_EQ(Profile().LevelAfterNews(), "1_2");
+    Profile().SetUnlockAnimationPlayed("1_2");
+    EXPECT_EQ(Profile().LevelAfterNews(), "") << "it was seen";
+
+    Profile().CreateProfileOnEmptySlot("Anna");
+    Profile().SelectProfile("Anna");
+    EXPECT_EQ(Profile().News.Level, "") << "of somebody else";
+}
+
 TEST_F(LevelsTest, EndWhereTheGameEndsForNow) {
     config.lastLevel = "2_1";
     EXPECT_TRUE(Profile().IsLevelAvailableInGame("2_1"));

@@ -76,17 +76,15 @@ TEST_F(MergeLevelTest, TheMainGoalEndsTheLevelAndTheStoryGoesOn) {
     Root::ROOT_SummaryPopup* summary = nullptr;
     ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(summary));
     Await([summary] { return summary->IsOpen; });
+    EXPECT_THAT(Managers::PlayerProfile()->News.Stars, testing::ElementsAre(0, 1)) << "the map lights them";
     Managers::SummaryManager()->OnContinueButtonClicked();
     ReachMap();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_1"));
     EXPECT_THAT(Managers::PlayerProfile()->GetLevelData("3_1")->stars, testing::ElementsAre(1, 1, -1));
     const Root::MechanicLevelData* const own = Managers::PlayerProfile()->GetAllLevelData("3_1")->MechanicData();
     EXPECT_THAT(dynamic_cast<const MRG_LevelData*>(own)->sideObjectives, testing::ElementsAre(1, -1, -1));
-    const auto& fresh = Level().animationData;
-    EXPECT_TRUE(fresh.AnimatingStar(0) && fresh.AnimatingStar(1) && !fresh.AnimatingStar(2))
-        << "the map lights them";
     const auto& round = dynamic_cast<MRG_LevelButton&>(*Managers::MainLevelsManager()->GetLevelButton("3_1"));
-    const engine::Image& crown = *round.bonuses.front()->iconImage;
+    const engine::Image& crown = *round.awards.front()->iconImage;
     EXPECT_FALSE(crown.IsEnabled());
     Await([&crown] { return crown.IsEnabled(); });
     EXPECT_EQ(diamonds(), before + 2) << "one for each new star";
