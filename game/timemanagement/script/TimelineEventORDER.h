@@ -61,6 +61,8 @@ public:
     // For guests who order again, and for those who come one after the other
     bool Renewable() const;
     bool IsFactory() const { return places.factory; }
+    /// At several places.
+    bool GoesRound() const { return HasMultiplePlaces && (Renewable() || IsFactory()); }
     bool SuccessLimitAchieved() const { return places.AreRepeated() && successCount >= places.successLimit; }
     /// An order of it ended well.
     void Success();

@@ -11,6 +11,7 @@
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 
 namespace TimeManagement {
@@ -74,6 +75,7 @@ void CustomerGroup::PlayAnimationForWalker(const std::string& animationName, con
 }
 
 void CustomerGroup::UpdateAnimationWithMood(Mood newMood) {
+    mood = newMood;
     if (!actor) return;
     LastPlayedAnimationName = actor->CurrentAnimationName();
     const auto change = [newMood](Root::ROOT_Actor* who) {
@@ -113,6 +115,20 @@ void CustomerGroup::GroupConsume(const std::string& consumeAnimation) {
 }
 
 // The company
+
+void CustomerGroup::Destroyed() {
+    for (const Ref<Follower>& follower : Followers)
+        if (follower) follower->object->Destroy();
+}
+
+void CustomerGroup::FollowersRelease() {
+    for (const Ref<Follower>& follower : Followers) {
+        const Ref<TM_OrderTarget> place = follower ? std::exchange(follower->orderTarget, nullptr) : nullptr;
+        if (!place) return;
+        place->StandUp(*follower);
+        if (follower == Followers.back() && !place->stayOccupied) place->CallCustomerFromQueue();
+    }
+}
 
 void CustomerGroup::SendFollowers(const Targets& targets, const std::string& walkAnimation,
                                   const OnArrival& onArrival) const {

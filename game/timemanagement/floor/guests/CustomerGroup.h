@@ -48,8 +48,13 @@ public:
     std::string NextConsumeAnimation(const std::string& animationOfPlace);
 
     // The company
+    /// Gets up.
+    void FollowersRelease();
     void FollowersWalkTo(const std::vector<Ref<Root::ROOT_PathTarget>>& pathTargets,
                          const std::string& onSuccessAnimationName) const;
+
+    /// They go with the guest.
+    void Destroyed() override;
 
 protected:
     using Targets = std::vector<Root::ROOT_PathTarget*>;

@@ -24,6 +24,7 @@ public:
     void WaitAt(TM_OrderTarget* waitingTarget);
     /// The guest is at the place.
     void BeginWaiting();
+    bool IsWaiting() const { return isWaiting; }
 
     void ListenToScript();
     void StopListening();
@@ -31,10 +32,10 @@ public:
 private:
     bool IsReleased() const;
     void Check();
-    void LeavePlaceFor(const TM_OrderTarget* next);
 
     TM_Customer& guest;
     std::vector<int> indexes;
+    bool isWaiting = false;
 };
 
 }  // namespace TimeManagement
