@@ -177,8 +177,8 @@ TM_Customer* TimelineEventORDER::FindCustomer() {
     guest->orderEvent = this;
     guest->GenericName = actor;
     guest->ignoreHint = places.params.Contains(TM_CONSTANTS::HINT_MANAGER_IGNORE);
-    guest->SetQueuedOrdersIndexes(queuedOrdersIndexes);
-    guest->SetTimelineId(CustomerTimelineId);
+    guest->queuedOrders.SetQueuedOrdersIndexes(queuedOrdersIndexes);
+    guest->queuedOrders.SetTimelineId(CustomerTimelineId);
     return guest;
 }
 
@@ -315,6 +315,14 @@ TM_OrderTarget* TimelineEventORDER::GetOrderTargetBySuccessCount() const {
     if (!TryGetOrderTarget(place, customer ? customer->GroupSize() : 1, target))
         LogTimelineError("There are no orderTargets named " + place);
     return target;
+}
+
+bool TimelineEventORDER::OrdersAgain(const TM_OrderTarget* place, TM_OrderTarget*& newPlace) const {
+    newPlace = GoesRound() ? GetOrderTargetBySuccessCount() : nullptr;
+    Params parameters;
+    if (place) TryGetPlaceWithParamsByPlace(place->object->Name(), parameters);
+    if (Renewable()) return !parameters.Contains(TM_CONSTANTS::FACTORY_ID);
+    return IsFactory() && parameters.Contains(TM_CONSTANTS::RENEWABLE_ID) && place == newPlace;
 }
 
 TimelineEventORDER::Words TimelineEventORDER::GetItemsQueueFromOrderSequence() const {

@@ -71,6 +71,8 @@ public:
     /// The guest comes once more.
     void RespawnRenewable() { singleRespawn = true; }
     TM_OrderTarget* GetOrderTargetBySuccessCount() const;
+    /// After a visit to a place: at the new one, or without one here.
+    bool OrdersAgain(const TM_OrderTarget* place, TM_OrderTarget*& newPlace) const;
     Words GetItemsQueueFromOrderSequence() const;
 
 protected:

@@ -62,6 +62,11 @@ void CustomerGroup::GroupPlayAnimation(const std::string& animationName, Playing
     }
 }
 
+void CustomerGroup::GoOnAfter(const std::string& interlude, const std::string& before) {
+    if (LastPlayedAnimationName == interlude) LastPlayedAnimationName = before;
+    PlayLastPlayedAnimation();
+}
+
 /// Company does what the guest does already.
 void CustomerGroup::PlayAnimationForWalker(const std::string& animationName, const Root::ROOT_PathWalker& walker) {
     const std::string name = PrepareAnimationFromMood(animationName, mood);

@@ -23,7 +23,7 @@ bool HotelWait::TryOfferRooms(const TM_CustomerTarget& next) {
     return true;
 }
 
-void HotelWait::StopTimer() {
+void HotelWait::StopHotelTimer() {
     running.Stop();
     isWaiting = false;
 }

@@ -20,11 +20,11 @@ public:
     void Init(float seconds) { secondsLeft = seconds; }
     /// Lets the player choose among those that are free, if the guest is about to go to a room.
     bool TryOfferRooms(const TM_CustomerTarget& next);
-    bool IsWaiting() const { return isWaiting; }
+    bool IsWaitingForHotelRoom() const { return isWaiting; }
     /// From the first offer on.
-    bool IsHotelGuest() const { return isHotelGuest; }
+    bool HotelMechanic() const { return isHotelGuest; }
     /// A room has been chosen.
-    void StopTimer();
+    void StopHotelTimer();
     void ShowTime() const;
     /// Where the guest is, as long as patience lasts.
     Routine PlayOrderOnceARoomIsFree() const;

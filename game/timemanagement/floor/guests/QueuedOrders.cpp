@@ -12,7 +12,8 @@
 
 namespace TimeManagement {
 
-void QueuedOrders::ListenToScript() {
+void QueuedOrders::SetTimelineId(const std::string& id) {
+    timelineId = id;
     isWaiting = false;
     if (Root::ROOT_Timeline* const script = TM_Managers::LevelManager()->GameplayTimeline())
         script->onQueuedEventPlayed.Connect(this, &QueuedOrders::Check);
@@ -28,7 +29,7 @@ bool QueuedOrders::IsNext() const {
 }
 
 bool QueuedOrders::IsReleased() const {
-    const int* const last = TM_Managers::Timeline()->CustomerQueuedOrderPlayed.Find(guest.TimelineId);
+    const int* const last = TM_Managers::Timeline()->CustomerQueuedOrderPlayed.Find(timelineId);
     return last && *last >= guest.CurrentOrderIndex();
 }
 

@@ -41,7 +41,7 @@
 namespace TimeManagement {
 
 DESCRIBE(TM_Customer) {
-    FIELDS(GenericName, TimelineId);
+    FIELDS(GenericName);
     fields.AddAnswer<&Self::CurrentAction>("CurrentAction");
     fields.AddAnswer<&Self::CurrentTarget>("CurrentTarget");
 }
@@ -55,11 +55,6 @@ void TM_Customer::Init(float initialSatisfaction) {
     hotelWait.Init(
         Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::HOTEL_BUBBLE_TIMER, *object));
     TM_Managers::OrderManager()->customers.push_back(this);
-}
-
-void TM_Customer::SetTimelineId(const std::string& timelineId) {
-    TimelineId = timelineId;
-    queuedOrders.ListenToScript();
 }
 
 Routine TM_Customer::CountDown(Ref<TM_Customer> guest, float seconds) {
@@ -81,7 +76,7 @@ void TM_Customer::PerformAction(Action action) {
 }
 
 void TM_Customer::SettleIn() {
-    if (IsWaitingForQueuedOrder())
+    if (queuedOrders.IsWaitingForQueuedOrder())
         Plan(Action::ProceedToCheckout);
     else
         PerformNextAction();
@@ -137,9 +132,8 @@ void TM_Customer::ProceedToCheckout() {
 /// Whoever orders again and again stays for the next round, here or elsewhere. All others leave.
 void TM_Customer::EndVisit() {
     const bool isRenewable = orderEvent && orderEvent->Renewable();
-    TM_OrderTarget* const newPlace =
-        orderEvent && orderEvent->GoesRound() ? orderEvent->GetOrderTargetBySuccessCount() : nullptr;
-    if (!OrdersAgainAt(newPlace)) {
+    TM_OrderTarget* newPlace = nullptr;
+    if (!orderEvent || !orderEvent->OrdersAgain(OrderTarget(), newPlace)) {
         if (isRenewable) orderEvent->RespawnRenewable();
         return StartStep(Leave(true), false);
     }
@@ -147,16 +141,6 @@ void TM_Customer::EndVisit() {
         OrderTarget()->GroupPlay(Order() && Order()->Success ? OrderTarget()->afterConsumeAnimation
                                                              : OrderTarget()->beforeThinkAnimation);
     StartStep(DelayedRenewableOrder(Action::Order, newPlace), false);
-}
-
-bool TM_Customer::OrdersAgainAt(const TM_OrderTarget* newPlace) const {
-    if (!orderEvent) return false;
-    TimelineEventORDER::Params parameters;
-    const bool hasParameters =
-        OrderTarget() && orderEvent->TryGetPlaceWithParamsByPlace(OrderTarget()->object->Name(), parameters);
-    if (orderEvent->Renewable()) return !hasParameters || !parameters.Contains(TM_CONSTANTS::FACTORY_ID);
-    return orderEvent->IsFactory() && hasParameters && parameters.Contains(TM_CONSTANTS::RENEWABLE_ID) &&
-           OrderTarget() == newPlace;
 }
 
 /// At its place it orders again at once; elsewhere it thinks first.
@@ -263,7 +247,7 @@ void TM_Customer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers
     const bool isDesk = orderTarget->object->Get<TM_CheckoutRegister>();
     TM_QueueTarget* target = isMine ? orderTarget : orderTarget->GetFreeQueueTarget(true);
     if (!isRoomChosen && hotelWait.TryOfferRooms(target ? *target : *orderTarget)) target = nullptr;
-    if (!target && IsWaitingForHotelRoom()) return AwaitTarget();
+    if (!target && hotelWait.IsWaitingForHotelRoom()) return AwaitTarget();
     if (!target && !isDesk) {
         orderTarget->ClearQueueTarget();
         target = orderTarget->GetFreeQueueTarget(true);

@@ -31,19 +31,18 @@ public:
     // Who it is, as the script's ORDER row says
     Ref<TimelineEventORDER> orderEvent;
     std::string GenericName;  ///< its group, and its pool
-    std::string TimelineId;   ///< by which later rows add orders to it
     int dialogueOptionIndex = -1;
     bool useAutoDialog = false;
     bool ignoreHint = false;
     float thinkingTime = 0;
 
+    // What it waits with, and for
     Patience patience{*this};
+    QueuedOrders queuedOrders{*this};
+    HotelWait hotelWait{*this};
 
     /// Once, when it is known who it is.
     virtual void Init(float initialSatisfaction);
-    void SetTimelineId(const std::string& timelineId);
-    /// Places of orders that a later row of the script sets free.
-    void SetQueuedOrdersIndexes(std::vector<int> indexes) { queuedOrders.SetIndexes(std::move(indexes)); }
 
     // Steps
     virtual bool CanDeleteCustomer() const;
@@ -55,7 +54,6 @@ public:
     static Routine CountDown(Ref<TM_Customer> guest, float seconds);
 
     // Orders
-    bool IsWaitingForQueuedOrder() const { return queuedOrders.IsWaiting(); }
     /// The one whose turn it is.
     void PlayOrder(bool allowSatisfactionDrop);
     void Pay(bool playPaySound);
@@ -69,11 +67,6 @@ public:
     void GoOnTo(TM_OrderTarget& next);
     /// With all company. Others may come.
     void LeavePlace();
-
-    // Hotel rooms
-    bool IsWaitingForHotelRoom() const { return hotelWait.IsWaiting(); }
-    bool HotelMechanic() const { return hotelWait.IsHotelGuest(); }
-    void StopHotelTimer() { hotelWait.StopTimer(); }
 
     // Its bubble, which stands where the place wants it
     Root::TipPlace TipPlace() const override;
@@ -97,7 +90,6 @@ protected:
     // Steps
     void StartStep(Routine next, bool allowSatisfactionDrop);
     void TakePlace();
-    bool OrdersAgainAt(const TM_OrderTarget* newPlace) const;
     Routine DelayedRenewableOrder(Action delayedAction, Ref<TM_OrderTarget> newOrderTarget);
     /// There is no next round any more.
     virtual Routine CancelDelayedRenewableOrder();
@@ -126,8 +118,6 @@ private:
     void GoToDespawnPoint(TM_CustomerTarget* target);
     void ReleasePlaces(bool forcedLeave);
 
-    QueuedOrders queuedOrders{*this};
-    HotelWait hotelWait{*this};
     std::string walkAnimation;               ///< as its last place has it
     Ref<TM_OrderTarget> placeWithSameDoors;  ///< which it waits for
 };

@@ -125,7 +125,7 @@ bool TM_Order::CanBeServed(TM_Operative& operative) const {
     const auto isPlayed = [](const Ref<Item>& wish) { return wish->IsMinigame(); };
     if (level.MinigameNested() && std::ranges::any_of(GetItemsToServe(operative), isPlayed)) return false;
     const TM_OrderTarget* const place = Customer->OrderTarget();
-    const bool needsNoRoom = !TM_OrderTargetChangingRoom::HasHotelRooms() || Customer->HotelMechanic() ||
+    const bool needsNoRoom = !TM_OrderTargetChangingRoom::HasHotelRooms() || Customer->hotelWait.HotelMechanic() ||
                              dynamic_cast<const TM_OrderTargetChangingRoom*>(place) ||
                              (place && place->orderIgnoreAvailableRooms);
     return needsNoRoom || TM_OrderTargetChangingRoom::HasFreeRoom();

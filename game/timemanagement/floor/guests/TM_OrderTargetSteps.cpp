@@ -148,10 +148,7 @@ void TM_OrderTarget::OnActionTargetPostPlay() {
 
 void TM_OrderTarget::OnActionTargetPostPlayFinish(const std::string& animationBefore) {
     customerIsUnderOperativesAction = false;
-    if (!Customer) return;
-    if (Customer->LastPlayedAnimationName == afterActionOperativeWorkAnimation)
-        Customer->LastPlayedAnimationName = animationBefore;
-    Customer->PlayLastPlayedAnimation();
+    if (Customer) Customer->GoOnAfter(afterActionOperativeWorkAnimation, animationBefore);
 }
 
 // Paying

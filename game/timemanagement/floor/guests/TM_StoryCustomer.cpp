@@ -59,11 +59,11 @@ void TM_StoryCustomer::EndVisit() {
     const bool goesOn = orderEvent && !orderEvent->RelatedSideObjectiveFailed;
     const bool isRenewable = goesOn && orderEvent->Renewable();
     const bool thinksAgain = OrderTarget() && OrderTarget()->renewableThinking;
-    TM_OrderTarget* const newPlace =
-        goesOn && orderEvent->HasMultiplePlaces ? orderEvent->GetOrderTargetBySuccessCount() : nullptr;
+    TM_OrderTarget* newPlace = nullptr;
+    const bool ordersAgain = goesOn && orderEvent->OrdersAgain(OrderTarget(), newPlace);
     PlayAfterVisit();
     if (isRenewable && OrderTarget()) OrderTarget()->OnRenewableThinking();
-    if (goesOn && OrdersAgainAt(newPlace))
+    if (ordersAgain)
         return StartStep(DelayedRenewableOrder(thinksAgain ? Action::Think : Action::Order, newPlace), false);
     if (isRenewable) orderEvent->RespawnRenewable();
     if (isRenewable || (goesOn && orderEvent->IsFactory())) return StartStep(Leave(true), false);

@@ -69,7 +69,7 @@ void OperativeTarget::OnTargetRemoved() {
 TM_Customer* OperativeTarget::WaitingGuest() const {
     const auto* const place = object->Get<TM_OrderTarget>();
     TM_Customer* const guest = place ? place->Customer.Get() : nullptr;
-    return guest && !guest->IsWaitingForHotelRoom() ? guest : nullptr;
+    return guest && !guest->hotelWait.IsWaitingForHotelRoom() ? guest : nullptr;
 }
 
 TM_Operative* OperativeTarget::WorkerFor(int player) const {

@@ -93,7 +93,7 @@ TEST_F(TeahouseLevel, LaterRowsAddOrdersForAGuestWhoWaitsUntilTheirTurn) {
         Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order()) == wish; });
         Serve(guest);
     }
-    Await([&] { return guest.IsWaitingForQueuedOrder(); });
+    Await([&] { return guest.queuedOrders.IsWaitingForQueuedOrder(); });
     Await([&] { return guest.CurrentAction() == Action::Order; });
     EXPECT_EQ(WishesOf(*guest.Order()), "plum_cake");
     Serve(guest);
@@ -224,7 +224,7 @@ protected:
         Serve(guest);
         Await([&] { return guest.CurrentAction() == Action::Occupy; });
         Step(60);
-        EXPECT_FALSE(guest.IsWaitingForHotelRoom());
+        EXPECT_FALSE(guest.hotelWait.IsWaitingForHotelRoom());
         return guest;
     }
     Ref<TM_OrderTargetChangingRoom> room;
@@ -233,7 +233,7 @@ protected:
 TEST_F(HotelTest, ATapGivesTheRoomToWhoeverHasWaitedForIt) {
     const TM_Customer& guest = AwaitGuestWithoutRoom();
     room->SetDirty(false);
-    Await([&] { return guest.IsWaitingForHotelRoom(); });
+    Await([&] { return guest.hotelWait.IsWaitingForHotelRoom(); });
     TM_PlayerController::CallMouseEvent(*room->object, Root::ActionButtonEventType::ButtonDown, 0);
     Await([&] { return guest.CurrentAction() == Action::Order; });
     EXPECT_EQ(guest.OrderTarget().Get(), room.Get());
