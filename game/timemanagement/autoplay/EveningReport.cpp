@@ -17,7 +17,8 @@ void EveningReport::Listen() {
     TM_EventManager& events = *TM_Managers::EventManager();
     events.TimeManagementGameplayActivated.Connect(this, &EveningReport::Begin);
     events.CustomerTimeout.Connect(this, [this](TM_OrderTarget*, TM_Customer* guest) {
-        if (guest && guest->Order) lostGuests.push_back(guest->GenericName + " with " + guest->Order->ToString());
+        if (guest && guest->Order())
+            lostGuests.push_back(guest->GenericName + " with " + guest->Order()->ToString());
     });
 }
 

@@ -30,27 +30,27 @@ using Action = TM_Customer::Action;
 FloorEyes::Guests FloorEyes::Waiting() {
     Guests waiting;
     for (const Ref<TM_Customer>& guest : TM_Managers::OrderManager()->customers)
-        if (guest && guest->OrderTarget && guest->CurrentAction() == Action::Order && guest->Order &&
-            !guest->Order->itemsLeft.empty() && !guest->HasItemNeededForOrder)
+        if (guest && guest->OrderTarget() && guest->CurrentAction() == Action::Order && guest->Order() &&
+            !guest->Order()->itemsLeft.empty() && !guest->HasItemNeededForOrder())
             waiting.push_back(guest);
     return waiting;
 }
 
 FloorEyes::Goods FloorEyes::WishesOf(const TM_Customer& guest) {
-    return {guest.Order->itemsLeft.begin(), guest.Order->itemsLeft.end()};
+    return {guest.Order()->itemsLeft.begin(), guest.Order()->itemsLeft.end()};
 }
 
 float FloorEyes::Patience(const TM_Customer& guest) {
-    return IsInHurry(guest) ? guest.SimpleServiceSatisfaction : guest.Satisfaction;
+    return IsInHurry(guest) ? guest.patience.SimpleServiceSatisfaction() : guest.patience.Satisfaction();
 }
 
 bool FloorEyes::IsInHurry(const TM_Customer& guest) {
-    return guest.Order->bubbleType == Root::BubbleType::Fill;
+    return guest.Order()->bubbleType == Root::BubbleType::Fill;
 }
 
 bool FloorEyes::IsCrowded() {
     return std::ranges::any_of(TM_Managers::OrderManager()->customers, [](const Ref<TM_Customer>& guest) {
-        return guest && !guest->OrderTarget && guest->CurrentTarget;
+        return guest && !guest->OrderTarget() && guest->CurrentTarget();
     });
 }
 
@@ -76,15 +76,16 @@ bool FloorEyes::IsPlanned(const OperativeTarget& place) {
 }
 
 bool FloorEyes::IsServing() {
-    return std::ranges::any_of(TM_Managers::OrderManager()->customers,
-                               [](const Ref<TM_Customer>& guest) { return guest && guest->HasItemNeededForOrder; });
+    return std::ranges::any_of(TM_Managers::OrderManager()->customers, [](const Ref<TM_Customer>& guest) {
+        return guest && guest->HasItemNeededForOrder();
+    });
 }
 
 // Goods
 
 int FloorEyes::Missing(const Item* good, const TM_Operative& worker) {
     int missing = -worker.Carrier().GetItemCount(good);
-    for (const TM_Customer* const guest : Waiting()) missing += guest->Order->GetItemCount(good);
+    for (const TM_Customer* const guest : Waiting()) missing += guest->Order()->GetItemCount(good);
     return missing;
 }
 
@@ -135,7 +136,7 @@ FloorEyes::Places FloorEyes::WantedByVisitors() {
     }
     for (const TM_KeySetter* const hook : engine::FindAll<TM_KeySetter>()) {
         const auto waitsForIt = [hook](const Ref<TM_Customer>& guest) {
-            return guest && !guest->OrderTarget && guest->Key == hook->Key() && guest->Bubble();
+            return guest && !guest->OrderTarget() && guest->Key() == hook->Key() && guest->Bubble();
         };
         if (hook->SuccessAvailable() && std::ranges::any_of(TM_Managers::OrderManager()->customers, waitsForIt))
             wanted.push_back(hook->object->Get<OperativeTarget>());

@@ -121,7 +121,7 @@ void FloorJudgement::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>
         ideas.insert(ideas.end(), rounds.begin(), rounds.end());
         // At least a part of it
         const Goods own = WishesOf(*first);
-        const bool isPartWelcome = kind.round == 1 || first->Satisfaction < 1.5F;
+        const bool isPartWelcome = kind.round == 1 || first->patience.Satisfaction() < 1.5F;
         for (Item* const wish : own)
             if (const auto part = FloorWay::To({first}, {wish}, worker);
                 rounds.empty() && own.size() > 1 && isPartWelcome && part) {
@@ -130,7 +130,7 @@ void FloorJudgement::ThinkOfGuests(const TM_Operative& worker, std::vector<Idea>
             }
         const auto isCarried = [&](Item* wish) { return std::ranges::find(carried, wish) != carried.end(); };
         if (isFull && std::ranges::any_of(own, isCarried))
-            ideas.push_back({2.5F, FloorWay(first->OrderTarget->ServicePoint())});
+            ideas.push_back({2.5F, FloorWay(first->OrderTarget()->ServicePoint())});
     }
     // Where everybody wants the same, it can be carried about.
     const auto& stations = Floor::Now()->ItemMakers;
@@ -151,10 +151,10 @@ void FloorJudgement::ThinkOfPayments(const TM_Operative& worker, std::vector<Ide
     const auto paying = desk->CustomersToCheckout();
     if (paying.empty()) return;
     float worth = 0;
-    float least = TM_Customer::maxSatisfaction;
+    float least = Patience::maxSatisfaction;
     for (const Ref<TM_Customer>& guest : paying) {
-        worth += 1.3F + std::max(0.0F, 3 - guest->Satisfaction);
-        least = std::min(least, guest->Satisfaction);
+        worth += 1.3F + std::max(0.0F, 3 - guest->patience.Satisfaction());
+        least = std::min(least, guest->patience.Satisfaction());
     }
     const bool isWorthWaiting =
         IsAnybody({Action::Consume, Action::ProceedToCheckout}) && paying.size() < 5 && least > 2;
@@ -175,7 +175,7 @@ void FloorJudgement::ThinkOfCooking(const TM_Operative& worker, std::vector<Idea
             if (cooker->Stocker() && cooker->Stocker()->Count() == 0) continue;
             float worth = 0.8F;
             for (const TM_Customer* const guest : Waiting())
-                if (guest->Order->GetItemCount(recipe->output) > 0)
+                if (guest->Order()->GetItemCount(recipe->output) > 0)
                     worth = std::max(worth, FloorWay::Worth(*guest) * (0.7F + 0.5F * kind.ahead));
             if (Missing(recipe->output, worker) > 0 || chance.Chance(0.3F * kind.ahead))
                 ideas.push_back({worth, FloorWay(place)});
@@ -239,7 +239,7 @@ Object* FloorJudgement::FindUselessGood(const TM_Operative& worker) {
     if (Floor::Now()->ItemMakers.size() == 1 || !isNearlyFull || worker.IsBusy) return nullptr;
     const auto useless = std::ranges::find_if(carried, [](const Item* good) {
         return std::ranges::none_of(
-            Waiting(), [good](const TM_Customer* guest) { return guest->Order->GetItemCount(good) > 0; });
+            Waiting(), [good](const TM_Customer* guest) { return guest->Order()->GetItemCount(good) > 0; });
     });
     const InventoryView* const tray = InventoryView::Shown();
     const ItemView* const slot = useless != carried.end() && tray ? tray->GetSlotWithItem(*useless) : nullptr;

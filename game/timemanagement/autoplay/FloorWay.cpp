@@ -53,7 +53,7 @@ std::optional<FloorWay> FloorWay::To(const Guests& guests, const Goods& wishes, 
         if (++fetched > room || !way.AddSource(wish, worker)) return {};
     }
     way.Straighten(worker);
-    for (const TM_Customer* const guest : guests) way.steps.push_back({guest->OrderTarget->ServicePoint()});
+    for (const TM_Customer* const guest : guests) way.steps.push_back({guest->OrderTarget()->ServicePoint()});
     return way;
 }
 
@@ -104,8 +104,8 @@ void FloorWay::Straighten(const TM_Operative& worker) {
 
 float FloorWay::Worth(const TM_Customer& guest) {
     constexpr float quick = 5;
-    return 2 + 0.8F * (TM_Customer::maxSatisfaction - FloorEyes::Patience(guest)) +
-           (guest.Order->Timer < quick ? 0.7F : 0);
+    return 2 + 0.8F * (Patience::maxSatisfaction - FloorEyes::Patience(guest)) +
+           (guest.Order()->Timer < quick ? 0.7F : 0);
 }
 
 std::vector<FloorWay::Round> FloorWay::RoundsFrom(TM_Customer* first, const Guests& waiting,
@@ -136,7 +136,7 @@ FloorEyes::Places FloorWay::RoundFor(TM_Customer& guest, const TM_Operative& wor
     constexpr std::size_t most = 3;
     constexpr float patience = 1.5F;
     std::vector<Round> rounds = RoundsFrom(&guest, FloorEyes::Waiting(), worker, most);
-    if (rounds.empty() && guest.Satisfaction < patience)  // at least a part of it
+    if (rounds.empty() && guest.patience.Satisfaction() < patience)  // at least a part of it
         for (Item* const wish : FloorEyes::WishesOf(guest))
             if (const auto part = To({&guest}, {wish}, worker)) rounds.push_back({1, *part});
     const auto best = std::ranges::max_element(

@@ -232,8 +232,9 @@ bool TM_Autoplay::CheckOutCustomers() {
     std::erase(_customersToCheckout, nullptr);
     if (_customersToCheckout.empty() || !desk) return false;
     const auto lines = desk->CheckoutLinesWithCustomersToCheckout();
-    const bool isUrgent = std::ranges::any_of(
-        lines, [](const TM_OrderTarget* line) { return line->Customer->Satisfaction <= CHECKOUT_THRESHOLD; });
+    const bool isUrgent = std::ranges::any_of(lines, [](const TM_OrderTarget* line) {
+        return line->Customer->patience.Satisfaction() <= CHECKOUT_THRESHOLD;
+    });
     const bool isLast =
         std::ranges::all_of(TM_Managers::OrderManager()->customers, [](const Ref<TM_Customer>& guest) {
             return !guest || guest->CurrentAction() == Action::Checkout || guest->IsLeaving() ||

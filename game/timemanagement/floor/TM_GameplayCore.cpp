@@ -183,7 +183,7 @@ std::uint32_t TM_GameplayCore::GetCustomerValue(const TM_Customer& customer) con
     const float increment = Balance(Names::ORDER_SEQUENCE_SCORE_MULTIPLIER_ICREMENT);
     float multiplier = 1;
     int sum = 0;
-    for (const std::shared_ptr<TM_Order>& order : customer.Orders) {
+    for (const std::shared_ptr<TM_Order>& order : customer.Orders()) {
         int points = 0;
         for (const Ref<Item>& item : order->AllItems) {
             if (!item) continue;
@@ -194,10 +194,10 @@ std::uint32_t TM_GameplayCore::GetCustomerValue(const TM_Customer& customer) con
         multiplier += increment;
     }
     const float perHeart = Balance(Names::SCORE_PER_HEART);
-    const float whole = std::trunc(customer.Satisfaction);
+    const float whole = std::trunc(customer.patience.Satisfaction());
     const float span =
         Root::BubbleComponentHearts::HeartMaxThreshold - Root::BubbleComponentHearts::HeartMinThreshold;
-    const float part = std::clamp(customer.Satisfaction - whole, 0.0F, span) / span;
+    const float part = std::clamp(customer.patience.Satisfaction() - whole, 0.0F, span) / span;
     return static_cast<std::uint32_t>(sum) + static_cast<std::uint32_t>(whole * perHeart) +
            static_cast<std::uint32_t>(part * perHeart);
 }

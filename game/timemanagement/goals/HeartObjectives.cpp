@@ -18,11 +18,12 @@ DESCRIBE(SideObjectiveDontGetLessThanNHearts) {
 
 void SideObjectiveServeWithSatisfaction::Listen() {
     ScoreOn(Events().CustomerPaid,
-            [this](const TM_Customer* guest) { return guest->Satisfaction >= targetSatisfaction; });
+            [this](const TM_Customer* guest) { return guest->patience.Satisfaction() >= targetSatisfaction; });
 }
 
 void SideObjectiveDontCheckoutWithLessThanNHearts::Listen() {
-    FailOn(Events().CustomerPaid, [this](const TM_Customer* guest) { return guest->Hearts() < minimumHearts; });
+    FailOn(Events().CustomerPaid,
+           [this](const TM_Customer* guest) { return guest->patience.Hearts() < minimumHearts; });
 }
 
 void SideObjectiveDontGetLessThanNHearts::Listen() {

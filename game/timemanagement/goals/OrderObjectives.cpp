@@ -82,13 +82,13 @@ void SideObjectiveServeOrderBeforeTimeout::OnOrderComplete(TM_Order& order, bool
         return Complete(false);
     }
     row.IncreaseSuccessLimit();
-    if (guest.HasNextOrder() || guest.Orders.size() < 2 || row.Timeline->AllEventsFinished) return;
-    for (const std::shared_ptr<TM_Order>& had : std::vector(guest.Orders)) {
+    if (guest.HasNextOrder() || guest.Orders().size() < 2 || row.Timeline->AllEventsFinished) return;
+    for (const std::shared_ptr<TM_Order>& had : std::vector(guest.Orders())) {
         const auto again =
             std::make_shared<TM_Order>(guest, had->orderTargetCategory, had->orderKeyName, had->bubbleType);
         for (const Ref<Item>& item : had->AllItems) again->AddItem(*item);
         again->OrderSize = had->OrderSize;
-        guest.Orders.push_back(again);
+        guest.AddOrder(again);
     }
 }
 

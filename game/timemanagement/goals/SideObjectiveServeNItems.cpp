@@ -28,7 +28,7 @@ bool Contains(const TM_Order::Items& items, const Ref<Item>& item) {
 }
 
 std::string PlaceOf(const TM_Customer& guest) {
-    return guest.OrderTarget ? guest.OrderTarget->object->Name() : "";
+    return guest.OrderTarget() ? guest.OrderTarget()->object->Name() : "";
 }
 
 }  // namespace

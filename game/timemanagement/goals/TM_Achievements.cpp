@@ -55,7 +55,7 @@ int CountOf(const std::vector<std::string>& names, const std::string& name) {
 }
 
 bool HasBeenAt(const TM_Customer* guest, TM_OrderTarget::OrderTargetType type) {
-    return guest && std::ranges::count(guest->VisitedTargetsTypes, static_cast<int>(type)) > 0;
+    return guest && std::ranges::count(guest->VisitedTargetsTypes(), static_cast<int>(type)) > 0;
 }
 
 }  // namespace
@@ -106,7 +106,7 @@ void TM_AchievementDontServeCustomers::SubscribeToEvents() {
 void TM_AchievementServeSatisfied::SubscribeToEvents() {
     constexpr float satisfied = 4;
     Floor().CustomerPaid.Connect(this, [this](TM_Customer* guest) {
-        if (guest && guest->Satisfaction > satisfied) AddOne();
+        if (guest && guest->patience.Satisfaction() > satisfied) AddOne();
     });
 }
 

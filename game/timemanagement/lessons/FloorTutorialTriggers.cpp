@@ -105,7 +105,7 @@ void OnCustomersSatisfactionBelow(Trigger& trigger) {
     trigger.Hear(Events().CustomerHeartsChange, [&trigger](const TM_Customer*, int) {
         const auto threshold = engine::text::ToFloat(trigger.Param("param"));
         const auto isImpatient = [&threshold](const TM_Customer* guest) {
-            return guest->Satisfaction > 0 && guest->Satisfaction < *threshold;
+            return guest->patience.Satisfaction() > 0 && guest->patience.Satisfaction() < *threshold;
         };
         return threshold &&
                std::ranges::count_if(TM_Managers::OrderManager()->HintableCustomers(), isImpatient) >= 3;

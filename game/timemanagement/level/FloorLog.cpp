@@ -82,7 +82,7 @@ void Log(Signal<Args...>& event, const char* message, const char* names) {
 void FollowGuests(TM_EventManager& events) {
     Log(events.CustomerOrder, "Customer ordered.", "Customer / Customer ID / Items",
         [](Row& row, const TM_Customer* guest) {
-            row << guest << (guest->Order ? guest->Order->itemsLeft : TM_Order::Items());
+            row << guest << (guest->Order() ? guest->Order()->itemsLeft : TM_Order::Items());
         });
     Log(events.OrderShown, "Order was shown", "Customer/Order/OrderBubble",
         [](Row& row, const TM_Order* order, const Root::Bubble* bubble) { row << order->ToString() << bubble; });

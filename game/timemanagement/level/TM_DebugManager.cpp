@@ -33,9 +33,9 @@ void TM_DebugManager::Started() {
 }
 
 void TM_DebugManager::TellWhyGuestLeft(const TM_Customer* guest) {
-    if (guest && guest->Order)
+    if (guest && guest->Order())
         Root::Report::Warning(fmt::format("{} has left after {:.0f} s without {}", guest->GenericName,
-                                          guest->Order->Timer, guest->Order->ToString()));
+                                          guest->Order()->Timer, guest->Order()->ToString()));
 }
 
 void TM_DebugManager::OnForceComplete() {

@@ -93,7 +93,7 @@ TM_OrderTarget* OrderTargetChoice::Find(const std::string& place, const TM_Custo
         return other.Capacity() >= groupSize && !isInUse;
     });
     if (pool.empty()) pool = open;
-    const Ref<Item> key = customer ? customer->Key : nullptr;
+    const Ref<Item> key = customer ? customer->Key() : nullptr;
     const Places withKey = Only(pool, [&](const TM_OrderTarget& other) { return other.key == key; });
     const Places free = Only(withKey, [](const TM_OrderTarget& other) { return !other.IsReserved(); });
     TM_OrderTarget* found = GetSmallestTarget(free, groupSize);

@@ -177,8 +177,8 @@ TM_Customer* TimelineEventORDER::FindCustomer() {
     guest->orderEvent = this;
     guest->GenericName = actor;
     guest->ignoreHint = places.params.Contains(TM_CONSTANTS::HINT_MANAGER_IGNORE);
-    guest->SetQueuedOrdersIndexes(queuedOrdersIndexes);
-    guest->SetTimelineId(CustomerTimelineId);
+    guest->queuedOrders.SetQueuedOrdersIndexes(queuedOrdersIndexes);
+    guest->queuedOrders.SetTimelineId(CustomerTimelineId);
     return guest;
 }
 
@@ -214,16 +214,14 @@ void TimelineEventORDER::MakeOrders() {
         const auto bubbleType = Root::Bubble::GetBubbleTypeFromString(value(TM_CONSTANTS::ORDER_BUBBLE_TYPE_ID),
                                                                       Root::BubbleType::Hearts);
         const auto made = std::make_shared<TM_Order>(*customer, place, value(TM_CONSTANTS::KEY_ID), bubbleType);
-        customer->Orders.push_back(made);
+        customer->AddOrder(made);
         if (comesAgain)
             made->Populate(GetItemsQueueFromOrderSequence());
         else
             made->Populate(sequence[i]);
     }
-    TM_Order& first = *customer->Orders.front();
-    customer->Order = first;
-    customer->GetConsumeAnimations(&first);
-    SetCustomerKey(first.orderKeyName);
+    customer->GetConsumeAnimations(customer->Order());
+    SetCustomerKey(customer->Order()->orderKeyName);
 }
 
 /// Who can't be served doesn't stay: the level would wait for them for ever.
@@ -263,7 +261,7 @@ void TimelineEventORDER::OnUpdate() {
 
 void TimelineEventORDER::CheckSideObjectiveOrderFailed(TM_Order* failed) {
     const TM_Customer* const other = failed ? failed->Customer.Get() : nullptr;
-    if (other && (other == customer || (orderTarget && other->OrderTarget == orderTarget)))
+    if (other && (other == customer || (orderTarget && other->OrderTarget() == orderTarget)))
         RelatedSideObjectiveFailed = true;
 }
 
@@ -290,7 +288,7 @@ void TimelineEventORDER::SetCustomerKey(const std::string& keyName) const {
     const Object* const found = engine::FindObject(keyName);
     Item* const key = found ? found->Get<Item>() : nullptr;
     if (key)
-        customer->Key = key;
+        customer->BringKey(key);
     else
         Root::Report::InspectorWarning("Could not set key: {0}. The object is not {1}.", keyName,
                                        found ? "an Item" : "in the scene");
@@ -317,6 +315,14 @@ TM_OrderTarget* TimelineEventORDER::GetOrderTargetBySuccessCount() const {
     if (!TryGetOrderTarget(place, customer ? customer->GroupSize() : 1, target))
         LogTimelineError("There are no orderTargets named " + place);
     return target;
+}
+
+bool TimelineEventORDER::OrdersAgain(const TM_OrderTarget* place, TM_OrderTarget*& newPlace) const {
+    newPlace = GoesRound() ? GetOrderTargetBySuccessCount() : nullptr;
+    Params parameters;
+    if (place) TryGetPlaceWithParamsByPlace(place->object->Name(), parameters);
+    if (Renewable()) return !parameters.Contains(TM_CONSTANTS::FACTORY_ID);
+    return IsFactory() && parameters.Contains(TM_CONSTANTS::RENEWABLE_ID) && place == newPlace;
 }
 
 TimelineEventORDER::Words TimelineEventORDER::GetItemsQueueFromOrderSequence() const {

@@ -61,6 +61,8 @@ public:
     // For guests who order again, and for those who come one after the other
     bool Renewable() const;
     bool IsFactory() const { return places.factory; }
+    /// At several places.
+    bool GoesRound() const { return HasMultiplePlaces && (Renewable() || IsFactory()); }
     bool SuccessLimitAchieved() const { return places.AreRepeated() && successCount >= places.successLimit; }
     /// An order of it ended well.
     void Success();
@@ -69,6 +71,8 @@ public:
     /// The guest comes once more.
     void RespawnRenewable() { singleRespawn = true; }
     TM_OrderTarget* GetOrderTargetBySuccessCount() const;
+    /// After a visit to a place: at the new one, or without one here.
+    bool OrdersAgain(const TM_OrderTarget* place, TM_OrderTarget*& newPlace) const;
     Words GetItemsQueueFromOrderSequence() const;
 
 protected:

@@ -68,7 +68,7 @@ void TM_AudioManager::Init() {
         OnPlayGameSound(isSuccess ? OrderComplete : OrderFail, nullptr);
     });
     events.CustomerConsume.Connect(this, [this](TM_Customer* guest) {
-        OnPlayGameSound(CustomerConsume, guest->OrderTarget ? guest->OrderTarget->object : nullptr);
+        OnPlayGameSound(CustomerConsume, guest->OrderTarget() ? guest->OrderTarget()->object : nullptr);
     });
     events.ItemPicked.Connect(this, &TM_AudioManager::OnItemPicked);
     events.OperativeTargetAdded.Connect(this, &TM_AudioManager::OnOperativeTargetAdded);

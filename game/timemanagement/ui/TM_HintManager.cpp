@@ -101,7 +101,7 @@ bool TM_HintManager::TryGetCustomerToHint() {
     TM_Customer* guest = nullptr;
     const auto guests = TM_Managers::OrderManager()->HintableCustomers();
     if (TM_Utilities::TryGetLowestSatisfactionCustomerToHandle(guests, guest) &&
-        guest->Satisfaction <= SatisfactionThreshold())
+        guest->patience.Satisfaction() <= SatisfactionThreshold())
         _hintCustomer = guest;
     return _hintCustomer;
 }

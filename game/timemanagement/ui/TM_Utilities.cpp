@@ -50,11 +50,12 @@ const TM_Operative& WorkerAt(const OperativeTarget* place) {
 // Guests
 
 bool HasSimpleSatisfaction(const TM_Customer& guest) {
-    return guest.SimpleServiceSatisfaction > 0 && !dynamic_cast<const TM_StoryCustomer*>(&guest);
+    return guest.patience.SimpleServiceSatisfaction() > 0 && !dynamic_cast<const TM_StoryCustomer*>(&guest);
 }
 
 float PatienceOf(const TM_Customer& guest) {
-    return HasSimpleSatisfaction(guest) ? guest.SimpleServiceSatisfaction : guest.Satisfaction;
+    return HasSimpleSatisfaction(guest) ? guest.patience.SimpleServiceSatisfaction()
+                                        : guest.patience.Satisfaction();
 }
 
 // Recipes
@@ -181,7 +182,7 @@ OperativeTarget* GetOperativeTarget(const TM_Order& order, Item& item, Urgency& 
     const bool isReady = std::ranges::all_of(order.itemsLeft, [&](const Ref<Item>& left) {
         return left->Type == Item::ItemType::Service || main.GetItemCount(left) >= order.GetItemCount(left);
     });
-    const TM_OrderTarget* const place = order.Customer->OrderTarget;
+    const TM_OrderTarget* const place = order.Customer->OrderTarget();
     return place && (isReady || item.Type == Item::ItemType::Minigame) ? place->ServicePoint() : nullptr;
 }
 
@@ -190,17 +191,18 @@ Component* GetPlaceToMakeRoom(const Items& wishes, const TM_Operative& worker) {
     const Item* const surplus = worker.Carrier().GetFirstInventoryItemNotInList(wishes);
     if (!surplus) return nullptr;
     if (const TM_Order* const other = TM_Managers::OrderManager()->FindActiveOrderContainingItem(surplus))
-        return other->Customer->OrderTarget;
+        return other->Customer->OrderTarget();
     const InventoryView* const tray = InventoryView::Shown();
     return tray ? tray->GetSlotWithItem(surplus) : nullptr;
 }
 
 Component* GetOperativeTargetByPriority(const TM_Order& order) {
     const TM_Customer& guest = *order.Customer;
-    const TM_CustomerTarget* const place = guest.OrderTarget ? guest.OrderTarget.Get() : guest.CurrentTarget.Get();
+    const TM_CustomerTarget* const place =
+        guest.OrderTarget() ? guest.OrderTarget().Get() : guest.CurrentTarget().Get();
     const Items wishes = place ? place->GetOrderItems() : Items();
     const TM_Operative* const main = Floor::Now()->GetMainOperative();
-    if (wishes.empty() || !main) return guest.OrderTarget;
+    if (wishes.empty() || !main) return guest.OrderTarget();
     const auto missing =
         std::ranges::find_if(wishes, [main](const Ref<Item>& wish) { return !main->HasInventoryItem(wish); });
     int most = -1;
@@ -225,7 +227,7 @@ Component* GetOperativeTargetByPriority(const TM_Order& order) {
 
 /// For somebody who waits for a seat: a payment or a cloth makes one free.
 Component* GetSeatTarget(const TM_Customer& guest) {
-    const auto* const spot = dynamic_cast<const TM_QueueTarget*>(guest.CurrentTarget.Get());
+    const auto* const spot = dynamic_cast<const TM_QueueTarget*>(guest.CurrentTarget().Get());
     if (!spot) return nullptr;
     const auto places = TM_Managers::OrderManager()->GetOrderTargetsByQueueTarget(*spot);
     TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
@@ -241,7 +243,7 @@ Component* GetSeatTarget(const TM_Customer& guest) {
 bool TM_Utilities::TryGetLowestSatisfactionCustomerToHandle(const Customers& customers, TM_Customer*& customer) {
     customer = nullptr;
     for (TM_Customer* const guest : customers) {
-        if (!guest || !guest->OrderTarget || !guest->CanBeStraightHandled()) continue;
+        if (!guest || !guest->OrderTarget() || !guest->CanBeStraightHandled()) continue;
         const float patience = PatienceOf(*guest);
         const float least = customer ? PatienceOf(*customer) : patience + 1;
         // Hearts come before bars
@@ -255,8 +257,8 @@ Component* TM_Utilities::GetCustomerRequestTarget(const TM_Customer& customer) {
     switch (customer.CurrentAction()) {
         case TM_Customer::Action::Occupy: return GetSeatTarget(customer);
         case TM_Customer::Action::Order:
-            return customer.Order && customer.Order->Active ? GetOperativeTargetByPriority(*customer.Order)
-                                                            : nullptr;
+            return customer.Order() && customer.Order()->Active ? GetOperativeTargetByPriority(*customer.Order())
+                                                                : nullptr;
         case TM_Customer::Action::Checkout: return Floor::Now()->CheckoutRegister();
         default: return nullptr;
     }

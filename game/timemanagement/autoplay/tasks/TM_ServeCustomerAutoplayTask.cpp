@@ -35,12 +35,12 @@ TM_ServeCustomerAutoplayTask::TM_ServeCustomerAutoplayTask(TM_Operative* operati
     : TM_AutoplayTask(operative, customer.object->Name()), _customer(customer) {}
 
 bool TM_ServeCustomerAutoplayTask::IsTaskValid() const {
-    return operative && _customer && _customer->object->IsActive() && _customer->Order && !_customer->IsLeaving();
+    return operative && _customer && _customer->object->IsActive() && _customer->Order() && !_customer->IsLeaving();
 }
 
 bool TM_ServeCustomerAutoplayTask::IsUrgent() const {
     constexpr float threshold = 2;
-    return _customer && _customer->Satisfaction <= threshold;
+    return _customer && _customer->patience.Satisfaction() <= threshold;
 }
 
 bool TM_ServeCustomerAutoplayTask::HasToWait() const {
@@ -61,13 +61,13 @@ Routine TM_ServeCustomerAutoplayTask::StartJobCoroutine() {
         for (OperativeTarget* const place : FloorWay::RoundFor(*_customer, *operative)) AddVisit(place);
     const bool isOnItsWay = HasSubTasks();
     co_await RunAllSubTasks();
-    if (IsWaiting()) TM_Managers::Autoplay()->OnOrderShown(*_customer->Order);  // it wasn't all to be had
+    if (IsWaiting()) TM_Managers::Autoplay()->OnOrderShown(*_customer->Order());  // it wasn't all to be had
     EndJobWithStatus(isOnItsWay ? Status::Success : Status::Fail, true);
 }
 
 bool TM_ServeCustomerAutoplayTask::IsWaiting() const {
-    return IsTaskValid() && _customer->OrderTarget && _customer->CurrentAction() == TM_Customer::Action::Order &&
-           !_customer->HasItemNeededForOrder && !_customer->Order->itemsLeft.empty();
+    return IsTaskValid() && _customer->OrderTarget() && _customer->CurrentAction() == TM_Customer::Action::Order &&
+           !_customer->HasItemNeededForOrder() && !_customer->Order()->itemsLeft.empty();
 }
 
 // Side goals
@@ -75,8 +75,8 @@ bool TM_ServeCustomerAutoplayTask::IsWaiting() const {
 bool TM_ServeCustomerAutoplayTask::CheckIsBlockedByServeSideObjectives() const {
     SideObjectiveServeNItems* goal = nullptr;
     if (!Managers::Autoplay()->IsBlockedBySettingsSideObjective(goal)) return false;
-    const TM_Order& order = *_customer->Order;
-    const TM_OrderTarget* const place = _customer->OrderTarget;
+    const TM_Order& order = *_customer->Order();
+    const TM_OrderTarget* const place = _customer->OrderTarget();
     return (goal->itemNames.empty() && goal->orderTargetDatas.empty() && goal->customerDatas.empty()) ||
            std::ranges::any_of(goal->itemNames,
                                [&order](const std::string& name) { return order.ContainsItemName(name); }) ||
@@ -129,9 +129,9 @@ void TM_ServeCustomerAutoplayTask::OnCannotDoTask() {
 /// Those that aren't carried yet.
 TM_ServeCustomerAutoplayTask::Items TM_ServeCustomerAutoplayTask::MissingItems() const {
     Items missing;
-    for (const Ref<Item>& item : _customer->Order->itemsLeft) {
+    for (const Ref<Item>& item : _customer->Order()->itemsLeft) {
         const auto listed = static_cast<int>(std::ranges::count(missing, item.Get()));
-        const int toFetch = _customer->Order->GetItemCount(item) - operative->Carrier().GetItemCount(item);
+        const int toFetch = _customer->Order()->GetItemCount(item) - operative->Carrier().GetItemCount(item);
         if (!item->IsDoneOnTheSpot() && listed < toFetch) missing.push_back(item);
     }
     return missing;
@@ -142,7 +142,7 @@ Routine TM_ServeCustomerAutoplayTask::MakeRoom() {
     constexpr int patience = 120;
     const auto& carrier = operative->Carrier();
     while (IsWaiting() && carrier.InventorySize - carrier.InventoryCount() < std::ssize(MissingItems())) {
-        const Item* const useless = carrier.GetFirstInventoryItemNotInList(_customer->Order->itemsLeft);
+        const Item* const useless = carrier.GetFirstInventoryItemNotInList(_customer->Order()->itemsLeft);
         const InventoryView* const tray = InventoryView::Shown();
         const ItemView* const slot = useless && tray ? tray->GetSlotWithItem(useless) : nullptr;
         if (!slot) co_return;

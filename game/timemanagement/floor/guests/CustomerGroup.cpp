@@ -11,6 +11,7 @@
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 
 namespace TimeManagement {
@@ -61,6 +62,11 @@ void CustomerGroup::GroupPlayAnimation(const std::string& animationName, Playing
     }
 }
 
+void CustomerGroup::GoOnAfter(const std::string& interlude, const std::string& before) {
+    if (LastPlayedAnimationName == interlude) LastPlayedAnimationName = before;
+    PlayLastPlayedAnimation();
+}
+
 /// Company does what the guest does already.
 void CustomerGroup::PlayAnimationForWalker(const std::string& animationName, const Root::ROOT_PathWalker& walker) {
     const std::string name = PrepareAnimationFromMood(animationName, mood);
@@ -74,6 +80,7 @@ void CustomerGroup::PlayAnimationForWalker(const std::string& animationName, con
 }
 
 void CustomerGroup::UpdateAnimationWithMood(Mood newMood) {
+    mood = newMood;
     if (!actor) return;
     LastPlayedAnimationName = actor->CurrentAnimationName();
     const auto change = [newMood](Root::ROOT_Actor* who) {
@@ -113,6 +120,20 @@ void CustomerGroup::GroupConsume(const std::string& consumeAnimation) {
 }
 
 // The company
+
+void CustomerGroup::Destroyed() {
+    for (const Ref<Follower>& follower : Followers)
+        if (follower) follower->object->Destroy();
+}
+
+void CustomerGroup::FollowersRelease() {
+    for (const Ref<Follower>& follower : Followers) {
+        const Ref<TM_OrderTarget> place = follower ? std::exchange(follower->orderTarget, nullptr) : nullptr;
+        if (!place) return;
+        place->StandUp(*follower);
+        if (follower == Followers.back() && !place->stayOccupied) place->CallCustomerFromQueue();
+    }
+}
 
 void CustomerGroup::SendFollowers(const Targets& targets, const std::string& walkAnimation,
                                   const OnArrival& onArrival) const {

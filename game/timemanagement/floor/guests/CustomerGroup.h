@@ -35,6 +35,8 @@ public:
     void GroupPlayAnimation(const std::string& animationName, Playing how);
     void PlayAnimation(const std::string& animationName) { GroupPlayAnimation(animationName, Playing()); }
     void PlayLastPlayedAnimation() { PlayAnimation(LastPlayedAnimationName); }
+    /// With what they did before, unless they have begun something else meanwhile.
+    void GoOnAfter(const std::string& interlude, const std::string& before);
     /// For one of them only, who has just sat down.
     void PlayAnimationForWalker(const std::string& animationName, const Root::ROOT_PathWalker& walker);
     /// They go on with what they do, but in this mood.
@@ -48,8 +50,13 @@ public:
     std::string NextConsumeAnimation(const std::string& animationOfPlace);
 
     // The company
+    /// Gets up.
+    void FollowersRelease();
     void FollowersWalkTo(const std::vector<Ref<Root::ROOT_PathTarget>>& pathTargets,
                          const std::string& onSuccessAnimationName) const;
+
+    /// They go with the guest.
+    void Destroyed() override;
 
 protected:
     using Targets = std::vector<Root::ROOT_PathTarget*>;

@@ -9,19 +9,23 @@
 
 namespace TimeManagement {
 
-void HotelWait::OfferRooms(const TM_OrderTarget& wanted) {
+bool HotelWait::TryOfferRooms(const TM_CustomerTarget& next) {
     const auto rooms = TM_OrderTargetChangingRoom::FreeHotelRooms();
-    const TM_CustomerTarget* const next = guest.CurrentTarget ? guest.CurrentTarget.Get() : &wanted;
-    if (rooms.empty() || !dynamic_cast<const TM_OrderTargetChangingRoom*>(next)) return;
-    guest.CurrentTarget = nullptr;
-    guest.IsWaitingForHotelRoom = guest.HotelMechanic = true;
+    if (rooms.empty() || !dynamic_cast<const TM_OrderTargetChangingRoom*>(&next)) return false;
+    isWaiting = isHotelGuest = true;
     for (const TM_OrderTargetChangingRoom* const room : rooms) room->ToggleOutline(true);
     bubble = guest.ShowBubble({.Argument = Ref<Sprite>(GuestBubbles::ExclamationMark()),
                                .Type = Root::BubbleType::Fill,
                                .TryToTakeFromPool = false});
     ShowTime();
-    guest.satisfactionDropAllowed = true;
+    guest.patience.AllowSatisfactionDrop(true);
     guest.Start(RunDown(), running);
+    return true;
+}
+
+void HotelWait::StopHotelTimer() {
+    running.Stop();
+    isWaiting = false;
 }
 
 void HotelWait::ShowTime() const {
@@ -30,17 +34,17 @@ void HotelWait::ShowTime() const {
 
 Routine HotelWait::RunDown() {
     for (; secondsLeft > 0; co_await NextFrame()) secondsLeft -= engine::Time::Delta();
-    guest.Satisfaction = 0;
-    guest.IsWaitingForHotelRoom = false;
+    guest.patience.SetSatisfaction(0);
+    isWaiting = false;
     TM_OrderTargetChangingRoom::HideOutlines();
 }
 
 Routine HotelWait::PlayOrderOnceARoomIsFree() const {
     while (TM_OrderTargetChangingRoom::FreeHotelRooms().empty()) {
-        guest.satisfactionDropAllowed = true;
+        guest.patience.AllowSatisfactionDrop(true);
         co_await NextFrame();
     }
-    guest.PlayOrder(*guest.Order, false);
+    guest.PlayOrder(false);
 }
 
 }  // namespace TimeManagement

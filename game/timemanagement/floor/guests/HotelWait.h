@@ -10,7 +10,7 @@ class Bubble;
 namespace TimeManagement {
 
 class TM_Customer;
-class TM_OrderTarget;
+class TM_CustomerTarget;
 
 /// A guest of a hotel who waits for a room. The player chooses it, before the time in the bubble has run out.
 class HotelWait {
@@ -18,9 +18,13 @@ public:
     explicit HotelWait(TM_Customer& guest) : guest(guest) {}
 
     void Init(float seconds) { secondsLeft = seconds; }
-    /// Lets the player choose, also when the room that was wanted is taken.
-    void OfferRooms(const TM_OrderTarget& wanted);
-    void StopTimer() { running.Stop(); }
+    /// Lets the player choose among those that are free, if the guest is about to go to a room.
+    bool TryOfferRooms(const TM_CustomerTarget& next);
+    bool IsWaitingForHotelRoom() const { return isWaiting; }
+    /// From the first offer on.
+    bool HotelMechanic() const { return isHotelGuest; }
+    /// A room has been chosen.
+    void StopHotelTimer();
     void ShowTime() const;
     /// Where the guest is, as long as patience lasts.
     Routine PlayOrderOnceARoomIsFree() const;
@@ -31,6 +35,8 @@ private:
     TM_Customer& guest;
     Ref<Root::Bubble> bubble;
     float secondsLeft = 0;
+    bool isWaiting = false;
+    bool isHotelGuest = false;
     Running running;
 };
 

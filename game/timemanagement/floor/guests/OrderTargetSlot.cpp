@@ -81,7 +81,7 @@ void OrderTargetSlot::MoveUp(TM_Order*) {
 void OrderTargetSlot::Update() {
     if (!factorySlot || !releaseBeforeConsume || !orderTarget) return;
     const TM_Customer* const guest = orderTarget->Customer;
-    if (guest && guest->NextAction > TM_Customer::Action::Consume) orderTarget = nullptr;
+    if (guest && guest->CurrentAction() >= TM_Customer::Action::Consume) orderTarget = nullptr;
 }
 
 }  // namespace TimeManagement

@@ -22,7 +22,7 @@ DESCRIBE(OrderTerminal) {}
 void OrderTerminal::ResetTerminal() {
     if (std::exchange(_isActive, false)) Root::BubbleSpeaker::HideBubble(object->Get<Root::BubbleSpeaker>());
     _pendingOrderTargets.clear();
-    _satisfaction = TM_Customer::maxSatisfaction;
+    _satisfaction = Patience::maxSatisfaction;
 }
 
 OrderTerminal::Places OrderTerminal::TakePending() {

@@ -47,9 +47,9 @@ bool Queue::TryToReleaseQueueTarget(TM_OrderTarget& place, const TM_QueueTarget&
                                     Customers& outOfQueue) const {
     const Ref<TM_Customer> customer = child.Customer;
     if (!customer) return false;
-    const bool wantsPlace = customer->NextAction == TM_Customer::Action::Occupy;
+    const bool wantsPlace = customer->NextAction() == TM_Customer::Action::Occupy;
     if (wantsPlace && !IsLargeEnough(parent, child, *customer)) return false;
-    if (parent.key && parent.key != customer->Key) return false;
+    if (parent.key && parent.key != customer->Key()) return false;
     child.TryRelease();
     if (Contains(customer->PreviousTarget()))
         customer->GoToOrderPoint(&place, place.FollowersAllowed());

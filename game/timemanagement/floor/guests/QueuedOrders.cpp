@@ -12,7 +12,9 @@
 
 namespace TimeManagement {
 
-void QueuedOrders::ListenToScript() {
+void QueuedOrders::SetTimelineId(const std::string& id) {
+    timelineId = id;
+    isWaiting = false;
     if (Root::ROOT_Timeline* const script = TM_Managers::LevelManager()->GameplayTimeline())
         script->onQueuedEventPlayed.Connect(this, &QueuedOrders::Check);
 }
@@ -27,38 +29,29 @@ bool QueuedOrders::IsNext() const {
 }
 
 bool QueuedOrders::IsReleased() const {
-    const int* const last = TM_Managers::Timeline()->CustomerQueuedOrderPlayed.Find(guest.TimelineId);
+    const int* const last = TM_Managers::Timeline()->CustomerQueuedOrderPlayed.Find(timelineId);
     return last && *last >= guest.CurrentOrderIndex();
 }
 
 void QueuedOrders::WaitAt(TM_OrderTarget* waitingTarget) {
-    if (IsReleased()) return guest.PlayNextOrder(false);
-    if (waitingTarget == guest.CurrentTarget) return BeginWaiting();
-    LeavePlaceFor(waitingTarget);
+    if (IsReleased()) return guest.PlayOrder(false);
+    if (waitingTarget == guest.CurrentTarget()) return BeginWaiting();
+    if (guest.OrderTarget()) guest.LeavePlace();
     guest.GoToOrderPoint(waitingTarget);
 }
 
-void QueuedOrders::LeavePlaceFor(const TM_OrderTarget* next) {
-    if (!guest.OrderTarget || next == guest.OrderTarget) return;
-    const Ref<TM_OrderTarget> left = std::exchange(guest.OrderTarget, nullptr);
-    guest.FollowersRelease();
-    left->StandUp(guest);
-    if (left->cleanable && !left->stayOccupied) left->SetDirty(true);
-    left->TryRelease();
-}
-
 void QueuedOrders::BeginWaiting() {
-    guest.IsWaitingForQueuedOrder = true;
+    isWaiting = true;
     guest.Idle("");
-    if (auto* const place = dynamic_cast<TM_OrderTarget*>(guest.CurrentTarget.Get()))
-        Root::GameplayRoutines::StartGameplayCoroutine(guest, place->Occupy());
+    if (guest.OrderTarget()) Root::GameplayRoutines::StartGameplayCoroutine(guest, guest.OrderTarget()->Occupy());
     Check();
 }
 
 void QueuedOrders::Check() {
-    if (!guest.IsWaitingForQueuedOrder || !IsReleased()) return;
-    const bool isInQueue = !dynamic_cast<TM_OrderTarget*>(guest.CurrentTarget.Get());
-    guest.PlayNextOrder(isInQueue);
+    if (!isWaiting || !IsReleased()) return;
+    isWaiting = false;
+    const bool isInQueue = !guest.OrderTarget();
+    guest.PlayOrder(isInQueue);
 }
 
 }  // namespace TimeManagement

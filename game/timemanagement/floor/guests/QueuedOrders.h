@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -17,24 +18,26 @@ public:
     explicit QueuedOrders(TM_Customer& guest) : guest(guest) {}
 
     /// Which of the guest's orders they are.
-    void SetIndexes(std::vector<int> queued) { indexes = std::move(queued); }
+    void SetQueuedOrdersIndexes(std::vector<int> queued) { indexes = std::move(queued); }
+    /// By which those rows name the guest.
+    void SetTimelineId(const std::string& id);
     /// The guest's present order is one of them.
     bool IsNext() const;
     /// Goes there, unless the row has come already.
     void WaitAt(TM_OrderTarget* waitingTarget);
     /// The guest is at the place.
     void BeginWaiting();
-
-    void ListenToScript();
+    bool IsWaitingForQueuedOrder() const { return isWaiting; }
     void StopListening();
 
 private:
     bool IsReleased() const;
     void Check();
-    void LeavePlaceFor(const TM_OrderTarget* next);
 
     TM_Customer& guest;
+    std::string timelineId;
     std::vector<int> indexes;
+    bool isWaiting = false;
 };
 
 }  // namespace TimeManagement

@@ -31,7 +31,7 @@ namespace {
 using Action = TM_Customer::Action;
 
 bool IsPaying(const TM_Customer& customer) {
-    return customer.CurrentAction() == Action::Checkout && !customer.Paid;
+    return customer.CurrentAction() == Action::Checkout && !customer.Paid();
 }
 
 /// Those who still walk in from elsewhere don't count yet.
@@ -95,7 +95,7 @@ void TM_CheckoutRegister::UpdateQueue() const {
 std::vector<engine::Drawable*> TM_CheckoutRegister::MeshRenderersToBlink() const {
     std::vector<engine::Drawable*> meshes = OperativeTarget::MeshRenderersToBlink();
     for (const Ref<TM_Customer>& customer : CustomersToCheckout()) {
-        const auto figures = customer->OrderTarget->MeshRenderersToBlink();
+        const auto figures = customer->OrderTarget()->MeshRenderersToBlink();
         meshes.insert(meshes.end(), figures.begin(), figures.end());
     }
     return meshes;
@@ -127,8 +127,8 @@ Routine TM_CheckoutRegister::TakePayments(Ref<TM_Operative> worker, Customers cu
     working = true;
     if (customers.empty()) co_await worker->NoRoutine();
     for (const Ref<TM_Customer>& customer : customers)
-        if (customer->OrderTarget && customer->OrderTarget->ServicePoint())
-            customer->OrderTarget->ServicePoint()->StopBlinking();
+        if (customer->OrderTarget() && customer->OrderTarget()->ServicePoint())
+            customer->OrderTarget()->ServicePoint()->StopBlinking();
     const bool allowsCombo = !Root::Managers::ConfigManager()->MainConfig->disallowCombo;
     while (true) {
         const Customers present = CustomersToCheckout();

@@ -5,57 +5,56 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_AudioManager.h"
-#include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleComponent.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
+#include "game/timemanagement/floor/guests/DepartingGuests.h"
 #include "game/timemanagement/floor/guests/Follower.h"
+#include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
+#include "game/timemanagement/floor/guests/TM_CustomerSpawnPoint.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/goals/OrderObjectives.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/script/TM_Timeline.h"
 #include "game/timemanagement/script/TimelineEventORDER.h"
 
 namespace TimeManagement {
-namespace {
-
-TM_Customer::Action Shifted(TM_Customer::Action action, int steps) {
-    return static_cast<TM_Customer::Action>(static_cast<int>(action) + steps);
-}
-
-}  // namespace
 
 DESCRIBE(TM_Customer) {
-    FIELDS(GenericName, TimelineId, Paid, NextAction, CurrentTarget, OrderTarget, IsWaitingForQueuedOrder,
-           Satisfaction, SimpleServiceSatisfaction, satisfactionDropAllowed);
+    FIELDS(GenericName);
+    fields.AddAnswer<&Self::CurrentAction>("CurrentAction");
+    fields.AddAnswer<&Self::CurrentTarget>("CurrentTarget");
 }
 
 void TM_Customer::Init(float initialSatisfaction) {
     IsActive = true;
-    NextAction = Action::Occupy;
+    Plan(Action::Occupy);
     actor = object->Get<Root::ROOT_Actor>();
-    SetSatisfaction(initialSatisfaction);
-    mood = PrepareMood();
+    patience.SetSatisfaction(initialSatisfaction);
+    mood = Mood::Neutral;
     hotelWait.Init(
         Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::HOTEL_BUBBLE_TIMER, *object));
     TM_Managers::OrderManager()->customers.push_back(this);
-}
-
-void TM_Customer::SetTimelineId(const std::string& timelineId) {
-    TimelineId = timelineId;
-    queuedOrders.ListenToScript();
 }
 
 Routine TM_Customer::CountDown(Ref<TM_Customer> guest, float seconds) {
@@ -67,44 +66,39 @@ Routine TM_Customer::CountDown(Ref<TM_Customer> guest, float seconds) {
 
 // Steps
 
-TM_Customer::Action TM_Customer::CurrentAction() const {
-    return NextAction == Action::Occupy ? Action::Occupy : Shifted(NextAction, -1);
-}
-
-bool TM_Customer::IsLeaving() const {
-    return CurrentAction() == Action::Leave || CurrentAction() == Action::ForcedLeave;
-}
-
-bool TM_Customer::CanBeStraightHandled() const {
-    const Action present = CurrentAction();
-    return present != Action::Think && present != Action::ProceedToCheckout && !IsLeaving();
-}
-
 bool TM_Customer::CanDeleteCustomer() const {
     return TM_Managers::LevelManager()->SkippingGameplay || !IsLeaving();
 }
 
 void TM_Customer::PerformAction(Action action) {
-    NextAction = action;
+    Plan(action);
     PerformNextAction();
+}
+
+void TM_Customer::SettleIn() {
+    if (queuedOrders.IsWaitingForQueuedOrder())
+        Plan(Action::ProceedToCheckout);
+    else
+        PerformNextAction();
 }
 
 /// Whatever it was doing ends here, also when it is a step that asks for the next one.
 void TM_Customer::PerformNextAction() {
     StopRoutines();
-    if (!OrderTarget && NextAction < Action::Leave) NextAction = Action::ForcedLeave;  // its place has gone
-    switch (NextAction) {
-        case Action::Occupy: TakePlace(); return StartStep(OrderTarget->Occupy(), false);
-        case Action::Think: return StartStep(OrderTarget->Think(), false);
+    if (!OrderTarget() && NextAction() < Action::Leave) Plan(Action::ForcedLeave);  // its place has gone
+    switch (NextAction()) {
+        case Action::Occupy: TakePlace(); return StartStep(OrderTarget()->Occupy(), false);
+        case Action::Think: return StartStep(OrderTarget()->Think(), false);
         case Action::Order:
             TM_Managers::EventManager()->OnCustomerOrder(this);
-            Order->Activate();
-            return StartStep(OrderTarget->Order(), true);
-        case Action::Consume: return StartStep(OrderTarget->Consume(), false);
+            Order()->Activate();
+            walkAnimation = OrderTarget()->afterConsumeWalkAnimation;
+            return StartStep(OrderTarget()->Order(), true);
+        case Action::Consume: return StartStep(OrderTarget()->Consume(), false);
         case Action::ProceedToCheckout: return ProceedToCheckout();
         case Action::Checkout:
             TM_Managers::EventManager()->OnCustomerCheckout(this);
-            return StartStep(OrderTarget->Checkout(this), true);
+            return StartStep(OrderTarget()->Checkout(this), true);
         case Action::Leave:
             return StartStep(orderEvent && orderEvent->Renewable() ? DelayedRenewableOrder(Action::Order, nullptr)
                                                                    : Leave(false),
@@ -114,73 +108,61 @@ void TM_Customer::PerformNextAction() {
 }
 
 void TM_Customer::StartStep(Routine next, bool allowSatisfactionDrop) {
-    satisfactionDropAllowed = allowSatisfactionDrop;
-    NextAction = Shifted(NextAction, 1);
+    patience.AllowSatisfactionDrop(allowSatisfactionDrop);
+    BeginNextAction();
     if (object->IsActive()) Root::GameplayRoutines::TryStartGameplayCoroutine(*this, std::move(next), step);
 }
 
 void TM_Customer::TakePlace() {
     for (const Ref<Follower>& follower : Followers)
-        if (follower) follower->orderTarget = OrderTarget;
-    Key = nullptr;
-    const bool isNew = std::ranges::find(_occupiedTargets, OrderTarget) == _occupiedTargets.end();
-    if (OrderTarget->stayOccupied && isNew) _occupiedTargets.push_back(OrderTarget);
-    VisitedTargetsTypes.push_back(static_cast<int>(OrderTarget->type));
+        if (follower) follower->orderTarget = OrderTarget();
+    Visit::TakePlace();
 }
 
 void TM_Customer::ProceedToCheckout() {
     if (orderEvent && (orderEvent->IsFactory() || orderEvent->Renewable()))
         return PerformAction(Action::ForcedLeave);
-    if (!TryGetNextOrder()) return StartStep(OrderTarget->ProceedToCheckout(), false);
-    if (!queuedOrders.IsNext()) return PlayNextOrder(false);
-    satisfactionDropAllowed = false;
-    NextAction = Action::Checkout;
-    queuedOrders.WaitAt(FindPlaceFor(*Orders[static_cast<std::size_t>(_currentOrderIndex)]));
+    if (!TryGetNextOrder()) return StartStep(OrderTarget()->ProceedToCheckout(), false);
+    if (!queuedOrders.IsNext()) return PlayOrder(false);
+    patience.AllowSatisfactionDrop(false);
+    Plan(Action::Checkout);
+    queuedOrders.WaitAt(FindPlaceFor(NextOrder()));
 }
 
 /// Whoever orders again and again stays for the next round, here or elsewhere. All others leave.
 void TM_Customer::EndVisit() {
     const bool isRenewable = orderEvent && orderEvent->Renewable();
-    TM_OrderTarget* const newPlace = GoesRound() ? orderEvent->GetOrderTargetBySuccessCount() : nullptr;
-    if (!OrdersAgainAt(newPlace)) {
+    TM_OrderTarget* newPlace = nullptr;
+    if (!orderEvent || !orderEvent->OrdersAgain(OrderTarget(), newPlace)) {
         if (isRenewable) orderEvent->RespawnRenewable();
         return StartStep(Leave(true), false);
     }
-    if (OrderTarget)
-        OrderTarget->GroupPlay(Order && Order->Success ? OrderTarget->afterConsumeAnimation
-                                                       : OrderTarget->beforeThinkAnimation);
+    if (OrderTarget())
+        OrderTarget()->GroupPlay(Order() && Order()->Success ? OrderTarget()->afterConsumeAnimation
+                                                             : OrderTarget()->beforeThinkAnimation);
     StartStep(DelayedRenewableOrder(Action::Order, newPlace), false);
-}
-
-bool TM_Customer::OrdersAgainAt(const TM_OrderTarget* newPlace) const {
-    if (!orderEvent) return false;
-    TimelineEventORDER::Params parameters;
-    const bool hasParameters =
-        OrderTarget && orderEvent->TryGetPlaceWithParamsByPlace(OrderTarget->object->Name(), parameters);
-    if (orderEvent->Renewable()) return !hasParameters || !parameters.Contains(TM_CONSTANTS::FACTORY_ID);
-    return orderEvent->IsFactory() && hasParameters && parameters.Contains(TM_CONSTANTS::RENEWABLE_ID) &&
-           OrderTarget == newPlace;
 }
 
 /// At its place it orders again at once; elsewhere it thinks first.
 Routine TM_Customer::DelayedRenewableOrder(Action delayedAction, Ref<TM_OrderTarget> newOrderTarget) {
-    if (newOrderTarget.Get() != CurrentTarget.Get()) delayedAction = Action::Think;
+    if (newOrderTarget.Get() != CurrentTarget().Get()) delayedAction = Action::Think;
     HideBubble();
-    const std::string placeName = CurrentTarget ? CurrentTarget->object->Name() : "";
+    const std::string placeName = CurrentTarget() ? CurrentTarget()->object->Name() : "";
     co_await Seconds(Root::Managers::BalanceManager()->GetValueForObject(
         TM_MasterValuesNames::SIMPLE_SERVICE_RENEW_DELAY, placeName));
     if (!orderEvent || !orderEvent->Renewable()) {
         co_await CancelDelayedRenewableOrder();
         co_return;
     }
-    const Ref<TM_OrderTarget> place = newOrderTarget ? newOrderTarget : OrderTarget;
-    Order->Renew();
-    if (OrderTarget) {
-        OrderTarget->TryRelease();
-        OrderTarget->DisplayConsumeEffects(false);
+    const Ref<TM_OrderTarget> place = newOrderTarget ? newOrderTarget : OrderTarget();
+    Order()->Renew();
+    patience.SetSatisfaction(Patience::maxSatisfaction);
+    if (OrderTarget()) {
+        OrderTarget()->TryRelease();
+        OrderTarget()->DisplayConsumeEffects(false);
     }
+    Plan(orderEvent->GoesRound() ? Action::Occupy : delayedAction);
     GoToOrderPoint(place);
-    NextAction = delayedAction;
 }
 
 Routine TM_Customer::CancelDelayedRenewableOrder() {
@@ -193,63 +175,38 @@ const char* TM_Customer::EatTimeName() const {
     return TM_MasterValuesNames::CUSTOMER_EAT_TIME;
 }
 
-void TM_Customer::ForgetOrders() {
-    Order = nullptr;
-    Orders.clear();
-    _currentOrderIndex = 0;
-    Paid = false;
-}
-
-bool TM_Customer::GoesRound() const {
-    return orderEvent && orderEvent->HasMultiplePlaces && (orderEvent->Renewable() || orderEvent->IsFactory());
-}
-
-bool TM_Customer::TryGetNextOrder() {
-    if (orderEvent && orderEvent->IsFactory() && orderEvent->SuccessLimitAchieved()) return false;
-    return ++_currentOrderIndex < static_cast<int>(Orders.size());
-}
-
 /// For the one that it holds already nobody has to make room.
 TM_OrderTarget* TM_Customer::FindPlaceFor(const TM_Order& order) {
     TM_OrderTarget* place = nullptr;
     if (!orderEvent) return place;
     orderEvent->SetCustomerKey(order.orderKeyName);
     orderEvent->TryGetOrderTarget(order.orderTargetCategory, GroupSize(), place);
-    if (place && place != OrderTarget) place->ClearIfFilled();
+    if (place && place != OrderTarget()) place->ClearIfFilled();
     return place;
 }
 
-void TM_Customer::PlayNextOrder(bool allowSatisfactionDrop) {
-    PlayOrder(*Orders[static_cast<std::size_t>(_currentOrderIndex)], allowSatisfactionDrop);
-}
-
-void TM_Customer::PlayOrder(TM_Order& order, bool allowSatisfactionDrop) {
-    Order = order;
-    IsWaitingForQueuedOrder = false;
-    GetConsumeAnimations(&order);
-    TM_OrderTarget* const place = FindPlaceFor(order);
-    NextAction = Action::Occupy;
-    satisfactionDropAllowed = allowSatisfactionDrop;
-    if (!OrderTarget) return;  // the queue in which it stands moves it
-    if (place == OrderTarget) return place->Interact(*this, {});
+void TM_Customer::PlayOrder(bool allowSatisfactionDrop) {
+    TakeUpOrder();
+    GetConsumeAnimations(Order());
+    TM_OrderTarget* const place = FindPlaceFor(*Order());
+    patience.AllowSatisfactionDrop(allowSatisfactionDrop);
+    if (!OrderTarget()) return;  // the queue in which it stands moves it
+    if (place == OrderTarget()) return place->Interact(*this, {});
     const bool isInHotel = place && place->type == TM_OrderTarget::OrderTargetType::HotelRoom;
-    if (isInHotel) {
-        if (TM_OrderTargetChangingRoom::FreeHotelRooms().empty())
-            return void(Start(hotelWait.PlayOrderOnceARoomIsFree()));
-        HotelMechanic = true;
-    }
-    if (OrderTarget->cleanable && !OrderTarget->stayOccupied) {
+    if (isInHotel && TM_OrderTargetChangingRoom::FreeHotelRooms().empty())
+        return void(Start(hotelWait.PlayOrderOnceARoomIsFree()));
+    if (OrderTarget()->cleanable && !OrderTarget()->stayOccupied) {
         Root::Report::Error(
             "Character force released. Preventing customer to occupy dirty room. "
             "Check if all data in Customer sheets are correct.");
-        order.CompleteOrder(true);
-        OrderTarget->SetDirty(true);
+        Order()->CompleteOrder(true);
+        OrderTarget()->SetDirty(true);
         return PerformAction(Action::ForcedLeave);
     }
-    if (OrderTarget->cleanable) DirtyTargets.push_back(OrderTarget);
-    FollowersRelease();
-    OrderTarget->StandUp(*this);
-    if (!isInHotel) std::exchange(OrderTarget, nullptr)->TryRelease();
+    if (isInHotel)
+        GetUp();
+    else
+        LeavePlace();
     GoToOrderPoint(place);
 }
 
@@ -257,10 +214,27 @@ void TM_Customer::Pay(bool playPaySound) {
     TM_Managers::EventManager()->OnCustomerPaid(this);
     if (playPaySound) Root::Managers::AudioManager()->OnPlayLevelSound(GameSoundMarker::UseCash, object);
     TM_Managers::GameplayCore()->AddCustomerScore(*this, true);
-    Paid = true;
+    Visit::Pay();
 }
 
 // The way to a place
+
+void TM_Customer::GetUp() {
+    FollowersRelease();
+    OrderTarget()->StandUp(*this);
+    LeaveDirt();
+}
+
+void TM_Customer::LeavePlace() {
+    GetUp();
+    GiveUpPlace()->TryRelease();
+}
+
+void TM_Customer::GoOnTo(TM_OrderTarget& next) {
+    LeavePlace();
+    Plan(Action::Occupy);
+    GoToOrderPoint(&next);
+}
 
 void TM_Customer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers, bool isRoomChosen) {
     if (!orderTarget) {
@@ -268,65 +242,217 @@ void TM_Customer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers
         return PerformAction(Action::ForcedLeave);
     }
     HideBubble();
-    if (Order) Order->Deactivate();
-    const bool isMine = orderTarget == OrderTarget || orderTarget->IsHeldBy(*this);
-    CurrentTarget = isMine ? orderTarget : orderTarget->GetFreeQueueTarget(true);
-    if (!dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get())) OrderTarget = nullptr;
-    if (!CurrentTarget && orderTarget->object->Get<TM_CheckoutRegister>())
-        return PerformAction(Action::ForcedLeave);
-
-    if (!isRoomChosen) hotelWait.OfferRooms(*orderTarget);
-    if (!CurrentTarget && !IsWaitingForHotelRoom) {
+    if (Order()) Order()->Deactivate();
+    const bool isMine = orderTarget == OrderTarget() || orderTarget->IsHeldBy(*this);
+    const bool isDesk = orderTarget->object->Get<TM_CheckoutRegister>();
+    TM_QueueTarget* target = isMine ? orderTarget : orderTarget->GetFreeQueueTarget(true);
+    if (!isRoomChosen && hotelWait.TryOfferRooms(target ? *target : *orderTarget)) target = nullptr;
+    if (!target && hotelWait.IsWaitingForHotelRoom()) return AwaitTarget();
+    if (!target && !isDesk) {
         orderTarget->ClearQueueTarget();
-        CurrentTarget = orderTarget->GetFreeQueueTarget(true);
+        target = orderTarget->GetFreeQueueTarget(true);
     }
-    if (CurrentTarget) {
-        TakeOver(*orderTarget);
-        WalkToCurrentTarget(withFollowers);
-    } else if (!IsWaitingForHotelRoom) {
-        Root::Report::Warning("{0} is leaving, there are no possible targets", object->Name());
-        PerformAction(Action::ForcedLeave);
+    if (target) {
+        TakeOver(*target, *orderTarget);
+        return WalkToCurrentTarget(withFollowers);
     }
+    SetOutFor(nullptr);
+    if (!isDesk) Root::Report::Warning("{0} is leaving, there are no possible targets", object->Name());
+    PerformAction(Action::ForcedLeave);
 }
 
-/// The place, or a spot to wait for it.
-void TM_Customer::TakeOver(const TM_OrderTarget& orderTarget) {
-    auto* const place = dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get());
-    const auto* const spot = dynamic_cast<TM_QueueTarget*>(CurrentTarget.Get());
-    if (place) {
-        OrderTarget = place;
-        _despawnPoint = _forcedDespawnPoint = nullptr;
-        if (place->satisfactionMode != TM_OrderTarget::SatisfactionChangeMode::Freeze)
-            TM_Managers::Timeline()->TryAddActiveCustomer(*this);
-        else if (orderEvent)
-            orderEvent->RemoveCustomerFromActiveList();
-    } else if (spot->useLocalDespawnPoints) {
-        _despawnPoint = orderTarget.despawnPoint;
-        _forcedDespawnPoint = orderTarget.forcedDespawnPoint;
+/// The place that it wants, or a spot to wait for it.
+void TM_Customer::TakeOver(TM_QueueTarget& target, TM_OrderTarget& wanted) {
+    SetOutFor(&target);
+    if (!OrderTarget()) {
+        if (target.useLocalDespawnPoints) placeWithSameDoors = wanted;
+        return;
     }
+    placeWithSameDoors = nullptr;
+    if (OrderTarget()->satisfactionMode != TM_OrderTarget::SatisfactionChangeMode::Freeze)
+        TM_Managers::Timeline()->TryAddActiveCustomer(*this);
+    else if (orderEvent)
+        orderEvent->RemoveCustomerFromActiveList();
 }
 
 /// Nobody waits for ever for somebody who can't get there.
 void TM_Customer::WalkToCurrentTarget(bool withFollowers) {
-    const Ref<TM_CustomerTarget> target = CurrentTarget;
+    const Ref<TM_CustomerTarget> target = CurrentTarget();
     target->Reserve(*this);
     if (withFollowers) {
         const auto places = target->FollowerTargets();
-        SendFollowers({places.begin(), places.end()}, WalkAnimationToNextOrder,
+        SendFollowers({places.begin(), places.end()}, walkAnimation,
                       [target](Follower& follower, Root::ROOT_PathTarget& place) {
                           if (target) target->FollowerInteract(follower, dynamic_cast<TM_FollowerTarget&>(place));
                       });
     }
     WalkTo(
-        target, [this] { OnArrival(); }, [this] { PerformAction(Action::ForcedLeave); }, false,
-        WalkAnimationToNextOrder);
+        target, [this] { OnArrival(); }, [this] { PerformAction(Action::ForcedLeave); }, false, walkAnimation);
 }
 
 void TM_Customer::OnArrival() {
-    if (!CurrentTarget) return PerformAction(Action::ForcedLeave);
-    if (queuedOrders.IsNext() && dynamic_cast<TM_OrderTarget*>(CurrentTarget.Get()))
-        return queuedOrders.BeginWaiting();
-    CurrentTarget->Interact(*this, {});
+    if (!CurrentTarget()) return PerformAction(Action::ForcedLeave);
+    if (queuedOrders.IsNext() && OrderTarget()) return queuedOrders.BeginWaiting();
+    CurrentTarget()->Interact(*this, {});
+}
+
+// What it shows
+
+void TM_Customer::OnUpdate() {
+    CustomerGroup::OnUpdate();
+    patience.Update();
+    hotelWait.ShowTime();
+}
+
+Root::BubbleSpeaker* TM_Customer::Speaker() const {
+    return object->Get<Root::BubbleSpeaker>();
+}
+
+Root::Bubble* TM_Customer::Bubble() const {
+    return Speaker() ? Speaker()->bubble.Get() : nullptr;
+}
+
+Root::BubbleSpeaker* TM_Customer::SpeakerOfPlace() const {
+    return CurrentTarget() && !IsLeaving() ? CurrentTarget()->object->Get<Root::BubbleSpeaker>() : nullptr;
+}
+
+Root::TipPlace TM_Customer::TipPlace() const {
+    const Root::BubbleSpeaker* const place = SpeakerOfPlace();
+    return place ? place->tipPlace : Root::TipPlace::Down;
+}
+
+Object* TM_Customer::BubblePointTransform() const {
+    const Root::BubbleSpeaker* const place = SpeakerOfPlace();
+    return place ? place->bubblePointTransform.Get() : nullptr;
+}
+
+/// Orders still to come, unless they are what the side goal counts. Who waits with a key, and not for it, shows
+/// all.
+int TM_Customer::NextOrderMakersCount() const {
+    const auto* const counted =
+        dynamic_cast<const SideObjectiveServeCharacterNTimes*>(TM_Managers::GameplayCore()->CurrentSideObjective());
+    if (counted && counted->customerName == Root::FUNCTIONS::GetDecustomisedName(*object)) return 0;
+    if (CurrentAction() == Action::Order) return OrdersLeft() - 1;
+    const bool waitsForKey = Order() && std::ranges::find(Order()->itemsLeft, Key()) != Order()->itemsLeft.end();
+    return CurrentAction() == Action::Occupy && Key() && !waitsForKey ? OrdersLeft() : 0;
+}
+
+Root::Bubble* TM_Customer::ShowBubble(Root::ROOT_BubbleShowData shown) const {
+    shown.BubbleSpeaker = Speaker();
+    return GuestBubbles::Show(shown);
+}
+
+void TM_Customer::HideBubble() const {
+    Root::BubbleSpeaker::HideBubble(Speaker());
+}
+
+void TM_Customer::UpdateBubbleMoodValue() const {
+    Root::Bubble* const bubble = Bubble();
+    if (!bubble) return;
+    const float value =
+        bubble->Type() == Root::BubbleType::Fill ? patience.SimpleServiceSatisfaction() : patience.Satisfaction();
+    if (bubble->BubbleComponent()) bubble->BubbleComponent()->OnMoodUpdate(value);
+    bubble->SetMood(value);
+}
+
+// The way out
+
+void TM_Customer::MakeRoom() {
+    StopRoutines();
+    Plan(Action::ForcedLeave);
+    StartStep(Leave(true), false);
+}
+
+Routine TM_Customer::Leave(bool forcedLeave) {
+    TM_Managers::Timeline()->TryAddLeavingCustomer(*this);
+    patience.AllowSatisfactionDrop(false);
+    HideBubble();
+    const bool paysByItself = OrderTarget() && OrderTarget()->paymentType == TM_OrderTarget::PaymentType::Auto;
+    const bool isSatisfied =
+        Order() && Order()->Success && patience.Satisfaction() > 0;  // only nobody wants its money
+    if (forcedLeave && !paysByItself && !isSatisfied) TM_Managers::EventManager()->OnCustomerHeartsChange(this, 0);
+    if (!Current()) Root::Report::Log("Failed to set customer's position: {0}", object->Name());
+    MoveToCurrentTarget();
+    FollowersRelease();
+    TM_CustomerTarget* const door = GetDespawnPoint(forcedLeave);
+    if (Order() && Order()->LeavesMess()) OrderTarget()->SetDirty(true);
+    ReleasePlaces(forcedLeave);
+    GiveUpOrder();
+    GoToDespawnPoint(door);
+    if (const TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister()) desk->UpdateQueue();
+    co_return;
+}
+
+/// That of the door through which they came may say it, then their place, then the level.
+TM_CustomerTarget* TM_Customer::GetDespawnPoint(bool forcedLeave) const {
+    const auto choose = [forcedLeave](const Ref<TM_CustomerTarget>& usual, const Ref<TM_CustomerTarget>& forced) {
+        return forcedLeave && forced ? forced.Get() : usual.Get();
+    };
+    const TM_CustomerTarget* const entrance = orderEvent ? orderEvent->SpawnPoint() : nullptr;
+    const auto* const way = entrance ? entrance->object->Get<TM_CustomerSpawnPoint>() : nullptr;
+    if (way && way->useCustomDespawnPoint) return choose(way->despawnPoint, way->forcedDespawnPoint);
+    const Ref<TM_OrderTarget>& place = OrderTarget() ? OrderTarget() : placeWithSameDoors;
+    TM_CustomerTarget* const own = place ? choose(place->despawnPoint, place->forcedDespawnPoint) : nullptr;
+    const auto floor = Floor::Now();
+    return own ? own : choose(floor->GlobalDespawn(), floor->GlobalForceDespawn());
+}
+
+void TM_Customer::ReleasePlaces(bool forcedLeave) {
+    const Ref<TM_OrderTarget> place = OrderTarget();
+    if (place && place->IsHeldBy(*this)) {
+        place->StandUp(*this);
+        place->TryRelease();
+    } else if (CurrentTarget() && CurrentTarget()->Customer == this) {
+        CurrentTarget()->TryRelease();
+    }
+    for (const Ref<TM_OrderTarget>& kept : GiveUpKeptPlaces()) {
+        if (!kept) continue;
+        if (forcedLeave && kept->cleanable) kept->SetDirty(true);
+        if (kept->IsHeldBy(*this)) kept->ForceRelease();
+    }
+}
+
+void TM_Customer::GiveUpOrder() {
+    if (Order() && !Order()->Complete) Order()->CompleteOrder(false);
+    std::erase(TM_Managers::OrderManager()->customers, this);
+}
+
+/// Without a door, or without a way to it, they are gone at once.
+void TM_Customer::GoToDespawnPoint(TM_CustomerTarget* target) {
+    if (orderEvent) orderEvent->RemoveCustomerFromActiveList();
+    DepartingGuests::Add(*this);
+    for (const Ref<Follower>& follower : Followers)
+        if (follower) DepartingGuests::Add(*follower);
+    if (!target) return Despawn();
+    const auto places = target->FollowerTargets();
+    SendFollowers(places.empty() ? Targets{target} : Targets(places.begin(), places.end()), walkAnimation,
+                  [](Follower& follower, Root::ROOT_PathTarget&) { follower.Despawn(); });
+    WalkTo(
+        target, [this] { Despawn(); }, [this] { Despawn(); }, false, walkAnimation);
+}
+
+void TM_Customer::Despawn() {
+    HideBubble();
+    SetOutFor(nullptr);
+    ForgetOrders();
+    IsActive = false;
+    if (actor) actor->UseHurtIdleAnimation = false;  // the next guest who looks like this one has just come
+    DepartingGuests::Remove(*this);
+    Root::Managers::LevelLauncher()->SpawnedActors.Remove(object->Name());
+    queuedOrders.StopListening();
+    TM_Managers::Timeline()->TryRemovingLeavingCustomer(*this);
+    Root::Managers::ObjectPoolManager()->AddObjectToPool(object, "Actors", GenericName);
+}
+
+void TM_Customer::InstantLeave() {
+    HideBubble();
+    StopRoutines();
+    FollowersRelease();
+    for (const Ref<Follower>& follower : std::exchange(Followers, {}))
+        if (follower) follower->Despawn();
+    ReleasePlaces(false);
+    GiveUpOrder();
+    Despawn();
 }
 
 }  // namespace TimeManagement

@@ -69,8 +69,6 @@ void TM_Order::Renew() {
     Populate(Customer->orderEvent->GetItemsQueueFromOrderSequence());
     _firstService = true;
     Complete = Success = IsFullOrder = _giveFullOrderBonus = false;
-    Customer->Paid = false;
-    Customer->SetSatisfaction(TM_Customer::maxSatisfaction);
     TM_Managers::OrderManager()->RemoveOrder(*this);
     TM_Managers::OrderManager()->AddOrder(*this);
 }
@@ -94,7 +92,8 @@ std::string TM_Order::ToString() const {
 // Waiting
 
 void TM_Order::Activate() {
-    if (bubbleType == Root::BubbleType::Fill) Customer->SimpleServiceSatisfaction = TM_Customer::maxSatisfaction;
+    if (bubbleType == Root::BubbleType::Fill)
+        Customer->patience.SetSimpleServiceSatisfaction(Patience::maxSatisfaction);
     Active = true;
     TM_Managers::EventManager()->OnOrderActivated(this);
 }
@@ -121,12 +120,12 @@ void TM_Order::DisplayOrderBubble() const {
 bool TM_Order::CanBeServed(TM_Operative& operative) const {
     const bool hasSomething =
         itemsLeft.empty() ? operative.RoleType == OperativeRole::Main : !GetItemsToServe(operative).empty();
-    if (!hasSomething || Customer->HasItemNeededForOrder || OrderHasMinigame) return false;
+    if (!hasSomething || Customer->HasItemNeededForOrder() || OrderHasMinigame) return false;
     const TM_LevelManager& level = *TM_Managers::LevelManager();
     const auto isPlayed = [](const Ref<Item>& wish) { return wish->IsMinigame(); };
     if (level.MinigameNested() && std::ranges::any_of(GetItemsToServe(operative), isPlayed)) return false;
-    const TM_OrderTarget* const place = Customer->OrderTarget;
-    const bool needsNoRoom = !TM_OrderTargetChangingRoom::HasHotelRooms() || Customer->HotelMechanic ||
+    const TM_OrderTarget* const place = Customer->OrderTarget();
+    const bool needsNoRoom = !TM_OrderTargetChangingRoom::HasHotelRooms() || Customer->hotelWait.HotelMechanic() ||
                              dynamic_cast<const TM_OrderTargetChangingRoom*>(place) ||
                              (place && place->orderIgnoreAvailableRooms);
     return needsNoRoom || TM_OrderTargetChangingRoom::HasFreeRoom();
@@ -156,23 +155,21 @@ Routine TM_Order::Serve(Ref<TM_Operative> operative, Items itemsToServe) {
     for (const Ref<Item>& item : itemsToServe)
         if (item && !TryToPlay(*item, operative)) Take(*item);
     if (OrderHasMinigame) {  // how it ends decides
-        if (Customer) Customer->HasItemNeededForOrder = false;
+        if (Customer) Customer->EndService();
         co_return;
     }
     if (!itemsLeft.empty())
         co_await TM_Customer::CountDown(Customer, Balance(TM_MasterValuesNames::ORDER_BUBBLE_CHECK_TIME) - early);
     HandleServiceResult();
     TM_Managers::EventManager()->OnOrderService(operative, this, itemsToServe);
-    if (Customer) Customer->HasItemNeededForOrder = false;
+    if (Customer) Customer->EndService();
 }
 
 void TM_Order::Take(Item& item) {
     TM_Managers::OrderManager()->OnItemDelivered(item);
     RemoveOne(itemsLeft, item);
     RemoveOne(virtualItemsLeft, item);
-    if (!Customer || !Customer->OrderTarget) return;
-    for (const auto& own : Customer->OrderTarget->customConsumeTimePairs)
-        if (own.itemName == item.object->Name()) Customer->NextCustomConsumeTime = own.customConsumeTime;
+    if (Customer) Customer->Receive(item);
 }
 
 // Wishes that are played
@@ -209,10 +206,10 @@ void TM_Order::FinishMinigame(Item* wish, TM_Operative* operative, bool success)
     const Items won = wish ? Items{wish} : Items(itemsLeft);
     for (const Ref<Item>& item : won)
         if (item) Take(*item);
-    if (IsFullOrder && Customer->CurrentHeartIsFull())
-        Customer->IncreaseSatisfaction();
+    if (IsFullOrder && Customer->patience.CurrentHeartIsFull())
+        Customer->patience.IncreaseSatisfaction();
     else
-        Customer->RefillCurrentHeart();
+        Customer->patience.RefillCurrentHeart();
     HandleServiceResult();
     TM_Managers::EventManager()->OnOrderService(operative, this, won);
 }
@@ -223,12 +220,12 @@ void TM_Order::LoseCustomer() {
     CompleteOrder(false);
     if (ordersAgain) itemsLeft.clear();
     if (ordersAgain || dynamic_cast<TM_StoryCustomer*>(Customer.Get())) return;
-    if (Customer->OrderTarget && Customer->OrderTarget->cleanable) Customer->OrderTarget->SetDirty(true);
+    if (Customer->OrderTarget() && Customer->OrderTarget()->cleanable) Customer->OrderTarget()->SetDirty(true);
     Customer->PerformAction(TM_Customer::Action::ForcedLeave);
 }
 
 bool TM_Order::LeavesMess() const {
-    const TM_OrderTarget* const place = Customer ? Customer->OrderTarget.Get() : nullptr;
+    const TM_OrderTarget* const place = Customer ? Customer->OrderTarget().Get() : nullptr;
     const bool hasWaited = Timer > 0 && !Success;
     return hasWaited && place && place->cleanable && !place->IsDirty &&
            std::ranges::any_of(itemsLeft, &Item::IsMinigame);
@@ -250,7 +247,7 @@ void TM_Order::AnimateService(const Items& itemsToServe, TM_Operative& operative
     if (Customer->Bubble()) Customer->Bubble()->BlockMaskUpdate = true;
     GiveHearts(itemsToServe);
     if (Success) EarnBonuses(operative);
-    for (const auto& order : Customer->Orders) order->Timer = 0;
+    for (const auto& order : Customer->Orders()) order->Timer = 0;
 }
 
 /// Only when nothing is missing. All at once give whole hearts, else the present one is filled up.
@@ -262,15 +259,15 @@ void TM_Order::GiveHearts(const Items& servedItems) const {
             extra += Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::EXTRA_MOOD_FOR_ITEM,
                                                                          *item->object);
     if (IsFullOrder) {
-        Customer->IncreaseSatisfaction(extra);
-        if (Customer->Bubble()) Customer->Bubble()->SetMood(Customer->Satisfaction);
+        Customer->patience.IncreaseSatisfaction(extra);
+        if (Customer->Bubble()) Customer->Bubble()->SetMood(Customer->patience.Satisfaction());
     } else if (extra < 1) {
-        Customer->RefillCurrentHeart();
+        Customer->patience.RefillCurrentHeart();
     }
 }
 
 void TM_Order::EarnBonuses(TM_Operative& operative) const {
-    const TM_OrderTarget* const place = Customer->OrderTarget;
+    const TM_OrderTarget* const place = Customer->OrderTarget();
     if (!place) return;
     const Root::ROOT_BalanceManager& balance = *Root::Managers::BalanceManager();
     Object* const source =
@@ -294,8 +291,8 @@ void TM_Order::HandleServiceResult() {
     if (itemsLeft.empty()) return CompleteOrder(true);
     if (Complete || !Customer) return;
     DisplayOrderBubble();
-    if (Customer->OrderTarget) Customer->OrderTarget->GroupPlay(Customer->OrderTarget->orderAnimation);
-    Customer->GoOnWaiting();
+    if (Customer->OrderTarget()) Customer->OrderTarget()->GroupPlay(Customer->OrderTarget()->orderAnimation);
+    Customer->patience.GoOnWaiting();
 }
 
 void TM_Order::CompleteOrder(bool success) {
@@ -306,7 +303,7 @@ void TM_Order::CompleteOrder(bool success) {
     TM_Managers::OrderManager()->RemoveOrder(*this);
     TM_Managers::EventManager()->OnOrderComplete(this, success);
     TM_Managers::EventManager()->OnOrderCompleteOnLocation(
-        this, success, Customer ? Customer->OrderTarget.Get() : nullptr,
+        this, success, Customer ? Customer->OrderTarget().Get() : nullptr,
         Root::ROOT_PlayerProfile::GetLocationNameFromLevelName(TM_Managers::LevelManager()->LevelID));
     if (success && Customer && Customer->orderEvent) Customer->orderEvent->Success();
 }

@@ -148,11 +148,7 @@ void TM_OrderTarget::ClearIfFilled() {
 }
 
 void TM_OrderTarget::Interact(Root::ROOT_PathWalker&, std::function<void()>) {
-    const Ref<TM_Customer> customer = Customer;
-    if (!customer) return;
-    if (customer->IsWaitingForQueuedOrder || customer->GoesRound())
-        customer->NextAction = TM_Customer::Action::Occupy;
-    customer->PerformNextAction();
+    if (Customer) Customer->PerformNextAction();
 }
 
 void TM_OrderTarget::FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) {
@@ -176,8 +172,8 @@ void TM_OrderTarget::StandUp(Root::ROOT_PathWalker& walker) {
 }
 
 std::vector<Ref<Item>> TM_OrderTarget::GetOrderItems() const {
-    if (!Customer || !Customer->Order) return {};
-    return Customer->Order->itemsLeft;
+    if (!Customer || !Customer->Order()) return {};
+    return Customer->Order()->itemsLeft;
 }
 
 std::vector<engine::Drawable*> TM_OrderTarget::MeshRenderersToBlink() const {
@@ -196,8 +192,8 @@ std::vector<engine::Drawable*> TM_OrderTarget::MeshRenderersToBlink() const {
 
 /// An object that doesn't suit the moment also keeps those after it as they are.
 void TM_OrderTarget::HandleActionObjects(ActionObject::ActionType actionType) {
-    const bool isHotelGuestDone = type == OrderTargetType::HotelRoom && Customer && !Customer->Orders.empty() &&
-                                  Customer->Orders.back()->Complete;
+    const bool isHotelGuestDone = type == OrderTargetType::HotelRoom && Customer && !Customer->Orders().empty() &&
+                                  Customer->Orders().back()->Complete;
     const bool isForced = Customer && Customer->CurrentAction() == TM_Customer::Action::ForcedLeave;
     for (const ActionObject& action : actionObjects) {
         if (action.actionType != actionType) continue;

@@ -98,7 +98,7 @@ Routine TM_OrderTargetBoat::Consume() {
     HandleActionObjects(ActionObject::ActionType::Consume);
     TM_Managers::EventManager()->OnCustomerConsume(customer);
     customer->HideBubble();
-    customer->AllowToLeave(false);  // until they are back
+    customer->patience.AllowToLeave(false);  // until they are back
     customer->PlayAnimation("row");
     const Vector3 start = Hull().transform.WorldPosition();
     for (OrderTargetSlot* const slot : engine::FindAll<OrderTargetSlot>()) slot->Leave(*this);
@@ -129,7 +129,7 @@ void TM_OrderTargetBoat::ComeBackFrom(const Object& queueSpot, const Object& slo
 
 void TM_OrderTargetBoat::Arrive() {
     if (!Customer) return;
-    Customer->AllowToLeave(true);
+    Customer->patience.AllowToLeave(true);
     Customer->PerformNextAction();
 }
 
@@ -198,7 +198,7 @@ Routine TM_OrderTargetBoat::DistantBoatMove() {
 /// Who has had enough on the water leaves without.
 Routine TM_OrderTargetBoat::ProceedToCheckout() {
     const Ref<TM_Customer> customer = Customer;
-    if (customer->Satisfaction > 0) {
+    if (customer->patience.Satisfaction() > 0) {
         if (paymentType == PaymentType::AtDesk) customer->FollowersRelease();
         co_await TM_OrderTargetOccupiable::ProceedToCheckout();
         co_return;

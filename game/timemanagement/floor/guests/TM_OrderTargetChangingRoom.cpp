@@ -60,19 +60,18 @@ void TM_OrderTargetChangingRoom::ToggleOutline(bool active) const {
 
 TM_Customer* TM_OrderTargetChangingRoom::TryGetAnyWaitingCustomer() {
     for (const Ref<TM_Customer>& customer : TM_Managers::Timeline()->SpawnedCustomers)
-        if (customer && customer->IsWaitingForHotelRoom) return customer;
+        if (customer && customer->hotelWait.IsWaitingForHotelRoom()) return customer;
     return nullptr;
 }
 
 void TM_OrderTargetChangingRoom::HandleWaitingCustomer(TM_Customer* customer) {
-    if (!customer || !customer->IsWaitingForHotelRoom) return;
+    if (!customer || !customer->hotelWait.IsWaitingForHotelRoom()) return;
     HideOutlines();
-    customer->StopHotelTimer();
-    if (customer->OrderTarget) customer->OrderTarget->TryRelease();
-    customer->IsWaitingForHotelRoom = false;
+    customer->hotelWait.StopHotelTimer();
+    if (customer->OrderTarget()) customer->OrderTarget()->TryRelease();
     customer->GoToOrderPoint(this, true, true);
     IsOccupied = true;
-    customer->satisfactionDropAllowed = false;
+    customer->patience.AllowSatisfactionDrop(false);
 }
 
 // Inside

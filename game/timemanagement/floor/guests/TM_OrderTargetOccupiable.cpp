@@ -66,10 +66,7 @@ Routine TM_OrderTargetOccupiable::Occupy() {
     IsOccupied = true;
     HandleActionObjects(ActionObject::ActionType::Occupy);
     SitDown(0, *customer);
-    if (customer->IsWaitingForQueuedOrder)
-        customer->NextAction = TM_Customer::Action::ProceedToCheckout;
-    else
-        customer->PerformNextAction();
+    customer->SettleIn();
     co_return;
 }
 

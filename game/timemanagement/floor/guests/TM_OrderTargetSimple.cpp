@@ -36,8 +36,8 @@ void TM_OrderTargetSimple::Show(bool visible) const {
 
 void TM_OrderTargetSimple::Interact(Root::ROOT_PathWalker& walker, std::function<void()> onFinish) {
     if (Customer) {
-        _initialSatisfaction = Customer->Satisfaction;
-        Customer->SetSatisfaction(TM_Customer::maxSatisfaction);
+        _initialSatisfaction = Customer->patience.Satisfaction();
+        Customer->patience.SetSatisfaction(Patience::maxSatisfaction);
     }
     TM_OrderTarget::Interact(walker, std::move(onFinish));
 }
@@ -59,8 +59,8 @@ Routine TM_OrderTargetSimple::Order() {
 
 void TM_OrderTargetSimple::ShowRequest(TM_Customer& customer) const {
     const bool isPatient = satisfactionMode == SatisfactionChangeMode::Freeze;
-    if (isPatient) customer.satisfactionDropAllowed = false;
-    customer.SimpleServiceSatisfaction = TM_Customer::maxSatisfaction;
+    customer.patience.GoOnWaiting();
+    customer.patience.SetSimpleServiceSatisfaction(Patience::maxSatisfaction);
     customer.ShowBubble(
         {.Argument = serviceIcon, .Type = isPatient ? Root::BubbleType::Simple : Root::BubbleType::Fill});
     GroupPlay(orderAnimation);
@@ -82,14 +82,14 @@ Routine TM_OrderTargetSimple::WaitForService(Ref<TM_Customer> customer) {
 }
 
 Routine TM_OrderTargetSimple::FinishService(Ref<TM_Customer> customer) {
-    customer->satisfactionDropAllowed = false;
-    customer->SetSatisfaction(_initialSatisfaction);
+    customer->patience.AllowSatisfactionDrop(false);
+    customer->patience.SetSatisfaction(_initialSatisfaction);
     if (Root::ROOT_Actor* const actor = customer->Actor(); actor && !consumeAnimation.empty()) {
         actor->PlayAnimation(consumeAnimation, !useCustomerMoodForAnimations);
         co_await Seconds(BalanceValue(TM_MasterValuesNames::SERVICE_CONSUME_TIME));
     }
     if (!customer || Customer != customer) co_return;
-    if (customer->Order) customer->Order->Deactivate();
+    if (customer->Order()) customer->Order()->Deactivate();
     SendOn(*customer);
     TM_Managers::EventManager()->OnSimpleServiceComplete(customer, this, true);
 }
@@ -99,18 +99,15 @@ void TM_OrderTargetSimple::SendOn(TM_Customer& customer) {
     const Ref<TimelineEventORDER> row = customer.orderEvent;
     if (row && row->Renewable()) {
         customer.PlayAnimation(TM_CONSTANTS::ANIMATION_AMBIENT);
-        customer.SetSatisfaction(TM_Customer::maxSatisfaction);
+        customer.patience.SetSatisfaction(Patience::maxSatisfaction);
         return customer.PerformNextAction();
     }
     const auto* const service = dynamic_cast<TimelineEventSIMPLESERVICE*>(row.Get());
     if (service && service->afterServiceOrderTarget) {
-        StandUp(customer);
-        customer.NextAction = Action::Occupy;
-        customer.GoToOrderPoint(service->afterServiceOrderTarget);
         Served = false;
-        return TryRelease();
+        return customer.GoOnTo(*service->afterServiceOrderTarget);
     }
-    if (customer.Order) customer.Order->CompleteOrder(true);
+    if (customer.Order()) customer.Order()->CompleteOrder(true);
     customer.PerformAction(Action::Leave);
 }
 

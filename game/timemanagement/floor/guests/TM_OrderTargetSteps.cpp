@@ -47,10 +47,7 @@ void TM_OrderTarget::GroupPlay(const std::string& animationName, bool followersW
 Routine TM_OrderTarget::Occupy() {
     IsOccupied = true;
     HandleActionObjects(ActionObject::ActionType::Occupy);
-    if (Customer->IsWaitingForQueuedOrder && !Customer->GoesRound())
-        Customer->NextAction = Action::ProceedToCheckout;
-    else
-        Customer->PerformNextAction();
+    Customer->SettleIn();
     co_return;
 }
 
@@ -88,10 +85,9 @@ void TM_OrderTarget::ShowThoughtBubble() const {
 /// It ends when everything was served. Whoever loses patience meanwhile goes by themselves.
 Routine TM_OrderTarget::Order() {
     const Ref<TM_Customer> customer = Customer;
-    const Ref<TM_Order> order = customer->Order;
+    const Ref<TM_Order> order = customer->Order();
     HandleActionObjects(ActionObject::ActionType::Order);
-    if (satisfactionMode == SatisfactionChangeMode::Freeze) customer->satisfactionDropAllowed = false;
-    customer->WalkAnimationToNextOrder = afterConsumeWalkAnimation;
+    customer->patience.GoOnWaiting();
     order->DisplayOrderBubble();
     GroupPlay(orderAnimation);
     TM_Managers::EventManager()->OnOrderShown(order, customer->Bubble());
@@ -104,7 +100,7 @@ Routine TM_OrderTarget::Order() {
 
 Routine TM_OrderTarget::TimeoutOrder() {
     const Ref<TM_Customer> customer = Customer;
-    const Ref<TM_Order> order = customer->Order;
+    const Ref<TM_Order> order = customer->Order();
     HandleActionObjects(ActionObject::ActionType::Order);
     order->DisplayOrderBubble();
     GroupPlay(orderAnimation);
@@ -116,7 +112,7 @@ Routine TM_OrderTarget::TimeoutOrder() {
 }
 
 bool TM_OrderTarget::HasServed(const TM_Customer& customer) const {
-    return customer.Order && customer.Order->itemsLeft.empty();
+    return customer.Order() && customer.Order()->itemsLeft.empty();
 }
 
 Routine TM_OrderTarget::Consume() {
@@ -126,7 +122,7 @@ Routine TM_OrderTarget::Consume() {
     TM_Managers::EventManager()->OnCustomerConsume(customer);
     if (consumeEvenIfNotOccupiable) {
         customer->HideBubble();
-        float seconds = std::exchange(customer->NextCustomConsumeTime, 0.0F);
+        float seconds = customer->TakeCustomConsumeTime();
         if (seconds == 0) seconds = BalanceValue(customer->EatTimeName());
         customer->GroupConsume(consumeAnimation);
         co_await TM_Customer::CountDown(customer, seconds);
@@ -152,17 +148,14 @@ void TM_OrderTarget::OnActionTargetPostPlay() {
 
 void TM_OrderTarget::OnActionTargetPostPlayFinish(const std::string& animationBefore) {
     customerIsUnderOperativesAction = false;
-    if (!Customer) return;
-    if (Customer->LastPlayedAnimationName == afterActionOperativeWorkAnimation)
-        Customer->LastPlayedAnimationName = animationBefore;
-    Customer->PlayLastPlayedAnimation();
+    if (Customer) Customer->GoOnAfter(afterActionOperativeWorkAnimation, animationBefore);
 }
 
 // Paying
 
 Routine TM_OrderTarget::ProceedToCheckout() {
     const Ref<TM_Customer> customer = Customer;
-    for (const Ref<TM_OrderTarget>& place : std::exchange(customer->DirtyTargets, {}))
+    for (const Ref<TM_OrderTarget>& place : customer->DirtyTargets())
         if (place && place != this) place->SetDirty(true);
     if (cleanable) SetDirty(true);
     HandleActionObjects(ActionObject::ActionType::Checkout);
@@ -208,7 +201,7 @@ Routine TM_OrderTarget::Checkout(Ref<TM_Customer> customer) {
         Start(ShowCheckoutBubbleAfterCheck());
     else
         ShowCheckoutBubble();
-    while (!customer->Paid) co_await NextFrame();
+    while (!customer->Paid()) co_await NextFrame();
     if (customer->Bubble()) customer->Bubble()->PlayCheckoutAnimation();
     if (servicePoint && servicePoint->ServiceAnimating) servicePoint->StopServiceAnimation();
     customer->PerformNextAction();
@@ -222,8 +215,8 @@ Routine TM_OrderTarget::ShowCheckoutBubbleAfterCheck() {
 }
 
 void TM_OrderTarget::ShowCheckoutBubble() const {
-    const bool owes = Customer && !Customer->Paid && Customer->Order && Customer->Order->Complete;
-    Sprite* const payment = owes ? GuestBubbles::Payment(Customer->Hearts()) : nullptr;
+    const bool owes = Customer && !Customer->Paid() && Customer->Order() && Customer->Order()->Complete;
+    Sprite* const payment = owes ? GuestBubbles::Payment(Customer->patience.Hearts()) : nullptr;
     if (payment)
         Customer->ShowBubble(
             {.Argument = Ref<Sprite>(payment), .Type = Root::BubbleType::Hearts, .IsCheckout = true});

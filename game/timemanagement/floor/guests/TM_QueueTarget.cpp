@@ -85,7 +85,7 @@ bool TM_QueueTarget::QueueContainsTarget(const TM_QueueTarget& target) const {
 void TM_QueueTarget::ClearQueueTarget() {
     TM_QueueTarget* const last = GetLastQueueTarget();
     const Ref<TM_Customer> latest = last->Customer;
-    if (!last->IsReserved() || (latest && latest->OrderTarget && latest->OrderTarget->queueDestination)) return;
+    if (!last->IsReserved() || (latest && latest->OrderTarget() && latest->OrderTarget()->queueDestination)) return;
     if (latest) latest->MakeRoom();
     last->TryRelease();
 }
@@ -94,15 +94,15 @@ void TM_QueueTarget::ClearQueueTarget() {
 
 void TM_QueueTarget::Interact(Root::ROOT_PathWalker& walker, std::function<void()>) {
     if (Customer) {
-        Customer->satisfactionDropAllowed = true;
+        Customer->patience.AllowSatisfactionDrop(true);
         if (!queueAnimation.empty()) {
             if (walker.Actor()) walker.Actor()->UseHurtIdleAnimation = true;
             Customer->PlayAnimation(queueAnimation);
         }
-        if (Customer->Key) {
+        if (Customer->Key()) {
             Customer->ShowBubble(
-                {.Argument = Ref<Sprite>(Customer->Key->InventorySprite()), .Type = Root::BubbleType::Hearts});
-            if (Customer->Order) Customer->Order->Activate();
+                {.Argument = Ref<Sprite>(Customer->Key()->InventorySprite()), .Type = Root::BubbleType::Hearts});
+            if (Customer->Order()) Customer->Order()->Activate();
         }
     }
     walker.Idle("");
@@ -114,8 +114,8 @@ void TM_QueueTarget::FollowerInteract(Follower& follower, const TM_FollowerTarge
 }
 
 std::vector<Ref<Item>> TM_QueueTarget::GetOrderItems() const {
-    if (!Customer || !Customer->Key) return {};
-    return {Customer->Key};
+    if (!Customer || !Customer->Key()) return {};
+    return {Customer->Key()};
 }
 
 }  // namespace TimeManagement

@@ -23,17 +23,17 @@ DESCRIBE(TM_StoryCustomer) {}
 
 void TM_StoryCustomer::Init() {
     IsActive = true;
-    NextAction = Action::Occupy;
+    Plan(Action::Occupy);
     actor = object->Get<Root::ROOT_Actor>();
-    SetSatisfaction(maxSatisfaction);
-    SimpleServiceSatisfaction = maxSatisfaction;
+    patience.SetSatisfaction(Patience::maxSatisfaction);
+    patience.SetSimpleServiceSatisfaction(Patience::maxSatisfaction);
 }
 
 void TM_StoryCustomer::Init(float) {
     StopRoutines();
-    if (Order && !Order->Complete) Order->CompleteOrder(false);
+    if (Order() && !Order()->Complete) Order()->CompleteOrder(false);
     ForgetOrders();
-    mood = PrepareMood();
+    mood = Mood::Neutral;
     auto& guests = TM_Managers::OrderManager()->customers;
     if (std::ranges::find(guests, Ref<TM_Customer>(this)) == guests.end()) guests.push_back(this);
     Init();
@@ -43,27 +43,27 @@ void TM_StoryCustomer::Init(float) {
 
 void TM_StoryCustomer::PerformNextAction() {
     step.Stop();
-    if (!OrderTarget || NextAction >= Action::Checkout) return EndVisit();
-    switch (NextAction) {
-        case Action::Occupy: TakePlace(); return StartStep(OrderTarget->Occupy(), false);
-        case Action::Think: return StartStep(OrderTarget->Think(), false);
-        case Action::Order: Order->Activate(); return StartStep(OrderTarget->TimeoutOrder(), true);
-        case Action::Consume: return StartStep(OrderTarget->Consume(), false);
-        default: return StartStep(OrderTarget->ProceedToCheckout(), false);
+    if (!OrderTarget() || NextAction() >= Action::Checkout) return EndVisit();
+    switch (NextAction()) {
+        case Action::Occupy: TakePlace(); return StartStep(OrderTarget()->Occupy(), false);
+        case Action::Think: return StartStep(OrderTarget()->Think(), false);
+        case Action::Order: Order()->Activate(); return StartStep(OrderTarget()->TimeoutOrder(), true);
+        case Action::Consume: return StartStep(OrderTarget()->Consume(), false);
+        default: return StartStep(OrderTarget()->ProceedToCheckout(), false);
     }
 }
 
 /// They order again, leave for good, or go back to what they were doing.
 void TM_StoryCustomer::EndVisit() {
-    satisfactionDropAllowed = false;
+    patience.AllowSatisfactionDrop(false);
     const bool goesOn = orderEvent && !orderEvent->RelatedSideObjectiveFailed;
     const bool isRenewable = goesOn && orderEvent->Renewable();
-    const bool thinksAgain = OrderTarget && OrderTarget->renewableThinking;
-    TM_OrderTarget* const newPlace =
-        goesOn && orderEvent->HasMultiplePlaces ? orderEvent->GetOrderTargetBySuccessCount() : nullptr;
+    const bool thinksAgain = OrderTarget() && OrderTarget()->renewableThinking;
+    TM_OrderTarget* newPlace = nullptr;
+    const bool ordersAgain = goesOn && orderEvent->OrdersAgain(OrderTarget(), newPlace);
     PlayAfterVisit();
-    if (isRenewable && OrderTarget) OrderTarget->OnRenewableThinking();
-    if (goesOn && OrdersAgainAt(newPlace))
+    if (isRenewable && OrderTarget()) OrderTarget()->OnRenewableThinking();
+    if (ordersAgain)
         return StartStep(DelayedRenewableOrder(thinksAgain ? Action::Think : Action::Order, newPlace), false);
     if (isRenewable) orderEvent->RespawnRenewable();
     if (isRenewable || (goesOn && orderEvent->IsFactory())) return StartStep(Leave(true), false);
@@ -73,15 +73,15 @@ void TM_StoryCustomer::EndVisit() {
 /// Disappointment looks as the place says; everything else has the mood that the place allows.
 void TM_StoryCustomer::PlayAfterVisit() const {
     auto& self = const_cast<TM_StoryCustomer&>(*this);
-    if (!OrderTarget) return self.PlayAnimation(TM_CONSTANTS::ANIMATION_AMBIENT);
-    const bool wasServed = Order && Order->Complete && Order->Success;
+    if (!OrderTarget()) return self.PlayAnimation(TM_CONSTANTS::ANIMATION_AMBIENT);
+    const bool wasServed = Order() && Order()->Complete && Order()->Success;
     if (!wasServed)
-        return self.GroupPlayAnimation(OrderTarget->storyCustomerNotServedAnimation,
-                                       {.hardcodedMood = OrderTarget->useCustomerMoodForAnimations});
-    if (OrderTarget->stayConsumingOnFinish && !OrderTarget->StayedConsuming)
-        return OrderTarget->DisplayConsumeEffects(true);
-    self.GroupPlayAnimation(OrderTarget->afterConsumeAnimation,
-                            {.hardcodedMood = !OrderTarget->useCustomerMoodForAnimations});
+        return self.GroupPlayAnimation(OrderTarget()->storyCustomerNotServedAnimation,
+                                       {.hardcodedMood = OrderTarget()->useCustomerMoodForAnimations});
+    if (OrderTarget()->stayConsumingOnFinish && !OrderTarget()->StayedConsuming)
+        return OrderTarget()->DisplayConsumeEffects(true);
+    self.GroupPlayAnimation(OrderTarget()->afterConsumeAnimation,
+                            {.hardcodedMood = !OrderTarget()->useCustomerMoodForAnimations});
 }
 
 Routine TM_StoryCustomer::FinishOrder() {
@@ -90,9 +90,9 @@ Routine TM_StoryCustomer::FinishOrder() {
     if (orderEvent) orderEvent->RemoveCustomerFromActiveList();
     std::erase(TM_Managers::OrderManager()->customers, this);
     orderEvent = nullptr;
-    NextAction = Action::Occupy;
-    SetSatisfaction(maxSatisfaction);
-    keptPlace = std::exchange(OrderTarget, nullptr);
+    Plan(Action::Occupy);
+    patience.SetSatisfaction(Patience::maxSatisfaction);
+    keptPlace = GiveUpPlace();
 }
 
 /// Nobody else gets their place before they have left it.
@@ -107,11 +107,11 @@ void TM_StoryCustomer::InstantLeave() {
     HideBubble();
     StopRoutines();
     FollowersRelease();
-    if (OrderTarget && OrderTarget->IsHeldBy(*this)) OrderTarget->TryRelease();
+    if (OrderTarget() && OrderTarget()->IsHeldBy(*this)) OrderTarget()->TryRelease();
     GiveUpOrder();
-    OrderTarget = nullptr;
+    GiveUpPlace();
     orderEvent = nullptr;
-    NextAction = Action::Occupy;
+    Plan(Action::Occupy);
 }
 
 // Patience
@@ -121,18 +121,18 @@ const char* TM_StoryCustomer::EatTimeName() const {
 }
 
 void TM_StoryCustomer::OnUpdate() {
-    if (satisfactionDropAllowed) LosePatience();
+    if (patience.SatisfactionDropAllowed()) LosePatience();
     ManageMovement();
 }
 
 void TM_StoryCustomer::LosePatience() {
     const float speed = Root::Managers::BalanceManager()->GetValueForObject(
         TM_MasterValuesNames::SIMPLE_SATISFACTION_DROP_SPEED, *object);
-    SetSatisfaction(Satisfaction - speed * engine::Time::Delta());
-    SimpleServiceSatisfaction = Satisfaction;
+    patience.SetSatisfaction(patience.Satisfaction() - speed * engine::Time::Delta());
+    patience.SetSimpleServiceSatisfaction(patience.Satisfaction());
     UpdateBubbleMoodValue();
-    if (Satisfaction > 0 || !Order || Order->Complete) return;
-    Order->CompleteOrder(false);
+    if (patience.Satisfaction() > 0 || !Order() || Order()->Complete) return;
+    Order()->CompleteOrder(false);
     PerformAction(Action::ForcedLeave);
 }
 

@@ -143,7 +143,7 @@ void ItemMakerEffects::AddItemToInventory(Good& output, Good* input) {
 void ItemMakerEffects::SendAutoServeItem(Good& item, TM_Customer* customer) {
     if (!customer) return;
     Vector3 end = customer->object->transform.WorldPosition();
-    const TM_OrderTarget* const place = customer->OrderTarget;
+    const TM_OrderTarget* const place = customer->OrderTarget();
     if (place && place->autoServeFlyingTarget) {
         end = place->autoServeFlyingTarget->transform.WorldPosition();
     } else if (Root::Bubble* const bubble = customer->Bubble()) {
@@ -158,7 +158,7 @@ void ItemMakerEffects::SendAutoServeItem(Good& item, TM_Customer* customer) {
 }
 
 void ItemMakerEffects::OnFlyServeActionCallback(TM_Customer& customer, Good& item) {
-    const auto order = customer.Order;
+    const auto order = customer.Order();
     if (!order) return;
     if (std::ranges::find(order->itemsLeft, Ref(item)) != order->itemsLeft.end()) order->IsFullOrder = true;
     Root::Bubble* const bubble = customer.Bubble();

@@ -57,19 +57,19 @@ OperativeRole OperativeTarget::Role() const {
 /// A guest who sees that somebody comes waits with patience.
 void OperativeTarget::OnTargetAdded() {
     StartBlinking();
-    if (TM_Customer* const guest = WaitingGuest()) guest->satisfactionDropAllowed = false;
+    if (TM_Customer* const guest = WaitingGuest()) guest->patience.AllowSatisfactionDrop(false);
 }
 
 void OperativeTarget::OnTargetRemoved() {
     StopBlinking();
     TM_Customer* const guest = WaitingGuest();
-    if (guest && guest->CurrentAction() == TM_Customer::Action::Order) guest->GoOnWaiting();
+    if (guest && guest->CurrentAction() == TM_Customer::Action::Order) guest->patience.GoOnWaiting();
 }
 
 TM_Customer* OperativeTarget::WaitingGuest() const {
     const auto* const place = object->Get<TM_OrderTarget>();
     TM_Customer* const guest = place ? place->Customer.Get() : nullptr;
-    return guest && !guest->IsWaitingForHotelRoom ? guest : nullptr;
+    return guest && !guest->hotelWait.IsWaitingForHotelRoom() ? guest : nullptr;
 }
 
 TM_Operative* OperativeTarget::WorkerFor(int player) const {

@@ -91,7 +91,8 @@ OperativeTarget* TM_Operative::Redirected(OperativeTarget& target) const {
     const auto* const place = target.object->Get<TM_OrderTarget>();
     TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     const bool paysHere = place && place->ServicePoint() && place->ServicePoint()->TakesMoney();
-    const bool wantsToPay = place && place->Customer && place->Customer->NextAction == TM_Customer::Action::Leave &&
+    const bool wantsToPay = place && place->Customer &&
+                            place->Customer->CurrentAction() == TM_Customer::Action::Checkout &&
                             !(place->cleanable && place->IsDirty);
     return wantsToPay && !paysHere && desk && desk->operativeRole == RoleType ? desk : &target;
 }

@@ -20,10 +20,10 @@ void TM_OperativeActionManager::ActivateOperativeTargetAction(const TM_ActionOpe
     const auto* const place = target.object->Get<TM_OrderTarget>();
     const bool givesHeart = target.operativeAction == TM_ActionOperativeTarget::OperativeAction::AddHeart;
     if (!givesHeart || !place || !place->IsOccupied || !place->Customer) return;
-    if (place->Customer->CurrentHeartIsFull())
-        place->Customer->AddHeart();
+    if (place->Customer->patience.CurrentHeartIsFull())
+        place->Customer->patience.AddHeart();
     else
-        place->Customer->RefillCurrentHeart();
+        place->Customer->patience.RefillCurrentHeart();
 }
 
 void TM_OperativeActionManager::VisitOperativeTarget(const std::string& targetName, const std::string& levelId) {

@@ -211,10 +211,10 @@ OperativeTarget* TM_PlayerController::PlaceOf(const Object& tapped) {
     const Object& meant = speaker ? *speaker->object : tapped;
     if (auto* const place = meant.Get<OperativeTarget>()) return place;
     const auto* const guest = meant.Get<TM_Customer>();
-    if (!guest || !guest->OrderTarget) return nullptr;
+    if (!guest || !guest->OrderTarget()) return nullptr;
     TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
-    const bool isPaying = desk && desk->IsCheckoutLine(guest->OrderTarget);
-    return isPaying ? desk : guest->OrderTarget->object->Get<OperativeTarget>();
+    const bool isPaying = desk && desk->IsCheckoutLine(guest->OrderTarget());
+    return isPaying ? desk : guest->OrderTarget()->object->Get<OperativeTarget>();
 }
 
 void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {

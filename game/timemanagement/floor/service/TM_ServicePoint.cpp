@@ -69,7 +69,7 @@ bool TM_ServicePoint::TakesMoney() const {
 
 bool TM_ServicePoint::IsServedFromAfar() const {
     const TM_Customer* const guest = handleMinigamesRemotely && orderTarget ? orderTarget->Customer.Get() : nullptr;
-    return guest && guest->Order && std::ranges::any_of(guest->Order->itemsLeft, &Item::IsMinigame);
+    return guest && guest->Order() && std::ranges::any_of(guest->Order()->itemsLeft, &Item::IsMinigame);
 }
 
 OperativeTarget* TM_ServicePoint::GetTarget() {
@@ -95,9 +95,9 @@ void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
         Refuse(*worker, std::move(onFinish));
     else if (!customer || orderTarget->Served)
         CleanOrRefuse(*worker, std::move(onFinish));
-    else if (customer->NextAction == Action::Leave)
+    else if (customer->CurrentAction() == Action::Checkout)
         TakeMoney(*worker, std::move(onFinish));
-    else if (customer->NextAction == Action::Consume)
+    else if (customer->CurrentAction() == Action::Order)
         ServeOrRefuse(*worker, std::move(onFinish));
     else
         Refuse(*worker, std::move(onFinish));
@@ -110,13 +110,13 @@ bool TM_ServicePoint::CheckIfConditionsMet() const {
 }
 
 void TM_ServicePoint::ServeOrRefuse(TM_Operative& worker, Callback onFinish) {
-    TM_Order& order = *customer->Order;
+    TM_Order& order = *customer->Order();
     if (!order.CanBeServed(worker)) {
-        customer->GoOnWaiting();
+        customer->patience.GoOnWaiting();
         if (!noAnimationDisabler) order.HandleServiceResult();
         return Refuse(worker, std::move(onFinish));
     }
-    customer->HasItemNeededForOrder = order.CheckIfOperativeHasItemsNeededForOrder(worker);
+    customer->BeginService(worker);
     interactionType = InteractionType::Service;
     if (!IsServedFromAfar()) PlayInteractionAnimation(worker, workAnimation);
     Root::Managers::AudioManager()->OnPlayLevelSound(GameSoundMarker::CustomerServe, object);
@@ -177,11 +177,11 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
     working = false;
     ToggleObjectsToHide(true);
     if (!worker) {  // it has left the level meanwhile
-        if (customer) customer->HasItemNeededForOrder = false;
+        if (customer) customer->EndService();
         co_return;
     }
     worker->HideBubble();
-    const Ref<TM_Order> order = customer ? customer->Order : nullptr;
+    const Ref<TM_Order> order = customer ? customer->Order() : nullptr;
     auto* const minigame = object->Get<Root::MinigameLauncher>();
     if (minigame && order)
         order->PlayMinigame(*minigame, nullptr, *worker);
@@ -238,8 +238,8 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
     constexpr float pause = 0.05F;
     _customerItemsServed = false;
     const Ref<TM_Customer> guest = customer;
-    if (!guest || !guest->Order) co_return;
-    const std::vector<Ref<Item>> items = customer->Order->GetItemsToServe(*worker);
+    if (!guest || !guest->Order()) co_return;
+    const std::vector<Ref<Item>> items = customer->Order()->GetItemsToServe(*worker);
     orderTarget->ActivateObjectsByItems(items);
     const auto isDeed = [](const Ref<Item>& item) { return item->IsDoneOnTheSpot(); };
     if (items.empty() || std::ranges::any_of(items, isDeed)) {  // the player may have thrown them away
@@ -248,7 +248,7 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
         co_return;
     }
     ServiceAnimating = true;
-    if (orderTarget->paymentType == TM_OrderTarget::PaymentType::Here && customer->Orders.size() <= 1) {
+    if (orderTarget->paymentType == TM_OrderTarget::PaymentType::Here && customer->Orders().size() <= 1) {
         _customerItemsServed = true;
         ServeCustomer(*worker, items);
     }
@@ -295,12 +295,12 @@ void TM_ServicePoint::OnItemDelivered(Item& item) {
 }
 
 void TM_ServicePoint::ServeCustomer(TM_Operative& worker, const std::vector<Ref<Item>>& items) {
-    if (customer && customer->Order)
-        Root::GameplayRoutines::StartGameplayCoroutine(*this, customer->Order->Serve(&worker, items));
+    if (customer && customer->Order())
+        Root::GameplayRoutines::StartGameplayCoroutine(*this, customer->Order()->Serve(&worker, items));
 }
 
 void TM_ServicePoint::AnimateService(TM_Operative& worker, const std::vector<Ref<Item>>& items) {
-    if (customer && customer->Order) customer->Order->AnimateService(items, worker);
+    if (customer && customer->Order()) customer->Order()->AnimateService(items, worker);
 }
 
 void TM_ServicePoint::StopServiceAnimation() {

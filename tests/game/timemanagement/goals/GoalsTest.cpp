@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
 #include "game/core/ROOT_EventManager.h"
@@ -33,6 +34,14 @@ using Root::BonusType;
 using Root::Managers;
 using Status = Root::ROOT_Objective::ObjectiveStatusEnum;
 using enum Root::ROOT_Objective::ObjectiveStatusEnum;
+
+/// Is at a place without having come in.
+class SeatedGuest : public TM_Customer {
+    DESCRIBED(SeatedGuest, TM_Customer)
+public:
+    using Visit::SetOutFor;
+};
+DESCRIBE(SeatedGuest) {}
 
 class GoalsTest : public Root::GameTest {
 protected:
@@ -108,9 +117,9 @@ protected:
         Floor().OnOrderComplete(order.get(), false);
     }
     static std::shared_ptr<TM_Order> Order(const std::string& name, const Service& visit) {
-        auto& guest = Thing<TM_Customer>(name);
+        auto& guest = Thing<SeatedGuest>(name);
         guest.GenericName = name.substr(0, name.find('-'));
-        guest.OrderTarget = Place(visit.place);
+        guest.SetOutFor(&Place(visit.place));
         const auto order = std::make_shared<TM_Order>(guest, visit.place, "", Root::BubbleType::Hearts);
         for (const Ref<Item>& item : visit.wanted) order->AddItem(*item);
         return order;
@@ -190,9 +199,9 @@ TEST_F(GoalsTest, CountOrdersGoodsAndBonuses) {
         {"guests who pay in a good mood",
          R"("SideObjectiveServeWithSatisfaction": { "goal": 5, "targetSatisfaction": 3 })",
          [] {
-             auto& guest = Thing<TM_Customer>("Chef-1");
+             auto& guest = Thing<SeatedGuest>("Chef-1");
              for (const float mood : {2.9F, 3.0F, 4.0F}) {
-                 guest.Satisfaction = mood;
+                 guest.patience.SetSatisfaction(mood);
                  Floor().OnCustomerPaid(&guest);
              }
          },
@@ -210,7 +219,7 @@ TEST_F(GoalsTest, CountOrdersGoodsAndBonuses) {
              auto& worker = Thing<TM_Operative>("Marit");
              for (const char* const name : {"Table", "Sofa", "Bench"})
                  Managers::EventManager()->OnPathWalkerReachedTarget(&worker, &Place(name));
-             Managers::EventManager()->OnPathWalkerReachedTarget(&Thing<TM_Customer>("Chef-1"), &Place("Table"));
+             Managers::EventManager()->OnPathWalkerReachedTarget(&Thing<SeatedGuest>("Chef-1"), &Place("Table"));
          },
          3},
     });
@@ -220,10 +229,10 @@ TEST_F(GoalsTest, AreLostByWhatTheyForbid) {
     ASSERT_NO_FATAL_FAILURE(Open());
     Item* const tea = Good("tea");
     Item* const soup = Good("soup");
-    const auto hearts = [](int count) { Floor().OnCustomerHeartsChange(&Thing<TM_Customer>("Chef-1"), count); };
+    const auto hearts = [](int count) { Floor().OnCustomerHeartsChange(&Thing<SeatedGuest>("Chef-1"), count); };
     const auto pay = [](float mood) {
-        auto& guest = Thing<TM_Customer>("Chef-1");
-        guest.Satisfaction = mood;
+        auto& guest = Thing<SeatedGuest>("Chef-1");
+        guest.patience.SetSatisfaction(mood);
         Floor().OnCustomerPaid(&guest);
     };
     auto& lamp = Thing<Stageable>("Lamp");

@@ -68,7 +68,7 @@ protected:
         return names;
     }
     void Serve(const TM_Customer& guest) {
-        const auto order = guest.Order->shared_from_this();
+        const auto order = guest.Order()->shared_from_this();
         for (const Ref<Item>& item : TM_Order::Items(order->itemsLeft)) order->AutoServeItem(nullptr, *item);
     }
     template <class Popup>
@@ -87,16 +87,16 @@ TEST_F(TeahouseLevel, LaterRowsAddOrdersForAGuestWhoWaitsUntilTheirTurn) {
             ["ORDER", "25", "#1", "", "plum_cake"])");
     TM_Customer& guest = AwaitOrder();
     std::vector<std::string> wishes;
-    for (const auto& order : guest.Orders) wishes.push_back(WishesOf(*order));
+    for (const auto& order : guest.Orders()) wishes.push_back(WishesOf(*order));
     EXPECT_THAT(wishes, ElementsAre("green_tea", "sesame_bun", "plum_cake"));
 
     for (const char* const wish : {"green_tea", "sesame_bun"}) {
-        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order) == wish; });
+        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order()) == wish; });
         Serve(guest);
     }
-    Await([&] { return guest.IsWaitingForQueuedOrder; });
+    Await([&] { return guest.queuedOrders.IsWaitingForQueuedOrder(); });
     Await([&] { return guest.CurrentAction() == Action::Order; });
-    EXPECT_EQ(WishesOf(*guest.Order), "plum_cake");
+    EXPECT_EQ(WishesOf(*guest.Order()), "plum_cake");
     Serve(guest);
     Await([&] { return guest.CurrentAction() == Action::Checkout; });
 }
@@ -107,7 +107,7 @@ TEST_F(TeahouseLevel, OneRowBringsManyGuestsOneAfterTheOther) {
     std::vector<std::string> visits;
     for (int i = 0; i < 3; ++i) {
         const TM_Customer& guest = AwaitOrder();
-        visits.push_back(guest.OrderTarget->object->Name() + ": " + WishesOf(*guest.Order));
+        visits.push_back(guest.OrderTarget()->object->Name() + ": " + WishesOf(*guest.Order()));
         Serve(guest);
         Await([] { return Guests().empty(); });
     }
@@ -142,7 +142,7 @@ TEST_F(TeahouseLevel, ACompanyTakesATableForAllAndWhoeverIsThereAlready) {
     ferryman.Init("", "");
     Managers::LevelLauncher()->SpawnedActors["ferryman"] = ferryman.object;
     const TM_Customer& guest = AwaitOrder();
-    EXPECT_EQ(guest.OrderTarget.Get(), &sofa) << "all others are for one";
+    EXPECT_EQ(guest.OrderTarget().Get(), &sofa) << "all others are for one";
     ASSERT_EQ(guest.Followers.size(), 2U);
     EXPECT_EQ(guest.Followers[0]->object, ferryman.object);
     EXPECT_EQ(guest.Followers[1]->Current(), sofa.node);
@@ -154,9 +154,9 @@ TEST_F(TeahouseLevel, TheLevelAndWhatWasBoughtChangeAlsoAPatienceOfOnesOwn) {
     Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"])");
     Managers::BalanceManager()->AddTemporaryModifier("*0.5", "satisfactionDropSpeed", "");
     const TM_Customer& guest = AwaitOrder();
-    const float before = guest.Satisfaction;
+    const float before = guest.patience.Satisfaction();
     Step(60);
-    EXPECT_NEAR(before - guest.Satisfaction, 0.2F, 0.01F);
+    EXPECT_NEAR(before - guest.patience.Satisfaction(), 0.2F, 0.01F);
 }
 
 TEST_F(TeahouseLevel, WorkersComeWhomNoStoryHasBrought) {
@@ -198,7 +198,7 @@ TEST_F(TeahouseLevel, WhoMustNeverWaitLongOrdersAgainAndAgain) {
     goal.Init();
     const TM_Customer& guest = AwaitOrder();
     for (const char* const wish : {"green_tea", "sesame_bun", "green_tea", "sesame_bun", "green_tea"}) {
-        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order) == wish; });
+        Await([&] { return guest.CurrentAction() == Action::Order && WishesOf(*guest.Order()) == wish; });
         Serve(guest);
     }
     EXPECT_FALSE(goal.IsComplete());
@@ -226,7 +226,7 @@ protected:
         Serve(guest);
         Await([&] { return guest.CurrentAction() == Action::Occupy; });
         Step(60);
-        EXPECT_FALSE(guest.IsWaitingForHotelRoom);
+        EXPECT_FALSE(guest.hotelWait.IsWaitingForHotelRoom());
         return guest;
     }
     Ref<TM_OrderTargetChangingRoom> room;
@@ -235,10 +235,10 @@ protected:
 TEST_F(HotelTest, ATapGivesTheRoomToWhoeverHasWaitedForIt) {
     const TM_Customer& guest = AwaitGuestWithoutRoom();
     room->SetDirty(false);
-    Await([&] { return guest.IsWaitingForHotelRoom; });
+    Await([&] { return guest.hotelWait.IsWaitingForHotelRoom(); });
     TM_PlayerController::CallMouseEvent(*room->object, Root::ActionButtonEventType::ButtonDown, 0);
     Await([&] { return guest.CurrentAction() == Action::Order; });
-    EXPECT_EQ(guest.OrderTarget.Get(), room.Get());
+    EXPECT_EQ(guest.OrderTarget().Get(), room.Get());
 }
 
 TEST_F(HotelTest, NobodyWaitsForARoomForEver) {

@@ -17,23 +17,25 @@ protected:
         const Root::ROOT_HintPointer& pointer = *Managers::HintManager()->HintPointer();
         return pointer.IsActive() ? pointer.CurrentHintTarget()->Name() : "";
     }
-    TM_Customer& AwaitFirstOrder() {
-        TM_Customer* guest = nullptr;
+    /// So many guests at once.
+    std::vector<TM_Customer*> AwaitOrders(std::size_t count) {
+        std::vector<TM_Customer*> guests;
         Await([&] {
+            guests.clear();
             for (const Ref<TM_Customer>& one : TM_Managers::OrderManager()->customers)
-                if (one && one->OrderTarget && one->CurrentAction() == TM_Customer::Action::Order) guest = one;
-            return guest;
+                if (one && one->CurrentAction() == TM_Customer::Action::Order) guests.push_back(one);
+            return guests.size() == count;
         });
         Step(30);
-        return *guest;
+        return guests;
     }
 };
 
 TEST_F(FloorHintsTest, LeadThroughAVisitOnceItsGuestGetsImpatient) {
     Begin("1_1");
-    TM_Customer& guest = AwaitFirstOrder();
+    TM_Customer& guest = *AwaitOrders(1).front();
     EXPECT_EQ(Pointed(), "");
-    guest.SetSatisfaction(engine::Find<TM_HintManager>()->SatisfactionThreshold());
+    guest.patience.SetSatisfaction(engine::Find<TM_HintManager>()->SatisfactionThreshold());
     Step(2);
     const std::string station = TM_Managers::LevelManager()->ItemMakers.front()->object->Name();
     EXPECT_EQ(Pointed(), station);
@@ -42,7 +44,7 @@ TEST_F(FloorHintsTest, LeadThroughAVisitOnceItsGuestGetsImpatient) {
     EXPECT_EQ(Pointed(), "") << "somebody is on the way";
     AwaitRest();
     Step(2);
-    EXPECT_EQ(Pointed(), guest.OrderTarget->object->Name());
+    EXPECT_EQ(Pointed(), guest.OrderTarget()->object->Name());
     Managers::PlayerProfile()->SetShowHints(false);
     Managers::HintManager()->HideHint();
     Step(2);
@@ -62,25 +64,24 @@ TEST_F(FloorHintsTest, ComeEarlierOnAFullFloor) {
 
 TEST_F(FloorHintsTest, AreForTheGuestWithTheLeastPatience) {
     Begin("1_1");
-    TM_Customer& guest = AwaitFirstOrder();
-    auto& other = Object::Create("other").Add<TM_Customer>();
-    other.OrderTarget = guest.OrderTarget;
+    const auto guests = AwaitOrders(2);
+    TM_Customer& guest = *guests.front();
+    TM_Customer& other = *guests.back();
     TM_Customer* first = nullptr;
     const auto expect = [&](TM_Customer& wanted, const char* why) {
         EXPECT_TRUE(TM_Utilities::TryGetLowestSatisfactionCustomerToHandle({&guest, &other}, first));
         EXPECT_EQ(first, &wanted) << why;
     };
-    guest.Satisfaction = other.Satisfaction = 2;
+    guest.patience.SetSatisfaction(2);
+    other.patience.SetSatisfaction(2);
     expect(guest, "the first of two");
-    other.Satisfaction = 1.5F;
+    other.patience.SetSatisfaction(1.5F);
     expect(other, "less patience");
-    other.SimpleServiceSatisfaction = 2;
+    other.patience.SetSimpleServiceSatisfaction(2);
     expect(guest, "hearts before a bar");
-    other.SimpleServiceSatisfaction = 1.9F;
+    other.patience.SetSimpleServiceSatisfaction(1.9F);
     expect(other, "a shorter bar");
     EXPECT_FALSE(TM_Utilities::TryGetLowestSatisfactionCustomerToHandle({}, first));
-    other.OrderTarget = nullptr;
-    other.object->Destroy();
 }
 
 }  // namespace

@@ -131,9 +131,8 @@ protected:
         guest.SetNodes(&At("Door").Need<Node>(), &At("Door").Need<Node>());
         guest.MoveToCurrentTarget();
         guest.Init(5);
-        guest.Orders.push_back(std::make_shared<TM_Order>(guest, "Table", "", Root::BubbleType::Hearts));
-        guest.Order = guest.Orders.front().get();
-        for (const Ref<Item>& wish : wishes) guest.Order->AddItem(*wish);
+        guest.AddOrder(std::make_shared<TM_Order>(guest, "Table", "", Root::BubbleType::Hearts));
+        for (const Ref<Item>& wish : wishes) guest.Order()->AddItem(*wish);
         guest.GoToOrderPoint(&Table());
         return guest;
     }
@@ -145,8 +144,8 @@ protected:
         return Until([&] { return guest.CurrentAction() == step; });
     }
     void Serve(TM_Customer& guest, const TM_Order::Items& items) {
-        guest.Start(guest.Order->Serve(worker, items));
-        guest.Order->AnimateService(items, *worker);
+        guest.Start(guest.Order()->Serve(worker, items));
+        guest.Order()->AnimateService(items, *worker);
     }
 
     engine::World world;
@@ -165,11 +164,11 @@ TEST_F(GuestsTest, ComeOrderConsumePayAndLeave) {
     EXPECT_TRUE(guest.Bubble());
 
     Serve(guest, {tea});
-    ASSERT_TRUE(Until([&] { return !guest.HasItemNeededForOrder; }));
-    EXPECT_THAT(guest.Order->itemsLeft, ElementsAre(tea));  // one of two is still missing
+    ASSERT_TRUE(Until([&] { return !guest.HasItemNeededForOrder(); }));
+    EXPECT_THAT(guest.Order()->itemsLeft, ElementsAre(tea));  // one of two is still missing
     EXPECT_EQ(guest.CurrentAction(), Action::Order);
     Serve(guest, {tea});
-    EXPECT_TRUE(guest.Order->Success);
+    EXPECT_TRUE(guest.Order()->Success);
 
     ASSERT_TRUE(Reaches(guest, Action::Checkout));
     EXPECT_FALSE(Table().IsReserved());
@@ -195,7 +194,7 @@ TEST_F(GuestsTest, WaitForTheTableInTheirOrder) {
     ASSERT_TRUE(Reaches(first, Action::Order));
     Serve(first, {tea});
     ASSERT_TRUE(Reaches(second, Action::Order));
-    EXPECT_EQ(second.OrderTarget, &Table());
+    EXPECT_EQ(second.OrderTarget(), &Table());
     EXPECT_TRUE(Until([&] { return standsAt(fourth, "Wait1"); }));
 }
 
@@ -216,7 +215,7 @@ TEST_F(GuestsTest, LoseHeartsAndMoodUntilTheyLeave) {
     });
     events.CustomerTimeout.Connect(&guest, [&](TM_OrderTarget*, TM_Customer*) { ++timeouts; });
     ASSERT_TRUE(Reaches(guest, Action::Order));
-    const std::shared_ptr<TM_Order> order = guest.Orders.front();
+    const std::shared_ptr<TM_Order> order = guest.Orders().front();
     ASSERT_TRUE(Until([&] { return guest.IsLeaving(); }));
     EXPECT_THAT(hearts, ElementsAre(5, 4, 3, 2, 1, 0));
     using enum CustomerGroup::Mood;
@@ -274,11 +273,11 @@ TEST_F(GuestsTest, ThankForWholeOrdersAndQuickOnes) {
         for (const TM_Order::Items& items : one.services) wishes.insert(wishes.end(), items.begin(), items.end());
         TM_Customer& guest = Guest(one.guest, wishes);
         ASSERT_TRUE(Reaches(guest, Action::Order));
-        guest.SetSatisfaction(2.5F);
-        guest.Order->Timer = one.waited;
+        guest.patience.SetSatisfaction(2.5F);
+        guest.Order()->Timer = one.waited;
         bonuses.clear();
         for (const TM_Order::Items& items : one.services) Serve(guest, items);
-        EXPECT_FLOAT_EQ(guest.Satisfaction, one.satisfaction);
+        EXPECT_FLOAT_EQ(guest.patience.Satisfaction(), one.satisfaction);
         EXPECT_EQ(bonuses, one.bonuses);
         guest.InstantLeave();
     }
@@ -324,7 +323,7 @@ TEST_F(GuestsTest, LeaveATableDirtyForWhichOthersWaitUntilItIsClean) {
     ASSERT_TRUE(Reaches(first, Action::Checkout));
     EXPECT_TRUE(Table().IsDirty);
     EXPECT_FALSE(goods.spots.front()->sprite);
-    EXPECT_FALSE(Until([&] { return second.OrderTarget; }, 3));
+    EXPECT_FALSE(Until([&] { return second.OrderTarget(); }, 3));
 
     Table().SetDirty(false);
     Table().CallCustomerFromQueue();

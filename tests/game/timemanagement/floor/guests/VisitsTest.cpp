@@ -32,7 +32,8 @@ protected:
             return guest && guest->GenericName == who && guest->CurrentAction() == Action::Order;
         });
         TM_Customer& guest = *target.Customer;
-        guest.Start(guest.Order->Serve(TM_Managers::LevelManager()->GetMainOperative(), guest.Order->itemsLeft));
+        guest.Start(
+            guest.Order()->Serve(TM_Managers::LevelManager()->GetMainOperative(), guest.Order()->itemsLeft));
     }
 };
 
@@ -42,7 +43,7 @@ TEST_F(VisitsTest, EachFurtherOrderIsWorthMoreAndHeartsCount) {
     Await([&] { return table.Customer; });
     TM_Customer& ebba = *table.Customer;
     const auto value = [&](float hearts) {
-        ebba.SetSatisfaction(hearts);
+        ebba.patience.SetSatisfaction(hearts);
         return TM_Managers::GameplayCore()->GetCustomerValue(ebba);
     };
     EXPECT_EQ(value(0), 10 + 13);  // two cups of tea for 10, the second one for a quarter more
@@ -60,7 +61,7 @@ TEST_F(VisitsTest, WhoOrdersAtTwoPlacesPaysOnce) {
     EXPECT_NE(Place("Sofa").Customer, fenja);
     Await([&] { return fenja->CurrentAction() == Action::Checkout; });
     EXPECT_TRUE(Place("Table2").IsDirty);
-    EXPECT_TRUE(TM_Managers::LevelManager()->CheckoutRegister()->IsCheckoutLine(fenja->OrderTarget));
+    EXPECT_TRUE(TM_Managers::LevelManager()->CheckoutRegister()->IsCheckoutLine(fenja->OrderTarget()));
 }
 
 TEST_F(VisitsTest, SailorsWhoAreHereTogetherCanBeToldApart) {

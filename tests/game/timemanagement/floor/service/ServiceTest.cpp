@@ -268,28 +268,28 @@ TEST_F(ServiceTest, SomeWishesNeedNothingInHand) {
     const TM_Customer& guest = AwaitOrderAt("Sofa");
     At<Item>("green_tea").Type = engine::EnumFrom<Item::ItemType>("Service").value();
     Do({"sesame_bun", "Sofa"});
-    Await([&] { return guest.Order->Success; });
+    Await([&] { return guest.Order()->Success; });
     EXPECT_THAT(Tray(), ElementsAre()) << "what was needed beside it is served too";
 }
 
 TEST_F(ServiceTest, ATapOnThePurseOfSomebodyInTheLineMeansTheDesk) {
     Begin("1_2");
     TM_Customer& guest = AwaitOrderAt("Sofa");
-    guest.Start(guest.Order->Serve(&Marit(), guest.Order->itemsLeft));
+    guest.Start(guest.Order()->Serve(&Marit(), guest.Order()->itemsLeft));
     Await([&] { return guest.CurrentAction() == TM_Customer::Action::Checkout && guest.Bubble(); });
     TM_PlayerController::CallMouseEvent(*guest.Bubble()->object, Root::ActionButtonEventType::ButtonDown, 0);
     AwaitRest();
-    EXPECT_TRUE(guest.Paid);
+    EXPECT_TRUE(guest.Paid());
 }
 
 TEST_F(ServiceTest, WhoPaysAtTheirPlaceIsNotSentToTheDesk) {
     Begin("1_2");
     TM_Customer& guest = AwaitOrderAt("Sofa");
     At<TM_OrderTarget>("Sofa").paymentType = TM_OrderTarget::PaymentType::Here;
-    guest.Start(guest.Order->Serve(&Marit(), guest.Order->itemsLeft));
+    guest.Start(guest.Order()->Serve(&Marit(), guest.Order()->itemsLeft));
     Await([&] { return guest.CurrentAction() == TM_Customer::Action::Checkout; });
     Do({"Sofa"});
-    EXPECT_TRUE(guest.Paid);
+    EXPECT_TRUE(guest.Paid());
 }
 
 TEST_F(ServiceTest, WithoutWhatCleansItAPlaceStaysAsItIs) {
@@ -313,27 +313,27 @@ TEST_F(ServiceTest, NobodyIsForgotten) {
     // The goods are thrown away while they are served
     Do({"green_tea"});
     Tap("Sofa");
-    Await([&] { return guest.HasItemNeededForOrder; });
-    Marit().RemoveInventoryItem(guest.Order->itemsLeft.front(), -1);
+    Await([&] { return guest.HasItemNeededForOrder(); });
+    Marit().RemoveInventoryItem(guest.Order()->itemsLeft.front(), -1);
     AwaitRest();
-    Await([&] { return !guest.HasItemNeededForOrder; });
-    EXPECT_TRUE(guest.satisfactionDropAllowed);
+    Await([&] { return !guest.HasItemNeededForOrder(); });
+    EXPECT_TRUE(guest.patience.SatisfactionDropAllowed());
     // The place is planned once more while it is refused
     Tap("Sofa");
-    Await([&] { return guest.satisfactionDropAllowed; });
+    Await([&] { return guest.patience.SatisfactionDropAllowed(); });
     Tap("Sofa");
     AwaitRest();
     EXPECT_FALSE(Marit().HasyAnyTargetInSchedule());
-    EXPECT_TRUE(guest.satisfactionDropAllowed);
+    EXPECT_TRUE(guest.patience.SatisfactionDropAllowed());
     // No way leads there
     const Ref<Root::ROOT_MovementGraphNode> before = std::exchange(At<OperativeTarget>("Sofa").node, nullptr);
     Do({"Sofa"});
-    EXPECT_TRUE(guest.satisfactionDropAllowed);
+    EXPECT_TRUE(guest.patience.SatisfactionDropAllowed());
     At<OperativeTarget>("Sofa").node = before;
     // Nobody shakes the head here
     At<OperativeTarget>("Sofa").noAnimationDisabler = true;
     Do({"Sofa"});
-    EXPECT_TRUE(guest.satisfactionDropAllowed);
+    EXPECT_TRUE(guest.patience.SatisfactionDropAllowed());
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ protected:
 
     static TM_OrderTarget& Place(const char* name) { return At<TM_OrderTarget>(name); }
     void Serve(TM_Customer& guest) {
-        guest.Start(guest.Order->Serve(&Marit(), guest.Order->itemsLeft));
+        guest.Start(guest.Order()->Serve(&Marit(), guest.Order()->itemsLeft));
         Step();
     }
     void AwaitStep(const Ref<TM_Customer>& guest, Action step) {
@@ -47,7 +47,7 @@ TEST_F(VisitorsTest, ANewspaperIsHandedOverOnTheSpot) {
     TM_Managers::EventManager()->SimpleServiceComplete.Connect(
         &Marit(), [&](auto, auto, bool success) { ends.push_back(success); });
     TM_Customer& fenja = AwaitOrderAt("NewsRack");
-    EXPECT_EQ(fenja.Satisfaction, TM_Customer::maxSatisfaction) << "what she brought along is put aside";
+    EXPECT_EQ(fenja.patience.Satisfaction(), Patience::maxSatisfaction) << "what she brought along is put aside";
     EXPECT_EQ(fenja.Bubble()->Type(), Root::BubbleType::Fill);
     Tap("NewsRack");
     Await([&] { return Place("NewsRack").Served; });
@@ -58,7 +58,7 @@ TEST_F(VisitorsTest, ANewspaperIsHandedOverOnTheSpot) {
     const Ref<TM_Customer> sailor = &AwaitOrderAt("NewsRack");
     Do({"NewsRack"});
     Await([&] { return Place("Table1").Customer == sailor; });
-    AwaitOrderAt("NewsRack").SimpleServiceSatisfaction = 0.01F;
+    AwaitOrderAt("NewsRack").patience.SetSimpleServiceSatisfaction(0.01F);
     Await([&] { return ends.size() == 3; });
     EXPECT_THAT(ends, ElementsAre(true, true, false));
 }
@@ -67,21 +67,21 @@ TEST_F(VisitorsTest, SomebodyOfTheStoryIsAGuestForAWhile) {
     Begin("1_7");
     const Ref<TM_Customer> kitten = &AwaitOrderAt("OvenSide");
     ASSERT_TRUE(dynamic_cast<TM_StoryCustomer*>(kitten.Get()));
-    EXPECT_GT(kitten->Satisfaction, 4.9F);
+    EXPECT_GT(kitten->patience.Satisfaction(), 4.9F);
     Serve(*kitten);
     AwaitStep(kitten, Action::Consume);
-    Await([&] { return !kitten->OrderTarget; });
+    Await([&] { return !kitten->OrderTarget(); });
     EXPECT_EQ(Place("OvenSide").Customer, kitten) << "she keeps her place";
     EXPECT_FALSE(kitten->CanDeleteCustomer());
 
     // With the next order she has no luck
     AwaitStep(kitten, Action::Order);
-    const std::shared_ptr<TM_Order> pie = kitten->Orders.front();
-    kitten->SetSatisfaction(0.01F);
+    const std::shared_ptr<TM_Order> pie = kitten->Orders().front();
+    kitten->patience.SetSatisfaction(0.01F);
     Await([&] { return pie->Complete; });
     EXPECT_FALSE(pie->Success);
-    Await([&] { return !kitten->OrderTarget; });
-    EXPECT_EQ(kitten->Satisfaction, TM_Customer::maxSatisfaction);
+    Await([&] { return !kitten->OrderTarget(); });
+    EXPECT_EQ(kitten->patience.Satisfaction(), Patience::maxSatisfaction);
     EXPECT_FALSE(kitten->IsLeaving());
 }
 
@@ -97,7 +97,7 @@ TEST_F(VisitorsTest, ACornerBecomesWhatIsFetchedForIt) {
     Do({"playing_cards", "warm_blanket"});  // there is no cloth for a second corner
     EXPECT_EQ(At<TM_Stocker>("warm_blanket").Count(), 1);
     AwaitStep(painter, Action::Order);
-    const Ref<TM_OrderTarget> table = painter->OrderTarget;
+    const Ref<TM_OrderTarget> table = painter->OrderTarget();
     EXPECT_EQ(slot.orderTarget, table);
     Serve(*painter);
     Await([&] { return table->IsDirty; });
@@ -149,13 +149,13 @@ TEST_F(VisitorsTest, AKittenComfortsWhoeverTheyAreSentTo) {
     EXPECT_EQ(kitten->CurrentState(), ActionOperative::State::Idle) << "and so does any other";
     AwaitRest();
 
-    guest.SetSatisfaction(1.5F);
+    guest.patience.SetSatisfaction(1.5F);
     Tap("KittenBasket");
     Tap("Table1");
     EXPECT_FALSE(Marit().IsBusy) << "the tap was for the kitten";
     Await([&] { return !used.empty(); });
     EXPECT_THAT(used, ElementsAre("kitten"));
-    EXPECT_GT(guest.Satisfaction, 1.5F);
+    EXPECT_GT(guest.patience.Satisfaction(), 1.5F);
     Await([&] { return kitten->CurrentState() == ActionOperative::State::Idle; });
     EXPECT_FALSE(At<TM_ActionOperativeTarget>("Table1").IsBusy);
 }

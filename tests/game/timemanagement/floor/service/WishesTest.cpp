@@ -44,7 +44,7 @@ TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
     const auto [from, isWon] = GetParam();
     Begin("1_3");
     const Ref<TM_Customer> guest = &AwaitOrderAt("Table1");
-    const std::shared_ptr<TM_Order> order = guest->Orders.front();
+    const std::shared_ptr<TM_Order> order = guest->Orders().front();
     auto& table = At<TM_ServicePoint>("Table1");
     auto& wish = At<Item>("clues");
     if (from != From::Place) order->itemsLeft = {&wish};
@@ -68,7 +68,7 @@ INSTANTIATE_TEST_SUITE_P(All, WishedGameTest,
 
 TEST_F(WishesTest, OneGameComesAfterAnother) {
     Begin("1_3");
-    const std::shared_ptr<TM_Order> order = AwaitOrderAt("Table1").Orders.front();
+    const std::shared_ptr<TM_Order> order = AwaitOrderAt("Table1").Orders().front();
     auto& wish = At<Item>("clues");
     order->itemsLeft = {&wish, &wish};
     PrepareGame(*wish.object, wish.object->Add<Root::ROOT_CoinReward>());
@@ -82,8 +82,8 @@ TEST_F(WishesTest, OneGameComesAfterAnother) {
 TEST_F(WishesTest, WhoeverTiresOfWaitingForItLeavesItsThings) {
     Begin("1_3");
     TM_Customer& guest = AwaitOrderAt("Table1");
-    guest.Order->itemsLeft = {&At<Item>("clues")};
-    guest.SetSatisfaction(0.01F);
+    guest.Order()->itemsLeft = {&At<Item>("clues")};
+    guest.patience.SetSatisfaction(0.01F);
     Await([&] { return guest.IsLeaving(); });
     EXPECT_TRUE(At<TM_OrderTarget>("Table1").IsDirty);
 }
