@@ -1,4 +1,4 @@
-#include "game/tutorial/TimelineEventTUTORIALHINT.h"
+#include "game/tutorial/scripts/TimelineEventTUTORIALHINT.h"
 
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
