@@ -12,6 +12,7 @@
 #include "engine/ui/TextField.h"
 #include "game/core/Managers.h"
 #include "game/core/PersistentReferences.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/ui/cursor/ControllerCursor.h"
 #include "game/ui/input/InputHold.h"
@@ -46,6 +47,8 @@ void ROOT_InputManager::Init() {
     if (controllerCursor) controllerCursor->SetActive(false);
     HideAllHints();
     SetSinglePlayerInput();
+    Managers::EventManager()->PlayerProfileSelected.Connect(this,
+                                                            [this](const std::string&) { HideInputBlocker(); });
     Initialized = true;
 }
 
