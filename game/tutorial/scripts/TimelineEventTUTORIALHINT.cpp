@@ -45,7 +45,7 @@ void TimelineEventTUTORIALHINT::Await() {
     Object* const used = _hintedObjectName.empty() ? nullptr : engine::FindObject(_hintedObjectName);
     if (!used && !_hintedObjectName.empty()) LogTimelineError("There is no such object", _hintedObjectName, Name);
     if (!used) return _lesson->AwaitTap(finish);
-    if (!_lesson->AwaitUse(*used, finish)) LessonBlocker().Button()->clicked.Connect(_lesson.get(), finish);
+    if (!_lesson->AwaitUse(*used, finish)) LessonBlocker()->Button()->clicked.Connect(_lesson.get(), finish);
 }
 
 void TimelineEventTUTORIALHINT::Finish() {
