@@ -20,8 +20,8 @@ ROOT_TutorialContinuePopup* OpenWords() {
 
 AnyTap::AnyTap(std::function<void()> done) {
     Managers::UIManager()->OpenPopup<ROOT_TutorialContinuePopup>();
-    LessonBlocker().Show();
-    LessonBlocker().Button()->clicked.Connect(this, std::move(done));
+    LessonBlocker()->Show();
+    LessonBlocker()->Button()->clicked.Connect(this, std::move(done));
 }
 
 AnyTap::~AnyTap() {

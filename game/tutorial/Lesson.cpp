@@ -12,10 +12,10 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/tutorial/AwaitedUse.h"
+#include "game/tutorial/LessonBlocker.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/packages/TutorialCursor.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
@@ -26,16 +26,10 @@ Mechanics::ITutorialManager* Genre() {
     return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::TutorialManager);
 }
 
-// None while the whole game is leaving
-
+/// None while the whole game is leaving.
 ROOT_Spotlight* Spotlight() {
     const Ref<ROOT_TutorialManager> lessons = Managers::TutorialManager();
     return lessons ? lessons->SpotlightObject.Get() : nullptr;
-}
-
-ROOT_InputBlocker* Sheet() {
-    const Ref<ROOT_InputManager> input = Managers::InputManager();
-    return input ? input->inputBlocker.Get() : nullptr;
 }
 
 }  // namespace
@@ -82,12 +76,12 @@ void Lesson::StopTime(bool stop) {
 // What the players can do
 
 void Lesson::HoldInput() {
-    if (ROOT_InputBlocker* const sheet = Sheet()) sheet->Show();
+    if (const Ref<ROOT_InputBlocker> sheet = LessonBlocker()) sheet->Show();
 }
 
 /// Whoever plays a level begins anew: what was held then doesn't count.
 void Lesson::FreeInput() {
-    ROOT_InputBlocker* const sheet = Sheet();
+    const Ref<ROOT_InputBlocker> sheet = LessonBlocker();
     if (!sheet || !sheet->Blocking) return;
     sheet->Hide();
     if (auto* const player = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerController))

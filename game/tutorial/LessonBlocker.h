@@ -6,9 +6,10 @@
 
 namespace Root {
 
-/// Takes all taps while a lesson is shown, but for those on what it lights.
-inline ROOT_InputBlocker& LessonBlocker() {
-    return *Managers::InputManager()->inputBlocker;
+/// Takes all taps while a lesson is shown, but for those on what it lights. None while the whole game is leaving.
+inline Ref<ROOT_InputBlocker> LessonBlocker() {
+    const Ref<ROOT_InputManager> input = Managers::InputManager();
+    return input ? input->inputBlocker : Ref<ROOT_InputBlocker>();
 }
 
 }  // namespace Root

@@ -59,7 +59,7 @@ void ROOT_TutorialManager::Init() {
     CreateTutorialSpotlight();
     // Who asks in a lesson wants an answer while everything else is blocked.
     Object& words = *Managers::UIManager()->UITutorialBubbleCanvas()->object;
-    words.SetIndex(LessonBlocker().object->Index());
+    words.SetIndex(LessonBlocker()->object->Index());
     declineButton = declinePrefab.Copy(&words);
     if (declineButton) declineButton->clicked.Connect(this, &ROOT_TutorialManager::Decline);
     ROOT_EventManager& events = *Managers::EventManager();
@@ -214,7 +214,7 @@ bool ROOT_TutorialManager::IsSeen(const ROOT_Tutorial& tutorial) {
 void ROOT_TutorialManager::AllowOnlySettings() {
     const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
     const ROOT_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
-    if (hud && hud->menuButton) LessonBlocker().Show(*hud->menuButton);
+    if (hud && hud->menuButton) LessonBlocker()->Show(*hud->menuButton);
 }
 
 }  // namespace Root

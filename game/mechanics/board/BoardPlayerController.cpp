@@ -12,7 +12,6 @@
 #include "game/core/genre/IIngameMenu.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/mechanics/board/ClickableNode.h"
-#include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -71,11 +70,8 @@ void BoardPlayerController::OnRightBumper1Down(int playerId) const {
 void BoardPlayerController::InterpretInputInternal(Input& input) {
     PlayerOf(input).HandlePointer(input);
     if (input.Escape) return InterpretEscape();
-    const Root::ROOT_TutorialManager* const tutorials = Managers::TutorialManager();
-    if (IsInputBlocked() && !(tutorials && tutorials->DuringTutorial()))
-        return Managers::InputManager()->ToggleAllCursors(false, true);
-
     const Root::InputHold lesson = Root::InputHold::ForLesson();
+    if (IsInputBlocked() && !lesson) return Managers::InputManager()->ToggleAllCursors(false, true);
     if (lesson && input.ActionButtonEventType != ActionButtonEventType::None) return InterpretTutorial(input);
     if (input.ActionButtonEventType == ActionButtonEventType::ButtonUp && OnButtonUp(input)) return;
     if (input.ActionButtonEventType == ActionButtonEventType::ButtonDown) return OnButtonDown(input);

@@ -16,8 +16,8 @@
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/ui/TM_Utilities.h"
-#include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_HintPointer.h"
+#include "game/ui/input/InputHold.h"
 
 namespace TimeManagement {
 
@@ -34,8 +34,7 @@ namespace {
 
 /// Something else has the player's attention.
 bool IsPlayerBusy() {
-    return Floor::IsCovered() || TM_Managers::GameplayCore()->IsPaused() ||
-           Managers::TutorialManager()->DuringTutorial();
+    return Floor::IsCovered() || TM_Managers::GameplayCore()->IsPaused() || Root::InputHold::ForLesson();
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ Part* PartOf(const Object* target) {
 class Hold : public Task {
 public:
     Hold(Root::ROOT_ClickCallback& area, float seconds, const TutorialPhaseTypeSO::Done& done) : Task(area.object) {
-        Root::LessonBlocker().Show(area);
+        Root::LessonBlocker()->Show(area);
         area.AddAction(ActionButtonEventType::ButtonDown, this, [this, area = Ref(area), seconds, done] {
             if (!timer.IsRunning()) timer = Extensions::DelayedInvoke(*area, seconds, done);
         });
@@ -71,7 +71,7 @@ class DoubleClick : public Task {
 public:
     DoubleClick(Mechanics::IBoardHand& hand, Mechanics::ClickableNode& thing, const TutorialPhaseTypeSO::Done& done)
         : Task(thing.object), hand(hand), thing(thing) {
-        Root::LessonBlocker().Show(*thing.clickCallback);
+        Root::LessonBlocker()->Show(*thing.clickCallback);
         hand.SetManaged(thing, true);
         thing.TutorialPointerDoubleClick.Connect(this, [&thing, done] {
             thing.OnPointerDoubleClick();

@@ -2,8 +2,8 @@
 #include "engine/base/Text.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
-#include "game/tutorial/TimelineEventTUTORIAL.h"
-#include "game/tutorial/TimelineEventTUTORIALHINT.h"
+#include "game/tutorial/scripts/TimelineEventTUTORIAL.h"
+#include "game/tutorial/scripts/TimelineEventTUTORIALHINT.h"
 
 namespace Root {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/tutorial/TimelineEventTUTORIALHINT.h"
+#include "game/tutorial/scripts/TimelineEventTUTORIALHINT.h"
 
 #include "engine/scene/Search.h"
 #include "game/core/Managers.h"
@@ -45,7 +45,7 @@ void TimelineEventTUTORIALHINT::Await() {
     Object* const used = _hintedObjectName.empty() ? nullptr : engine::FindObject(_hintedObjectName);
     if (!used && !_hintedObjectName.empty()) LogTimelineError("There is no such object", _hintedObjectName, Name);
     if (!used) return _lesson->AwaitTap(finish);
-    if (!_lesson->AwaitUse(*used, finish)) LessonBlocker().Button()->clicked.Connect(_lesson.get(), finish);
+    if (!_lesson->AwaitUse(*used, finish)) LessonBlocker()->Button()->clicked.Connect(_lesson.get(), finish);
 }
 
 void TimelineEventTUTORIALHINT::Finish() {

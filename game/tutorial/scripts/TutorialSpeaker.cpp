@@ -1,4 +1,4 @@
-#include "game/tutorial/TutorialSpeaker.h"
+#include "game/tutorial/scripts/TutorialSpeaker.h"
 
 #include "engine/scene/Search.h"
 #include "game/core/CONSTANTS.h"

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "game/timeline/events/TimelineEvent.h"
-#include "game/tutorial/TutorialSpeaker.h"
+#include "game/tutorial/scripts/TutorialSpeaker.h"
 
 namespace Root {
 

@@ -1,4 +1,4 @@
-#include "game/tutorial/TimelineEventTUTORIAL.h"
+#include "game/tutorial/scripts/TimelineEventTUTORIAL.h"
 
 #include <utility>
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/timeline/events/TimelineEvent.h"
-#include "game/tutorial/TutorialSpeaker.h"
+#include "game/tutorial/scripts/TutorialSpeaker.h"
 
 namespace Root {
 
