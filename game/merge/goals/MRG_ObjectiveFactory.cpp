@@ -10,25 +10,6 @@
 #include "game/merge/goals/MRG_Objectives.h"
 
 namespace Merge {
-namespace {
-
-const engine::Type* ClassOf(MRG_ObjectiveTypeEnum kind) {
-    switch (kind) {
-        case MRG_ObjectiveTypeEnum::NONE: return nullptr;
-        case MRG_ObjectiveTypeEnum::CREATE: return &MRG_ObjectiveProduce::ClassType();
-        case MRG_ObjectiveTypeEnum::MERGE: return &MRG_ObjectiveMerge::ClassType();
-        case MRG_ObjectiveTypeEnum::MERGE_5: return &MRG_ObjectiveMerge_5::ClassType();
-        case MRG_ObjectiveTypeEnum::UNLOCK: return &MRG_ObjectiveUnlock::ClassType();
-        case MRG_ObjectiveTypeEnum::DESTROY_ROCK: return &MRG_ObjectiveDestroyRock::ClassType();
-        case MRG_ObjectiveTypeEnum::OPEN_CRATE: return &MRG_ObjectiveOpenCrate::ClassType();
-        case MRG_ObjectiveTypeEnum::HARVEST: return &MRG_ObjectiveHarvest::ClassType();
-        case MRG_ObjectiveTypeEnum::CATCH_FLYING_OBJECTS: return &MRG_ObjectiveCatchFlyingObjects::ClassType();
-        case MRG_ObjectiveTypeEnum::COLLECT: return &MRG_ObjectiveCollect::ClassType();
-    }
-    return nullptr;
-}
-
-}  // namespace
 
 MRG_Objective* MRG_ObjectiveFactory::CreateObjective(Object& owner, const std::string& name,
                                                      std::string_view parameters) {

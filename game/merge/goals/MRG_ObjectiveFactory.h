@@ -9,20 +9,6 @@ namespace Merge {
 
 class MRG_Objective;
 
-/// The kinds of goals, as tables name them.
-enum class MRG_ObjectiveTypeEnum {
-    NONE,
-    CREATE,
-    MERGE,
-    MERGE_5,
-    UNLOCK,
-    DESTROY_ROCK,
-    OPEN_CRATE,
-    HARVEST,
-    CATCH_FLYING_OBJECTS,
-    COLLECT
-};
-
 /// Makes the goals that tables describe: "MERGE" with "3*wood", "wood3" or "6*Any".
 class MRG_ObjectiveFactory {
 public:

@@ -7,6 +7,23 @@
 
 namespace Merge {
 
+/// As tables name them.
+enum class MRG_ObjectiveTypeEnum {
+    NONE,
+    CREATE,
+    MERGE,
+    MERGE_5,
+    UNLOCK,
+    DESTROY_ROCK,
+    OPEN_CRATE,
+    HARVEST,
+    CATCH_FLYING_OBJECTS,
+    COLLECT
+};
+
+/// None for no kind.
+const engine::Type* ClassOf(MRG_ObjectiveTypeEnum kind);
+
 class MRG_ObjectiveProduce : public MRG_Objective {
     DESCRIBED(MRG_ObjectiveProduce, MRG_Objective)
 public:
