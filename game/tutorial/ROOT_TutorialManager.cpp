@@ -131,9 +131,16 @@ std::shared_ptr<ROOT_Tutorial> ROOT_TutorialManager::GetTutorialInstanceByID(std
 
 void ROOT_TutorialManager::Refresh() {
     activation.Stop();
-    if (const Ref<ROOT_Tutorial> current = CurrentTutorial) current->CloseTutorial();
-    if (std::exchange(TutorialChainActive, false)) Lesson::FreeInput();
+    BreakOff();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials) tutorial->Refresh();
+}
+
+void ROOT_TutorialManager::BreakOff() {
+    if (const Ref<ROOT_Tutorial> current = CurrentTutorial) {
+        current->CloseTutorial();
+        current->Refresh();
+    }
+    if (std::exchange(TutorialChainActive, false)) Lesson::FreeInput();
 }
 
 // One of them
@@ -187,10 +194,9 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
     Lesson::FreeInput();
 }
 
-/// What it points at may go by itself: then it waits for its next moment. The words of a tap anywhere stand where
-/// the button would.
+/// What it points at may go by itself. The words of a tap anywhere stand where the button would.
 void ROOT_TutorialManager::Update() {
-    if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) Refresh();
+    if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) BreakOff();
     const bool isLit = SpotlightObject && SpotlightObject->Active();
     if (declineButton) declineButton->object->SetActive(isLit && !AnyTap::IsAwaited());
 }

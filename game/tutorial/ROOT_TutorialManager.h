@@ -76,6 +76,8 @@ private:
     Routine ActivateLater(Ref<ROOT_Tutorial> tutorial);
     void HoldInputAndActivate(ROOT_Tutorial& tutorial, float delay);
     Routine WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay);
+    /// The present one waits for its next moment.
+    void BreakOff();
     void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
     void CreateTutorialSpotlight();
 

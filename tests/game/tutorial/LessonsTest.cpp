@@ -217,6 +217,20 @@ TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
     ExpectFreedom("the beginning");
 }
 
+/// The one on the newspapers comes later in the same evening.
+TEST_F(LessonGame, WhatGoesWhileItIsLitTakesOnlyItsOwnLessonAlong) {
+    PlayLevel("1_6");
+    Until(IsLessonShown);
+    Object& kettle = *engine::FindObject("soup_kettle");
+    kettle.SetActive(false);
+    Step(2);
+    ExpectFreedom("what was lit has gone");
+    kettle.SetActive(true);
+    for (int frame = 0; frame < 12'000 && !HasSeen("tm_1_6_news"); ++frame)
+        IsLessonShown() ? DoWhatIsLit() : Step();
+    EXPECT_TRUE(HasSeen("tm_1_6_news"));
+}
+
 struct MapLesson {
     const char* id;
     const char* lastLevel;
