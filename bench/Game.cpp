@@ -11,8 +11,8 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/upgrades/ROOT_PreIntroHUD.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/level/ROOT_PreIntroHUD.h"
 
 namespace bench {
 

@@ -11,8 +11,8 @@
 #include "game/Forward.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/DictionaryEvent.h"
+#include "game/core/ROOT_ResourcesIds.h"
 #include "game/core/Subject.h"
-#include "game/profile/ROOT_ResourcesIds.h"
 
 namespace TutorialSystemPrototype {
 class TutorialPackageSO;

@@ -9,10 +9,10 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/data/CollectiblesScenesConfig.h"
+#include "game/data/PreviouslyGameData.h"
 #include "game/data/ROOT_ExternalLinksConfig.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/publisher/PreviouslyGameData.h"
 
 namespace Root {
 

@@ -5,7 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/ui/HowToPlayHint.h"
+#include "game/data/HowToPlayHint.h"
 
 namespace engine {
 class VideoClip;

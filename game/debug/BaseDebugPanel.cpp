@@ -5,10 +5,10 @@
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/IDebugManager.h"
+#include "game/core/genre/MechanicObject.h"
 #include "game/core/genre/MechanicsModel.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/debug/ROOT_LevelDebugPanel.h"
-#include "game/mechanics/MechanicObject.h"
 
 namespace Mechanics {
 

@@ -19,6 +19,7 @@
 #include "game/meta/map/MapState.h"
 #include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/meta/players/ROOT_SaveChoicePopup.h"
+#include "game/meta/title/ROOT_PrivacyPolicyPopup.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -31,7 +32,6 @@
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
-#include "game/ui/popups/ROOT_PrivacyPolicyPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {

@@ -2,7 +2,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/core/genre/IBalanceManager.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Mechanics {
 

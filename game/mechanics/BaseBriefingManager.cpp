@@ -8,10 +8,10 @@
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
-#include "game/level/summary/ExternalPanel.h"
-#include "game/level/summary/LevelRewardUIData.h"
 #include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/level/ExternalPanel.h"
+#include "game/ui/level/LevelRewardUIData.h"
 
 namespace Mechanics {
 

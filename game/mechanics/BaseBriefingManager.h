@@ -2,7 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "game/core/genre/IBriefingManager.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Root {
 class ROOT_Objective;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Mechanics {
 

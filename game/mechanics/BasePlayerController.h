@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/core/genre/IPlayerController.h"
-#include "game/mechanics/MechanicObject.h"
+#include "game/core/genre/MechanicObject.h"
 #include "game/mechanics/PlayerSubController.h"
 
 namespace Mechanics {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/genre/IPlayerInventoryManager.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Mechanics {
 

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "game/core/genre/IPlayerProfile.h"
+#include "game/core/genre/MechanicObject.h"
 #include "game/core/genre/MechanicsEnum.h"
-#include "game/mechanics/MechanicObject.h"
 
 namespace Root {
 struct RewardsHandlingData;

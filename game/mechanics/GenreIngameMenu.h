@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/core/genre/IIngameMenu.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Mechanics {
 

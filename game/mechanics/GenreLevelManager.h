@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "game/core/genre/ILevelManager.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Root {
 class BoardLevelDataSheet;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/genre/IObjectivesManager.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Root {
 class ROOT_ObjectivesPanel;

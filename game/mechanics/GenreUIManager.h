@@ -2,7 +2,7 @@
 
 #include "game/core/genre/IIngameMenu.h"
 #include "game/core/genre/IUIManager.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Mechanics {
 

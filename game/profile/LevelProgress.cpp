@@ -13,6 +13,7 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/IPlayerProfile.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -20,7 +21,6 @@
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_LevelsSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
-#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_Slot.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 

@@ -14,16 +14,10 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
-#include "game/meta/players/ROOT_ChangeProfilePopup.h"
-#include "game/meta/title/ROOT_MainMenu.h"
 #include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ROOT_Slot.h"
 #include "game/profile/SlotJsonConverter.h"
-#include "game/tutorial/ROOT_TutorialManager.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/input/ROOT_InputManager.h"
-#include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
 
@@ -132,10 +126,8 @@ void ROOT_PlayerProfile::PrepareSelectedSlot() {
     CurrentMapData.Reset();
     News = {};
     LoadAchievements();
-    if (ROOT_TutorialManager* const tutorials = Managers::TutorialManager()) tutorials->ResetTutorials();
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
         resources->ResetResourceManager(true);
-    if (ROOT_InputManager* const input = Managers::InputManager()) input->HideInputBlocker();
     FindCurrentLevel();
 }
 
@@ -179,10 +171,6 @@ void ROOT_PlayerProfile::DeleteProfile(const std::string& profileName) {
     if (place < 0) return;
     slots[static_cast<std::size_t>(place)] = nullptr;
     if (!files.Delete(profileName)) saveTroubles.Tell("error_save_kept");
-    ROOT_UIManager* const ui = Managers::UIManager();
-    if (ProfilesCount() > 0 || !ui) return;
-    if (ROOT_ChangeProfilePopup* popup = nullptr; ui->TryGetUIElement(popup)) popup->Close();
-    if (ROOT_MainMenu* menu = nullptr; ui->TryGetUIElement(menu)) menu->OpenProfileCreationPopup(true);
 }
 
 void ROOT_PlayerProfile::FirstLaunchFinished() {
@@ -202,9 +190,7 @@ void ROOT_PlayerProfile::InitMultiplayerSlot() {
 }
 
 void ROOT_PlayerProfile::PrepareMultiplayerSlot() {
-    ROOT_UIManager* const ui = Managers::UIManager();
-    if (ROOT_SettingsPopup* popup = nullptr; ui && ui->TryGetUIElement(popup))
-        popup->ConfirmChangeTutorialsToggle(false);
+    SetShowTutorials(false);
     // The levels bring resources, so these have to be there first.
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
         resources->ResetResourceManager(true);

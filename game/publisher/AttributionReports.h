@@ -5,8 +5,8 @@
 
 #include "engine/services/Attribution.h"
 #include "game/Forward.h"
+#include "game/core/ROOT_ResourcesIds.h"
 #include "game/core/Subject.h"
-#include "game/profile/ROOT_ResourcesIds.h"
 
 namespace Root {
 

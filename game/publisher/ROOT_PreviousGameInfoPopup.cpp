@@ -8,10 +8,10 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/data/PreviouslyGameData.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/publisher/PreviouslyGameData.h"
 
 namespace Root {
 

@@ -16,7 +16,7 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
-#include "game/mechanics/BaseTimeline.h"
+#include "game/timeline/BaseTimeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"
 #include "game/timeline/events/TimelineEvent.h"

@@ -6,7 +6,7 @@
 #include "engine/base/Text.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/mechanics/BaseTimeline.h"
+#include "game/timeline/BaseTimeline.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/events/TimelineEventDummy.h"

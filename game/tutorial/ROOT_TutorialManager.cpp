@@ -65,6 +65,7 @@ void ROOT_TutorialManager::Init() {
     if (declineButton) declineButton->clicked.Connect(this, &ROOT_TutorialManager::Decline);
     ROOT_EventManager& events = *Managers::EventManager();
     events.TutorialEventFinished.Connect(this, &ROOT_TutorialManager::OnTutorialEventFinished);
+    events.PlayerProfileSelected.Connect(this, [this](const std::string&) { ResetTutorials(); });
     events.LevelFinished.Connect(this, &ROOT_TutorialManager::ForceFinishCurrentTutorial);
     events.LevelStateClear.Connect(this, &ROOT_TutorialManager::ForceFinishCurrentTutorial);
 }

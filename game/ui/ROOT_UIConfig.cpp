@@ -7,11 +7,11 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_ConfigManager.h"
-#include "game/level/briefing/ROOT_MinigamesPreviews.h"
-#include "game/level/summary/LevelRewardUIData.h"
 #include "game/profile/ROOT_ResourceUIData.h"
 #include "game/ui/ROOT_LoadingScreen.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/LevelRewardUIData.h"
+#include "game/ui/level/ROOT_MinigamesPreviews.h"
 #include "game/ui/skins/SkinTemplates.h"
 
 namespace Root {

@@ -5,8 +5,8 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/upgrades/ROOT_PreIntroHUD.h"
 #include "game/meta/map/MapState.h"
-#include "game/ui/level/ROOT_PreIntroHUD.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/profile/LevelRewardData.h"
+#include "game/core/genre/LevelRewardData.h"
 
 namespace Mechanics {
 

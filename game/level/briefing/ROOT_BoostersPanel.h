@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/level/summary/ExternalPanel.h"
+#include "game/ui/level/ExternalPanel.h"
 
 namespace Root {
 

@@ -14,13 +14,13 @@
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/briefing/BriefingStar.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
-#include "game/level/summary/LevelRewardUIData.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/platform/ROOT_StreamingAssetsManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/LevelRewardUIData.h"
 
 namespace Root {
 

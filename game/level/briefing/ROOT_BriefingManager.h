@@ -8,7 +8,7 @@
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
 #include "game/core/genre/MechanicsEnum.h"
-#include "game/level/summary/ExternalPanel.h"
+#include "game/ui/level/ExternalPanel.h"
 
 namespace Mechanics {
 class IBriefingManager;

@@ -14,10 +14,10 @@
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/level/briefing/BriefingStar.h"
-#include "game/level/summary/RewardPlaceHolder.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/SetShown.h"
 #include "game/ui/UIElements.h"
+#include "game/ui/level/RewardPlaceHolder.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {

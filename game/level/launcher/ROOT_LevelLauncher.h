@@ -9,8 +9,8 @@
 #include "game/Forward.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_ResourcesIds.h"
 #include "game/data/LevelIds.h"
-#include "game/profile/ROOT_ResourcesIds.h"
 #include "game/timeline/Stage.h"
 
 namespace Root {

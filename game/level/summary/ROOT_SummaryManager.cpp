@@ -20,7 +20,6 @@
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
-#include "game/level/summary/LevelRewardUIData.h"
 #include "game/level/summary/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/level/summary/SummaryStar.h"
@@ -33,6 +32,7 @@
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
 #include "game/ui/flying/ROOT_RewardManager.h"
+#include "game/ui/level/LevelRewardUIData.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 

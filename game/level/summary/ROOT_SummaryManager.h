@@ -6,8 +6,8 @@
 
 #include "engine/scene/Template.h"
 #include "game/Forward.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsEnum.h"
-#include "game/profile/LevelRewardData.h"
 
 namespace Root {
 

@@ -7,7 +7,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/Forward.h"
-#include "game/profile/LevelRewardData.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/ui/counters/ROOT_AmountResourceCounter.h"
 #include "game/ui/popups/ROOT_Popup.h"
 

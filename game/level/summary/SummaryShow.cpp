@@ -10,12 +10,12 @@
 #include "game/core/Report.h"
 #include "game/level/summary/ROOT_SummaryCurrencyLabel.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
-#include "game/level/summary/RewardPlaceHolder.h"
 #include "game/level/summary/SummaryStar.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/SoundMarkers.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/level/RewardPlaceHolder.h"
 
 namespace Root {
 

@@ -8,7 +8,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/scene/Template.h"
 #include "engine/sound/SoundClip.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Root {
 class ROOT_UpgradeData;

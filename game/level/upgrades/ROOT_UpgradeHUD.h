@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/level/ROOT_PreIntroHUD.h"
+#include "game/level/upgrades/ROOT_PreIntroHUD.h"
 
 namespace Root {
 

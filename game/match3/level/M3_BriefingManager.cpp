@@ -8,9 +8,9 @@
 #include "game/core/PlayedContent.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
-#include "game/level/summary/ExternalPanel.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_Objective.h"
+#include "game/ui/level/ExternalPanel.h"
 
 namespace Match3 {
 

@@ -2,12 +2,12 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/match3/battle/M3_PlayerInventoryManager.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
-#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/level/ROOT_ScoreManager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/Vector.h"
 #include "game/core/genre/IBoardManager.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 #include "game/mechanics/board/Cell.h"
 
 namespace Mechanics {

@@ -2,11 +2,11 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
-#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Merge {

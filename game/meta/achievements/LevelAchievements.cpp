@@ -8,10 +8,10 @@
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/data/LevelIds.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/LevelData.h"
-#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 

@@ -14,6 +14,7 @@
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_CollectiblesSheet.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
+#include "game/meta/collectibles/ROOT_ButtonHoldProgressBar.h"
 #include "game/meta/collectibles/ROOT_CollectibleButton.h"
 #include "game/meta/collectibles/ROOT_CollectibleVariant.h"
 #include "game/meta/collectibles/ROOT_CollectiblesParent.h"
@@ -26,7 +27,6 @@
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
-#include "game/ui/widgets/ROOT_ButtonHoldProgressBar.h"
 
 namespace Root {
 namespace {

@@ -6,7 +6,7 @@
 
 #include "game/Forward.h"
 #include "game/core/genre/MechanicsEnum.h"
-#include "game/level/summary/ExternalPanel.h"
+#include "game/ui/level/ExternalPanel.h"
 
 namespace Root {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/Forward.h"
-#include "game/profile/ROOT_ResourcesIds.h"
+#include "game/core/ROOT_ResourcesIds.h"
 #include "game/ui/Menu.h"
 
 namespace engine {

@@ -90,8 +90,13 @@ void ROOT_ChangeProfilePopup::OnDeleteProfileConfirm() {
         originalSlotWasDeleted = true;
         profile.SelectLastProfile();
     }
-    if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateProfile();
-    if (profile.ProfilesCount() > 0) Open();
+    ROOT_MainMenu* menu = nullptr;
+    Managers::UIManager()->TryGetUIElement(menu);
+    if (menu) menu->UpdateProfile();
+    if (profile.ProfilesCount() > 0)
+        Open();
+    else if (menu)
+        menu->OpenProfileCreationPopup(true);
 }
 
 void ROOT_ChangeProfilePopup::OnClickOkButton() {

@@ -10,6 +10,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/debug/ROOT_DebugManager.h"
+#include "game/level/upgrades/ROOT_PreIntroHUD.h"
 #include "game/level/upgrades/ROOT_UpgradeButton.h"
 #include "game/level/upgrades/ROOT_UpgradeData.h"
 #include "game/level/upgrades/ROOT_UpgradeNotificationPopup.h"
@@ -44,7 +45,6 @@
 #include "game/timemanagement/ui/TM_Utilities.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/level/ROOT_PreIntroHUD.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace TimeManagement {

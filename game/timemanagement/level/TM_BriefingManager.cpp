@@ -8,10 +8,10 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
-#include "game/level/summary/LevelRewardUIData.h"
-#include "game/level/summary/RewardPlaceHolder.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/goals/TM_Objective.h"
+#include "game/ui/level/LevelRewardUIData.h"
+#include "game/ui/level/RewardPlaceHolder.h"
 
 namespace TimeManagement {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "game/mechanics/BaseTimeline.h"
+#include "game/timeline/BaseTimeline.h"
 
 namespace TimeManagement {
 

@@ -5,7 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
-#include "game/profile/ROOT_ResourcesIds.h"
+#include "game/core/ROOT_ResourcesIds.h"
 
 namespace engine {
 class Image;

@@ -6,7 +6,7 @@
 
 #include "engine/data/Value.h"
 #include "game/Forward.h"
-#include "game/profile/ROOT_ResourcesIds.h"
+#include "game/core/ROOT_ResourcesIds.h"
 #include "game/ui/widgets/ROOT_HorizontalOrVerticalLayoutGroup.h"
 
 namespace Root {

@@ -50,6 +50,8 @@ void ROOT_InputManager::Init() {
     if (controllerCursor) controllerCursor->SetActive(false);
     HideAllHints();
     SetSinglePlayerInput();
+    Managers::EventManager()->PlayerProfileSelected.Connect(this,
+                                                            [this](const std::string&) { HideInputBlocker(); });
     Initialized = true;
 }
 

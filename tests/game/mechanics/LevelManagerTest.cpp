@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/rewards/ROOT_MinigameReward.h"
 #include "game/profile/LevelData.h"
-#include "game/profile/LevelRewardData.h"
 #include "tests/game/genre/TrialGame.h"
 
 namespace Trial {

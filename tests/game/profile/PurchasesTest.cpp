@@ -1,6 +1,6 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Widget.h"
-#include "game/profile/LevelRewardData.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/profile/ROOT_PurchaseManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"

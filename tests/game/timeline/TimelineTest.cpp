@@ -13,7 +13,7 @@
 #include "game/data/sheets/SheetReader.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
-#include "game/mechanics/BaseTimeline.h"
+#include "game/timeline/BaseTimeline.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/TimelineEventFactory.h"

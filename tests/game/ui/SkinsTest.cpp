@@ -4,6 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/World.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -46,6 +47,7 @@ protected:
     engine::Mistakes mistakes;
     ROOT_EventManager& events = Make<ROOT_EventManager>();
     ROOT_DebugManager& log = Make<ROOT_DebugManager>();
+    ROOT_ConfigManager& configs = Make<ROOT_ConfigManager>();
     ROOT_UIManager& ui = []() -> ROOT_UIManager& {
         Object& object = Object::Create("ui");
         object.Add<ROOT_SkinableManager>();

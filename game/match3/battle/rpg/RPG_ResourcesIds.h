@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/profile/ROOT_ResourcesIds.h"
+#include "game/core/ROOT_ResourcesIds.h"
 
 namespace RPG {
 

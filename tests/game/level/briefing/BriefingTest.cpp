@@ -5,9 +5,9 @@
 #include "game/level/briefing/BriefingStar.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
-#include "game/level/summary/LevelRewardUIData.h"
 #include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/level/LevelRewardUIData.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {

@@ -1,3 +1,4 @@
+#include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/battle/M3_CharactersManager.h"
@@ -6,7 +7,6 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
-#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"

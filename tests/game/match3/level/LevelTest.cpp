@@ -1,4 +1,5 @@
 #include "engine/ui/Text.h"
+#include "game/core/genre/LevelRewardData.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/board/M3_HintManager.h"
@@ -14,7 +15,6 @@
 #include "game/match3/ui/M3_GoalUI.h"
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/ui/M3_UIManager.h"
-#include "game/profile/LevelRewardData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/input/ROOT_InputManager.h"

@@ -2,7 +2,6 @@
 #include "engine/ui/Text.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
-#include "game/level/summary/RewardPlaceHolder.h"
 #include "game/profile/LevelData.h"
 #include "game/timeline/labels/ScoreLabel.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
@@ -16,6 +15,7 @@
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/level/TM_PlayerProfile.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
+#include "game/ui/level/RewardPlaceHolder.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/LevelGame.h"
 

@@ -7,7 +7,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/Forward.h"
-#include "game/profile/ROOT_ResourcesIds.h"
+#include "game/core/ROOT_ResourcesIds.h"
 
 namespace Root {
 

@@ -1,4 +1,4 @@
-#include "game/ui/popups/ROOT_PrivacyPolicyPopup.h"
+#include "game/meta/title/ROOT_PrivacyPolicyPopup.h"
 
 #include "engine/app/App.h"
 #include "engine/base/Log.h"

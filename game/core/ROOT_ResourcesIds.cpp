@@ -1,4 +1,4 @@
-#include "game/profile/ROOT_ResourcesIds.h"
+#include "game/core/ROOT_ResourcesIds.h"
 
 #include <algorithm>
 

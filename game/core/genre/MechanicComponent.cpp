@@ -1,8 +1,8 @@
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/genre/MechanicObject.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/mechanics/MechanicObject.h"
 
 namespace Mechanics {
 

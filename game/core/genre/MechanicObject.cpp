@@ -1,4 +1,4 @@
-#include "game/mechanics/MechanicObject.h"
+#include "game/core/genre/MechanicObject.h"
 
 #include <stdexcept>
 

@@ -1,4 +1,4 @@
-#include "game/level/briefing/ROOT_MinigamesPreviews.h"
+#include "game/ui/level/ROOT_MinigamesPreviews.h"
 
 #include <algorithm>
 #include <filesystem>

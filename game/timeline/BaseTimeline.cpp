@@ -1,4 +1,4 @@
-#include "game/mechanics/BaseTimeline.h"
+#include "game/timeline/BaseTimeline.h"
 
 #include "engine/data/Describe.h"
 #include "game/core/genre/MechanicsModel.h"

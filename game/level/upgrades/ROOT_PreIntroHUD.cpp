@@ -1,4 +1,4 @@
-#include "game/ui/level/ROOT_PreIntroHUD.h"
+#include "game/level/upgrades/ROOT_PreIntroHUD.h"
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"

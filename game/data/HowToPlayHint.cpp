@@ -1,4 +1,4 @@
-#include "game/ui/HowToPlayHint.h"
+#include "game/data/HowToPlayHint.h"
 
 #include "engine/data/Describe.h"
 

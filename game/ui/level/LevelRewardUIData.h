@@ -5,7 +5,7 @@
 
 #include "game/Forward.h"
 #include "game/core/ComponentPool.h"
-#include "game/level/summary/RewardPlaceHolder.h"
+#include "game/ui/level/RewardPlaceHolder.h"
 
 namespace Root {
 

@@ -1,4 +1,4 @@
-#include "game/publisher/PreviouslyGameData.h"
+#include "game/data/PreviouslyGameData.h"
 
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"

@@ -5,7 +5,7 @@
 
 #include "game/Forward.h"
 #include "game/core/genre/ITimeline.h"
-#include "game/mechanics/MechanicComponent.h"
+#include "game/core/genre/MechanicComponent.h"
 
 namespace Root {
 class ROOT_Timeline;

@@ -1,4 +1,4 @@
-#include "game/level/summary/RewardPlaceHolder.h"
+#include "game/ui/level/RewardPlaceHolder.h"
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"

@@ -1,4 +1,4 @@
-#include "game/level/summary/LevelRewardUIData.h"
+#include "game/ui/level/LevelRewardUIData.h"
 
 namespace Root {
 

@@ -1,4 +1,4 @@
-#include "game/level/summary/ExternalPanel.h"
+#include "game/ui/level/ExternalPanel.h"
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"

@@ -1,4 +1,4 @@
-#include "game/ui/widgets/ROOT_ButtonHoldProgressBar.h"
+#include "game/meta/collectibles/ROOT_ButtonHoldProgressBar.h"
 
 #include <algorithm>
 
