@@ -100,7 +100,7 @@ public:
     void PlayMinigameSound(MinigameSoundMarker marker);
     void PlayMinigameSound(const engine::SoundSource* source) const;
     bool BasedOnTime() const;
-    /// What is seen of it, without a border of this width.
+    /// What is seen of it, without a border of this width. The popup's camera is there from OnStart on.
     engine::Rect Boundaries(float padding = 0) const;
 
     // The players move through it, and not through what lies below.
