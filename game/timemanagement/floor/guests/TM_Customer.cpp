@@ -92,7 +92,7 @@ void TM_Customer::PerformNextAction() {
         case Action::Order:
             TM_Managers::EventManager()->OnCustomerOrder(this);
             Order()->Activate();
-            walkAnimation = OrderTarget()->afterConsumeWalkAnimation;
+            walkAnimationToNextOrder = OrderTarget()->afterConsumeWalkAnimation;
             return StartStep(OrderTarget()->Order(), true);
         case Action::Consume: return StartStep(OrderTarget()->Consume(), false);
         case Action::ProceedToCheckout: return ProceedToCheckout();
@@ -281,13 +281,14 @@ void TM_Customer::WalkToCurrentTarget(bool withFollowers) {
     target->Reserve(*this);
     if (withFollowers) {
         const auto places = target->FollowerTargets();
-        SendFollowers({places.begin(), places.end()}, walkAnimation,
+        SendFollowers({places.begin(), places.end()}, walkAnimationToNextOrder,
                       [target](Follower& follower, Root::ROOT_PathTarget& place) {
                           if (target) target->FollowerInteract(follower, dynamic_cast<TM_FollowerTarget&>(place));
                       });
     }
     WalkTo(
-        target, [this] { OnArrival(); }, [this] { PerformAction(Action::ForcedLeave); }, false, walkAnimation);
+        target, [this] { OnArrival(); }, [this] { PerformAction(Action::ForcedLeave); }, false,
+        walkAnimationToNextOrder);
 }
 
 void TM_Customer::OnArrival() {
@@ -425,10 +426,10 @@ void TM_Customer::GoToDespawnPoint(TM_CustomerTarget* target) {
         if (follower) DepartingGuests::Add(*follower);
     if (!target) return Despawn();
     const auto places = target->FollowerTargets();
-    SendFollowers(places.empty() ? Targets{target} : Targets(places.begin(), places.end()), walkAnimation,
-                  [](Follower& follower, Root::ROOT_PathTarget&) { follower.Despawn(); });
+    SendFollowers(places.empty() ? Targets{target} : Targets(places.begin(), places.end()),
+                  walkAnimationToNextOrder, [](Follower& follower, Root::ROOT_PathTarget&) { follower.Despawn(); });
     WalkTo(
-        target, [this] { Despawn(); }, [this] { Despawn(); }, false, walkAnimation);
+        target, [this] { Despawn(); }, [this] { Despawn(); }, false, walkAnimationToNextOrder);
 }
 
 void TM_Customer::Despawn() {

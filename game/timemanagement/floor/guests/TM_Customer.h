@@ -118,7 +118,7 @@ private:
     void GoToDespawnPoint(TM_CustomerTarget* target);
     void ReleasePlaces(bool forcedLeave);
 
-    std::string walkAnimation;               ///< as its last place has it
+    std::string walkAnimationToNextOrder;    ///< as its last place has it
     Ref<TM_OrderTarget> placeWithSameDoors;  ///< which it waits for
 };
 

@@ -122,7 +122,7 @@ Routine TM_OrderTarget::Consume() {
     TM_Managers::EventManager()->OnCustomerConsume(customer);
     if (consumeEvenIfNotOccupiable) {
         customer->HideBubble();
-        float seconds = customer->TakeCustomConsumeTime();
+        float seconds = customer->TakeNextCustomConsumeTime();
         if (seconds == 0) seconds = BalanceValue(customer->EatTimeName());
         customer->GroupConsume(consumeAnimation);
         co_await TM_Customer::CountDown(customer, seconds);

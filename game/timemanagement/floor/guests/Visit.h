@@ -56,7 +56,7 @@ public:
     bool HasItemNeededForOrder() const { return hasItemNeededForOrder; }
     void Receive(const Item& good);
     /// For what it received last; 0 when the place leaves that to the balance.
-    float TakeCustomConsumeTime() { return std::exchange(nextCustomConsumeTime, 0.0F); }
+    float TakeNextCustomConsumeTime() { return std::exchange(nextCustomConsumeTime, 0.0F); }
     bool Paid() const { return paid; }
 
     // Places
