@@ -82,11 +82,6 @@ void Patience::AddHeart() {
     bubble->AnimateLastHeartOnService(time, heartSize);
 }
 
-void Patience::AddHeartBeforeLast() {
-    RefillCurrentHeart();
-    IncreaseSatisfaction();
-}
-
 // Waiting
 
 void Patience::GoOnWaiting() {

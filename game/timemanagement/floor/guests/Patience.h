@@ -21,7 +21,6 @@ public:
         SetSatisfaction(satisfaction + additionalSatisfaction);
     }
     void AddHeart();
-    void AddHeartBeforeLast();
     void RefillCurrentHeart();
 
     /// Runs out in its place while a "Fill" bubble shows the order.
