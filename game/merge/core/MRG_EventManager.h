@@ -24,9 +24,9 @@ public:
     Signal<MRG_NodeData*> HarvestFromPiece;  ///< the producer, after a double tap
     Signal<MRG_NodeData*> OpenCrate;
     Signal<MRG_NodeData*> CatchFlyingObject;
-    Signal<MRG_NodeData*> CollectPiece;  ///< sold by a tap, after CollectCoin
-    Signal<std::uint32_t> CollectCoin;   ///< its amount
-    Signal<MRG_NodeData*> ResetNode;     ///< what stood on a cell that is empty now
+    Signal<MRG_NodeData*> CollectPiece;        ///< sold by a tap, after CollectCoin
+    Signal<std::uint32_t> CollectCoin;         ///< its amount
+    Signal<MRG_NodeData*> ResetNode;           ///< what stood on a cell that is empty now
     Signal<MRG_NodeData*> ItemEndMoveOnBoard;  ///< it has come to lie in a free cell
     Signal<MRG_NodeData*> FlyingObjectShown;
 
