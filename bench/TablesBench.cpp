@@ -44,9 +44,9 @@ const bench::Set loading([] {
         Table(
             R"("#level", "#number", "#S1", "#S2", "#S3", "#S1E", "#S2E", "#S3E", "#VC1", "#VC2", "#VC3", "#unlockBy")",
             400, [](int i) {
-                return fmt::format(
-                    R"("{}_{}", "{}", "{}", "{}", "{}", "50", "80", "120", "10", "15", "25", "{}_{}")", i / 20,
-                    i % 20, i + 1, 500 + i, 700 + i, 900 + i, i / 20, i % 20 - 1);
+                const auto id = [](int level) { return fmt::format("{}_{}", level / 20, level % 20); };
+                return fmt::format(R"("{}", "{}", "{}", "{}", "{}", "50", "80", "120", "10", "15", "25", "{}")",
+                                   id(i), i + 1, 500 + i, 700 + i, 900 + i, i > 0 ? id(i - 1) : "");
             }));
 });
 
