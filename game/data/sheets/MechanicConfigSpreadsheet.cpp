@@ -6,29 +6,29 @@
 #include "game/data/Tables.h"
 #include "game/data/sheets/BalanceSheet.h"
 #include "game/data/sheets/CharacterSlotsSheet.h"
-#include "game/data/sheets/SheetReader.h"
+#include "game/data/sheets/WantedTable.h"
 
 namespace Mechanics {
-
-using Root::SheetDataRequest;
-using Root::SheetReader;
 
 DESCRIBE(MechanicConfigSpreadsheet) {}
 
 Routine MechanicConfigSpreadsheet::LoadSheets() {
-    const Ref<Root::ROOT_MainConfig> config = Root::tables::Config();
-    const SheetDataRequest balance = GetSheet(config->balanceSheetName);
-    const SheetDataRequest characterSlots = GetSheet(config->characterSlotsSheetName);
-    co_await balance;
-    co_await characterSlots;
-    if (!SheetReader::TryLoad(balance, balanceSheet)) CouldntLoadSheetWarning(config->balanceSheetName);
-    const bool isChosen = config->firstGameLaunchAction == Root::FirstGameLaunchActionEnum::ChooseCharacter;
-    if (isChosen && !SheetReader::TryLoad(characterSlots, characterSlotsSheet))
-        CouldntLoadSheetWarning(config->characterSlotsSheetName);
+    const Root::ROOT_MainConfig& config = *Root::tables::Config();
+    std::vector<WantedTable> tables{{config.balanceSheetName, balanceSheet}};
+    if (config.firstGameLaunchAction == Root::FirstGameLaunchActionEnum::ChooseCharacter)
+        tables.emplace_back(config.characterSlotsSheetName, characterSlotsSheet);
+    return LoadTables(std::move(tables));
 }
 
-void MechanicConfigSpreadsheet::CouldntLoadSheetWarning(const std::string& sheetName) {
-    Root::Report::SheetWarning(sheetName, "Couldn't load " + sheetName + " sheet!");
+Routine MechanicConfigSpreadsheet::LoadTables(std::vector<WantedTable> tables) {
+    std::vector<Root::SheetDataRequest> requests;
+    for (const WantedTable& table : tables) requests.push_back(GetSheet(table.name));
+    for (const Root::SheetDataRequest& request : requests) co_await request;
+    for (std::size_t i = 0; i < tables.size(); ++i) {
+        const auto& [name, load, isNeeded] = tables[i];
+        if (!load(requests[i]) && (isNeeded || requests[i].IsSuccess()))
+            Root::Report::SheetWarning(name, "Couldn't load " + name + " sheet!");
+    }
 }
 
 }  // namespace Mechanics

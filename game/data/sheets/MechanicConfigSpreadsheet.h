@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/data/Described.h"
 #include "game/Forward.h"
 #include "game/data/sheets/SpreadSheet.h"
@@ -14,6 +16,8 @@ class TutorialsSheet;
 }  // namespace Root
 
 namespace Mechanics {
+
+struct WantedTable;
 
 /// A genre's own document, which the main document names by the genre's key: "TM_Config". Each table is none until
 /// it has loaded. Genres load those that they have, after the ones that are loaded here.
@@ -35,7 +39,8 @@ public:
 
 protected:
     Routine LoadSheets() override;
-    static void CouldntLoadSheetWarning(const std::string& sheetName);
+    /// All are on their way before the first is waited for.
+    Routine LoadTables(std::vector<WantedTable> tables);
 };
 
 }  // namespace Mechanics

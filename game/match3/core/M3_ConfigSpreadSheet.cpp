@@ -8,8 +8,8 @@
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/MasterValuesSheet.h"
 #include "game/data/sheets/ROOT_ObjectiveSheet.h"
-#include "game/data/sheets/SheetReader.h"
 #include "game/data/sheets/TutorialsSheet.h"
+#include "game/data/sheets/WantedTable.h"
 #include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
@@ -32,43 +32,16 @@ Routine M3_ConfigSpreadSheet::LoadSheets() {
         Root::Report::Error("Failed to load M3 sheets. Main config of m3 is null!");
         co_return;
     }
-    const Root::SheetDataRequest values = GetSheet(config->masterValuesSheetName);
-    const Root::SheetDataRequest tutorials = GetSheet(config->tutorialsSheetName);
-    const Root::SheetDataRequest locations = GetSheet(config->locationsSheetName);
-    const Root::SheetDataRequest goals = GetSheet(config->objectivesSheetName);
-    co_await values;
-    co_await tutorials;
-    co_await locations;
-    co_await goals;
-    const auto load = [](const Root::SheetDataRequest& request, const std::string& name, auto& sheet) {
-        if (!Root::SheetReader::TryLoad(request, sheet)) CouldntLoadSheetWarning(name);
-    };
-    load(values, config->masterValuesSheetName, masterValuesSheet);
-    load(tutorials, config->tutorialsSheetName, tutorialsSheet);
-    load(goals, config->objectivesSheetName, ObjectiveSheet);
-    Root::SheetReader::TryLoad(locations, locationsSheet);
-    co_await LoadDuelSheets(config);
-}
-
-Routine M3_ConfigSpreadSheet::LoadDuelSheets(Ref<M3_MainConfig> config) {
-    const Root::SheetDataRequest spells = GetSheet(config->spellsSheetName);
-    const Root::SheetDataRequest characters = GetSheet(config->charactersSheetName);
-    const Root::SheetDataRequest opponents = GetSheet(config->opponentsSheetName);
-    const Root::SheetDataRequest items = GetSheet(config->inventoryItemsSheetName);
-    co_await spells;
-    co_await characters;
-    co_await opponents;
-    co_await items;
-    const bool areNeeded =
+    const bool areDuelsNeeded =
         Root::tables::Config()->firstGameLaunchAction == Root::FirstGameLaunchActionEnum::ChooseCharacter;
-    const auto load = [areNeeded](const Root::SheetDataRequest& request, const std::string& name, auto& sheet) {
-        const bool isThere = areNeeded || request.IsSuccess();
-        if (isThere && !Root::SheetReader::TryLoad(request, sheet)) CouldntLoadSheetWarning(name);
-    };
-    load(spells, config->spellsSheetName, SpellsSheet);
-    load(characters, config->charactersSheetName, CharactersSheet);
-    load(opponents, config->opponentsSheetName, OpponentsSheet);
-    load(items, config->inventoryItemsSheetName, InventoryItemsSheet);
+    co_await LoadTables({{config->masterValuesSheetName, masterValuesSheet},
+                         {config->tutorialsSheetName, tutorialsSheet},
+                         {config->objectivesSheetName, ObjectiveSheet},
+                         {config->locationsSheetName, locationsSheet, false},
+                         {config->spellsSheetName, SpellsSheet, areDuelsNeeded},
+                         {config->charactersSheetName, CharactersSheet, areDuelsNeeded},
+                         {config->opponentsSheetName, OpponentsSheet, areDuelsNeeded},
+                         {config->inventoryItemsSheetName, InventoryItemsSheet, areDuelsNeeded}});
     if (InventoryItemsSheet) InventoryItemsSheet->ValidateAgainst(SpellsSheet.get());
 }
 

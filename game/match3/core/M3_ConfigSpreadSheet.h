@@ -12,7 +12,6 @@ namespace Match3 {
 
 class M3_CharactersSheet;
 class M3_InventoryItemsSheet;
-class M3_MainConfig;
 class M3_OpponentsSheet;
 class M3_SpellsSheet;
 
@@ -34,9 +33,6 @@ public:
 
 protected:
     Routine LoadSheets() override;
-
-private:
-    Routine LoadDuelSheets(Ref<M3_MainConfig> config);
 };
 
 }  // namespace Match3

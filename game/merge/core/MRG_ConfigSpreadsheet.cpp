@@ -5,8 +5,8 @@
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/MasterValuesSheet.h"
 #include "game/data/sheets/ROOT_ObjectiveSheet.h"
-#include "game/data/sheets/SheetReader.h"
 #include "game/data/sheets/TutorialsSheet.h"
+#include "game/data/sheets/WantedTable.h"
 #include "game/merge/core/MRG_ConfigManager.h"
 #include "game/merge/core/MRG_MainConfig.h"
 #include "game/merge/core/MRG_Managers.h"
@@ -34,32 +34,15 @@ Routine MRG_ConfigSpreadsheet::LoadSheets() {
     co_await MechanicConfigSpreadsheet::LoadSheets();
     const Ref<MRG_MainConfig> config = MRG_Managers::ConfigManager()->MainConfig;
     if (!config) co_return;
-
-    // All of them are on their way before the first is waited for.
-    struct Table {
-        std::string name;
-        std::function<bool(const Root::SheetDataRequest&)> load;
-        Root::SheetDataRequest request;
-    };
-    std::vector<Table> tables;
-    const auto ask = [&](const std::string& name, auto& sheet) {
-        const auto load = [&sheet](const auto& request) { return Root::SheetReader::TryLoad(request, sheet); };
-        tables.push_back({name, load, GetSheet(name)});
-    };
-    ask(config->masterValuesSheetName, masterValuesSheet);
-    ask(config->tutorialsSheetName, tutorialsSheet);
-    ask(config->locationsSheetName, locationsSheet);
-    ask(config->piecesSheetName, PiecesSheet);
-    ask(config->productableSheetName, ProductablePiecesSheet);
-    ask(config->energyOrbSheetName, EnergyOrbSheet);
-    ask(config->coinSheetName, CoinSheet);
-    ask(config->hierarchySheetName, HierarchiesSheet);
-    ask(config->objectivesSheetName, ObjectiveSheet);
-    for (const Table& table : tables) co_await table.request;
-    for (const Table& table : tables)
-        if (!table.load(table.request) &&
-            table.name != config->locationsSheetName)  // levels may come without places
-            CouldntLoadSheetWarning(table.name);
+    co_await LoadTables({{config->masterValuesSheetName, masterValuesSheet},
+                         {config->tutorialsSheetName, tutorialsSheet},
+                         {config->locationsSheetName, locationsSheet, false},  // levels may come without places
+                         {config->piecesSheetName, PiecesSheet},
+                         {config->productableSheetName, ProductablePiecesSheet},
+                         {config->energyOrbSheetName, EnergyOrbSheet},
+                         {config->coinSheetName, CoinSheet},
+                         {config->hierarchySheetName, HierarchiesSheet},
+                         {config->objectivesSheetName, ObjectiveSheet}});
 }
 
 }  // namespace Merge
