@@ -155,7 +155,7 @@ void ROOT_SummaryManager::SetUpStar(SummaryStar& star, const LevelRewardEntity& 
     if (int threshold = 0; Managers::ScoreManager()->TryGetStarThresholdByIndex(index, threshold))
         star.SetThresholdText(StringExtension::FromAmount(threshold));
     star.ToggleAnimationAbility(reward.IsEarned);
-    star.rewardIndex = index;
+    if (shown.GetGatheredResource(ROOT_ResourcesIds::Virtual) > 0) star.rewardIndex = index;
     starsInOrder.emplace_back(star);
     SetFillStarSpriteType(star, _currentDifficulty);
     if (!reward.IsNewlyEarned) return;

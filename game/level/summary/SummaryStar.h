@@ -19,7 +19,7 @@ public:
     Ref<Object> coinIcon;
     Ref<ROOT_PileAnimator> coinPileObject;
     bool CanAnimate = false;  ///< it was earned, now or earlier
-    int rewardIndex = -1;     ///< which of the level's stars it shows; -1 for none
+    int rewardIndex = -1;     ///< of the level's star whose coins it brings; -1 for none
 
     void Init() override;
     void ResetStar() override;

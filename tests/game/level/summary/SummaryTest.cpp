@@ -101,6 +101,7 @@ TEST_F(SummaryTest, EverySumEndsRightHoweverItIsWatched) {
             if (how != LeavingHalfWay) {
                 EXPECT_EQ(popup.virtualCurrencyLabel->Amount(), Has(coins));
                 EXPECT_EQ(popup.premiumCurrencyLabel->Amount(), Has(diamonds));
+                EXPECT_EQ(popup.stars[0]->rewardLabel->IsActiveSelf(), won.coins > 0) << "promises what came";
                 EXPECT_EQ(engine::Time::Scale(), 1) << "the haste is over";
                 EXPECT_TRUE(popup.IsOpen);
             }
