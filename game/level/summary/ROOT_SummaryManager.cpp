@@ -94,6 +94,7 @@ void ROOT_SummaryManager::ShowSummaryPopup(const LevelRewardData& rewards) {
     PrepareCurrencyUIForAnimations(shown);
 
     Managers::TimeManager()->TimeScaleGameplayPause(false);  // play is over, whoever had stopped it
+    Managers::TimeManager()->TimeScalePopup(false);
     Managers::UIManager()->FadeIn(0);
     if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->SetVisibleHUD(false);
     popup->Open(

@@ -2,6 +2,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/ROOT_TimeManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryCurrencyLabel.h"
@@ -86,6 +87,7 @@ TEST_F(SummaryTest, EverySumEndsRightHoweverItIsWatched) {
             SCOPED_TRACE(testing::Message() << won.stars << " stars, " << won.coins << " coins, way " << how);
             const std::uint32_t coinsBefore = Has(coins);
             const std::uint32_t diamondsBefore = Has(diamonds);
+            Managers::TimeManager()->TimeScalePopup(true);  // it was won by a developer's key, during a pause
             ROOT_SummaryPopup& popup = Show(won);
             EXPECT_EQ(popup.virtualCurrencyLabel->Amount(), coinsBefore);
             EXPECT_EQ(popup.premiumCurrencyLabel->Amount(), diamondsBefore);
