@@ -91,7 +91,9 @@ Routine ItemView::ContinueRemovingItem(float timeLeft) {
     while (timeLeft > 0) {
         co_await NextFrame();
         timeLeft -= engine::Time::Delta();
-        if (TM_Operative* const carrier = Carrier()) carrier->SetItemRemovableTimeLeft(_slotNumber, timeLeft);
+        TM_Operative* const carrier = Carrier();
+        if (!carrier || !carrier->GetItemData(_slotNumber).isUnderRemove) co_return;  // it was served just in time
+        carrier->SetItemRemovableTimeLeft(_slotNumber, timeLeft);
     }
     RemoveCurrentItem();
 }
