@@ -194,7 +194,7 @@ TM_Customer* TimelineEventORDER::SpawnCustomer() const {
 
 void TimelineEventORDER::MakeOrders() {
     std::vector<Words> sequence = OrderSequence();
-    const bool comesAgain = HasMultiplePlaces && places.AreRepeated();
+    const bool comesAgain = places.AreRepeated() && (HasMultiplePlaces || queuedOrdersIndexes.empty());
     if (comesAgain) sequence.resize(1);
     while (HasMultiplePlaces && !comesAgain && sequence.size() < places.places.size())
         sequence.push_back(Words(sequence.back()));

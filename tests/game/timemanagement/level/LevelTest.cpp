@@ -43,15 +43,16 @@ using Root::Managers;
 using testing::ElementsAre;
 using Action = TM_Customer::Action;
 
-/// The tea house's fifth day with a script of the test's own.
+/// A day of the tea house, the fifth one unless a test wants another, with a script of the test's own.
 class TeahouseLevel : public Root::LevelGame {
 protected:
     /// Rows of: event, delay, guest, place, order. Marit is there, and afterwards nobody comes any more.
-    void Play(const std::string& rows) {
-        day.Write("Sheets/teahouse/5", fmt::format(R"({{"values": [["#event", "#delay", "#actor", "#place", "#arg"],
+    void Play(const std::string& rows, const std::string& number = "5") {
+        day.Write("Sheets/teahouse/" + number,
+                  fmt::format(R"({{"values": [["#event", "#delay", "#actor", "#place", "#arg"],
             ["INIT_PC", "", "heroine", "", ""], {}, ["ENDLEVEL", "", "", "", ""]]}})",
-                                                   rows));
-        PlayLevel("1_5");
+                              rows));
+        PlayLevel("1_" + number);
     }
     static void Balance(const char* name, float value) {
         Managers::BalanceManager()->AddTemporaryModifier("r" + std::to_string(value), name, "");
@@ -101,19 +102,39 @@ TEST_F(TeahouseLevel, LaterRowsAddOrdersForAGuestWhoWaitsUntilTheirTurn) {
     Await([&] { return guest.CurrentAction() == Action::Checkout; });
 }
 
-TEST_F(TeahouseLevel, OneRowBringsManyGuestsOneAfterTheOther) {
-    Play(R"rows(["ORDER", "", "sailor", "[Sofa(fac=2) & Table1] (fac=3)", "green_tea & sesame_bun & plum_cake"],
-            ["ORDER", "50", "lady", "TableEbba", "green_tea"])rows");
-    std::vector<std::string> visits;
-    for (int i = 0; i < 3; ++i) {
-        const TM_Customer& guest = AwaitOrder();
-        visits.push_back(guest.OrderTarget()->object->Name() + ": " + WishesOf(*guest.Order()));
-        Serve(guest);
-        Await([] { return Guests().empty(); });
-    }
-    EXPECT_THAT(visits, ElementsAre("Sofa: green_tea", "Sofa: sesame_bun", "Table1: plum_cake"));
-    EXPECT_EQ(AwaitOrder().GenericName, "lady") << "nobody else came in between";
+/// Rows that bring guests again and again, and who is served where with what.
+using Rounds = std::pair<const char*, std::vector<std::string>>;
+class RepeatedRow : public TeahouseLevel, public testing::WithParamInterface<Rounds> {};
+
+TEST_P(RepeatedRow, ServesEachRoundAtItsPlaceAndNoMore) {
+    const auto& [rows, expected] = GetParam();
+    Play(rows + std::string(R"(, ["ORDER", "75", "lady", "Table3", "green_tea"])"), "8");  // with a bar
+    std::vector<std::string> served;
+    const auto hasLastCome = [&] {
+        for (const Ref<TM_Customer>& guest : std::vector(Guests())) {
+            if (guest->CurrentAction() == Action::Checkout && !guest->Paid()) guest->Pay(false);
+            if (guest->CurrentAction() != Action::Order || guest->Order()->itemsLeft.empty()) continue;
+            if (guest->GenericName == "lady") return true;
+            served.push_back(guest->GenericName + " " + guest->OrderTarget()->object->Name() + ": " +
+                             WishesOf(*guest->Order()));
+            Serve(*guest);
+        }
+        return false;
+    };
+    for (int frame = 0; frame < 6000 && !hasLastCome(); ++frame) Step();
+    EXPECT_THAT(served, testing::ElementsAreArray(expected));
+    for (const TM_OrderTarget* const place : engine::FindAll<TM_OrderTarget>())
+        EXPECT_EQ(place->IsReserved(), place->object->Name() == "Table3") << place->object->Name();
 }
+INSTANTIATE_TEST_SUITE_P(
+    Of, RepeatedRow,
+    testing::Values(Rounds{R"row(["ORDER", "", "sailor", "Counter(fac=2)", "green_tea & sesame_bun"])row",
+                           {"sailor Counter: green_tea", "sailor Counter: sesame_bun"}},
+                    Rounds{R"row(["ORDER", "", "sailor", "[Counter(fac=2) & Table1] (fac=3)",
+                      "green_tea & sesame_bun & plum_cake"])row",
+                           {"sailor Counter: green_tea", "sailor Counter: sesame_bun", "sailor Table1: plum_cake"}},
+                    Rounds{R"row(["ORDER", "", "sailor", "Counter(rnw=2)", "green_tea & sesame_bun"])row",
+                           {"sailor Counter: green_tea", "sailor Counter: sesame_bun"}}));
 
 TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
