@@ -157,9 +157,15 @@ Routine TM_Customer::DelayedRenewableOrder(Action delayedAction, Ref<TM_OrderTar
     const Ref<TM_OrderTarget> place = newOrderTarget ? newOrderTarget : OrderTarget();
     Order()->Renew();
     patience.SetSatisfaction(Patience::maxSatisfaction);
-    if (OrderTarget()) {
-        OrderTarget()->TryRelease();
-        OrderTarget()->DisplayConsumeEffects(false);
+    if (const Ref<TM_OrderTarget> had = OrderTarget()) {
+        had->DisplayConsumeEffects(false);
+        if (had == place) {
+            had->BeginNextRound();
+        } else {
+            FollowersRelease();
+            had->StandUp(*this);
+            GiveUpPlace()->TryRelease();
+        }
     }
     Plan(orderEvent->GoesRound() ? Action::Occupy : delayedAction);
     GoToOrderPoint(place);

@@ -129,6 +129,10 @@ void TM_OrderTarget::ForceRelease() {
     Release(nullptr);
 }
 
+void TM_OrderTarget::BeginNextRound() {
+    Release(Customer);
+}
+
 void TM_OrderTarget::Release(TM_Customer* keeper) {
     HandleActionObjects(ActionObject::ActionType::Release);
     VirtualCustomer = keeper;

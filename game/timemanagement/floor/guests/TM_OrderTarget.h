@@ -135,6 +135,8 @@ public:
     void TryRelease() override;
     /// Also from a guest who would keep it.
     void ForceRelease();
+    /// Everything as if its guest had left, but nobody else gets it.
+    void BeginNextRound();
     void CallCustomerFromQueue();
     /// With the whole queue taken, the last one has to leave.
     void ClearIfFilled();

@@ -128,13 +128,17 @@ TEST_P(RepeatedRow, ServesEachRoundAtItsPlaceAndNoMore) {
 }
 INSTANTIATE_TEST_SUITE_P(
     Of, RepeatedRow,
-    testing::Values(Rounds{R"row(["ORDER", "", "sailor", "Counter(fac=2)", "green_tea & sesame_bun"])row",
-                           {"sailor Counter: green_tea", "sailor Counter: sesame_bun"}},
-                    Rounds{R"row(["ORDER", "", "sailor", "[Counter(fac=2) & Table1] (fac=3)",
+    testing::Values(
+        Rounds{R"row(["ORDER", "", "sailor", "Counter(fac=2)", "green_tea & sesame_bun"])row",
+               {"sailor Counter: green_tea", "sailor Counter: sesame_bun"}},
+        Rounds{R"row(["ORDER", "", "sailor", "[Counter(fac=2) & Table1] (fac=3)",
                       "green_tea & sesame_bun & plum_cake"])row",
-                           {"sailor Counter: green_tea", "sailor Counter: sesame_bun", "sailor Table1: plum_cake"}},
-                    Rounds{R"row(["ORDER", "", "sailor", "Counter(rnw=2)", "green_tea & sesame_bun"])row",
-                           {"sailor Counter: green_tea", "sailor Counter: sesame_bun"}}));
+               {"sailor Counter: green_tea", "sailor Counter: sesame_bun", "sailor Table1: plum_cake"}},
+        Rounds{R"row(["ORDER", "", "sailor", "Counter(rnw=2)", "green_tea & sesame_bun"],
+                     ["ORDER", "2", "painter", "Counter", "plum_cake"])row",
+               {"sailor Counter: green_tea", "sailor Counter: sesame_bun", "painter Counter: plum_cake"}},
+        Rounds{R"row(["ORDER", "", "sailor", "[Counter & Table1] (rnw=3)", "green_tea"])row",
+               {"sailor Counter: green_tea", "sailor Table1: green_tea", "sailor Counter: green_tea"}}));
 
 TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
