@@ -318,9 +318,10 @@ TM_OrderTarget* TimelineEventORDER::GetOrderTargetBySuccessCount() const {
 }
 
 bool TimelineEventORDER::OrdersAgain(const TM_OrderTarget* place, TM_OrderTarget*& newPlace) const {
+    if (!place) return false;  // tired of queueing for one
     newPlace = GoesRound() ? GetOrderTargetBySuccessCount() : nullptr;
     Params parameters;
-    if (place) TryGetPlaceWithParamsByPlace(place->object->Name(), parameters);
+    TryGetPlaceWithParamsByPlace(place->object->Name(), parameters);
     if (Renewable()) return !parameters.Contains(TM_CONSTANTS::FACTORY_ID);
     return IsFactory() && parameters.Contains(TM_CONSTANTS::RENEWABLE_ID) && place == newPlace;
 }

@@ -140,6 +140,18 @@ INSTANTIATE_TEST_SUITE_P(
         Rounds{R"row(["ORDER", "", "sailor", "[Counter & Table1] (rnw=3)", "green_tea"])row",
                {"sailor Counter: green_tea", "sailor Table1: green_tea", "sailor Counter: green_tea"}}));
 
+TEST_F(TeahouseLevel, WhoTiresOfQueueingLeavesAlsoWhenExpectedToOrderAgain) {
+    Play(R"row(["ORDER", "", "lady", "Sofa", "green_tea"], ["ORDER", "3", "sailor", "Sofa(rnw=2)", "green_tea"],
+               ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
+    AwaitOrder();
+    Await([] { return Guests().size() == 2; });
+    const TM_Customer& second = *Guests().back();
+    Balance("queueSatisfactionDropSpeed", 5);
+    Balance("queuePatienceTime", 1);
+    Await([&] { return !second.IsActive; });
+    EXPECT_EQ(Guests().size(), 1U);
+}
+
 TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     const auto find = [](const char* name, int size = 1) {
