@@ -134,10 +134,7 @@ bool TimelineEventORDER::PrepareCustomer() {
     customer = FindCustomer();
     if (!customer) return false;
     TM_Managers::Timeline()->TryAddActiveCustomer(*customer);
-    const auto success = static_cast<std::size_t>(successCount);
-    const std::string category = success < visits.size() ? visits[success].place
-                                 : !places.names.empty() ? places.names.front()
-                                                         : "";
+    const std::string category = NextPlaceName();
     if (category.empty()) {
         LogTimelineError("Order target category not specified in #place");
         return false;
@@ -307,10 +304,16 @@ void TimelineEventORDER::Success() {
     renewable = renewable && successCount < places.successLimit;
 }
 
-TM_OrderTarget* TimelineEventORDER::GetOrderTargetBySuccessCount() const {
+/// After the first one it can be left to chance.
+std::string TimelineEventORDER::NextPlaceName() const {
     const auto success = static_cast<std::size_t>(successCount);
-    std::string place = !places.randomly && success < visits.size() ? visits[success].place : "";
-    if (place.empty() && !places.names.empty()) place = engine::Random::Shared().Pick(places.names);
+    if (!places.randomly && success < visits.size()) return visits[success].place;
+    if (places.names.empty()) return "";
+    return orderTarget ? engine::Random::Shared().Pick(places.names) : places.names.front();
+}
+
+TM_OrderTarget* TimelineEventORDER::GetOrderTargetBySuccessCount() const {
+    const std::string place = NextPlaceName();
     TM_OrderTarget* target = nullptr;
     if (!TryGetOrderTarget(place, customer ? customer->GroupSize() : 1, target))
         LogTimelineError("There are no orderTargets named " + place);

@@ -91,6 +91,7 @@ private:
     bool PrepareCustomer();
     TM_Customer* FindCustomer();
     TM_Customer* SpawnCustomer() const;
+    std::string NextPlaceName() const;
     void MakeOrders();
     void GiveUpCustomer();
     void CheckSideObjectiveOrderFailed(TM_Order* order);
