@@ -370,7 +370,7 @@ void ROOT_Actor::OnLateUpdate() {
     if (std::exchange(latestFrame, engine::Time::Frame()) == engine::Time::Frame()) return;
     if (!movement || (pathWalker && !pathWalker->IsActive)) return;
     if (pathWalker) pathWalker->OnUpdate();
-    movement->OnUpdate();
+    if (movement) movement->OnUpdate();  // whoever has just left has none any more
 }
 
 void ROOT_Actor::OnPause() {
