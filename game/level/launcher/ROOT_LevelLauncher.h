@@ -168,8 +168,6 @@ public:
     void MarkAsFromCutscenesViewer() { FromCutscenesViewer = true; }
     void ResetFromCutscenesViewer() { FromCutscenesViewer = false; }
 
-    // Steps over several frames that belong to gameplay
-
 protected:
     virtual void PrepareLevelManager();
     void PrepareLevelManager(const StoryLevelSheetData* levelSheetData);

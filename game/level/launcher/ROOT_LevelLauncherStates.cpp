@@ -100,12 +100,15 @@ void ROOT_LevelLauncher::LoadPreIntroState() {
     SetState<PreLevelIntroState>();
 }
 
-/// Before anybody comes. What stands on the terrace would be seen in the room otherwise.
+/// As its first moment has it: what stands on the terrace would be seen in the room otherwise. What changes later
+/// is still to be seen.
 void ROOT_LevelLauncher::SwitchAsIntroBegins() const {
     if (!introSheet) return;
     for (const TimelineSheetData& row : introSheet->Rows) {
-        if (row.EventName() == "SPAWN") return;
-        if (row.EventName() != "TOGGLE" || row.actors.empty()) continue;
+        const std::string_view event = row.EventName();
+        const bool isOfFirstMoment = event == "START_SCENE" || event == "THEME" || event == "TOGGLE";
+        if (!isOfFirstMoment || row.delay > 0) return;
+        if (event != "TOGGLE" || row.actors.empty()) continue;
         const Ref<Togglable>* const thing = TogglableObjects.Find(row.actors.front());
         if (!thing || !*thing) continue;
         for (const std::string& state : row.args) (*thing)->Toggle(state);

@@ -17,6 +17,7 @@ Routine LevelIntroState::Init() {
     launcher.ForgetLastSummary();
     if (launcher.SkipIntro || !launcher.IntroSheetValid()) {
         Managers::EventManager()->OnLevelStateSkipped(false, true);
+        launcher.DoIntroSkip();
         launcher.LoadGameplayState();
         co_return;
     }

@@ -285,6 +285,17 @@ TEST_F(HotelTest, NobodyWaitsForARoomForEver) {
     Await([&] { return guest.IsLeaving(); });
 }
 
+TEST_F(TeahouseLevel, TheRoomIsAsTheStorySaysAlsoForThoseWhoLeaveItOut) {
+    day.Write("Sheets/teahouse_story/Intro 5", R"({"values": [["#event", "#delay", "#actor", "#place", "#arg"],
+        ["TOGGLE", "", "Room", "", "Terrace"], ["TOGGLE", "2", "Storm", "", "1"]]})");
+    Managers::MainManager()->Play("1_5", Root::Difficulty::Easy, true);
+    Await([] { return Managers::LevelLauncher()->IsDuringPreLevelIntroState(); });
+    EXPECT_TRUE(engine::FindObject("Terrace"));
+    EXPECT_FALSE(engine::FindObject("Rain")) << "that is still to come";
+    AwaitPlay();
+    EXPECT_TRUE(engine::FindObject("Rain"));
+}
+
 TEST_F(TeahouseLevel, WhoOnlyLooksInSeesWhatThePlayerHasReached) {
     Managers::MainManager()->PlayGameCredits(true);
     Await([] { return engine::FindObject("green_tea"); });
