@@ -57,6 +57,15 @@ void Stage::ActorNamesValidate(ROOT_Actor& actor) {
                                 actor.object->Name());
 }
 
+bool Stage::LetGo(const std::string& name, ROOT_Actor& actor) {
+    if (const Ref<ROOT_Actor>* const known = allActors.Find(name); known && *known == &actor)
+        allActors.Remove(name);
+    const Ref<Object>* const spawned = SpawnedActors.Find(name);
+    if (!spawned || *spawned != actor.object) return false;
+    SpawnedActors.Remove(name);
+    return true;
+}
+
 void Stage::PostAssetsLoad(const ROOT_AssetsDataPack& pack) {
     ActorPrefabs = pack.actors.value_or(decltype(ActorPrefabs){});
 }

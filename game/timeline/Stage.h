@@ -44,6 +44,8 @@ public:
     /// Each actor calls this when it is initialised. The first one of a name stays.
     void ActorNamesValidate(ROOT_Actor& actor);
     void ClearAllActorsDictionary() { allActors.Clear(); }
+    /// Whoever leaves is no longer known by the name. False if somebody else is.
+    bool LetGo(const std::string& name, ROOT_Actor& actor);
     /// The templates of the actors that were loaded.
     void PostAssetsLoad(const ROOT_AssetsDataPack& pack);
     bool IsActorPrefab(const std::string& actorName) const;

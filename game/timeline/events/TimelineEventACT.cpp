@@ -210,9 +210,20 @@ void TimelineEventACT::OnDestroy() {
 // DESPAWN
 
 void TimelineEventDESPAWN::Play() {
+    FreeName();
     actor->object->SetName("ToDespawn");
     WalkOn();
     Finish();
+}
+
+/// Somebody else of this name may come while this one is still on the way out.
+void TimelineEventDESPAWN::FreeName() {
+    const bool isKnown = Stage::Now()->LetGo(script.actor, *actor);
+    if (isKnown && Timeline) std::erase(Timeline->SpawnedActors, script.actor);
+}
+
+void TimelineEventDESPAWN::OnUpdate() {
+    if (Started && actor) actor->OnLateUpdate();  // the stage no longer moves it
 }
 
 void TimelineEventDESPAWN::Skip() {
@@ -224,12 +235,7 @@ void TimelineEventDESPAWN::Skip() {
 
 void TimelineEventDESPAWN::OnArrival() {
     if (!actor) return;
-    Stage& stage = *Stage::Now();
-    const Ref<Object>* const present = stage.SpawnedActors.Find(script.actor);
-    if (present && *present == actor->object) {  // somebody else of this name may have come meanwhile
-        stage.SpawnedActors.Remove(script.actor);
-        if (Timeline) std::erase(Timeline->SpawnedActors, script.actor);
-    }
+    FreeName();
     actor->object->Destroy();
 }
 

@@ -75,12 +75,16 @@ class TimelineEventDESPAWN : public TimelineEventACT {
 public:
     using TimelineEventACT::TimelineEventACT;
     void Skip() override;
+    void OnUpdate() override;
     /// It is gone now, wherever it is.
     void OnDestroy() override;
 
 protected:
     void Play() override;
     void OnArrival() override;
+
+private:
+    void FreeName();
 };
 
 }  // namespace Root

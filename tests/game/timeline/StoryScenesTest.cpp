@@ -200,5 +200,24 @@ TEST_F(StoryScenesTest, SkippingLeavesWhatWatchingLeaves) {
     }
 }
 
+TEST_F(StoryScenesTest, WhoeverLeavesFreesTheNameForWhoComesNext) {
+    Stage stage("teahouse_story", "Intro 2");
+    const std::vector<std::string> harke{"fisherman"};
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "SPAWN", .actors = harke, .places = {"M22"}},
+                   {.ev = "DESPAWN", .actors = harke, .places = {"Q20"}},
+                   {.ev = "SPAWN", .actors = harke, .places = {"K21"}},
+                   {.ev = "ACT", .actors = harke, .places = {"L24"}}};
+    stage.script->Reload(sheet);
+    stage.script->Play();
+    std::size_t most = 0;
+    for (int frame = 0; frame < 1200 && stage.script; ++frame) {
+        stage.world.Step();
+        most = std::max(most, engine::FindAll<ROOT_Actor>().size());
+    }
+    EXPECT_EQ(most, 2U);
+    EXPECT_THAT(stage.State(), testing::Contains(testing::StartsWith("fisherman at -1.80 -4.80")));
+}
+
 }  // namespace
 }  // namespace Root
