@@ -7,6 +7,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
@@ -52,6 +53,7 @@ void TimelineEventMINIGAME::Finish() {
     TimelineEvent::Finish();
     if (!std::exchange(isPlaying, false)) return;
     Managers::EventManager()->MinigameFinished.Disconnect(this, &TimelineEventMINIGAME::MinigameFinished);
+    if (!Timeline || !Timeline->IsCutscene()) return;  // in play there are none
     if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->ShowTimelineButtons();
 }
 

@@ -7,6 +7,7 @@
 #include "game/core/genre/LevelRewardData.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -31,6 +32,7 @@
 #include "game/timemanagement/script/OrderTargetChoice.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputData.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/Content.h"
@@ -294,6 +296,18 @@ TEST_F(TeahouseLevel, TheRoomIsAsTheStorySaysAlsoForThoseWhoLeaveItOut) {
     EXPECT_FALSE(engine::FindObject("Rain")) << "that is still to come";
     AwaitPlay();
     EXPECT_TRUE(engine::FindObject("Rain"));
+}
+
+TEST_F(TeahouseLevel, AfterASmallGameAnEveningCantBeLeftOutLikeAScene) {
+    Play(R"(["POPUP", "", "", "", "LanternGlass"])");
+    Ref<Root::ROOT_Minigame> game;
+    Await([&] {
+        game = engine::Find<Root::ROOT_Minigame>();
+        return game && game->IsRunning();
+    });
+    game->OnCloseMiniGameByX();
+    Await([&] { return !game->IsRunning(); });
+    EXPECT_FALSE(Managers::UIManager()->GameplayMenu()->skipButton->IsActive());
 }
 
 TEST_F(TeahouseLevel, WhoOnlyLooksInSeesWhatThePlayerHasReached) {
