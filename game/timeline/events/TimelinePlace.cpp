@@ -34,9 +34,15 @@ ROOT_PathTarget* TimelinePlace::Target() const {
     return FindTarget(name, engine::Seek::Active);
 }
 
+/// In another scene, a place may have the name of a cell.
+ROOT_PathTarget* TimelinePlace::ClosedTarget() const {
+    Vector3 ignored;
+    return ROOT_TimelineSheet::TryParseLocation(name, ignored) ? nullptr : FindTarget(name, engine::Seek::All);
+}
+
 std::string_view TimelinePlace::Trouble() const {
     if (Target()) return "";
-    if (FindTarget(name, engine::Seek::All)) return "This place is switched off";
+    if (ClosedTarget()) return "This place is switched off";
     if (!engine::Find<ROOT_MovementGrid>(engine::Seek::All))
         return "there are no locations! We can't find any grid for given place!";
     const std::size_t seen = engine::FindAll<ROOT_MovementGrid>().size();
@@ -55,7 +61,7 @@ const ROOT_MovementGrid* TimelinePlace::Grid() const {
 
 Vector3 TimelinePlace::InWorld() const {
     const ROOT_PathTarget* const open = Target();
-    const ROOT_PathTarget* const target = open ? open : FindTarget(name, engine::Seek::All);
+    const ROOT_PathTarget* const target = open ? open : ClosedTarget();
     if (target && target->seat) return target->seat->object->transform.WorldPosition();
     if (target) return (target->node ? target->node->object : target->object)->transform.WorldPosition();
     const ROOT_MovementGrid* const grid = Grid();

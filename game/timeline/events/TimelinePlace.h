@@ -38,6 +38,7 @@ struct TimelinePlace {
     static ROOT_PathWalker& WalkerOf(ROOT_Actor& actor);
 
 private:
+    ROOT_PathTarget* ClosedTarget() const;
     const ROOT_MovementGrid* Grid() const;
 };
 

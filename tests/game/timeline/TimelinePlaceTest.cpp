@@ -17,17 +17,20 @@ protected:
     TimelinePlaceTest() {
         content.Write("Scenes/quay", R"({ "children": [ { "name": "Floor", "ROOT_MovementGrid": {} } ] })");
         content.Write("Scenes/attic", R"({ "children": [
-            { "name": "Upstairs", "active": false, "place": { "at": [100, 0] }, "ROOT_MovementGrid": {} } ] })");
+            { "name": "Upstairs", "active": false, "place": { "at": [100, 0] }, "ROOT_MovementGrid": {} },
+            { "name": "N20", "active": false, "ROOT_PathTarget": {} },
+            { "name": "Bed", "active": false, "ROOT_PathTarget": {} } ] })");
         for (const char* const scene : {"quay", "attic"}) {
             const engine::SceneWork loading = engine::Scenes::Load(scene);
             while (!loading.IsDone()) world.Step();
         }
     }
-    static TimelinePlace Cell(const char* scene) {
+    static TimelinePlace Place(const char* name, const char* scene) {
         TimelinePlace place;
-        EXPECT_TRUE(TimelinePlace::TryRead("N20", scene, place));
+        EXPECT_TRUE(TimelinePlace::TryRead(name, scene, place));
         return place;
     }
+    static TimelinePlace Cell(const char* scene) { return Place("N20", scene); }
 
     engine::Content content;
     engine::World world;
@@ -40,7 +43,8 @@ TEST_F(TimelinePlaceTest, ACellIsOneOfTheSceneThatTheScriptHasSwitchedOn) {
 }
 
 TEST_F(TimelinePlaceTest, AScriptIsToldWhyNobodyKnowsWhichSceneItMeans) {
-    EXPECT_EQ(Cell("").Trouble(), "");
+    EXPECT_EQ(Cell("").Trouble(), "") << "a place upstairs has the same name";
+    EXPECT_THAT(Place("Bed", "").Trouble(), HasSubstr("switched off"));
     engine::FindObject("Upstairs", engine::Seek::All)->SetActive(true);
     EXPECT_THAT(Cell("").Trouble(), HasSubstr("multiple scenes active"));
     EXPECT_EQ(Cell("attic").Trouble(), "");
