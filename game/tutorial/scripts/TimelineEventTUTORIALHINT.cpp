@@ -24,9 +24,14 @@ TimelineEventTUTORIALHINT::~TimelineEventTUTORIALHINT() = default;
 
 void TimelineEventTUTORIALHINT::Play() {
     _lesson = std::make_unique<Lesson>();
-    if (Object* const target = _arrowTargetName.empty() ? nullptr : engine::FindObject(_arrowTargetName))
-        Say(*target);
+    if (Object* const target = Find(_arrowTargetName)) Say(*target);
     Await();
+}
+
+Object* TimelineEventTUTORIALHINT::Find(const std::string& name) const {
+    Object* const found = name.empty() ? nullptr : engine::FindObject(name);
+    if (!found && !name.empty()) LogTimelineError("There is no such object", name, Name);
+    return found;
 }
 
 void TimelineEventTUTORIALHINT::Say(Object& target) {
@@ -42,8 +47,7 @@ void TimelineEventTUTORIALHINT::Say(Object& target) {
 void TimelineEventTUTORIALHINT::Await() {
     const auto finish = [this] { Finish(); };
     Managers::TutorialManager()->Declined.Connect(_lesson.get(), finish);
-    Object* const used = _hintedObjectName.empty() ? nullptr : engine::FindObject(_hintedObjectName);
-    if (!used && !_hintedObjectName.empty()) LogTimelineError("There is no such object", _hintedObjectName, Name);
+    Object* const used = Find(_hintedObjectName);
     if (!used) return _lesson->AwaitTap(finish);
     if (!_lesson->AwaitUse(*used, finish)) LessonBlocker()->Button()->clicked.Connect(_lesson.get(), finish);
 }

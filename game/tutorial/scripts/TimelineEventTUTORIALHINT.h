@@ -29,6 +29,8 @@ protected:
     void Play() override;
 
 private:
+    /// Says so when it isn't there.
+    Object* Find(const std::string& name) const;
     void Say(Object& target);
     void Await();
 
