@@ -387,11 +387,11 @@ bool ROOT_UIManager::TryGetResourcesCountersController(ROOT_ResourcesCountersCon
 
 RealSeconds ROOT_UIManager::FadeOut(float duration) {
     Managers::InputManager()->ToggleAllCursors(false, false);
-    if (curtain) {
-        curtain->object->MoveToFront();  // also over menus that came later
-        curtain->FadeOut(duration);
-    }
-    return RealSeconds(duration);
+    if (!curtain) return RealSeconds(duration);
+    const bool isDark = curtain->IsClosed();  // then there is nothing to wait for
+    curtain->object->MoveToFront();           // also over menus that came later
+    curtain->FadeOut(duration);
+    return RealSeconds(isDark ? 0 : duration);
 }
 
 RealSeconds ROOT_UIManager::FadeIn(float duration) {
