@@ -40,9 +40,14 @@ void TimelineEventACT::CheckScript() {
     }
     for (const std::string& emote : script.emotes) CheckAnimation(*actor, emote);
     const std::string* const picture = textParams.Find(CONSTANTS::SPEECH_VISUALS_ID);
-    if (!picture || actor->GetSpeechVisualsSprite(*picture)) return;
-    LogTimelineError(script.actor + " has no such picture to speak with", *picture, Name);
-    textParams.Remove(CONSTANTS::SPEECH_VISUALS_ID);
+    if (picture && !actor->GetSpeechVisualsSprite(*picture)) {
+        LogTimelineError(script.actor + " has no such picture to speak with", *picture, Name);
+        textParams.Remove(CONSTANTS::SPEECH_VISUALS_ID);
+    }
+    const std::string* const kind = textParams.Find(CONSTANTS::BUBBLE_ID);
+    if (!kind || *kind != "Thought" || textParams.Contains(CONSTANTS::SPEECH_VISUALS_ID)) return;
+    LogTimelineError("Such a bubble has no room for words, only for a picture", *kind, Name);
+    textParams.Remove(CONSTANTS::BUBBLE_ID);
 }
 
 void TimelineEventACT::Play() {
