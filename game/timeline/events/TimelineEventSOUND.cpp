@@ -37,6 +37,11 @@ void TimelineEventSOUND::Play() {
     Finish();
 }
 
+void TimelineEventSOUND::OnDestroy() {
+    ROOT_AudioManager* const audio = Managers::AudioManager();
+    if (audio && _ambient && Started) audio->ClearAmbientSource();
+}
+
 void TimelineEventSOUND::Skip() {
     if (_ambient || _stop) return TryPlaying();
     if (ROOT_AudioManager* const audio = Managers::AudioManager()) audio->ClearSoundSource();

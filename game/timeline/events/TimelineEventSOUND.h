@@ -10,13 +10,15 @@ class SoundClip;
 
 namespace Root {
 
-/// SOUND: "steps" is heard once, "rain(amb)" goes on around the place until "(stp)".
+/// SOUND: "steps" is heard once, "rain(amb)" goes on around the place until "(stp)", or else until the scene is
+/// over.
 class TimelineEventSOUND : public TimelineEvent {
 public:
     explicit TimelineEventSOUND(const std::string& sound);
 
     /// What goes on is heard afterwards too, what is heard once is over.
     void Skip() override;
+    void OnDestroy() override;
 
 protected:
     void Play() override;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/genre/LevelRewardData.h"
@@ -296,6 +297,23 @@ TEST_F(TeahouseLevel, TheRoomIsAsTheStorySaysAlsoForThoseWhoLeaveItOut) {
     EXPECT_FALSE(engine::FindObject("Rain")) << "that is still to come";
     AwaitPlay();
     EXPECT_TRUE(engine::FindObject("Rain"));
+}
+
+TEST_F(TeahouseLevel, WhatIsHeardAroundASceneEndsWithIt) {
+    day.Write("Sheets/teahouse_story/Intro 5", R"-({"values": [["#event", "#delay", "#actor", "#place", "#arg"],
+        ["SOUND", "", "", "", "steps(amb)"], ["CUTSCENETEXT", "1", "", "", ""]]})-");
+    const auto isHeard = [] {
+        return std::ranges::any_of(engine::FindAll<engine::SoundSource>(), [](const engine::SoundSource* source) {
+            return source->group == "Ambient" && source->IsPlaying();
+        });
+    };
+    Managers::MainManager()->Play("1_5", Root::Difficulty::Easy, false);
+    Await([] { return Managers::LevelLauncher()->IsDuringPreLevelIntroState(); });
+    Managers::LevelLauncher()->LoadIntroState();
+    Await(isHeard);
+    Managers::LevelLauncher()->SkipCurrentTimeline(true, true);
+    AwaitPlay();
+    EXPECT_FALSE(isHeard());
 }
 
 TEST_F(TeahouseLevel, AfterASmallGameAnEveningCantBeLeftOutLikeAScene) {
