@@ -65,7 +65,8 @@ bool PieceSpawning::TryToForceChangeValueAt(const Cell& cell, const PieceTypeId&
     const Vector2 place =
         node->TryGetPiece(old) ? old->object->transform.AnchoredPosition() : node->AnchoredPosition();
     newPiece = SpawnNewPiece(type, *node);
-    if (newPiece) newPiece->object->transform.SetAnchoredPosition(place);
+    // Who can't move from there lies in its own place already.
+    if (newPiece && newPiece->CanBeMoved()) newPiece->object->transform.SetAnchoredPosition(place);
     return newPiece;
 }
 

@@ -145,6 +145,16 @@ TEST_F(RulesTest, ALargePieceIsOneThatTakesSeveralCells) {
     EXPECT_EQ(board->NumberOfPiecesOfType(rock.TypeId), 2);
 }
 
+TEST_F(RulesTest, WhatNeverMovesLiesInItsPlaceWhateverFellThere) {
+    Make<M3_DummyStaticPiece>("rock", false);
+    Begin(rows);
+    At({1, 3})->StartDestruction();
+    ASSERT_TRUE(StepUntil([this] { return At({1, 3}) && At({1, 3})->IsMoving(); }));
+    Put({1, 3}, "rock");
+    ASSERT_TRUE(Settle()) << "others wait above it";
+    EXPECT_EQ(Mistake(), "");
+}
+
 TEST_F(RulesTest, SettingsCountWhatIsDestroyedInALevel) {
     DestroyedPiecesDuringLevel fish;
     fish.pieces = config->boardPiecesConfig->piecesConfigs.front();
