@@ -124,7 +124,9 @@ float BoardSequences::DropSpeed() const {
 
 bool BoardSequences::TryResetBoard() {
     const Ref<M3_GameplayCore> core = M3_Managers::GameplayCore();
-    if (duringReset || !startingSequenceFinished || !core || !core->IsRunning || HasEndBegun()) return false;
+    if (duringReset || !startingSequenceFinished || !core || !core->IsRunning || HasEndBegun() ||
+        board.IsAnythingMoving())
+        return false;
     duringReset = true;
     M3_Managers::PieceMovementManager()->TogglePlayerInput(false, InputBlock::Reset);
     M3_Managers::EventManager()->BoardReset.Raise();

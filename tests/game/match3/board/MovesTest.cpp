@@ -131,6 +131,16 @@ TEST_F(MovesTest, ACrateHoldsItsPieceUntilItBreaks) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, ThePiecesAreExchangedOnlyWhileNothingMoves) {
+    Begin({"fefe", "a**d", "cdab", "efef", "fefe"});
+    Swap({1, 1}, {2, 1});
+    EXPECT_FALSE(board->Sequences().TryResetBoard()) << "they merge";
+    ASSERT_TRUE(Settle());
+    EXPECT_TRUE(board->Sequences().TryResetBoard());
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+}
+
 TEST_F(MovesTest, GapsUnderBlocksAreFilledFromAside) {
     Begin({"fefef", "cd#cd", "abdba", "efefe", "fefef"});
     board->DestroyPieceLine({2, 2}, false);  // the block goes too
