@@ -73,6 +73,7 @@ Routine BoardSequences::StartingSequenceCoroutine() {
         if (action) action->Prepare();
     isInPlace = false;
     co_await MoveBoard(end + Vector2{slideWay, 0}, end);
+    board.SetBoardOnCenter();  // the window may have got another shape meanwhile
     isInPlace = true;
     co_await StartingSequencePiecesMovement();
     const auto actions = std::exchange(M3_Managers::PiecesManager()->AdditionalStartingActions, {});

@@ -25,6 +25,8 @@ TEST_F(Match3RoomTest, TheBoardStaysWithinAWindowOfAnotherShape) {
     Until([] { return Root::Managers::LevelLauncher()->IsPlayingGameplay() && M3_Managers::BoardManager(); });
     const M3_BoardManager& board = *M3_Managers::BoardManager();
     Until([&] { return !board.ValidNodes().empty(); });
+    Step(20);
+    engine::Screen::Resize(1280, 1024);  // while it still slides in
     const auto hasLanded = [](const Ref<M3_Node>& node) {
         Piece* piece = nullptr;
         return node->TryGetPiece(piece) &&
@@ -32,7 +34,8 @@ TEST_F(Match3RoomTest, TheBoardStaysWithinAWindowOfAnotherShape) {
     };
     Until([&] { return std::ranges::all_of(board.ValidNodes(), hasLanded); });
     const float before = board.SizeOfAPiece();
-    for (const int width : {1280, 1820}) {
+    const engine::Vector2 place = board.boardParent->transform.WorldPosition();
+    for (const int width : {1820, 1280}) {
         engine::Screen::Resize(width, 1024);
         Step(60);
         const engine::Rect seen = engine::Camera::ScreenView();
@@ -43,8 +46,9 @@ TEST_F(Match3RoomTest, TheBoardStaysWithinAWindowOfAnotherShape) {
             EXPECT_NEAR(piece->object->transform.Scale().x, board.SizeOfAPiece(), 0.001F);
             EXPECT_TRUE(hasLanded(node)) << width << node->IndexName;
         }
-        EXPECT_EQ(board.SizeOfAPiece() == before, width == 1820);
+        EXPECT_EQ(board.SizeOfAPiece() == before, width == 1280);
     }
+    EXPECT_EQ(engine::Vector2(board.boardParent->transform.WorldPosition()), place);
 }
 
 }  // namespace Match3
