@@ -34,6 +34,10 @@ DESCRIBE(M3_PieceMovementManager) {
 
 // The level
 
+void M3_PieceMovementManager::Started() {
+    M3_Managers::EventManager()->PlayerPerformedAction.Connect(this, [this] { IsBoardMoving = true; });
+}
+
 void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board) {
     gameplayCore = core;
     boardManager = board;
@@ -93,6 +97,7 @@ void M3_PieceMovementManager::Update() {
 Routine M3_PieceMovementManager::TryToResetBoard() {
     // A level that is being decided may end without another move.
     co_await Until([this] { return !inputBlocks.contains(InputBlock::Objectives) || HasEndBegun(); });
+    if (boardManager->IsAnythingMoving()) co_return;  // the player was quicker
     for (int shuffles = 0; !HasEndBegun() && gameplayCore->PossibleMoves().empty(); ++shuffles) {
         movementOnBoardEnabled = false;
         M3_Managers::EventManager()->NoPossibleMovesOnBoard.Raise();

@@ -31,10 +31,11 @@ public:
     engine::Event<> onMissMatch;      ///< a piece is back from a swap that led to nothing
     Signal<bool> OnPlayerInputToggled;
 
-    bool IsBoardMoving = false;
+    bool IsBoardMoving = false;      ///< also for a moment when a move sets nothing in motion
     bool IsFollowingEnabled = true;  ///< pieces can be dragged
 
     // The level
+    void Started() override;
     void Init(M3_GameplayCore& core, M3_BoardManager& board);
     void OnPostStartSequence();
     /// Until nothing falls any more.

@@ -3,6 +3,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/GameplayRoutines.h"
+#include "game/match3/board/M3_BoardImpactingObject.h"
+#include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
@@ -44,11 +46,14 @@ void M3_DamageAtSelectedButton::OnNodeSelected(M3_Node& node, int) {
 }
 
 Routine M3_DamageAtSelectedButton::Strike(Ref<M3_Node> node) {
-    const Ref<Object> effect = damageAtAnimator.Copy();
-    if (effect) effect->transform.SetWorldPosition(node->object->transform.WorldPosition());
+    Object* const board = M3_Managers::BoardManager()->foregroundParent;  // gone with it, if the level is left
+    Object* const looks = damageAtAnimator.Copy(board);
+    const Ref<Object> blow = looks ? *looks : Object::Create("Blow", board);
+    blow->Add<M3_BoardImpactingObject>();  // the move isn't over before it comes down
+    blow->transform.SetWorldPosition(node->object->transform.WorldPosition());
     co_await Seconds(animationDuration);
     if (node) node->CreateDamageAction(DamageInstance(DamageType::Superpower)).Invoke();
-    if (effect) effect->Destroy();
+    if (blow) blow->Destroy();
 }
 
 }  // namespace Match3

@@ -131,6 +131,16 @@ TEST_F(MovesTest, ACrateHoldsItsPieceUntilItBreaks) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, AMoveIsOverAlsoWhenItSetsNothingInMotion) {
+    Begin({"fefe", "a*bd", "cdab", "efef", "fefe"}, {"....", ".2..", "....", "....", "...."});
+    Piece* bomb = nullptr;
+    ASSERT_TRUE(board->NodeAt({1, 1})->TryGetPiece(bomb));
+    bomb->PointerDoubleClick.Raise();  // only its crate is hit
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(actions, 1);
+    EXPECT_EQ(rests, 1);
+}
+
 TEST_F(MovesTest, ThePiecesAreExchangedOnlyWhileNothingMoves) {
     Begin({"fefe", "a**d", "cdab", "efef", "fefe"});
     Swap({1, 1}, {2, 1});
