@@ -11,6 +11,8 @@
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/pieces/ForegroundPiece.h"
+#include "game/match3/pieces/SpecialPieces.h"
 
 namespace Match3 {
 
@@ -176,13 +178,30 @@ bool BoardMatches::StartLeftBehind() const {
     return hasStarted;
 }
 
-/// A group waits for an equal piece that falls onto it, and that one may fall past.
+namespace {
+
+/// Some covers keep a match off, and some pieces take every hit.
+bool IsChangedByMatch(const M3_Node& node) {
+    ForegroundPiece* cover = nullptr;
+    M3_GeneratorPiece* generator = nullptr;
+    return node.TryGetForegroundPiece(cover) ? cover->CanReceive(DamageInstance(DamageType::Match))
+                                             : !node.TryGetPieceOfType(generator);
+}
+
+}  // namespace
+
+/// A group waits for an equal piece that falls onto it, and that one may fall past. It would match for ever where
+/// that changes nothing.
 bool BoardMatches::MatchLeftBehind() {
-    const Cells matched = boardManager->Groups().MatchGroupsOnBoard();
-    for (const Cell& cell : matched)
-        if (Piece* piece = nullptr; boardManager->NodeAt(cell)->TryGetPiece(piece) && !piece->IsBeingDestroyed)
-            MatchGroupFrom(*piece);
-    return !matched.IsEmpty();
+    bool hasMatched = false;
+    for (const Cell& cell : boardManager->Groups().MatchGroupsOnBoard()) {
+        const M3_Node& node = *boardManager->NodeAt(cell);
+        Piece* piece = nullptr;
+        if (!IsChangedByMatch(node) || !node.TryGetPiece(piece) || piece->IsBeingDestroyed) continue;
+        MatchGroupFrom(*piece);
+        hasMatched = true;
+    }
+    return hasMatched;
 }
 
 }  // namespace Match3

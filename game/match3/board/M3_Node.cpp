@@ -66,7 +66,7 @@ void M3_Node::Reset() {
 
 void M3_Node::UnblockFilling() {
     if (fillingBlocksCount > 0) --fillingBlocksCount;
-    if (CanBeFilled()) M3_Managers::PieceMovementManager()->MovePieceToFill(Index);
+    if (CanBeFilled() && IsEmpty()) M3_Managers::PieceMovementManager()->MovePieceToFill(Index);
 }
 
 void M3_Node::SpawningUpdate() {

@@ -45,8 +45,8 @@ bool Piece::DamageAction::Invoke() {
 }
 void Piece::DamageAction::CallOff() {
     if (!IsValid() || piece->destructionStarted) return;
-    isValid = piece->IsBeingDestroyed = false;
-    if (piece->movement) piece->movement->UnblockAutoMovement();
+    isValid = false;
+    piece->GoOn();
 }
 void Piece::DamageAction::InstantDestroy() {
     if (IsValid()) piece->InstantPieceDestruction();
@@ -247,6 +247,11 @@ std::shared_ptr<Piece::DamageAction> Piece::CreateDamageAction(const DamageInsta
         IsBeingDestroyed = true;
     }
     return damageActions.back();
+}
+
+void Piece::GoOn() {
+    IsBeingDestroyed = false;
+    if (movement) movement->UnblockAutoMovement();
 }
 
 bool Piece::ApplyDamage(const DamageInstance& damageInstance) {

@@ -122,6 +122,8 @@ public:
 
 protected:
     virtual void ApplyDamageInternal(const DamageInstance& damageInstance, bool& consumed);
+    /// As if it had never been aimed at.
+    void GoOn();
     virtual void OnPointerDoubleClickAction() {}
     virtual void OnSpawnedAction() {}
     virtual void OnFinalizePieceDestruction();

@@ -26,7 +26,10 @@ class M3_DummyStaticPiece : public Piece {
 class M3_GeneratorPiece : public Piece {
     DESCRIBED(M3_GeneratorPiece, Piece)
 protected:
-    void ApplyDamageInternal(const DamageInstance&, bool& consumed) override { consumed = true; }
+    void ApplyDamageInternal(const DamageInstance&, bool& consumed) override {
+        consumed = true;
+        GoOn();
+    }
 };
 
 /// Lies still until it is hit, and shields what lies behind it.

@@ -151,6 +151,14 @@ TEST_F(MovesTest, ThePiecesAreExchangedOnlyWhileNothingMoves) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, WhatNoMatchCanBreakDoesNotMatchForEver) {
+    config->boardPiecesConfig->foregroundPiecesConfigs.front()->blockMatching = false;
+    Begin({"fefe", "bcac", "fefe", "efef"}, {"....", ".111", "....", "...."});
+    board->Spawning().ForceChangeValueAtPoint({2, 1}, Type('c'));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "");
+}
+
 TEST_F(MovesTest, GapsUnderBlocksAreFilledFromAside) {
     Begin({"fefef", "cd#cd", "abdba", "efefe", "fefef"});
     board->DestroyPieceLine({2, 2}, false);  // the block goes too
