@@ -102,8 +102,8 @@ Routine PieceFallingOff::FallOff(Ref<Piece> piece) {
     const Vector2 below{0, -M3_Managers::BoardManager()->SizeOfAPiece()};
     const Vector2 end = piece->object->transform.AnchoredPosition() + below;
     piece->movement->Animate(
-        piece->movement->DOPosMove(end, config.PieceFallOffSpeed()).Finally(piece.Get(), [piece] {
-            piece->DetachFromNodeAndMove();
+        piece->movement->DOPosMove(end, config.PieceFallOffSpeed()).Finally(piece.Get(), [piece, removal] {
+            if (removal->IsValid()) piece->DetachFromNodeAndMove();  // it may lie somewhere else again
         }));
     co_await Until([piece] { return !piece->DuringAnimation(); });
     removal->InstantRemove();

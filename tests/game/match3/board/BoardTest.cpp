@@ -202,26 +202,30 @@ std::string BoardTest::Mistake() const {
         Piece* piece = nullptr;
         M3_Node* own = nullptr;
         if (node->TryGetPiece(piece)) {
-            if (!piece->TryGetNode(own) || own != node || piece->Index() != node->Index)
+            const Cell way = node->Index - piece->Index();
+            const Cell last = piece->Index() + Cell{piece->width - 1, piece->height - 1};
+            if (!piece->TryGetNode(own) || own->Index != piece->Index() || way.x < 0 || way.y < 0 ||
+                way.x >= piece->width || way.y >= piece->height)
                 return at("piece in two cells", node->Index);
             if (piece->IsBeingDestroyed || piece->IsNotOnBoard || !piece->object->IsActive())
                 return at("dead piece", node->Index);
-            if (Distance(piece->object->transform.AnchoredPosition(), node->AnchoredPosition()) > 0.01F)
-                return at("piece beside its cell", node->Index) +
-                       engine::Format(" {0},{1} for {2},{3}", piece->object->transform.AnchoredPosition().x,
-                                      piece->object->transform.AnchoredPosition().y, node->AnchoredPosition().x,
-                                      node->AnchoredPosition().y) +
-                       (piece->movement->DuringAnimation() ? " animated" : "");
+            const Vector2 place =
+                (board->GetPositionFromPoint(piece->Index()) + board->GetPositionFromPoint(last)) / 2;
+            if (Distance(piece->object->transform.AnchoredPosition(), place) > 0.01F)
+                return at("piece beside its place", node->Index);
             continue;
         }
         if (node->ForegroundBlocksMovement()) continue;
         if (node->IsWithSpawner) return at("empty spawner", node->Index);
         for (const int x : {-1, 0, 1}) {
             const M3_Node* const above = board->NodeAt(node->Index + Cell{x, -1});
-            if (above && above->TryGetPiece(piece) && piece->CanBeMoved()) return at("gap", node->Index);
+            if (above && above->TryGetPiece(piece) && piece->CanBeMoved() && (x == 0 || piece->CanMoveDiagonally()))
+                return at("gap", node->Index);
         }
     }
-    return {};
+    int present = 0;
+    board->Pieces().ForEach([&present](const Ref<Piece>& piece) { present += piece ? 1 : 0; });
+    return present == std::ssize(board->GetPiecesOfType()) ? "" : "a piece without a cell";
 }
 
 }  // namespace Match3
