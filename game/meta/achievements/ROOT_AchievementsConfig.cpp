@@ -19,8 +19,12 @@ void ROOT_AchievementsConfig::Created() {
     Managers::ConfigManager()->AchievementsConfig = this;
 }
 
+bool ROOT_AchievementsConfig::AreWanted() const {
+    return CONSTANTS::IF_ENABLE_ACHIEVEMENTS;
+}
+
 void ROOT_AchievementsConfig::Init() {
-    if (!CONSTANTS::IF_ENABLE_ACHIEVEMENTS) return;
+    if (!AreWanted()) return;
     GetAchievementComponents();
     for (const Ref<ROOT_Achievement>& achievement : Achievements) achievement->Init();
     Initialized = true;

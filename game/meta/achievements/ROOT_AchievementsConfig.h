@@ -22,6 +22,7 @@ public:
     void LoadAchievements();
 
 protected:
+    virtual bool AreWanted() const;
     virtual void GetAchievementComponents();
 };
 

@@ -24,6 +24,7 @@ public:
     static ROOT_StoryAchievement* Find(std::string_view title);
 
 protected:
+    bool AreWanted() const override { return true; }  ///< scripts give them, whatever else there is
     void GetAchievementComponents() override;
 };
 

@@ -67,6 +67,17 @@ TEST_F(AchievementsTest, StagesThatANewGameHasMoreFindTheirPlace) {
     EXPECT_THAT(StatusOf(Find("pearl")), testing::ElementsAre(2, 1, 0));
 }
 
+TEST_F(AchievementsTest, TheStorysPostersNeedNoOtherAchievements) {
+    const ROOT_ConfigManager& configs = *Managers::ConfigManager();
+    CONSTANTS::IF_ENABLE_ACHIEVEMENTS = false;
+    for (const auto& config : {configs.AchievementsConfig, configs.StoryAchievementsConfig}) {
+        config->Initialized = false;
+        config->Init();
+    }
+    EXPECT_FALSE(configs.AchievementsConfig->Initialized);
+    EXPECT_TRUE(configs.StoryAchievementsConfig->Initialized);
+}
+
 TEST_F(AchievementsTest, StarsCountWhenTheyAreNew) {
     ROOT_Achievement& stars = Find("master_and_pupil");  // levels with three stars
     const auto win = [](std::vector<bool> areNew, bool isFirst) {
