@@ -30,6 +30,7 @@ const ForbidBaseInstanceReplacement itself(ROOT_ChooseCharacterPopupMultiplayer:
 
 void ROOT_ChooseCharacterPopupMultiplayer::Open() {
     isConfirmed = false;
+    Managers::PlayerProfile()->ForcedSave();  // nothing is saved while two play
     Control = ControlType::Multiplayer;
     Managers::Flow()->GameplayType = GameplayType::Multiplayer;
     ROOT_ChooseCharacterPopup::Open();

@@ -1,4 +1,6 @@
 #include "engine/scene/Search.h"
+#include "engine/storage/FileWriter.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
@@ -16,6 +18,8 @@
 
 namespace Root {
 namespace {
+
+namespace fs = std::filesystem;
 
 /// A game whose first start asks who the player wants to be.
 class CharacterChoiceTest : public WholeGame {
@@ -107,6 +111,19 @@ TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
     EXPECT_TRUE(IsGameForTwo());
     Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
     EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), before);
+}
+
+TEST_F(CharacterChoiceTest, WhatOneHasChangedIsSavedBeforeTwoPlay) {
+    GoToTitle();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    profile.Save();
+    profile.SetShowHints(false);
+    profile.Save();  // waits for the end of the seconds after the other one, and nobody saves in a game for two
+    Get<ROOT_MainMenu>().OnTrueAction();
+    engine::FileWriter::Finish();
+    const fs::path folder = ROOT_PlayerProfile::SaveDirectoryPath();
+    EXPECT_THAT(engine::ReadFile(fs::directory_iterator(folder)->path()).value_or(""),
+                testing::HasSubstr(R"("showHints":false)"));
 }
 
 }  // namespace
