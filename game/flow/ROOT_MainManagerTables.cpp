@@ -73,6 +73,7 @@ Routine ROOT_MainManager::ReloadSheets() {
     co_await ROOT_LangManager::LoadLangSheets();
     co_await LoadMainSpreadSheet();
     if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
+    Managers::PlayerProfile()->SelectedSlot().UpdateData();  // there may be new levels
     for (const MechanicsEnum mechanic : MechanicsConnector::AvailableMechanicsKeys()) {
         const auto* const model = MechanicsConnector::PeekMechanicsModel(mechanic);
         if (model && model->MainManager) co_await model->MainManager->ReloadSheets();

@@ -238,8 +238,10 @@ TEST_F(MapTest, TheTitleNamesTheEpisodeOfThePage) {
 TEST_F(MapTest, TheTablesMayBeLoadedAnewUnderTheOpenMap) {
     Win({"1_1"});
     GoToMap(false);
+    Profile().AllLevelsDatas().Remove("2_3");  // as if its row were new
     Map().Start(Managers::MainManager()->ReloadSheets());
     Wait(1);
+    EXPECT_TRUE(Profile().GetLevelData("2_3"));
     int page = -1;
     EXPECT_TRUE(Map().TryGetPageIndexByLevelId("2_3", page));
     EXPECT_EQ(page, 1);
