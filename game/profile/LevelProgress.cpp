@@ -47,6 +47,18 @@ void Raise(int& state, int newState) {
     state = std::max(state, newState);
 }
 
+/// Who had won all levels finds the next one open after an update.
+void GoOnWhereStoryHasGrown(LevelProgress& player) {
+    const auto isNew = [](const auto& level) {
+        return !level.second.RootData().completed &&
+               StoryOrder::IsLevelFlaggedAs(level.first, LevelTypeFlags::Story);
+    };
+    const auto& levels = player.AllLevelsDatas();
+    const auto next = std::ranges::find_if(levels, isNew);
+    const bool isAfterOthers = next != levels.end() && next != levels.begin();
+    if (isAfterOthers && player.IsLevelAvailableInGame(next->first)) player.SetCurrentLevel(next->first);
+}
+
 }  // namespace
 
 LevelData* LevelProgress::GetAllLevelData(const std::string& levelId) {
@@ -241,8 +253,13 @@ void LevelProgress::FindCurrentLevel() {
     const OrderedMap<std::string, LevelData>& levels = AllLevelsDatas();
     if (levels.IsEmpty()) return;
     currentLevel = levels.First().first;
-    for (const auto& [id, data] : levels)
-        if (data.RootData().unlocked && !data.RootData().completed) currentLevel = id;
+    bool isStoryOpen = false;
+    for (const auto& [id, data] : levels) {
+        if (!data.RootData().unlocked || data.RootData().completed) continue;
+        currentLevel = id;
+        isStoryOpen |= IsLevelFlaggedAs(id, LevelTypeFlags::Story);
+    }
+    if (!isStoryOpen) GoOnWhereStoryHasGrown(*this);
 }
 
 void LevelProgress::SetCurrentLevel(const std::string& levelId) {

@@ -83,6 +83,24 @@ TEST_F(LevelsTest, WinningOneOpensTheNextAndIsSaved) {
     EXPECT_EQ(Profile().CurrentLevel(), "2_2") << "nothing comes after the last one";
 }
 
+TEST_F(LevelsTest, WhoHasWonAllGoesOnWhenThereAreMore) {
+    LoadLevels({"1_1", "1_1_s", "1_2"});
+    Restart();
+    Profile().UnlockFirstLevel();
+    Win("1_1");
+    Win("1_2");
+    Restart();
+    EXPECT_EQ(Profile().CurrentLevel(), "1_1_s") << "which is left";
+    LoadLevels({"1_1", "1_1_s", "1_2", "1_3", "2_1"});
+    config.lastLevel = "1_2";
+    Restart();
+    EXPECT_FALSE(Profile().IsLevelUnlocked("1_3")) << "it is there for later";
+    config.lastLevel = "";
+    Restart();
+    EXPECT_EQ(Profile().CurrentLevel(), "1_3");
+    EXPECT_THAT(Open(), ElementsAre("1_1", "1_1_s", "1_2", "1_3"));
+}
+
 TEST_F(LevelsTest, WaitForTheLevelsThatOpenThem) {
     main.mainSpreadSheet->storyLevelsSheet->Rows["2_2"].unlockBy = {"1_1", "1_3", "no such level"};
     Profile().UnlockLevel("2_2");
