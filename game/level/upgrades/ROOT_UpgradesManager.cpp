@@ -141,6 +141,7 @@ const ROOT_UpgradesSheetData* ROOT_UpgradesManager::GetUpgradesSheetDataByMechan
 }
 
 void ROOT_UpgradesManager::InitUpgradesForCurrentLevel(const std::string& levelId) {
+    ClearAfterLevel();  // of one that broke off
     if (!Managers::PlayerProfile()->UseUpgrades()) return;
     LoadItemSheetUpgradeDataForCurrentLocation();
     LoadLocationUpgradeDataByLocationId(LevelIds::GetSceneForContent(levelId));

@@ -52,6 +52,15 @@ TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+TEST_F(UpgradesTest, ALevelThatBrokeOffLeavesThemToNoOtherGenre) {
+    PlayLevel("1_3");
+    EXPECT_FALSE(Managers::UpgradesManager()->CurrentLocationItemUpgradesSheetData.IsEmpty());
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    PlayLevel("2_1");
+    EXPECT_TRUE(Managers::UpgradesManager()->CurrentLocationItemUpgradesSheetData.IsEmpty());
+}
+
 /// What the shop sells, and for how much, is the tables' affair; that it is paid once is the game's.
 TEST_F(UpgradesTest, TheShopSellsEachThingOnceAndSavesItWithItsPrice) {
     PlayLevel("1_3");
