@@ -213,7 +213,7 @@ struct TextBlock::Layout::Words {
 TextBlock::Layout::Words& TextBlock::Layout::Words::For(const TextStyle& style) {
     static auto& all = *new std::vector<Words>;  // as long as Pango's fonts
     constexpr std::size_t mostStyles = 50;       // letters that grow, or a clock that runs, would fill any memory
-    constexpr std::size_t mostWords = 2000;
+    constexpr std::size_t mostWords = 5000;
     const TextStyle own{.font = style.font, .size = style.size, .bold = style.bold, .italic = style.italic};
     auto words = std::ranges::find(all, own, &Words::style);
     if (words == all.end()) {
