@@ -40,11 +40,11 @@ const bench::Set animators([] {
     constexpr int many = 300;
     // A file of its own, since the game's popups may learn to move in other ways.
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "lantern-quay-bench";
-    WriteFile(folder / "Animations" / "Popup.json", R"({
+    bench::Keep(WriteFile(folder / "Animations" / "Popup.json", R"({
         "states": { "Hidden": { "clip": { ".": { "alpha": [[0, 0]] } } },
                     "Open": { "clip": { ".": { "scale": [[0, 0.7], [0.28, 1, "OutBack"]],
                                                "alpha": [[0, 0], [0.1, 1]] } } } },
-        "transitions": [ { "to": "Open", "trigger": "InState" } ] })");
+        "transitions": [ { "to": "Open", "trigger": "InState" } ] })"));
     Assets::AddFolder(folder);
     World world;
     std::vector<Animator*> popups;
