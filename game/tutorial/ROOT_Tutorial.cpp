@@ -19,7 +19,7 @@ namespace Root {
 bool ROOT_Tutorial::CanBeShown() {
     return std::ranges::all_of(data.ObjectsToSpotlight, [this](const TutorialObjectToSpotlight& wanted) {
         const Object* const thing = GetObjectToSelect(wanted.ObjectToSelect);
-        return thing && (!thing->transform.IsRect() || IsFullyOnScreen(*thing));
+        return thing && thing->IsActive() && (!thing->transform.IsRect() || IsFullyOnScreen(*thing));
     });
 }
 

@@ -40,7 +40,7 @@ public:
     /// The player doesn't know it yet, and its conditions hold.
     bool MayBegin() const;
     /// What it lights is there, and in sight: the player may have gone elsewhere since its moment.
-    bool CanBeShown();
+    virtual bool CanBeShown();
     /// One of its things has gone, so that nobody can do it.
     bool HasLostItsObject() const;
 

@@ -81,7 +81,7 @@ void ROOT_TutorialManager::CreateTutorialSpotlight() {
 // The lessons
 
 void ROOT_TutorialManager::ResetTutorials() {
-    if (DuringTutorial()) Refresh();
+    Refresh();
     tutorials.clear();
     if (!tables::Main() || !tables::Main()->tutorialsSheet) return;
     InitTutorials(*tables::Main()->tutorialsSheet, nullptr);
@@ -159,7 +159,7 @@ void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
 
 Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial) {
     co_await Seconds(tutorial->TriggerDelay());
-    if (DuringTutorial()) co_await Until([this] { return !DuringTutorial(); });
+    if (!MayTeach()) co_await Until([this] { return MayTeach(); });
     if (tutorial->MayBegin() && tutorial->CanBeShown()) HoldInputAndActivate(*tutorial, 0);
 }
 

@@ -30,15 +30,19 @@ Object* TutorialPointOnExactElement::GetObjectToSelect(const std::string& name) 
     return exact && exact->IsActive() ? exact : TutorialWithAssignedObjects::GetObjectToSelect(name);
 }
 
-void TutorialShowGameObject::Activate() {
+Object* TutorialShowGameObject::FindHidden() const {
     ROOT_MapMenu* map = nullptr;
     Managers::UIManager()->TryGetUIElement(map);
-    const Object* const place = map ? map->TutorialObjectsParent() : nullptr;
-    const std::string name = data.ObjectsToSpotlight.empty() ? "" : data.ObjectsToSpotlight.front().ObjectToSelect;
-    objectToShow = place ? place->FindBelow(name) : nullptr;
+    const Object* const place = map && map->IsActive() ? map->TutorialObjectsParent() : nullptr;
+    return place && !data.ObjectsToSpotlight.empty()
+               ? place->FindBelow(data.ObjectsToSpotlight.front().ObjectToSelect)
+               : nullptr;
+}
+
+void TutorialShowGameObject::Activate() {
+    objectToShow = FindHidden();
     if (!objectToShow) {
-        Report::Error("Tutorial {0} couldn't find object to show specified as an object to select in sheets: {1}.",
-                      ID(), name);
+        Report::Error("Tutorial {0} couldn't find the object that its row says to show.", ID());
         return FinishCurrentEvent();
     }
     if (!objectToShow->Get<TutorialDynamicObject>()) objectToShow->SetActive(true);

@@ -20,10 +20,14 @@ protected:
 /// Shows something that lies hidden on the map, until a tap anywhere.
 class TutorialShowGameObject : public ROOT_Tutorial {
 public:
+    bool CanBeShown() override { return FindHidden(); }
     void Activate() override;
     void FinishCurrentEvent() override;
 
 private:
+    /// None without the map.
+    Object* FindHidden() const;
+
     Ref<Object> objectToShow;
 };
 

@@ -5,9 +5,12 @@
 #include "engine/app/App.h"
 #include "engine/draw/Screen.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/Tables.h"
 #include "game/data/sheets/MechanicConfigSpreadsheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/meta/map/ROOT_MapMenu.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -229,6 +232,45 @@ TEST_F(LessonGame, WhatGoesWhileItIsLitTakesOnlyItsOwnLessonAlong) {
     for (int frame = 0; frame < 12'000 && !HasSeen("tm_1_6_news"); ++frame)
         IsLessonShown() ? DoWhatIsLit() : Step();
     EXPECT_TRUE(HasSeen("tm_1_6_news"));
+}
+
+/// Lessons of the map as a designer may write them.
+class WrittenLessonsTest : public LessonGame {
+protected:
+    void Teach(const std::vector<TutorialsSheetData>& rows) {
+        auto& table = tables::Main()->tutorialsSheet->Rows;
+        table.Clear();
+        for (const TutorialsSheetData& row : rows) table[row.uniqueId] = row;
+        Lessons().ResetTutorials();
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
+};
+
+TEST_F(WrittenLessonsTest, AChainMayTakeItsTime) {
+    Teach({{.uniqueId = "first", .tutorialId = "tut_ShowBubble(startTutorialChain)", .triggerEvent = "MapLoaded"},
+           {.uniqueId = "second",
+            .tutorialId = "tut_ShowBubble(finishTutorialChain)",
+            .triggerEvent = "TutorialFinished(tutr=first,delay=2)"}});
+    Await([] { return HasSeen("first"); });
+    EXPECT_TRUE(InputHold::ForLesson()) << "from one to the other";
+    Await([] { return HasSeen("second"); });
+    ExpectFreedom("the chain");
+}
+
+TEST_F(WrittenLessonsTest, WhatLiesHiddenIsShownAfterAWhile) {
+    auto& menu = *engine::Find<ROOT_MapMenu>(engine::Seek::All);
+    menu.tutorialObjectsParent = menu.object;
+    Object& surprise = Object::Create("Parcel", menu.object);
+    surprise.SetActive(false);
+    Teach({{.uniqueId = "parcel",
+            .tutorialId = "tut_ShowGameObject",
+            .triggerEvent = "MapLoaded(delay=2)",
+            .objectsToSelect = {"Parcel"}}});
+    Await([&] { return surprise.IsActive(); });
+    hand.Tap({900, 500});
+    Await([&] { return !surprise.IsActive(); });
+    ExpectFreedom("the lesson");
 }
 
 struct MapLesson {
