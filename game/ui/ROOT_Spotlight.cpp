@@ -109,11 +109,23 @@ std::vector<engine::Rect> ROOT_Spotlight::LitAreas(const Object& canvas) const {
     return areas;
 }
 
+/// At the edge of the screen, a light moves in as far as it takes to be seen as a whole.
+Vector2 ROOT_Spotlight::PlaceOf(const LitThing& one) const {
+    const Vector2 wanted = MiddleOf(*one.thing) + one.offset;
+    if (!shade) return wanted;
+    const engine::Transform& sheet = shade->object->transform;
+    const engine::Rect screen = sheet.LocalRect();
+    const Vector2 half = one.light->transform.Size() * 0.5F;
+    const engine::Rect inside{screen.min + half, screen.max - half};
+    const Vector2 place = sheet.FromWorld(wanted);
+    return screen.Contains(place) && !inside.IsEmpty() ? sheet.ToWorld(inside.Nearest(place)) : wanted;
+}
+
 void ROOT_Spotlight::LateUpdate() {
     std::vector<SpotlightShade::Hole> lit;
     for (const LitThing& one : litThings) {
         if (!one.light) continue;
-        if (one.thing) one.light->transform.SetWorldPosition(MiddleOf(*one.thing) + one.offset);
+        if (one.thing) one.light->transform.SetWorldPosition(PlaceOf(one));
         if (!shade) continue;
         const Vector2 place = shade->object->transform.FromWorld(one.light->transform.WorldPosition());
         lit.push_back({place, one.light->transform.Size(), one.isRound});

@@ -60,6 +60,7 @@ private:
     };
 
     static void SetType(Object& light, Sprite* picture, bool enableAnimation);
+    Vector2 PlaceOf(const LitThing& one) const;
 
     std::vector<Ref<Object>> availableSearchlights;
     std::vector<LitThing> litThings;
