@@ -14,7 +14,7 @@ bool AwaitedUse::AwaitClick() const {
     ROOT_InputBlocker& blocker = *Managers::InputManager()->inputBlocker;
     if (auto* const button = object.Get<engine::Button>()) {
         button->clicked.Connect(&listener, done);
-        blocker.Show(*button);
+        blocker.LetThrough(*button);
         return true;
     }
     const auto* const element = object.Get<MinigameElement>();
@@ -22,7 +22,7 @@ bool AwaitedUse::AwaitClick() const {
     if (!area) return false;
     area->AddAction(isDoubleClick ? ActionButtonEventType::ButtonDoubleClick : ActionButtonEventType::ButtonUp,
                     &listener, done);
-    blocker.Show(*area);
+    blocker.LetThrough(*area);
     return true;
 }
 

@@ -16,7 +16,7 @@ struct AwaitedUse {
     std::function<void()> done;
     bool isDoubleClick = false;
 
-    /// Buttons, and what else can be clicked in any scene; nothing else is let through. False for other things.
+    /// Buttons, and what else can be clicked in any scene. False for other things.
     bool AwaitClick() const;
 };
 

@@ -102,8 +102,8 @@ bool Lesson::CanBeRead() const {
 
 bool Lesson::AwaitUse(Object& thing, Done done, bool isDoubleClick) {
     if (!ears) ears = std::make_unique<engine::Referable>();
+    if (awaited.empty()) Managers::InputManager()->SetSelectableObject(thing.Get<SelectableObject>());
     awaited.emplace_back(thing);
-    Managers::InputManager()->SetSelectableObject(thing.Get<SelectableObject>());
     const AwaitedUse use{thing, *ears, std::move(done), isDoubleClick};
     return Genre() ? Genre()->HandleObjectAction(use) : use.AwaitClick();
 }

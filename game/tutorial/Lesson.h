@@ -40,7 +40,8 @@ public:
     static void FreeInput();
     /// Anywhere, once there was time to read.
     void AwaitTap(Done done);
-    /// The thing does what it always does, and nothing else is let through. False for what nobody can use.
+    /// The thing does what it always does. Besides those that are awaited, nothing is let through; by keys, the
+    /// first one is used. False for what nobody can use.
     bool AwaitUse(Object& thing, Done done, bool isDoubleClick = false);
     /// Before that, nothing should be asked for.
     static bool CanPlayerAct();

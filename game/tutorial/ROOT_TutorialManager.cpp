@@ -178,6 +178,7 @@ Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
         menu->ToggleObjectives(false);  // an unfolded page would lie in the light
     CurrentTutorial = tutorial;
+    Lesson::HoldInput();  // also what was allowed until now
     tutorial->Activate();
 }
 
@@ -220,7 +221,7 @@ bool ROOT_TutorialManager::IsSeen(const ROOT_Tutorial& tutorial) {
 void ROOT_TutorialManager::AllowOnlySettings() {
     const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
     const ROOT_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
-    if (hud && hud->menuButton) LessonBlocker()->Show(*hud->menuButton);
+    if (hud && hud->menuButton) LessonBlocker()->LetThrough(*hud->menuButton);
 }
 
 }  // namespace Root

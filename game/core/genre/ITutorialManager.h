@@ -27,7 +27,7 @@ public:
 
     /// Lessons begin when the player can do what they ask for.
     virtual bool CanPlayerAct() const = 0;
-    /// A lesson waits until the thing is used, and lets nothing else through. False for what nobody can use.
+    /// A lesson waits until the thing is used, and lets it through. False for what nobody can use.
     virtual bool HandleObjectAction(const Root::AwaitedUse& use) = 0;
     /// It waits no longer.
     virtual void HandleObjectClear(Object& object) = 0;

@@ -24,10 +24,13 @@ DESCRIBE(M3_ShowSpotlightOnPiecesSO) {
 
 namespace {
 
-std::vector<Piece*> PiecesOf(const Ref<PieceConfigBase>& kinds) {
-    if (!kinds) return {};
-    return M3_Managers::BoardManager()->GetPiecesOfType(
-        [&kinds](const Piece& piece) { return kinds->ContainsOrIs(piece.TypeId); });
+std::vector<Object*> PiecesOf(const Ref<PieceConfigBase>& kinds) {
+    std::vector<Object*> found;
+    if (!kinds) return found;
+    for (const Piece* const piece : M3_Managers::BoardManager()->GetPiecesOfType(
+             [&kinds](const Piece& one) { return kinds->ContainsOrIs(one.TypeId); }))
+        found.push_back(piece->object);
+    return found;
 }
 
 }  // namespace
@@ -47,13 +50,12 @@ void M3_PieceSpawnedTriggerSO::Listen(engine::Referable& listener, const std::fu
         events->PieceSpawned.Subscribe(kind->TypeId, this, &M3_PieceSpawnedTriggerSO::OnSpawned);
 }
 
-Object* M3_DoubleClickPieceToContinueSO::Target() const {
-    const std::vector<Piece*> pieces = PiecesOf(piecesConfigs);
-    return pieces.empty() ? nullptr : pieces.front()->object;
+std::vector<Object*> M3_DoubleClickPieceToContinueSO::Targets() const {
+    return PiecesOf(piecesConfigs);
 }
 
 void M3_ShowSpotlightOnPiecesSO::Invoke() const {
-    for (const Piece* const piece : PiecesOf(piecesConfigs)) Light(*piece->object, size);
+    for (Object* const piece : PiecesOf(piecesConfigs)) Light(*piece, size);
 }
 
 }  // namespace Match3

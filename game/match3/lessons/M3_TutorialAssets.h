@@ -29,15 +29,15 @@ private:
     bool isListening = false;
 };
 
-/// Two taps on a piece of one of these kinds.
+/// Two taps on any piece of these kinds.
 class M3_DoubleClickPieceToContinueSO : public TutorialSystemPrototype::DoubleClickObjectOnBoardToContinueSO {
     DESCRIBED(M3_DoubleClickPieceToContinueSO, TutorialSystemPrototype::DoubleClickObjectOnBoardToContinueSO)
 public:
     Ref<PieceConfigBase> piecesConfigs;
-    bool MayBegin() const override { return Target(); }
+    bool MayBegin() const override { return !Targets().empty(); }
 
 protected:
-    Object* Target() const override;
+    std::vector<Object*> Targets() const override;
 };
 
 /// Lights up all pieces of these kinds.

@@ -16,7 +16,7 @@ ManagedMove::ManagedMove(IBoardHand& hand, ClickableNode& thing, const Cell& tar
     : hand(hand), thing(thing), target(target), done(std::move(done)) {
     Root::ROOT_InputManager& input = *Root::Managers::InputManager();
     input.SetSelectableObject(thing.object->Get<Root::SelectableObject>());
-    input.inputBlocker->Show(*thing.clickCallback);
+    input.inputBlocker->LetThrough(*thing.clickCallback);
     hand.SetManaged(thing, true);
     thing.TutorialPointerDown.Connect(&ears, [&thing] { thing.OnPointerDown(); });
     thing.TutorialPointerUp.Connect(&ears, [this] { OnDrop(); });

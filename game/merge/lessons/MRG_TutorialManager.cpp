@@ -46,7 +46,7 @@ bool MRG_TutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
     MRG_NodeData* const item = visual ? visual->ParentNode() : nullptr;
     if (!item || item->objectType == MRG_ObjectTypeEnum::Empty) return BaseTutorialManager::HandleObjectAction(use);
     item->OnCatchBySpotlight();
-    Root::Managers::InputManager()->inputBlocker->Show(*visual->clickCallback);
+    Root::Managers::InputManager()->inputBlocker->LetThrough(*visual->clickCallback);
     visual->IsMoveManagedByTutorial = true;
     item->InteractableItemActionEnd.Connect(&use.listener, use.done);
     return true;

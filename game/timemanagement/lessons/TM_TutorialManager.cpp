@@ -31,7 +31,7 @@ bool TM_TutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
     const auto finish = [listener = Ref(use.listener), done = use.done] {
         if (listener) done();
     };
-    Root::Managers::InputManager()->inputBlocker->Show(place ? *place->object : use.object, finish);
+    Root::Managers::InputManager()->inputBlocker->LetThrough(place ? *place->object : use.object, finish);
     return true;
 }
 

@@ -55,7 +55,7 @@ Part* PartOf(const Object* target) {
 class Hold : public Task {
 public:
     Hold(Root::ROOT_ClickCallback& area, float seconds, const TutorialPhaseTypeSO::Done& done) : Task(area.object) {
-        Root::LessonBlocker()->Show(area);
+        Root::LessonBlocker()->LetThrough(area);
         area.AddAction(ActionButtonEventType::ButtonDown, this, [this, area = Ref(area), seconds, done] {
             if (!timer.IsRunning()) timer = Extensions::DelayedInvoke(*area, seconds, done);
         });
@@ -69,22 +69,28 @@ private:
 
 class DoubleClick : public Task {
 public:
-    DoubleClick(Mechanics::IBoardHand& hand, Mechanics::ClickableNode& thing, const TutorialPhaseTypeSO::Done& done)
-        : Task(thing.object), hand(hand), thing(thing) {
-        Root::LessonBlocker()->Show(*thing.clickCallback);
-        hand.SetManaged(thing, true);
-        thing.TutorialPointerDoubleClick.Connect(this, [&thing, done] {
-            thing.OnPointerDoubleClick();
-            done();
-        });
+    DoubleClick(Mechanics::IBoardHand& hand, const std::vector<Ref<Object>>& targets,
+                const TutorialPhaseTypeSO::Done& done)
+        : Task(targets), hand(hand) {
+        for (const Ref<Object>& target : targets) {
+            auto& thing = target->Need<Mechanics::ClickableNode>();
+            things.emplace_back(thing);
+            Root::LessonBlocker()->LetThrough(*thing.clickCallback);
+            hand.SetManaged(thing, true);
+            thing.TutorialPointerDoubleClick.Connect(this, [&thing, done] {
+                thing.OnPointerDoubleClick();
+                done();
+            });
+        }
     }
     ~DoubleClick() override {
-        if (hand && thing) hand->SetManaged(*thing, false);
+        for (const Ref<Mechanics::ClickableNode>& thing : things)
+            if (hand && thing) hand->SetManaged(*thing, false);
     }
 
 private:
     Ref<Mechanics::IBoardHand> hand;
-    Ref<Mechanics::ClickableNode> thing;
+    std::vector<Ref<Mechanics::ClickableNode>> things;
 };
 
 class Move : public Task {
@@ -122,8 +128,10 @@ std::unique_ptr<Task> HoldObjectToContinueSO::Begin(Root::Lesson&, const Done& d
 }
 
 std::unique_ptr<Task> DoubleClickObjectOnBoardToContinueSO::Begin(Root::Lesson&, const Done& done) const {
-    auto* const thing = PartOf<Mechanics::ClickableNode>(Target());
-    return thing && Hand() ? std::make_unique<DoubleClick>(*Hand(), *thing, done) : nullptr;
+    std::vector<Ref<Object>> things;
+    for (Object* const target : Targets())
+        if (PartOf<Mechanics::ClickableNode>(target)) things.emplace_back(target);
+    return !things.empty() && Hand() ? std::make_unique<DoubleClick>(*Hand(), things, done) : nullptr;
 }
 
 std::unique_ptr<Task> MoveObjectOnBoardToContinueSO::Begin(Root::Lesson&, const Done& done) const {

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/base/Vector.h"
 #include "engine/data/Asset.h"
@@ -21,12 +23,14 @@ public:
     /// The player's task, for as long as it is set. When it goes, everything is as before.
     class Task : public engine::Referable {
     public:
-        explicit Task(Object* thing = nullptr) : thing(thing) {}
-        /// What it is about has gone: nobody can do it any more.
-        bool IsLost() const { return thing.IsLost(); }
+        Task() = default;
+        explicit Task(Object* thing) : things{thing} {}
+        explicit Task(std::vector<Ref<Object>> things) : things(std::move(things)) {}
+        /// All that it is about has gone: nobody can do it any more.
+        bool IsLost() const { return !things.empty() && std::ranges::all_of(things, &Ref<Object>::IsLost); }
 
     private:
-        Ref<Object> thing;
+        std::vector<Ref<Object>> things;
     };
     using Done = std::function<void()>;
 
@@ -53,7 +57,7 @@ public:
 
 protected:
     /// None, after a report, without one.
-    virtual Object* Target() const;
+    Object* Target() const;
 };
 
 /// The same, held for some time.
@@ -69,6 +73,10 @@ class DoubleClickObjectOnBoardToContinueSO : public ClickObjectToContinueSO {
     DESCRIBED(DoubleClickObjectOnBoardToContinueSO, ClickObjectToContinueSO)
 public:
     std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const override;
+
+protected:
+    /// Any of them will do.
+    virtual std::vector<Object*> Targets() const { return {Target()}; }
 };
 
 /// To carry it to a certain cell.

@@ -65,41 +65,26 @@ void ROOT_InputBlocker::Hide() {
 
 void ROOT_InputBlocker::Clear() {
     detached.clear();
-    ExceptionGameObject = nullptr;
-    exceptionAction = {};
     current = {};
     held = nullptr;
     isOverException = false;
 }
 
-void ROOT_InputBlocker::Show(Object& exception, std::function<void()> action) {
-    Show();
-    ExceptionGameObject = exception;
-    exceptionAction = std::move(action);
+void ROOT_InputBlocker::LetThrough(engine::Button& exception, std::function<void()> action) {
+    LetThrough({.Button = exception, .CallbackAction = std::move(action)});
 }
 
-void ROOT_InputBlocker::Show(engine::Button& exception, std::function<void()> action) {
-    Show();
-    LetThrough(&exception, std::move(action));
+void ROOT_InputBlocker::LetThrough(ROOT_ClickCallback& exception) {
+    LetThrough({.ClickCallback = exception});
 }
 
-void ROOT_InputBlocker::Show(const std::vector<std::pair<engine::Button*, std::function<void()>>>& exceptions) {
-    Show();
-    for (const auto& [passing, action] : exceptions) LetThrough(passing, action);
+void ROOT_InputBlocker::LetThrough(Object& exception, std::function<void()> action) {
+    LetThrough({.Thing = exception, .CallbackAction = std::move(action)});
 }
 
-void ROOT_InputBlocker::Show(ROOT_ClickCallback& exception) {
-    Show();
-    detached.push_back({.ClickCallback = exception});
-}
-
-void ROOT_InputBlocker::LetThrough(engine::Button* passing, std::function<void()> action) {
-    detached.push_back({.Button = passing, .CallbackAction = std::move(action)});
-}
-
-void ROOT_InputBlocker::CallExceptionAction() const {
-    const auto action = exceptionAction;  // it may end what is shown
-    if (action) action();
+void ROOT_InputBlocker::LetThrough(DetachedButtonData passing) {
+    if (!Blocking) Show();
+    detached.push_back(std::move(passing));
 }
 
 bool ROOT_InputBlocker::IsDetachedButton(const engine::Button& asked) const {
@@ -107,10 +92,10 @@ bool ROOT_InputBlocker::IsDetachedButton(const engine::Button& asked) const {
 }
 
 bool ROOT_InputBlocker::HandsOnTo(const Object& below) const {
-    return ExceptionGameObject == &below || std::ranges::any_of(detached, [&below](const DetachedButtonData& one) {
-               return (one.Button && one.Button->object == &below) ||
-                      (one.ClickCallback && one.ClickCallback->object == &below);
-           });
+    return std::ranges::any_of(detached, [&below](const DetachedButtonData& one) {
+        return one.Thing == &below || (one.Button && one.Button->object == &below) ||
+               (one.ClickCallback && one.ClickCallback->object == &below);
+    });
 }
 
 bool ROOT_InputBlocker::IsKeptAbove(const Object& object) {

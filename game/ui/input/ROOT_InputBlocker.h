@@ -10,11 +10,13 @@ namespace Root {
 
 class ROOT_ClickCallback;
 
-/// What stays clickable while the rest is blocked: a button, or an area of the world.
+/// What stays clickable while the rest is blocked: a button, an area of the world, or a thing whose taps the genre
+/// that is played sees to.
 struct DetachedButtonData {
     Ref<engine::Button> Button;
     Ref<ROOT_ClickCallback> ClickCallback;
-    std::function<void()> CallbackAction;
+    Ref<Object> Thing;
+    std::function<void()> CallbackAction;  ///< after a click on it
 };
 
 /// The sheet itself. Unlike the game's buttons it makes no sound.
@@ -24,28 +26,27 @@ public:
     void PointerClicked(const engine::PointerEvent& event) override;
 };
 
-/// An invisible sheet over the game that takes all clicks: during transitions, and while a tutorial asks for one
-/// thing. That one thing gets them all the same.
+/// An invisible sheet over the game that takes all clicks: during transitions, and while a tutorial asks for
+/// something. What it asks for gets them all the same.
 class ROOT_InputBlocker : public Component, public engine::TouchVeil {
     DESCRIBED(ROOT_InputBlocker, Component)
 public:
     bool Blocking = false;
     bool AllowClickAnywhere = false;  ///< a click anywhere reaches what is let through
-    Ref<Object> ExceptionGameObject;
 
     void Init();
-    // Each replaces what was let through before.
+    /// Lets nothing through any more.
     void Show();
-    void Show(Object& exception, std::function<void()> action);
-    void Show(engine::Button& exception, std::function<void()> action = {});
-    void Show(const std::vector<std::pair<engine::Button*, std::function<void()>>>& exceptions);
-    void Show(ROOT_ClickCallback& exception);
+    // One more besides the others; by keys, the first is clicked
+    void LetThrough(engine::Button& exception, std::function<void()> action = {});
+    void LetThrough(ROOT_ClickCallback& exception);
+    void LetThrough(Object& exception, std::function<void()> action);
     void Hide();
     void StartBlocking() { Show(); }
     void StopBlocking() { Hide(); }
 
     engine::Button* Button() const { return button; }
-    void CallExceptionAction() const;
+    const std::vector<DetachedButtonData>& Exceptions() const { return detached; }
     void CallDetachedButtonAction() { Click(); }
     bool IsDetachedButton(const engine::Button& button) const;
     bool HandsOnTo(const Object& below) const override;
@@ -58,12 +59,11 @@ public:
 private:
     void Clear();
     void Click();
-    void LetThrough(engine::Button* passing, std::function<void()> action);
+    void LetThrough(DetachedButtonData passing);
     bool MayPass() const;
     static bool IsKeptAbove(const Object& object);
 
     Ref<engine::Button> button;  ///< the sheet
-    std::function<void()> exceptionAction;
     std::vector<DetachedButtonData> detached;
     DetachedButtonData current;  ///< under the pointer in this frame
     Ref<ROOT_ClickCallback> held;

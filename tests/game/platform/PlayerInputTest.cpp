@@ -232,7 +232,7 @@ TEST_F(PlayerInputTest, TheBlockerLetsOneButtonThroughWhereItLies) {
     int clicks = 0;
     button.Add<engine::Button>().clicked.Connect([&clicks] { ++clicks; });
 
-    blocker.Show(*button.Get<engine::Button>());
+    blocker.LetThrough(*button.Get<engine::Button>());
     EXPECT_TRUE(blocker.Blocking);
     const auto clickAt = [&](engine::Vector2 world) {
         const engine::Vector2 at = camera.WorldToScreen(world);
@@ -263,7 +263,7 @@ TEST_F(PlayerInputTest, WhatIsHeldThroughTheBlockerIsPressedOnce) {
          {std::pair{EventType::ButtonDown, "d"}, {EventType::ButtonHold, "h"}, {EventType::ButtonUp, "u"}})
         thing.AddAction(event, nullptr, [&heard, letter] { heard += letter; });
 
-    blocker.Show(thing);
+    blocker.LetThrough(thing);
     Frame(InputEvent::PointerDown{0, middle});
     button.PointerEntered({});
     button.PointerDown({});

@@ -16,6 +16,8 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -72,6 +74,33 @@ TEST_F(FirstLessonsTest, AreFollowedByKeys) {
         Until([&] { return HasSeen(id); });
     }
     ExpectFreedom("the last lesson");
+}
+
+/// Whoever is quicker than the lesson is right, too.
+TEST_F(FirstLessonsTest, NobodyIsSentTwiceToTheSameGuest) {
+    using namespace TimeManagement;
+    PlayLevel("1_1");
+    Await([] { return IsShown("tm_1_1_tea"); });
+    DoWhatIsLit();
+    const auto& table = engine::FindObject("TableEbba")->Need<OperativeTarget>();
+    const auto visits = [&table] {
+        return std::ranges::count(TM_Managers::LevelManager()->GetMainOperative()->PlannedPlaces(), &table);
+    };
+    hand.Tap(hand.PixelOf(*table.object));
+    Await([] { return IsShown("tm_1_1_serve"); });
+    hand.Tap(Lights().back());
+    Await([] { return HasSeen("tm_1_1_serve"); });
+    EXPECT_EQ(visits(), 1);
+}
+
+TEST_F(FirstLessonsTest, EachOfTwoLitThingsCanBeTapped) {
+    PlayLevel("1_4");
+    Await([] { return IsShown("tm_1_4_hurry"); });
+    hand.Wait(30);
+    ASSERT_EQ(Lights().size(), 2U);
+    hand.Tap(Lights().back(), 2);  // Tilo; the samovar is what others tap
+    Until([] { return HasSeen("tm_1_4_hurry"); });
+    ExpectFreedom("the lesson");
 }
 
 /// Each lesson of each level is done by whoever does what is lit, and plays on in between.

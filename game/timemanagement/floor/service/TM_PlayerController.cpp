@@ -1,5 +1,7 @@
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 
+#include <algorithm>
+
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
@@ -87,24 +89,31 @@ void TM_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
         UseSelected(player, input);
 }
 
-/// It waits for a tap on one thing, or on the bubble over it; by keys any press will do.
+/// It waits for a tap on one of its things, or on the bubble over it; by keys any press will do. Where somebody is
+/// on the way already, nobody is sent a second time.
 void TM_PlayerController::InterpretLesson(Root::ROOT_InputData& input) {
-    const Ref<Root::ROOT_InputBlocker> blocker = Root::Managers::InputManager()->inputBlocker;
-    const Ref<Object> wanted = blocker->ExceptionGameObject;
+    std::vector<Root::DetachedButtonData> wanted = Root::Managers::InputManager()->inputBlocker->Exceptions();
+    std::erase_if(wanted, [](const Root::DetachedButtonData& one) { return !one.Thing; });
     const bool isPress = input.ActionButtonEventType == ActionButtonEventType::ButtonDown;
-    if (!isPress || (!wanted && input.MouseButtonClicked)) return input.SavePrevInput();
-    if (!wanted) return (void)Root::ROOT_PlayerController::TryInterpretTutorialSelectableButton(input);
-    if (input.MouseButtonClicked) {
-        const auto* const area = wanted->Get<engine::Collider>();
-        Object* tapped = nullptr;
-        Root::ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, tapped);
-        const OperativeTarget* const place = tapped ? PlaceOf(*tapped) : nullptr;
-        const bool isMeant = tapped == wanted || (place && place->object == wanted) ||
-                             (area && area->WorldBounds().Contains(input.MousePosition));
-        if (!isMeant) return;
-    }
-    CallMouseEvent(*wanted, ActionButtonEventType::ButtonDown, input.InputPlayer);
-    blocker->CallExceptionAction();
+    if (!isPress || (wanted.empty() && input.MouseButtonClicked)) return input.SavePrevInput();
+    if (wanted.empty()) return (void)Root::ROOT_PlayerController::TryInterpretTutorialSelectableButton(input);
+    const auto meant = std::ranges::find_if(wanted, [&input](const Root::DetachedButtonData& one) {
+        return !input.MouseButtonClicked || IsTapped(*one.Thing, input.MousePosition);
+    });
+    if (meant == wanted.end()) return;
+    const auto* const place = meant->Thing->Get<OperativeTarget>();
+    const TM_Operative* const worker = place ? place->WorkerFor(input.InputPlayer) : nullptr;
+    if (!worker || !worker->HasTargetInSchedule(place))
+        CallMouseEvent(*meant->Thing, ActionButtonEventType::ButtonDown, input.InputPlayer);
+    if (meant->CallbackAction) meant->CallbackAction();
+}
+
+bool TM_PlayerController::IsTapped(const Object& thing, Vector2 point) {
+    const auto* const area = thing.Get<engine::Collider>();
+    Object* tapped = nullptr;
+    Root::ROOT_PlayerController::TryGetTargetGameObject(point, tapped);
+    const OperativeTarget* const place = tapped ? PlaceOf(*tapped) : nullptr;
+    return tapped == &thing || (place && place->object == &thing) || (area && area->WorldBounds().Contains(point));
 }
 
 /// Directions choose a place, and a button taps it.

@@ -36,6 +36,7 @@ private:
     static bool TapFloor(Object& tapped, int player);
     static bool SendHelperTo(const Object& place);
     static void InterpretLesson(Root::ROOT_InputData& input);
+    static bool IsTapped(const Object& thing, Vector2 point);
     static void TapPlace(OperativeTarget& place, int player);
 };
 

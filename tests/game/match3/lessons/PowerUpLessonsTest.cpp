@@ -18,19 +18,23 @@ protected:
         const auto lines = Board().GetPiecesOfType<M3_LineDestroyPiece>();
         return lines.empty() ? nullptr : lines.front();
     }
-    static void PutLine() {
+    static void PutLine(const Mechanics::Cell& cell = {2, 2}) {
         PieceTypeId type;
         ASSERT_TRUE(M3_Managers::PiecesManager()->IsPieceSheetIdValid("power_row", type));
-        Board().Spawning().ForceChangeValueAtPoint({2, 2}, type);
+        Board().Spawning().ForceChangeValueAtPoint(cell, type);
         ASSERT_TRUE(Line());
+    }
+    /// On a board that waits for the player.
+    void BeginLevel() {
+        Managers::PlayerProfile()->AddSeenTutorial("m3_2_2_four");
+        PlayLevel("2_2");
+        Await([] { return !M3_Managers::GameplayCore()->BlockPlayerGameplayInput(); });
     }
     static bool IsKnown() { return Managers::PlayerProfile()->CheckTutorialPackageCompleted("power_line"); }
 };
 
 TEST_F(PowerUpLessonsTest, EndByTheTwoTapsThatTheyAskFor) {
-    Managers::PlayerProfile()->AddSeenTutorial("m3_2_2_four");
-    PlayLevel("2_2");
-    Await([] { return !M3_Managers::GameplayCore()->BlockPlayerGameplayInput(); });
+    BeginLevel();
     PutLine();
     ASSERT_TRUE(Packages().TutorialActive());
     Line()->InstantRemoveOfPiece();
@@ -48,6 +52,19 @@ TEST_F(PowerUpLessonsTest, EndByTheTwoTapsThatTheyAskFor) {
     Await([] { return !Line(); });
     ExpectFreedom("the lesson");
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(PowerUpLessonsTest, EndByAnyOfThosePiecesThatTheyLight) {
+    BeginLevel();
+    PutLine({2, 2});
+    PutLine({5, 5});
+    Await([] { return Lights().size() == 2; });
+    Step(30);
+    const Vector2 second = Lights().back();
+    for (int i = 0; i < 2; ++i) hand.Tap(second, 2);
+    Await(IsKnown);
+    Await([] { return Board().GetPiecesOfType<M3_LineDestroyPiece>().size() < 2; });
+    ExpectFreedom("the lesson");
 }
 
 }  // namespace

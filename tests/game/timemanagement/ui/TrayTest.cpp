@@ -101,7 +101,7 @@ TEST_F(TrayTest, ALessonMayBeAboutThrowingAway) {
     Step(60);
     Root::ROOT_InputManager& input = *Root::Managers::InputManager();
     input.TutorialBlockActive = true;
-    input.inputBlocker->Show(Slot(1));
+    input.inputBlocker->LetThrough(Slot(1));
     TapSlot(0);
     TapSlot(1);
     Step(60);
