@@ -357,5 +357,15 @@ TEST_F(LessonGame, LessonsForLaterWaitForWhoHasGoneElsewhere) {
     EXPECT_EQ(Lessons().CurrentTutorial->ID(), "map_attic");
 }
 
+TEST_F(LessonGame, LessonsForLaterGoWithTheirPlayer) {
+    Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
+    Managers::ResourcesManager()->EarnResource("premium_currency", 9);
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Managers::EventManager()->OnPlayerProfileSelected("Berta");
+    Step(600);
+    EXPECT_THAT(mistakes.lines, IsEmpty());
+}
+
 }  // namespace
 }  // namespace Root
