@@ -50,9 +50,11 @@ void ROOT_ScrollMapController::CreatePages() {
     }
 }
 
+/// Whoever comes back from a level finds it, also if it was opened from the page beside its own.
 void ROOT_ScrollMapController::OpenRememberedPage() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     int& page = profile.CurrentMapData.Page;
+    if (int played = -1; TryGetPageIndexByLevelId(profile.News.Level, played)) page = played;
     if (page == -1 && !TryGetPageIndexByLevelId(profile.LastUnlockedLevel(), page)) page = 0;
     scrollSnapBase->SetPage(page, true);
     OnPageChanged(scrollSnapBase->Page());  // the story may have fewer pages now, and the menu was there first

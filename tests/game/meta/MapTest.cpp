@@ -151,6 +151,16 @@ TEST_F(MapTest, APlayerWhoTurnsThePageMeanwhileIsLeftAlone) {
     EXPECT_TRUE(Profile().GetLevelData("2_1")->unlockAnimationPlayed);
 }
 
+TEST_F(MapTest, ALevelThatWasOpenedFromThePageBesideItsOwnIsInSight) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1", "2_2", "2_3", "2_4"});
+    Profile().CurrentMapData.Page = 0;
+    Win({"2_5"});
+    GoToMap(true);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 1);
+    Wait(5);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 2) << "where the next one opens";
+}
+
 TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     Win({"1_1"});
     GoToMap(true);
