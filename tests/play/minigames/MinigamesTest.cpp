@@ -184,6 +184,32 @@ TEST_P(MinigamesTest, EachDeviceWins) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+/// Also with something in the hand. The quickest are won by then.
+TEST_P(MinigamesTest, LeftInTheMiddleItBeginsAnew) {
+    struct Left {};
+    Begin();
+    int frames = 20;
+    MinigamePlayer hasty(Device::Mouse, *minigame, [&] {
+        if (frames-- == 0) throw Left();
+        Step();
+    });
+    try {
+        GetParam().win(hasty, *minigame);
+    } catch (const Left&) {
+    }
+    minigame->OnCloseMiniGameByX();
+    engine::Input::Feed({engine::InputEvent::PointerUp{0, false}});
+    AwaitEnd();
+
+    Begin();
+    MinigamePlayer player(Device::Mouse, *minigame, [this] { Step(); });
+    GetParam().win(player, *minigame);
+    AwaitEnd();
+    EXPECT_EQ(minigame->StarsLeft, 3U);
+    EXPECT_EQ(won + lost, 2);
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
 TEST_P(MinigamesTest, IsLostWhenTimeRunsOut) {
     if (!GetParam().hasTime) return;
     Begin();
