@@ -7,16 +7,24 @@
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/pieces/BoardPiecesConfig.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/Piece.h"
+#include "game/match3/pieces/PieceConfig.h"
 
 namespace Match3 {
 
 namespace {
 
+/// By the settings: somebody who looks into his bag may not have seen a board yet.
 bool IsKindOfPiece(const std::string& sheetId, PieceTypeId& type) {
-    return M3_Managers::PiecesManager()->IsPieceSheetIdValid(sheetId, type);
+    const auto& kinds = M3_MainConfig::Current()->boardPiecesConfig->piecesConfigs;
+    const auto kind = std::ranges::find_if(kinds, [&](const auto& one) { return one && one->sheetId == sheetId; });
+    if (kind == kinds.end()) return false;
+    type = (*kind)->TypeId;
+    return true;
 }
 
 }  // namespace

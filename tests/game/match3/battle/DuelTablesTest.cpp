@@ -106,7 +106,6 @@ TEST_F(ShippedDuelsTest, EverybodysSpellsAreInTheTablesAndCanBeCast) {
     check(*document->CharactersSheet);
     check(*document->OpponentsSheet);
 
-    M3_Managers::PiecesManager()->Init();
     for (const auto& [id, row] : document->SpellsSheet->Rows) {
         const std::shared_ptr<M3_Spell> spell = M3_SpellsManager::GetSpellByID(id);
         ASSERT_TRUE(spell) << id;
