@@ -96,7 +96,7 @@ void ROOT_ChooseCharacterPopup::SetFirstCharacter() {
 void ROOT_ChooseCharacterPopup::SetCurrentCharacterData(const CharacterDisplayData& character) {
     if (characterNameText) characterNameText->Set(character.DisplayName());
     if (descriptionText) descriptionText->Set(character.Description());
-    if (descriptionScrollRect) Start(ScrollUp());
+    if (descriptionScrollRect && IsOpen) Start(ScrollUp());
 }
 
 /// Once the text has its size.
