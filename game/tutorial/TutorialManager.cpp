@@ -94,9 +94,15 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
         Root::Lesson::FreeInput();  // the player may have to do something for it
         co_await Until([&hasCome] { return hasCome; });
     }
+    if (Root::Lesson::CanPlayerAct()) {
+        Root::Lesson::HoldInput();
+        if (phase->delay > 0) co_await Seconds(phase->delay);
+    }
+    if (!Root::Lesson::CanPlayerAct()) {
+        Root::Lesson::FreeInput();  // the level may be decided, and something else be asked
+        co_await Until(Root::Lesson::CanPlayerAct);
+    }
     Root::Lesson::HoldInput();
-    if (phase->delay > 0) co_await Seconds(phase->delay);
-    if (!Root::Lesson::CanPlayerAct()) co_await Until(Root::Lesson::CanPlayerAct);
     if (phase->tutorialPhaseType && !phase->tutorialPhaseType->MayBegin()) {
         BreakOff();
         co_await NextFrame();  // which doesn't come: this routine is over with its package
@@ -129,7 +135,6 @@ void TutorialManager::Complete() {
     Managers::EventManager()->OnTutorialPackageFinished(package.Get());
 }
 
-/// The level is over, or was left.
 void TutorialManager::BreakOff() {
     if (TutorialActive()) Clear();
 }

@@ -37,6 +37,8 @@ public:
     /// The player knows it: the rest of the package doesn't come.
     void SkipAllTutorialPhases();
     void ForceFinishCurrentTutorialPackage() { SkipAllTutorialPhases(); }
+    /// The level is decided, over, or was left.
+    void BreakOff();
 
     /// Of the package that runs.
     Root::Lesson& Lesson() const { return *lesson; }
@@ -48,7 +50,6 @@ private:
     Routine Run(Ref<TutorialPhaseSO> phase);
     static Routine Run(std::vector<Ref<TutorialActionSO>> actions);
     void Complete();
-    void BreakOff();
     void Clear();
 
     std::vector<Ref<TutorialPackageSO>> tutorialPackages;

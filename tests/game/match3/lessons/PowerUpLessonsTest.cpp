@@ -1,6 +1,7 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/M3_LineDestroyPiece.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -65,6 +66,16 @@ TEST_F(PowerUpLessonsTest, EndByAnyOfThosePiecesThatTheyLight) {
     Await(IsKnown);
     Await([] { return Board().GetPiecesOfType<M3_LineDestroyPiece>().size() < 2; });
     ExpectFreedom("the lesson");
+}
+
+TEST_F(PowerUpLessonsTest, LeaveTheWayFreeOnceTheLevelIsDecided) {
+    BeginLevel();
+    PutLine();
+    ASSERT_TRUE(Packages().TutorialActive());
+    M3_Managers::LevelFinishManager()->TriggerEndGame(false, "");
+    PutLine();  // pieces may still fall
+    hand.Wait(60);
+    EXPECT_FALSE(Managers::InputManager()->inputBlocker->Blocking) << "the player is asked whether to try again";
 }
 
 }  // namespace
