@@ -267,12 +267,13 @@ void ROOT_SettingsPopup::OnConfirmMapButton(bool levelFinished) {
     Managers::LevelLauncher()->Leave(levelFinished);
 }
 
-/// Whoever plays has heard the story.
+/// Whoever plays has heard the story. What the journal shows is one scene, the first time and again.
 void ROOT_SettingsPopup::OnRestartButtonClick() {
     if (TryKeepingTutorial()) return;
     Ask("ui_restart", "ui_try_again", [] {
-        Managers::LevelLauncher()->SkipIntro = PlayedContent::Now().GameplayIsActive;
-        Managers::LevelLauncher()->Restart();
+        ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+        if (!launcher.IsCutsceneStandalone) launcher.SkipIntro = launcher.GameplayIsActive;
+        launcher.Restart();
     });
 }
 

@@ -7,6 +7,7 @@
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "tests/game/LevelGame.h"
 
@@ -93,6 +94,22 @@ TEST_F(JournalTest, ASceneLeadsBackToItsRow) {
     ReachMap();
     Step(60);
     EXPECT_FALSE(journal.IsOpen);
+}
+
+TEST_F(JournalTest, ASceneThatIsStartedAgainIsTheSameScene) {
+    OpenJournal();
+    Row(1).outroButton->Click();
+    const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    Await([&] { return launcher.IsPlayingOutro(); });
+    Step(120);
+    engine::Find<ROOT_IngameMenu>()->menuButton->Click();
+    Step(60);
+    engine::Find<ROOT_SettingsPopup>()->restartButton->Click();
+    Step(60);
+    engine::Find<ROOT_ConfirmationPopup>()->confirmButton->Click();
+    Await([&] { return !launcher.IsPlayingOutro(); });
+    Await([&] { return launcher.IsPlayingIntro() || launcher.IsPlayingOutro(); });
+    EXPECT_TRUE(launcher.IsPlayingOutro());
 }
 
 TEST_F(JournalTest, OfAnEpisodeAndWithoutAnything) {
