@@ -73,9 +73,10 @@ void ROOT_AchievementsPopupRow::UpdateState(bool forceUnlocked) {
         ShowAsLocked();
 }
 
+/// The row of the one before is used again, and says nothing of it.
 void ROOT_AchievementsPopupRow::ShowDescription() {
-    if (descriptionText && !Achievement->description.empty())
-        descriptionText->Set(Managers::LangManager()->Item(Achievement->description));
+    const std::string& about = Achievement->description;
+    if (descriptionText) descriptionText->Set(about.empty() ? "" : Managers::LangManager()->Item(about));
 }
 
 /// Under a new stage lies the one before, or what the achievement looks like while nothing is reached.

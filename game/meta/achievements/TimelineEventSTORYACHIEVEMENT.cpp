@@ -21,6 +21,8 @@ void TimelineEventSTORYACHIEVEMENT::Play() {
     const std::string* const title = params.Find("title");
     if (ROOT_StoryAchievement* const poster = title ? ROOT_StoryAchievementsConfig::Find(*title) : nullptr)
         poster->AddProgress(1, params.Contains("pop"));
+    else
+        LogTimelineError("There is no poster of this name", argument, Name);
     Finish();
 }
 

@@ -160,7 +160,8 @@ TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
         for (const std::string& line : stage.mistakes.lines)
             EXPECT_THAT(line,
                         testing::AnyOf(testing::HasSubstr("cannot find minigame"), testing::HasSubstr("event log"),
-                                       testing::HasSubstr("in UiManager!"), testing::HasSubstr("in UIManager!")));
+                                       testing::HasSubstr("no poster"), testing::HasSubstr("in UiManager!"),
+                                       testing::HasSubstr("in UIManager!")));
     }
 }
 

@@ -7,6 +7,7 @@
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
+#include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "tests/game/LevelGame.h"
@@ -145,13 +146,14 @@ TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
     ROOT_AchievementsMessagePopup* popup = nullptr;
     ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
     popup->InitRow("first", Find("pearl"));
-    popup->InitRow("second", Find("sugar"));
+    popup->InitRow("second", *ROOT_StoryAchievementsConfig::Find("poster_1"));
     popup->Open(true);
     const auto shown = [&] { return popup->achievementRow->titleText->Get(); };
     EXPECT_EQ(shown(), "first");
     popup->Open(true);
     EXPECT_EQ(shown(), "first");
     Await([&] { return shown() == "second"; });
+    EXPECT_EQ(popup->achievementRow->descriptionText->Get(), "The first lantern");
     Await([&] { return !popup->IsOpen; });
 }
 
