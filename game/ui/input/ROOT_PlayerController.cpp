@@ -16,6 +16,7 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/ROOT_View.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
@@ -28,13 +29,14 @@
 namespace Root {
 namespace {
 
-/// Who takes the players' input in a level; none when nobody plays, or while something lies above the level.
+/// Who takes the players' input in a level; none when nobody plays, or while a popup or a shop lies above it.
 Mechanics::IPlayerController* PlayedLevel() {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const Mechanics::ILevelManager* const level = genre ? genre->LevelManager.Get() : nullptr;
     const bool isPlayed = level && (level->IsDuringGameplay() || PlayedContent::Now().IsDuringPreLevelIntroState());
     if (!isPlayed || level->MinigameNested()) return nullptr;
-    const bool isBelow = InputHold::InWorld() || Managers::InputManager()->CurrentView()->LiesAboveScreens();
+    const InputView& view = *Managers::InputManager()->CurrentView();
+    const bool isBelow = InputHold::InWorld() || view.LiesAboveScreens() || view.object->Get<ROOT_View>();
     return isBelow ? nullptr : genre->PlayerController.Get();
 }
 
