@@ -12,6 +12,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
@@ -93,6 +94,8 @@ void ROOT_RewardPopup::Open(const RewardLook& look) {
     for (Object* const part : {backgroundPanel.Get(), itemBackground.Get(), claimButton->object})
         part->SetActive(look.isSingleReward);
     closeButton->SetInteractable(!look.isSingleReward && !look.isButtonBlocked);
+    if (auto* const selectable = closeButton->object->Get<SelectableObject>())
+        selectable->CanBeSelectedCustom = !look.isSingleReward;  // it lies below the other one
     rewardDescription->Set(look.popupDescription);
     SetShown(rewardDescription, !look.popupDescription.empty());
     if (header) header->Set(look.popupTitle);
