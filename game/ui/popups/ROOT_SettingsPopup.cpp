@@ -129,10 +129,12 @@ void ROOT_SettingsPopup::Open() {
     if (menu && !sideGoal) menu->ToggleObjectives(true);  // nobody could read it under the dusk
 }
 
+/// A scene of the journal is only watched.
 void ROOT_SettingsPopup::ShowSideGoal() const {
     const Mechanics::IGameplayCore* const core =
         MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
-    const ROOT_Objective* const goal = core && IsDuringLevel() ? core->CurrentSideObjective() : nullptr;
+    const bool isPlayed = core && IsDuringLevel() && !PlayedContent::Now().IsCutsceneStandalone;
+    const ROOT_Objective* const goal = isPlayed ? core->CurrentSideObjective() : nullptr;
     const bool isOpen = goal && !goal->IsComplete();
     SetShown(sideGoal, isOpen);
     if (isOpen && sideGoal) sideGoal->SetGoal(*goal);
