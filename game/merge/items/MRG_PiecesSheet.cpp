@@ -4,12 +4,22 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "game/core/Report.h"
 #include "game/merge/items/MRG_NodeData.h"
 
 namespace Merge {
 
 DESCRIBE(MRG_PiecesSheetData) {
     FIELDS(id, name, description, type, hierarchy, hierarchyLvl, exceptionalMerge, softFailPrice);
+}
+
+void MRG_PiecesSheet::OnParsingCellsFinished() {
+    for (auto& [id, piece] : Rows) {
+        if (piece.exceptionalMerge.empty() || Rows.Contains(piece.exceptionalMerge)) continue;
+        Root::Report::SheetError(SheetName, "Three of " + id + " can't become what isn't in the table",
+                                 piece.exceptionalMerge);
+        piece.exceptionalMerge.clear();
+    }
 }
 
 std::pair<std::string, MRG_PiecesSheetData> MRG_PiecesSheet::ParseRow(const Root::SheetRowAccessor& row, bool&) {

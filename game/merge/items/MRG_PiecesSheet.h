@@ -29,6 +29,8 @@ class MRG_PiecesSheet : public Root::DictionaryBasedSheet<std::string, MRG_Piece
 public:
     static constexpr int DEFAULT_HIERARCHY_LEVEL = 0;
 
+    void OnParsingCellsFinished() override;
+
     // None when there is no such row
     const MRG_PiecesSheetData* GetMergePiecesSheetDataById(std::string_view id) const { return Rows.Find(id); }
     const MRG_PiecesSheetData* GetMergePiecesSheetDataByTypeAndHierarchy(std::string_view type,

@@ -19,7 +19,7 @@ TEST_F(ItemTablesTest, FamiliesLeadFromLevelToLevel) {
     const auto table = Load<MRG_PiecesSheet>(R"(
         ["#id", "#name", "#description", "#type", "#hierarchy", "#hierarchyLvl", "#exceptionalMerge", "#softFailPrice"],
         ["stick", "", "", "Normal", "wood", "1", "", ""], ["log", "", "", "normal", "Wood", "2", "", ""],
-        ["heap", "", "", "Pile", "wood", "3", "", ""], ["pebble", "", "", "Normal", "stone", "none", "", ""],
+        ["heap", "", "", "Pile", "wood", "3", "hut", ""], ["pebble", "", "", "Normal", "stone", "none", "", ""],
         ["stick", "Stick", "", "Normal", "wood", "1", "", ""])");
     EXPECT_EQ(table->Rows.First().second.name, "Stick") << "the later row counts, in the place of the first";
     EXPECT_EQ(table->GetNextPieceInHierarchy("Normal", "wood", 1)->id, "log");
@@ -28,7 +28,9 @@ TEST_F(ItemTablesTest, FamiliesLeadFromLevelToLevel) {
     EXPECT_TRUE(table->IsLastInHierarchy("Normal", "wood", 2));
     EXPECT_FALSE(table->IsLastInHierarchy("Normal", "stone", 0)) << "who has no level is never the last";
     EXPECT_EQ(table->GetMergePiecesSheetDataById("Log"), nullptr);
-    EXPECT_THAT(TakeMistakes(), ElementsAre(HasSubstr("#hierarchyLvl | Row: 5")));
+    EXPECT_EQ(table->GetMergeResult(*table->GetMergePiecesSheetDataById("heap")), nullptr);
+    EXPECT_THAT(TakeMistakes(), ElementsAre(HasSubstr("#hierarchyLvl | Row: 5"),
+                                            HasSubstr("Three of heap can't become what isn't in the table")));
 }
 
 TEST_F(ItemTablesTest, RowsWithoutANumberAreLeftOut) {
