@@ -91,9 +91,10 @@ void TM_ServicePoint::Interact(Root::ROOT_PathWalker& walker, Callback onFinish)
     if (!worker) return Finish(onFinish);
     customer = orderTarget->Customer;
     using Action = TM_Customer::Action;
-    if (!CheckIfConditionsMet())
+    if (!CheckIfConditionsMet()) {
+        if (customer && customer->CurrentAction() == Action::Order) customer->patience.GoOnWaiting();
         Refuse(*worker, std::move(onFinish));
-    else if (!customer || orderTarget->Served)
+    } else if (!customer || orderTarget->Served)
         CleanOrRefuse(*worker, std::move(onFinish));
     else if (customer->CurrentAction() == Action::Checkout)
         TakeMoney(*worker, std::move(onFinish));

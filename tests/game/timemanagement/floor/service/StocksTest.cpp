@@ -72,6 +72,10 @@ TEST_F(StocksTest, ServiceMayDependOnThem) {
         }
         EXPECT_EQ(met, expected[kind]) << kind;
     }
+    const TM_Customer& guest = AwaitOrderAt("Table1");
+    bowl.SetCounter(0);
+    Do({"Table1"});
+    EXPECT_TRUE(guest.patience.SatisfactionDropAllowed()) << "who is refused waits as before";
 }
 
 TEST_F(StocksTest, RecipesLeadFromStationToStation) {
