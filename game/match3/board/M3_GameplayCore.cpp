@@ -65,7 +65,13 @@ void M3_GameplayCore::InnerInit() {
 void M3_GameplayCore::OnStart() {
     Interrupted = false;
     object->SetActive(true);
-    Start(Begin());
+    Start(Begin(), beginning);
+}
+
+/// Who leaves while the pieces still come takes the board along.
+void M3_GameplayCore::Finish(bool interrupted) {
+    beginning.Stop();
+    BaseGameplayCore::Finish(interrupted);
 }
 
 Routine M3_GameplayCore::Begin() {

@@ -22,6 +22,7 @@ public:
 
     void OnStart() override;
     void OnUpdate(float seconds) override;
+    void Finish(bool interrupted) override;
     void DebugLevelCompletion(const std::string& levelId) override;
 
     // The player's hand
@@ -60,6 +61,7 @@ private:
     void AddScoreForPiece(Piece* piece);
     void AddScoreForLayerPiece(BackgroundPiece* piece);
 
+    Running beginning;
     mutable MoveSearch search;  ///< keeps its memory
     std::function<void(Piece&)> spellActionToActivateOnPieceSelected;
     bool inputEnabled = true;

@@ -171,6 +171,7 @@ TEST_P(BrokenOffLessonsTest, LeaveThePlayerFree) {
         goToMap();
     }
     EXPECT_THAT(Managers::PlayerProfile()->SeenTutorials(), IsEmpty());
+    EXPECT_THAT(mistakes.lines, IsEmpty());
 }
 
 TEST_P(BrokenOffLessonsTest, GoOnWhenThePlayerComesBack) {

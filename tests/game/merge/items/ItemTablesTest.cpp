@@ -28,7 +28,7 @@ TEST_F(ItemTablesTest, FamiliesLeadFromLevelToLevel) {
     EXPECT_TRUE(table->IsLastInHierarchy("Normal", "wood", 2));
     EXPECT_FALSE(table->IsLastInHierarchy("Normal", "stone", 0)) << "who has no level is never the last";
     EXPECT_EQ(table->GetMergePiecesSheetDataById("Log"), nullptr);
-    EXPECT_EQ(table->GetMergeResult(*table->GetMergePiecesSheetDataById("heap")), nullptr);
+    EXPECT_EQ(table->GetMergePiecesSheetDataById("heap")->exceptionalMerge, "");
     EXPECT_THAT(TakeMistakes(), ElementsAre(HasSubstr("#hierarchyLvl | Row: 5"),
                                             HasSubstr("Three of heap can't become what isn't in the table")));
 }
