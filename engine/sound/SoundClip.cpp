@@ -1,10 +1,18 @@
 #include "engine/sound/SoundClip.h"
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Screen.h"
 #include "engine/sound/SoundData.h"
 #include "engine/storage/Files.h"
 
 namespace engine {
+namespace {
+
+std::shared_ptr<const SoundData> Read(const std::filesystem::path& file) {
+    return SoundData::Load(ReadFile(file).value_or(""), file.string());
+}
+
+}  // namespace
 
 DESCRIBE(SoundClip) {}
 
@@ -19,9 +27,17 @@ bool SoundClip::Load(const std::filesystem::path& file) {
     return true;
 }
 
-const std::shared_ptr<const SoundData>& SoundClip::Data() const {
+bool SoundClip::IsReady() const {
     if (const std::filesystem::path file = std::exchange(unread, {}); !file.empty())
-        data = SoundData::Load(ReadFile(file).value_or(""), file.string());
+        reading = std::async(std::launch::async, Read, file);
+    // Without a window nobody sees the wait, and each run is the same.
+    return !reading.valid() || Screen::IsHidden() ||
+           reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+const std::shared_ptr<const SoundData>& SoundClip::Data() const {
+    if (const std::filesystem::path file = std::exchange(unread, {}); !file.empty()) data = Read(file);
+    if (reading.valid()) data = reading.get();
     return data;
 }
 

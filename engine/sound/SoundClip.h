@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <memory>
 
 #include "engine/data/Asset.h"
@@ -19,6 +20,9 @@ public:
     static std::unique_ptr<SoundClip> FromData(std::shared_ptr<const SoundData> data);
 
     float Length() const;  ///< in seconds; 0 when the file is no good
+    /// False while another thread reads it, which begins with the first time that this is asked. Whoever plays it
+    /// all the same waits for that one.
+    bool IsReady() const;
 
 protected:
     bool Load(const std::filesystem::path& file) override;
@@ -29,6 +33,7 @@ private:
     const std::shared_ptr<const SoundData>& Data() const;
 
     mutable std::filesystem::path unread;
+    mutable std::future<std::shared_ptr<const SoundData>> reading;
     mutable std::shared_ptr<const SoundData> data;
 };
 

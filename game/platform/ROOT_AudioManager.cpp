@@ -301,6 +301,10 @@ void ROOT_AudioManager::PlayMusicFromTheme() {
     bool loops = false;
     const Clip clip = NextClip(index, loops);
     if (!clip || !music[1].source) return;
+    if (!clip->IsReady()) {
+        nextSongStartTime = Sound::Clock();  // asks again in the next frame
+        return;
+    }
 
     Player* const chosen = GoOnWith(clip);
     if (!chosen) {

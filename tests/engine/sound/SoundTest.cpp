@@ -194,6 +194,15 @@ TEST_F(SoundTest, PlaysOnWhenItsClipIsForgottenAndEndsWithTheWorld) {
     new (&world) World;
 }
 
+TEST_F(SoundTest, IsReadBesideTheGame) {
+    const Ref<SoundClip> tone = Tone(1);
+    EXPECT_TRUE(tone->IsReady());
+    Sound::Play(tone);
+    EXPECT_NEAR(After(0.1), 0.5F, 1e-4F);
+    Tone(2)->IsReady();
+    Assets::Clear();  // also in the middle of it
+}
+
 TEST_F(SoundTest, ABrokenFileIsOneLineAndSilence) {
     const std::string music = ReadFile("content/Sounds/music/story-moment.ogg").value_or("");
     ASSERT_TRUE(WriteFile(folder / "Sounds/cut.ogg", std::string_view(music).substr(0, music.size() / 2)));
