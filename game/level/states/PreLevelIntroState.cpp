@@ -20,6 +20,7 @@ Routine PreLevelIntroState::Init() {
         menu->HideTimelineButtons();
         menu->ToggleSideObjectives(false);
         menu->ShowMenuButton();
+        menu->SelectAnew();
     }
     Managers::InputManager()->ControlAllowed = false;  // what stands there is looked at, not used
     Managers::CameraManager()->InitPreCutsceneCalculation(true);

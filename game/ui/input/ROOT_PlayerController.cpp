@@ -71,10 +71,12 @@ void ROOT_PlayerController::HandleInput() {
     if (InputHold::OnScreen()) return;
     inputData.Refresh();
     ProcessInputOnObjectivesUI();
-    if (Mechanics::IPlayerController* const level = PlayedLevel())
-        level->InterpretInput(inputData);
-    else
-        InterpretInput(inputData);
+    Mechanics::IPlayerController* const level = PlayedLevel();
+    if (!level) return InterpretInput(inputData);
+    // Before a level begins, that button has no task of its own yet.
+    const bool isBack = engine::Input::Of("Back", InputPlayer).wentDown;
+    inputData.Escape |= isBack && PlayedContent::Now().IsDuringPreLevelIntroState();
+    level->InterpretInput(inputData);
 }
 
 void ROOT_PlayerController::ProcessInputOnObjectivesUI() const {

@@ -23,6 +23,7 @@
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/input/ROOT_PlayerUIController.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_Objective.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
@@ -132,6 +133,7 @@ void ROOT_IngameMenu::StartLevelCutscene(ROOT_Timeline* timeline, bool instant, 
     ShowMenuButton();
     ToggleTimelineButtons(timeline && timeline->IsCutsceneWithContent());
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->StartLevelCutscene(instant, resetCamera);
+    SelectAnew();
     Managers::InputManager()->SetView(*this);
 }
 
@@ -169,6 +171,15 @@ void ROOT_IngameMenu::ToggleTimelineButtons(bool on) {
     if (skipButton) skipButton->object->SetActive(on);
     if (continueButton) continueButton->object->SetActive(on);
     startSlot = on && continueButton ? continueButton->object->Get<SelectableObject>() : nullptr;
+}
+
+void ROOT_IngameMenu::SelectAnew() {
+    Reset();
+    ROOT_InputManager& input = *Managers::InputManager();
+    if (input.CurrentView() != this) return;
+    input.DeselectSelectedObjects();
+    for (const auto& player : input.CurrentPlayerControllers())
+        if (player->IsActive()) player->SelectAgain();
 }
 
 void ROOT_IngameMenu::ToggleMenuButton(bool on) const {

@@ -67,6 +67,8 @@ public:
     void ShowTimelineButtons() { ToggleTimelineButtons(true); }
     void HideTimelineButtons() { ToggleTimelineButtons(false); }
     void ToggleTimelineButtons(bool on);
+    /// What comes up begins with its way on, wherever the players were in the menu before.
+    void SelectAnew();
     void ShowMenuButton() const { ToggleMenuButton(true); }
     void HideMenuButton() const { ToggleMenuButton(false); }
     void ResetStartGameplayInfo() const;
