@@ -211,7 +211,8 @@ SelectableObject* ROOT_PlayerUIController::FindClosestElementInDirection(Vector2
     if (!CurSelectedObject) return View().GetDefaultSelectableObject(this);
     std::erase(candidates, CurSelectedObject.Get());
     const DirectionSearch search(CurSelectedObject->GetCenter(), axis);
-    if (View().isInRows)
+    // What a view got from elsewhere, like the map's levels, stands anywhere.
+    if (View().isInRows && CurSelectedObject->object->IsBelow(*View().object))
         if (SelectableObject* const next = search.FindInLine(*CurSelectedObject, candidates)) return next;
     std::vector<int> widths{View().baseAngle};
     widths.insert(widths.end(), View().rayIterations.begin(), View().rayIterations.end());
