@@ -199,8 +199,6 @@ void ROOT_Collectible::Purchase() {
         first->Show(false, [this] { OnPurchaseAnimationEnd(); });
     else
         OnPurchaseAnimationEnd();
-    if (InputView* const view = Managers::InputManager()->CurrentView())
-        Managers::InputManager()->SetSelectableObject(view->GetDefaultSelectableObject(nullptr));
 }
 
 void ROOT_Collectible::OnPurchaseAnimationEnd() {
@@ -209,6 +207,12 @@ void ROOT_Collectible::OnPurchaseAnimationEnd() {
         all->UpdateCheapestUnlockedPrice();
         all->UpdatePriceLabels();
     }
+    const Ref<InputView> room = Managers::InputManager()->CurrentView();
+    Extensions::DelayedInvoke(*this, 0.3F, [room] {  // when the price of what can be had next has come up
+        ROOT_InputManager& input = *Managers::InputManager();
+        if (room && input.CurrentView() == room)
+            input.SetSelectableObject(room->GetDefaultSelectableObject(nullptr));
+    });
     Managers::EventManager()->OnCollectiblePurchased(this, Extensions::GetSceneName(object));
 }
 

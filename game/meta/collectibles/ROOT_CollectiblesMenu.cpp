@@ -52,8 +52,9 @@ void ROOT_CollectiblesMenu::Enable() {
 void ROOT_CollectiblesMenu::LoadContent() {
     const ROOT_CollectiblesParent* const parent = CollectiblesParent();
     if (!parent) return;
-    RefreshView();
+    ClearView();  // what can be had goes first, and then the way back
     AddSlotsToView(parent->object->GetAllBelow<SelectableObject>(engine::Seek::All));
+    CollectSelectableObjectsFromChildren();
 }
 
 void ROOT_CollectiblesMenu::Disable(const std::function<void()>& onFinish) {
