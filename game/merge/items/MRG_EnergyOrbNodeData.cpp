@@ -11,6 +11,7 @@
 #include "game/merge/board/MRG_EnergyManager.h"
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/merge/items/MRG_ItemDescription.h"
 
 namespace Merge {
 
@@ -42,6 +43,7 @@ void MRG_EnergyOrbNodeData::OnInsideBoardItemTap() {
 void MRG_EnergyOrbNodeData::FlyToLockedItem() {
     MRG_BoardManager& board = *MRG_Managers::BoardManager();
     StartReleaseEnergyAnimation();
+    MRG_ItemDescription::Forget(this);  // nobody takes it away on its way
     isStatic = true;
     MRG_Managers::EnergyManager()->AddEnergyOrbInAction(*this);
     Cell nearest;
