@@ -90,7 +90,7 @@ void MRG_ProductablePieceNodeData::Produce() {
     if (!HasLives()) return;
     const int amount =
         MRG_CONSTANTS::RandomizeRange(ProductablePieceData->amount, MRG_Managers::BoardManager()->Chance());
-    VisualiseStartProduceOnProductableItem();
+    if (amount > 0) VisualiseStartProduceOnProductableItem();
     if (IsTimedProducer()) {
         for (int i = 0; i < amount; ++i)
             produceRoutines.push_back(
