@@ -63,15 +63,19 @@ void MRG_BoardManager::Init() {
 Routine MRG_BoardManager::FitToRoom() {
     co_await engine::NextFrame();  // the room hangs in the screen's frame, which changes only now
     if (!BoardCreated()) co_return;
+    const float before = boardParent->transform.WorldBounds().Size().x;
     boardBordersController->Init(BoardWidth(), BoardHeight());
     GenreBoardManager::SetBoardSize();
     SetBoardOnCenter();
+    const float growth = boardParent->transform.WorldBounds().Size().x / before;
     MRG_Managers::MoveOnBoardManager()->EmptyCurrentNode();
     MRG_Managers::MoveOnBoardManager()->Init();
-    for (MRG_ClickableNode* const visual : Visuals()) {
-        const float growth = SizeOfAPiece() / visual->object->transform.Scale().x;
+    for (MRG_ClickableNode* const visual : Visuals())
         if (const MRG_NodeData* const item = visual->ParentNode())
             visual->Init(item->Index, visual->AnchoredPosition() * growth);
+    for (const Ref<MRG_NodeData>& item : ItemsInBubble) {
+        engine::Transform& place = item->clickableNode->object->transform;
+        place.SetWorldPosition(WithinRoom(place.WorldPosition()));
     }
 }
 
@@ -218,7 +222,6 @@ float MRG_BoardManager::SpaceAround(Vector2 place) const {
 }
 
 Vector2 MRG_BoardManager::GetRandomPositionOnRim() {
-    const Mechanics::BoardPlaceholderData& room = boardBordersController->CurrentBoardData();
     const engine::Rect board = boardParent->transform.WorldBounds();
     const float rim = SizeOfAPiece() * chanceOfPlaces.Between(0.5F, 1.7F);
     Vector2 place{chanceOfPlaces.Between(board.min.x, board.max.x),
@@ -229,6 +232,11 @@ Vector2 MRG_BoardManager::GetRandomPositionOnRim() {
         case 2: place.y = board.min.y - rim; break;
         default: place.y = board.max.y + rim; break;
     }
+    return WithinRoom(place);
+}
+
+Vector2 MRG_BoardManager::WithinRoom(Vector2 place) const {
+    const Mechanics::BoardPlaceholderData& room = boardBordersController->CurrentBoardData();
     return {std::clamp(place.x, room.LeftBorder, room.RightBorder),
             std::clamp(place.y, room.BottomBorder, room.TopBorder)};
 }

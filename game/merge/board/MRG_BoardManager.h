@@ -47,6 +47,8 @@ public:
     int GetEmptyNodesAmount() const;
     /// Of the world: on the board's rim, as far as there is room for it.
     Vector2 GetRandomPositionOutsideBoard();
+    /// Of the world: the nearest place at which the player can reach a thing.
+    Vector2 WithinRoom(Vector2 place) const;
     bool TryGetBackgroundNode(const Cell& point, MRG_NodeData*& node) const;
 
     // Things

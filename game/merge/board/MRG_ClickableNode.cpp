@@ -126,10 +126,13 @@ Routine MRG_ClickableNode::GoOnBoard(Move move) {
     if (move.withDeactivation) isActive = false;
     float speed = move.velocity > 0 ? move.velocity : boardVelocity;
     const float gain = move.acceleration >= 0 ? move.acceleration : acceleration;
-    while (AnchoredPosition() != move.target) {
-        const Vector2 way = move.target - AnchoredPosition();
+    const auto target = [cell = move.target] {  // another window may move the cell meanwhile
+        return MRG_Managers::BoardManager()->GetPositionFromPoint(cell);
+    };
+    while (AnchoredPosition() != target()) {
+        const Vector2 way = target() - AnchoredPosition();
         const float step = speed * engine::Time::Delta();
-        rect->transform.SetAnchoredPosition(way.Length() <= step ? move.target
+        rect->transform.SetAnchoredPosition(way.Length() <= step ? target()
                                                                  : AnchoredPosition() + way.Normalized() * step);
         if (move.onMove) move.onMove();
         speed += gain * engine::Time::Delta() * 60;

@@ -54,7 +54,7 @@ public:
 
     // Moving
     struct Move {
-        Vector2 target;
+        Mechanics::Cell target;
         float velocity = 0;       ///< its own, if not above 0
         float acceleration = -1;  ///< its own, if below 0
         std::function<void()> arrived;

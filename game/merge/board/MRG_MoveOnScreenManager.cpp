@@ -1,11 +1,8 @@
 #include "game/merge/board/MRG_MoveOnScreenManager.h"
 
-#include <algorithm>
-
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
 #include "game/core/Managers.h"
-#include "game/mechanics/board/BoardBordersController.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_Managers.h"
@@ -30,14 +27,9 @@ void MRG_MoveOnScreenManager::Update() {
     if (Root::InputHold::InLevel()) return CurrentNodeData->DropBack();
     const MRG_ClickableNode& visual = *CurrentNodeData->clickableNode;
     if (visual.IsMoveManagedByTutorial || !engine::Input::Main().press.isHeld) return;
-    Vector2 place = Root::ROOT_InputManager::MousePosition() + grip;
-    if (!canLeaveScreen) {
-        const Mechanics::BoardPlaceholderData& room =
-            MRG_Managers::BoardManager()->BoardBordersController()->CurrentBoardData();
-        place = {std::clamp(place.x, room.LeftBorder, room.RightBorder),
-                 std::clamp(place.y, room.BottomBorder, room.TopBorder)};
-    }
-    visual.object->transform.SetWorldPosition(place);
+    const Vector2 place = Root::ROOT_InputManager::MousePosition() + grip;
+    visual.object->transform.SetWorldPosition(canLeaveScreen ? place
+                                                             : MRG_Managers::BoardManager()->WithinRoom(place));
 }
 
 }  // namespace Merge

@@ -155,7 +155,7 @@ void MRG_NodeData::MoveNodeToPoint(const Cell& point, const MoveToPoint& how) {
         if (visual->object->Parent() != board.boardParent)
             visual->object->SetParent(board.boardParent, engine::Keep::World);
         if (how.changeIndex) visual->SetIndex(point);
-        visual->MovePieceOnBoard({.target = board.GetPositionFromPoint(point),
+        visual->MovePieceOnBoard({.target = point,
                                   .velocity = how.velocity,
                                   .acceleration = how.acceleration,
                                   .arrived = how.arrived,
