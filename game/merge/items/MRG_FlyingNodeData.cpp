@@ -20,11 +20,11 @@ void MRG_FlyingNodeData::OnCatchBySpotlight() {
 }
 
 void MRG_FlyingNodeData::PointerUpOnNodeMove(const Mechanics::Cell& point) {
-    IsOutOfBoard ? CatchFlyingObject() : MRG_NodeData::PointerUpOnNodeMove(point);
+    IsInTheAir() ? CatchFlyingObject() : MRG_NodeData::PointerUpOnNodeMove(point);
 }
 
 void MRG_FlyingNodeData::OnOutOfBoardItemTap() {
-    CatchFlyingObject();
+    IsInTheAir() ? CatchFlyingObject() : MRG_NodeData::OnOutOfBoardItemTap();
 }
 
 void MRG_FlyingNodeData::CatchFlyingObject() {
@@ -48,6 +48,7 @@ void MRG_FlyingNodeData::OnCatchFlyingObject() {
 }
 
 void MRG_FlyingNodeData::VisualiseCatchFlyingObject() {
+    MRG_NodeData::VisualiseCatchFlyingObject();
     MRG_Managers::EventManager()->OnCatchFlyingObject(this);
 }
 

@@ -99,6 +99,10 @@ bool MRG_NodeData::IsLastOfItsFamily() const {
            MRG_ConfigSpreadsheet::Now()->PiecesSheet->IsLastInHierarchy(*this);
 }
 
+bool MRG_NodeData::IsInTheAir() const {
+    return clickableNode->object->Parent() == MRG_Managers::BoardManager()->flyingObjectsParent;
+}
+
 std::string MRG_NodeData::PieceDescription() const {
     return mergePieceData ? Root::Managers::LangManager()->Item(mergePieceData->description) : "";
 }
@@ -206,7 +210,7 @@ void MRG_NodeData::OnPointerDown() {
     if (const Ref<MRG_HintManager> hints = MRG_Managers::HintManager()) hints->ItemTouchDown();
     MRG_BoardManager::SetOrderInLayer(*clickableNode, MRG_ObjectLocationEnum::ON_TOP, false);
     if (IsOutOfBoard)
-        MRG_Managers::MoveOnScreenManager()->SetCurrentNode(*this, objectType == MRG_ObjectTypeEnum::Flying);
+        MRG_Managers::MoveOnScreenManager()->SetCurrentNode(*this, IsInTheAir());
     else
         MRG_Managers::MoveOnBoardManager()->SetCurrentNode(*this);
 }

@@ -62,6 +62,8 @@ public:
     /// Something comes of a tap.
     virtual bool IsItemInteractable() const;
     bool IsBeingDragged() const { return isBeingDragged; }
+    /// It flies by just now.
+    bool IsInTheAir() const;
     /// Nothing comes of merging it: it has no next level, and becomes nothing exceptional.
     bool IsLastOfItsFamily() const;
     Vector2 AnchoredPosition() const override;
