@@ -84,7 +84,6 @@ Object* TimelineEventSPAWN::FindOrMake() const {
         }
         found->SetName(_actor);
     }
-    if (!stage.SpawnedActors[_actor]) stage.SpawnedActors[_actor] = found;
     return found;
 }
 
@@ -92,12 +91,14 @@ void TimelineEventSPAWN::Spawn() {
     if (std::exchange(_done, true)) return;
     Object* const spawned = FindOrMake();
     if (!spawned) return;
-    if (Timeline && std::ranges::find(Timeline->SpawnedActors, _actor) == Timeline->SpawnedActors.end())
-        Timeline->SpawnedActors.push_back(_actor);
     auto* const actor = spawned->Get<ROOT_Actor>();
-    if (!actor)
+    if (!actor)  // a thing of the scene, which mustn't go when people are sent home
         return LogTimelineError("Object has been found in the scene but does not have an ACTOR component: ", _actor,
                                 Name);
+    Ref<Object>& known = Stage::Now()->SpawnedActors[_actor];
+    if (!known) known = spawned;
+    if (Timeline && std::ranges::find(Timeline->SpawnedActors, _actor) == Timeline->SpawnedActors.end())
+        Timeline->SpawnedActors.push_back(_actor);
     _place.Put(*actor);
     const bool isNew = !actor->IsInitialized();
     actor->Init(_initAnimation, "");
