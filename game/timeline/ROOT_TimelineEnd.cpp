@@ -22,6 +22,7 @@
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/events/TimelineEvent.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -205,6 +206,8 @@ void ROOT_Timeline::FinishTimeline() {
 
 /// The last one first; each lets go of what it holds.
 void ROOT_Timeline::DropEvents() {
+    ROOT_InputManager* const input = Managers::InputManager();
+    if (input && _tutorialEvent && _tutorialEvent->Started) input->TutorialBlockActive = false;
     _blocks.clear();
     _currentBlockIterator = 0;
     auto events = std::exchange(_events, {});
