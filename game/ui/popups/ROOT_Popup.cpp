@@ -89,14 +89,15 @@ void ROOT_Popup::Close() {
     ROOT_UIManager& ui = *Managers::UIManager();
     if (!ui.IsOpened(*this)) return;
     if (animator) animator->SetTrigger("OutState");
-    if (pauseGame && !ui.IsAnyPopupPausingApartFrom(*this)) PauseLevel(true);
     Leave();
     OnClose();
     if (!animator && !ui.IsOpened(*this)) OnAnimationFinish();
 }
 
-/// It no longer counts as open, and the players are back in the screen below.
+/// It no longer counts as open, and the players are back in the screen below, which goes on.
 void ROOT_Popup::Leave() {
+    const ROOT_UIManager& ui = *Managers::UIManager();
+    if (pauseGame && ui.IsOpened(*this) && !ui.IsAnyPopupPausingApartFrom(*this)) PauseLevel(true);
     Managers::UIManager()->RegisterPopupClose(*this);
     Managers::UIManager()->UpdatePopupDim();
     group->isFrozen = true;
