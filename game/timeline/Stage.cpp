@@ -13,6 +13,7 @@
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_Movement.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"
 
 namespace Root {
@@ -98,6 +99,8 @@ Object* Stage::HireActor(const Template<ROOT_Actor>& prefab, const std::string& 
     Object* const person = Managers::ObjectPoolManager()->GetObjectFromPool(
         Template<Object>(prefab->object), CONSTANTS::POOL_ACTORS_CATEGORY_NAME, name);
     ROOT_PathWalker* const formerPart = person ? person->Get<ROOT_PathWalker>() : nullptr;
+    ROOT_Movement* const movement = formerPart ? person->Get<ROOT_Movement>() : nullptr;
+    if (movement) movement->Stop();  // it would tell who is gone
     if (formerPart) formerPart->Destroy();
     return person;
 }

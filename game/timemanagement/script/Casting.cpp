@@ -10,6 +10,7 @@
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_Movement.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -91,6 +92,7 @@ Casting::Node* Casting::TakeFormerPart(Object& person, Object* parent) {
     auto* const walker = person.Get<Root::ROOT_PathWalker>();
     if (!walker) return nullptr;
     Node* const node = walker->NextNode();
+    if (auto* const movement = person.Get<Root::ROOT_Movement>()) movement->Stop();  // it would tell who is gone
     walker->Destroy();
     return node;
 }
