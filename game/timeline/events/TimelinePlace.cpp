@@ -86,7 +86,9 @@ void TimelinePlace::Seat(ROOT_Actor& actor) const {
 ROOT_PathWalker& TimelinePlace::WalkerOf(ROOT_Actor& actor) {
     for (ROOT_PathWalker* const walker : actor.object->GetAll<ROOT_PathWalker>())
         if (walker->IsEnabled()) return *walker;
-    return actor.object->Add<ROOT_PathWalker>();
+    auto& walker = actor.object->Add<ROOT_PathWalker>();
+    walker.Started();  // it sets out at once
+    return walker;
 }
 
 }  // namespace Root

@@ -6,6 +6,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/events/TimelinePlace.h"
 #include "game/timeline/walking/ROOT_Movement.h"
 #include "game/timeline/walking/ROOT_MovementGraph.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
@@ -138,6 +139,22 @@ TEST_F(WalkingTest, WhoeverWasStoppedOnTheWayGoesOnFromTheNearestPlace) {
     Walk(2);
     EXPECT_EQ(Position(), (Vector2{0, 0}));
     EXPECT_EQ(notes, "there ");
+}
+
+TEST_F(WalkingTest, WhoComesToTheWaysFromBesideThemSetsOutAtOnce) {
+    Begin();
+    Object& other = Object::Create("Ben");
+    auto& newcomer = other.Add<ROOT_Actor>();
+    other.Add<ROOT_Movement>().gameplaySpeed = 2;
+    world.Step();
+    ROOT_PathWalker& part = TimelinePlace::WalkerOf(newcomer);
+    part.SetNodes(nullptr, &Place("A"));
+    part.WalkTo(&Target("B"), {}, {}, false, "walk");
+    for (int frame = 0; frame < 120; ++frame) {
+        world.Step();
+        newcomer.OnLateUpdate();
+    }
+    EXPECT_EQ(part.Current(), &Place("B"));
 }
 
 TEST_F(WalkingTest, AWayThatEndsNowhereIsReportedAndMayBeReplaced) {
