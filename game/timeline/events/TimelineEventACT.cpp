@@ -66,6 +66,7 @@ void TimelineEventACT::WalkOn() {
     ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
     ROOT_PathWalker* const walker =
         node || actor->object->Get<ROOT_PathWalker>() ? &TimelinePlace::WalkerOf(*actor) : nullptr;
+    if (walker) walker->GiveUpWay();
     if (!node) {
         if (walker) walker->SetNodes(nullptr, nullptr);
         return WalkStraight(leg.place.InWorld(), leg.movementAnimation);

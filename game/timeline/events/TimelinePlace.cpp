@@ -73,6 +73,7 @@ void TimelinePlace::Put(ROOT_Actor& actor) const {
     const ROOT_PathTarget* const target = Target();
     ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
     ROOT_PathWalker* const walker = node || actor.object->Get<ROOT_PathWalker>() ? &WalkerOf(actor) : nullptr;
+    if (walker) walker->GiveUpWay();
     const bool isTaken = node && node->IsTakenFor(*walker);
     actor.object->transform.SetWorldPosition(InWorld() + (isTaken ? besideSomebody : Vector3()));
     if (walker) walker->SetNodes(node, node);

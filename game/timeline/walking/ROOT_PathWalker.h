@@ -45,6 +45,8 @@ public:
     virtual void Idle(const std::string& ambientAnimationName);
     /// Stops where it is. No callback is called.
     virtual void Halt();
+    /// A script is about to send or put it elsewhere: whoever waits for it learns that it won't come.
+    virtual void GiveUpWay() {}
 
     void MoveToCurrentTarget();
     void ResetIdleAnimation();

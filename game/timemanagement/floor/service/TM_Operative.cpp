@@ -295,6 +295,19 @@ void TM_Operative::Halt() {
     if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "ambient", false, false);
 }
 
+/// The plan stays, and the next tap goes on with it.
+void TM_Operative::GiveUpWay() {
+    auto* const place = dynamic_cast<OperativeTarget*>(CurrTarget());
+    if (!place) return;
+    if (!IsGoingHome()) {
+        place->OnTargetRemoved();
+        EventFailed(true);
+    }
+    currTarget = nullptr;
+    CurrentInteractionTarget = nullptr;
+    IsBusy = false;
+}
+
 Routine TM_Operative::NoRoutine() {
     if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "no", true, false);
     co_await Seconds(Balance(Names::WORK_TIME));

@@ -63,6 +63,7 @@ public:
     bool IsFreezable() const override { return false; }
     void Idle(const std::string& ambientAnimationName) override;
     void Halt() override;
+    void GiveUpWay() override;
     /// Shakes the head.
     Routine NoRoutine();
 

@@ -58,6 +58,7 @@ void TM_ClickableActor::WalkTo(Root::ROOT_PathTarget* target, const std::string&
     ReleaseStation();
     auto* const walker = object->Get<Root::ROOT_PathWalker>();
     if (!walker || !target) return Root::Report::Warning("{0} doesn't know where to go", object->Name());
+    walker->GiveUpWay();
     _isWalking = true;
     const Ref<Root::ROOT_PathTarget> goal(target);
     walker->WalkTo(
