@@ -1,0 +1,152 @@
+#include <array>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/Random.h"
+#include "engine/scene/Time.h"
+#include "game/minigames/ROOT_Minigame.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/ui/input/InputHold.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "tests/game/LevelGame.h"
+
+namespace Root {
+namespace {
+
+namespace fs = std::filesystem;
+using Words = std::vector<std::string>;
+
+/// A folder beside the content, with the scripts of the day.
+const std::string& Edition() {
+    static const std::string folder = (fs::path(testing::TempDir()) / "scripts").string();
+    fs::create_directories(folder);
+    return folder;
+}
+
+/// Whatever scripts say, and whoever watches without patience: the level comes, and nothing of the scene stays.
+/// LQ_SCRIPTS says how many.
+class AnyScriptTest : public LevelGame {
+protected:
+    AnyScriptTest() : LevelGame(Edition().c_str()) {}
+    ~AnyScriptTest() override { fs::remove_all(Edition()); }
+
+    std::string Any(const Words& words) { return chance.Pick(words); }
+    std::string Person() {
+        return Any({"heroine", "sailor", "sailor_2", "fisherman", "kitten", "nobody", "Camera"});
+    }
+    std::string Place() { return Any({"M22", "K21", "Q20", "M22+(40:90)", "Sofa", "L24", "U21", "Nowhere"}); }
+    std::string Thing() { return Any({"Room", "WindowCup", "Storm", "SeaFog", "Boat", "1_teahouse", "gone"}); }
+
+    /// From "#event" to "#textModifier".
+    std::array<std::string, 8> Row(bool isPlay) {
+        static const Words scene{"SPAWN",         "SPAWN",    "SPAWN",        "TELEPORT",  "ACT",
+                                 "ACT",           "DIALOGUE", "DIALOGUE",     "DESPAWN",   "ATTACH",
+                                 "DETACH",        "TOGGLE",   "POPUP",        "QTE",       "FADEOUT",
+                                 "FADEIN",        "CAMERA",   "SOUND",        "THEME",     "VIDEO",
+                                 "CREDITS_LINE",  "TEXT",     "CUTSCENETEXT", "OBJECTIVE", "TUTORIAL",
+                                 "TUTORIAL_HINT", "BREAK",    "START_SCENE",  "END_SCENE"};
+        static const Words play{"INIT_PC", "INIT_AO", "INIT_SC", "ORDER", "CLICKABLE_ACTOR", "TRY_REACH_TARGET"};
+        const std::string event = Any(isPlay && chance.Chance(0.5F) ? play : scene);
+        const bool isOfThings = event == "TOGGLE" || event == "THEME";
+        const std::string argument = event == "SOUND" ? Any({"steps", "steps(amb)", "steps(stp)", "gone"})
+                                     : event == "POPUP" || event == "QTE"
+                                         ? Any({"SetTheTable", "HoldOnHarke", "NailTheStep", "gone"})
+                                     : event == "ATTACH" || event == "DETACH" ? Person()
+                                     : event == "TUTORIAL"                    ? Any({"", "2", "-2"})
+                                     : event == "ORDER"                       ? Any({"green_tea", "gone"})
+                                     : event == "TOGGLE" ? Any({"", "1", "0", "Terrace", "Full"})
+                                                         : Any({"", "talk idle", "~run", "idle(skl=sit)"});
+        return {Any({"", "", "", "..."}) + event + Any({"", "", "", "..."}),
+                Any({"", "", "0.3", "1"}),
+                Any({"", "0", "0.5"}),
+                isOfThings ? Thing() : Person(),
+                event == "CAMERA" ? Any({"2 0.5 0.7", "0 0 0", "a"}) : Any({"", Place(), Place() + " " + Place()}),
+                argument,
+                event == "ACT" ? "" : Any({"story_1_1_in_1", "story_1_1_in_2", "", "gone"}),
+                Any({"", "", "(btp=Jagged, acb)", "(baa)", "(bbl=Thought)"})};
+    }
+    std::string Write(const std::string& table, bool isPlay) {
+        std::string rows =
+            R"(["#event", "#delay", "#duration", "#actor", "#place", "#arg", "#text", "#textModifier"])";
+        for (int i = chance.Between(1, 12); i > 0; --i) {
+            rows += ",\n[";
+            for (const std::string& cell : Row(isPlay)) rows += "\"" + cell + "\", ";
+            rows += "\"\"]";
+        }
+        const fs::path file = fs::path(Edition()) / "Sheets" / (table + ".json");
+        fs::create_directories(file.parent_path());
+        std::ofstream(file) << R"({"values": [)" << rows << "]}";
+        return table + "\n" + rows + "\n";
+    }
+
+    static bool IsTold() { return Managers::LevelLauncher()->IsPlayingCutscene(); }
+    static ROOT_IngameMenu& Menu() { return *Managers::UIManager()->GameplayMenu(); }
+
+    void Watch() {
+        for (int i = chance.Between(0, 10); i > 0 && IsTold(); --i) {
+            Step(chance.Between(0, 60));
+            if (!IsTold()) break;
+            const int act = chance.Below(12);
+            if (act < 6) Menu().OnContinueClick.Raise();
+            if (act == 6) Menu().OnSkipClick.Raise();
+            if (act == 7) Managers::LevelLauncher()->Restart();
+            if (act < 8) continue;
+            Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>();
+            Step(chance.Between(1, 60));
+            Managers::UIManager()->CloseAll();
+        }
+        // Whoever has had enough skips, from break to break.
+        for (int frame = 0; frame < 4000 && !Managers::LevelLauncher()->IsPlayingGameplay(); ++frame) {
+            Step();
+            if (frame % 40 != 0 || !IsTold()) continue;
+            if (auto* const minigame = engine::Find<ROOT_Minigame>()) minigame->OnCloseMiniGameByX();
+            frame < 1000 ? Menu().OnContinueClick.Raise() : Menu().OnSkipClick.Raise();
+        }
+    }
+    static void ExpectNothingStays() {
+        EXPECT_EQ(engine::Time::Scale(), 1);
+        EXPECT_EQ(InputHold::OnScreen().by, InputHold::By::Nobody);
+        EXPECT_EQ(InputHold::ForLesson().by, InputHold::By::Nobody);
+        EXPECT_FALSE(Managers::UIManager()->SheetCurtain()->object->IsActive());
+        EXPECT_EQ(Managers::UIManager()->OpenedPopupsCount(), 0);
+    }
+
+    engine::Random chance{1};
+};
+
+TEST_F(AnyScriptTest, AfterAnySceneTheLevelIsPlayed) {
+    const char* const wanted = std::getenv("LQ_SCRIPTS");
+    for (int round = 0; round < (wanted ? std::atoi(wanted) : 40) && !HasFailure(); ++round) {
+        const int place = chance.Between(1, 3);
+        const std::string document =
+            Words{"teahouse", "fishmarket", "boatyard"}[static_cast<std::size_t>(place - 1)];
+        fs::remove_all(fs::path(Edition()) / "Sheets");
+        const bool isAnyPlay = place == 1 && chance.Chance(0.5F);
+        std::string scripts = Write(document + "_story/Intro 2", false);
+        if (isAnyPlay) scripts += Write("teahouse/2", true);
+        SCOPED_TRACE("round " + std::to_string(round) + "\n" + scripts);
+        Managers::MainManager()->Play(std::to_string(place) + "_2", Difficulty::Medium, false);
+        for (int frame = 0; frame < 1500 && !IsTold(); ++frame) {
+            Step();
+            const auto* const room = engine::Find<ROOT_PreIntroHUD>();
+            if (room && room->playButton->IsInteractable()) room->playButton->Click();
+        }
+        Watch();
+        if (!isAnyPlay) AwaitPlay();
+        Step(isAnyPlay ? 900 : 120);
+        if (!isAnyPlay) ExpectNothingStays();
+        Managers::LevelLauncher()->SkipOutro = true;
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+        Step(120);
+        ExpectNothingStays();
+        EXPECT_TRUE(engine::FindAll<ROOT_Actor>().empty());
+    }
+}
+
+}  // namespace
+}  // namespace Root
