@@ -134,6 +134,7 @@ Bubble* BubbleCanvas::ShowTutorialBubble(BubbleSpeaker* speaker, const std::stri
 
 Bubble* BubbleCanvas::ShowTutorialQuestion(const std::string& question, std::function<void()> yes,
                                            std::function<void()> no, BubbleSpeaker* speaker, BubbleType type) {
+    Answer(tutorialNo);  // there is one question at a time
     tutorialYes = std::move(yes);
     tutorialNo = std::move(no);
     return ShowBubble({.BubbleSpeaker = speaker, .Argument = question, .Type = type});

@@ -20,9 +20,12 @@ bool TimelineEventTUTORIAL::TryPrepareForPlay() {
 }
 
 void TimelineEventTUTORIAL::Play() {
+    const auto answer = [self = Ref(this)](bool show) {
+        if (self && !self->Finished) self->Answer(show);
+    };
     _bubble = Managers::UIManager()->UITutorialBubbleCanvas()->ShowTutorialQuestion(
-        Managers::LangManager()->Item(_text.empty() ? "tutorial_show_question" : _text), [this] { Answer(true); },
-        [this] { Answer(false); }, _speaker.Find(),
+        Managers::LangManager()->Item(_text.empty() ? "tutorial_show_question" : _text), [answer] { answer(true); },
+        [answer] { answer(false); }, _speaker.Find(),
         _speaker.hasTip ? BubbleType::TutorialQuestion : BubbleType::TutorialQuestionNoTip);
     if (!_bubble) Answer(false);
 }
