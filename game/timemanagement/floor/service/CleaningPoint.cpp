@@ -127,11 +127,12 @@ void CleaningPoint::ReturnKey() {
     TM_Managers::EventManager()->ServicePointDespawned.Raise(dynamic_cast<TM_ServicePoint*>(this));
 }
 
+/// What goes has gone before the worker goes on, who may be planned here once more.
 void CleaningPoint::OnCleanFinish(InteractionType bonusType) {
     if (operative) operative->CheckSeriesBonus(bonusType);
-    EndVisit();
     ReturnKey();
     if (destroyAfterClean) object->Destroy();
+    EndVisit();
 }
 
 void CleaningPoint::EndVisit() {

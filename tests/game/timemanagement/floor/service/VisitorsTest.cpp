@@ -101,8 +101,10 @@ TEST_F(VisitorsTest, ACornerBecomesWhatIsFetchedForIt) {
     EXPECT_EQ(slot.orderTarget, table);
     Serve(*painter);
     Await([&] { return table->IsDirty; });
-    TM_PlayerController::CallMouseEvent(*table->object, Root::ActionButtonEventType::ButtonDown, 0);
+    for (int i = 0; i < 2; ++i)  // the second one finds nothing any more
+        TM_PlayerController::CallMouseEvent(*table->object, Root::ActionButtonEventType::ButtonDown, 0);
     Await([&] { return !table; });
+    AwaitRest();
     Await([&] { return hook.Count() == 1; });
     EXPECT_TRUE(slot.IsFree());
 
