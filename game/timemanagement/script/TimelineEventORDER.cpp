@@ -174,7 +174,6 @@ TM_Customer* TimelineEventORDER::FindCustomer() {
     guest->orderEvent = this;
     guest->GenericName = actor;
     guest->ignoreHint = places.params.Contains(TM_CONSTANTS::HINT_MANAGER_IGNORE);
-    guest->queuedOrders.SetQueuedOrdersIndexes(queuedOrdersIndexes);
     guest->queuedOrders.SetTimelineId(CustomerTimelineId);
     return guest;
 }
@@ -193,6 +192,7 @@ void TimelineEventORDER::MakeOrders() {
     std::vector<Words> sequence = OrderSequence();
     const bool comesAgain = places.AreRepeated() && (HasMultiplePlaces || queuedOrdersIndexes.empty());
     if (comesAgain) sequence.resize(1);
+    customer->queuedOrders.SetQueuedOrdersIndexes(comesAgain ? std::vector<int>() : queuedOrdersIndexes);
     while (HasMultiplePlaces && !comesAgain && sequence.size() < places.places.size())
         sequence.push_back(Words(sequence.back()));
     for (std::size_t i = 0; i < sequence.size(); ++i) {

@@ -140,6 +140,9 @@ INSTANTIATE_TEST_SUITE_P(
         Rounds{R"row(["ORDER", "", "sailor", "Counter(rnw=2)", "green_tea & sesame_bun"],
                      ["ORDER", "2", "painter", "Counter", "plum_cake"])row",
                {"sailor Counter: green_tea", "sailor Counter: sesame_bun", "painter Counter: plum_cake"}},
+        Rounds{R"row(["ORDER", "", "sailor #1", "[Counter & Table1] (rnw=2)", "green_tea"],
+                     ["ORDER", "1", "#1", "", "sesame_bun"])row",
+               {"sailor Counter: green_tea", "sailor Table1: sesame_bun"}},
         Rounds{R"row(["ORDER", "", "sailor", "[Counter & Table1] (rnw=3)", "green_tea"])row",
                {"sailor Counter: green_tea", "sailor Table1: green_tea", "sailor Counter: green_tea"}}));
 
