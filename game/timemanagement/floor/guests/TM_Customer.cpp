@@ -126,7 +126,7 @@ void TM_Customer::ProceedToCheckout() {
     if (!queuedOrders.IsNext()) return PlayOrder(false);
     patience.AllowSatisfactionDrop(false);
     Plan(Action::Checkout);
-    queuedOrders.WaitAt(FindPlaceFor(NextOrder()));
+    queuedOrders.WaitAt(FindPlaceForNextOrder());
 }
 
 /// Whoever orders again and again stays for the next round, here or elsewhere. All others leave.
@@ -181,20 +181,26 @@ const char* TM_Customer::EatTimeName() const {
     return TM_MasterValuesNames::CUSTOMER_EAT_TIME;
 }
 
-/// For the one that it holds already nobody has to make room.
-TM_OrderTarget* TM_Customer::FindPlaceFor(const TM_Order& order) {
+/// For the one that it holds already nobody has to make room. Where it is may have another name: a queue has led
+/// there, or the place was made for it.
+TM_OrderTarget* TM_Customer::FindPlaceForNextOrder() {
     TM_OrderTarget* place = nullptr;
     if (!orderEvent) return place;
-    orderEvent->SetCustomerKey(order.orderKeyName);
-    orderEvent->TryGetOrderTarget(order.orderTargetCategory, GroupSize(), place);
+    const TM_Order& next = NextOrder();
+    const bool isSecondTry = Order() == &next;  // it waits for a room
+    const bool isSamePlace =
+        next.orderTargetCategory == Order()->orderTargetCategory && next.orderKeyName == Order()->orderKeyName;
+    if (isSamePlace && !isSecondTry && OrderTarget()) return OrderTarget();
+    orderEvent->SetCustomerKey(next.orderKeyName);
+    orderEvent->TryGetOrderTarget(next.orderTargetCategory, GroupSize(), place);
     if (place && place != OrderTarget()) place->ClearIfFilled();
     return place;
 }
 
 void TM_Customer::PlayOrder(bool allowSatisfactionDrop) {
+    TM_OrderTarget* const place = FindPlaceForNextOrder();
     TakeUpOrder();
     GetConsumeAnimations(Order());
-    TM_OrderTarget* const place = FindPlaceFor(*Order());
     patience.AllowSatisfactionDrop(allowSatisfactionDrop);
     if (!OrderTarget()) return;  // the queue in which it stands moves it
     if (place == OrderTarget()) return place->Interact(*this, {});

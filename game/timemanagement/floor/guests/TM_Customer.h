@@ -105,7 +105,7 @@ private:
     void EndVisit();
 
     // The way to a place
-    TM_OrderTarget* FindPlaceFor(const TM_Order& order);
+    TM_OrderTarget* FindPlaceForNextOrder();
     void GetUp();
     void TakeOver(TM_QueueTarget& target, TM_OrderTarget& wanted);
     void WalkToCurrentTarget(bool withFollowers);

@@ -158,6 +158,21 @@ TEST_F(TeahouseLevel, WhoTiresOfQueueingLeavesAlsoWhenExpectedToOrderAgain) {
     EXPECT_EQ(Guests().size(), 1U);
 }
 
+TEST_F(TeahouseLevel, WhomAQueueHasLedElsewhereOrdersEverythingThere) {
+    Play(R"(["ORDER", "", "lady", "Sofa", "green_tea"], ["ORDER", "", "sailor", "Table1", "green_tea"],
+            ["ORDER", "3", "painter", "Table1", "sesame_bun & plum_cake"],
+            ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    Serve(AwaitOrder());
+    const auto& sofa = engine::FindObject("Sofa")->Need<TM_OrderTarget>();
+    for (const char* const wish : {"sesame_bun", "plum_cake"}) {
+        Await([&] {
+            return sofa.Customer && sofa.Customer->CurrentAction() == Action::Order &&
+                   WishesOf(*sofa.Customer->Order()) == wish;
+        });
+        Serve(*sofa.Customer);
+    }
+}
+
 TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     const auto find = [](const char* name, int size = 1) {
