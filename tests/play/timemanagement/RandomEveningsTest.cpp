@@ -10,11 +10,13 @@
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderManager.h"
+#include "game/timemanagement/floor/guests/TM_QueueTarget.h"
 #include "game/timemanagement/floor/service/ItemMaker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "tests/Hand.h"
 #include "tests/play/timemanagement/TeaHouseGame.h"
+#include "tests/play/timemanagement/TeaHousePlayer.h"
 
 namespace TimeManagement {
 namespace {
@@ -39,7 +41,7 @@ public:
 private:
     void Rest() {
         const auto& level = *TM_Managers::LevelManager();
-        constexpr int longestVisit = 600;
+        constexpr int longestVisit = 1800;  // to a lamp
         int frames = longestVisit;
         for (const Ref<TM_Operative>& worker : level.operatives)
             if (worker) frames += longestVisit * static_cast<int>(worker->Schedule().size());
@@ -122,6 +124,129 @@ TEST_F(RandomEveningsTest, EndForEverybody) {
         Begin("1_" + level, static_cast<std::uint64_t>(game));
         RandomTapper player(world, chance);
         PlayToTheEnd(player);
+        GoOn();
+        EXPECT_EQ(engine::Find<TM_Customer>(), nullptr) << "somebody was left behind";
+    }
+}
+
+/// Evenings with all that a row may say, in any combination, on the floor of any day, with a player who knows the
+/// game or one who doesn't.
+class AnyRowsTest : public RandomEveningsTest {
+protected:
+    struct Day {
+        Words places;
+        Words goods;
+    };
+    static const Day& DayOf(int number) {
+        static const Words benches{"TABLE", "TableEbba", "Sofa", "Bench", "Bench2"};
+        static const Words tables{"TABLE", "TABLE", "TableEbba", "Sofa", "Table1", "Table2"};
+        static const Words withDoor{"TABLE", "TABLE", "TableEbba", "Sofa", "Table1", "Table3", "Doormat"};
+        static const std::vector<Day> days{
+            {benches, {"green_tea", "drink"}},
+            {benches, {"green_tea", "sesame_bun", "snack"}},
+            {tables, {"green_tea", "sesame_bun"}},
+            {withDoor, {"green_tea", "sesame_bun", "plum_cake"}},
+            {withDoor, {"green_tea", "lantern_tea", "sesame_bun", "plum_cake"}},
+            {withDoor, {"green_tea", "sesame_bun", "soup_bowl"}},
+            {withDoor, {"green_tea", "sesame_bun", "soup_bowl", "fish_pie", "sugar"}},
+            {{"TABLE", "TableEbba", "Doormat", "Counter", "Corner(key=playing_cards)", "Corner(key=warm_blanket)"},
+             {"green_tea", "sesame_bun", "soup_bowl", "fish_pie", "plum_cake"}},
+            {{"TABLE", "TableEbba", "Sofa", "Table1", "BOAT"}, {"green_tea", "soup_bowl", "skewer"}},
+            {tables, {"green_tea", "lantern_tea", "soup_bowl", "skewer", "plum_cake"}}};
+        return days[static_cast<std::size_t>(number - 1)];
+    }
+
+    /// How often somebody comes there is added to `visits`.
+    std::string Place(const Day& day, int& visits) {
+        const std::string place = chance.Pick(day.places);
+        const std::size_t own = place.find('(');
+        Words params;
+        if (own != std::string::npos) params.push_back(place.substr(own + 1, place.size() - own - 2));
+        const int times = chance.Chance(0.4F) ? chance.Between(1, 3) : 0;
+        if (times > 0) params.push_back(fmt::format("{}={}", chance.Chance(0.5F) ? "fac" : "rnw", times));
+        visits += std::max(times, 1);
+        for (const char* const other : {"obt=Fill", "igh", "dlg"})
+            if (chance.Chance(0.15F)) params.emplace_back(other);
+        return params.empty() ? place : fmt::format("{}({})", place.substr(0, own), fmt::join(params, ","));
+    }
+    std::string Orders(const Day& day, int most) {
+        std::string orders = Some(chance, day.goods, 3, " ");
+        for (int i = chance.Between(1, most); i > 1; --i) orders += " & " + Some(chance, day.goods, 3, " ");
+        return orders;
+    }
+    /// One place, several in brackets, or one after another.
+    engine::Json Order(const Day& day, int& named) {
+        static const Words people{"grandmother", "fisherman", "child", "courier", "painter", "sailor",
+                                  "mechanic",    "traveller", "lady",  "guest",   "@guest",  "friend"};
+        int visits = 0;
+        int most = 4;
+        std::string places = Place(day, visits);
+        if (chance.Chance(0.25F)) {
+            places += " & " + Place(day, visits);
+            places = fmt::format("[{}]({}={}{})", places, chance.Chance(0.5F) ? "fac" : "rnw",
+                                 visits + chance.Between(0, 2), chance.Chance(0.3F) ? ",rnd" : "");
+        } else if (chance.Chance(0.15F)) {
+            places = "TableEbba & " + chance.Pick(day.places);
+            most = 2;
+        }
+        std::string who = places.find("BOAT") == std::string::npos ? chance.Pick(people) : "sailor";
+        if (places.starts_with("BOAT") || places.starts_with("Counter")) who += " sailor";
+        if (most > 2 && chance.Chance(0.2F)) who += fmt::format(" #{}", ++named);
+        return {"ORDER", Delay(), who, places, Orders(day, most)};
+    }
+    std::string Delay() {
+        static const Words delays{"", "0", "0.5", "2", "5", "12"};
+        return chance.Pick(delays);
+    }
+
+    std::string WriteDay(int number) {
+        static const Words services{"NewsRack", "NewsRack(tgt=TABLE)", "NewsRack(rnw=2)"};
+        const Day& day = DayOf(number);
+        engine::Json rows = {{"#event", "#delay", "#actor", "#place", "#arg"}, {"INIT_PC", "", "heroine", "", ""}};
+        if (number > 8) rows.push_back({"TOGGLE", "", "Room", "", "Terrace"});
+        if (number > 8) rows.push_back({"INIT_PC", "", "helper", "", ""});
+        rows.push_back({"INVENTORY", "", "heroine", "", std::to_string(chance.Between(2, 5))});
+        int named = 0;
+        for (int i = chance.Between(1, 8); i > 0; --i) {
+            if (named > 0 && chance.Chance(0.3F))
+                rows.push_back(
+                    {"ORDER", Delay(), fmt::format("#{}", chance.Between(1, named)), "", Orders(day, 2)});
+            else if (number == 6 && chance.Chance(0.3F))
+                rows.push_back({"SIMPLE_SERVICE", Delay(), "child", chance.Pick(services), ""});
+            else
+                rows.push_back(Order(day, named));
+        }
+        rows.push_back({"ENDLEVEL", "", "", "", ""});
+        EXPECT_TRUE(engine::WriteFile(TableOf(std::to_string(number)), engine::Json{{"values", rows}}.dump()));
+        std::string text;
+        for (const engine::Json& row : rows) text += row.dump() + "\n";
+        return text;
+    }
+
+    engine::Random chance{1};
+};
+
+TEST_F(AnyRowsTest, ServeEverybodyAndLeaveNoPlaceTaken) {
+    const char* const wanted = std::getenv("LQ_GAMES");
+    const int games = wanted ? std::atoi(wanted) : 10;
+    for (int game = 1; game <= games && !HasFailure(); ++game) {
+        const auto seed = static_cast<std::uint64_t>(game);
+        chance = engine::Random(seed);
+        const int day = chance.Between(1, 10);
+        SCOPED_TRACE(fmt::format("evening {} on day {}:\n{}", game, day, WriteDay(day)));
+        mistakes.lines.clear();
+        Begin(fmt::format("1_{}", day), seed);
+        if (chance.Chance(0.5F)) {
+            RandomTapper player(world, chance);
+            PlayToTheEnd(player);
+        } else {
+            TeaHousePlayer player(world, chance.Pick(TeaHousePlayer::kinds), seed);
+            PlayToTheEnd(player);
+        }
+        for (const TM_QueueTarget* const place : engine::FindAll<TM_QueueTarget>())
+            EXPECT_TRUE(!place->IsReserved() || (place->Customer && place->Customer->IsLeaving()))
+                << place->object->Name() << " is taken";
+        EXPECT_THAT(mistakes.lines, testing::IsEmpty());
         GoOn();
         EXPECT_EQ(engine::Find<TM_Customer>(), nullptr) << "somebody was left behind";
     }
