@@ -90,7 +90,7 @@ const bench::Set texts([] {
                                 draw([] {});
                             }
                         },
-                        15});
+                        1});
         g_object_unref(plain);
     }
     Screen::Close();

@@ -207,13 +207,17 @@ struct TextBlock::Layout::Words {
     std::unordered_map<std::string, Word, Hash, std::equal_to<>> known;
 
     static Words& For(const TextStyle& style);
+    /// Digits stand alone: numbers change all the time, and each would be a new word.
+    static std::string_view First(std::string_view text);
     const Word& Get(std::string_view text);
+    /// How much closer than usual two letters stand, below 0, or further apart.
+    float GapBetween(char left, char right);
 };
 
 TextBlock::Layout::Words& TextBlock::Layout::Words::For(const TextStyle& style) {
     static auto& all = *new std::vector<Words>;  // as long as Pango's fonts
     constexpr std::size_t mostStyles = 50;       // letters that grow, or a clock that runs, would fill any memory
-    constexpr std::size_t mostWords = 5000;
+    constexpr std::size_t mostWords = 2000;
     const TextStyle own{.font = style.font, .size = style.size, .bold = style.bold, .italic = style.italic};
     auto words = std::ranges::find(all, own, &Words::style);
     if (words == all.end()) {
@@ -236,6 +240,18 @@ const TextBlock::Layout::Words::Word& TextBlock::Layout::Words::Get(std::string_
     return known.emplace(text, Word{std::move(layout.letters), layout.Size()}).first->second;
 }
 
+std::string_view TextBlock::Layout::Words::First(std::string_view text) {
+    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    const auto endsBetween = [&](char left, char right) { return left == ' ' || isDigit(left) || isDigit(right); };
+    return text.substr(0,
+                       static_cast<std::size_t>(std::ranges::adjacent_find(text, endsBetween) - text.begin()) + 1);
+}
+
+float TextBlock::Layout::Words::GapBetween(char left, char right) {
+    const char both[] = {left, right};
+    return Get({both, 2}).size.x - Get({both, 1}).size.x - Get({both + 1, 1}).size.x;
+}
+
 /// Whether the text is a short and plain line that fits.
 bool TextBlock::Layout::JoinWords() {
     constexpr std::size_t longest = 100;
@@ -246,15 +262,19 @@ bool TextBlock::Layout::JoinWords() {
     letters.clear();
     size = {};
     Words& words = Words::For(style);
-    for (std::size_t at = 0, next = 0; at < source.size(); at = next) {
-        next = std::min(source.find(' ', at), source.size() - 1) + 1;
-        const Words::Word& word = words.Get(std::string_view(source).substr(at, next - at));
-        if (at > 0 && word.size.y != size.y) return false;  // fonts of several heights
+    char before = ' ';
+    for (std::string_view rest = source; !rest.empty();) {
+        const std::string_view text = Words::First(rest);
+        const Words::Word& word = words.Get(text);
+        if (size.y > 0 && word.size.y != size.y) return false;  // fonts of several heights
+        if (before != ' ') size.x += words.GapBetween(before, text.front());
         for (Letter letter : word.letters) {
             letter.x += size.x;
             letters.push_back(letter);
         }
         size = {size.x + word.size.x, word.size.y};
+        before = text.back();
+        rest.remove_prefix(text.size());
     }
     const auto isIn = [](float length, float most) { return most <= 0 || length <= most + slack; };
     const bool isLimited = room.wraps || room.ellipsis || room.leastSize > 0;

@@ -50,9 +50,10 @@ TEST(TextBlock, TakesOutTagsAndNothingElse) {
 
 /// Which goes another way than a whole line, until somebody asks for more than its size.
 TEST(TextBlock, WordsMeasureTheSameAsTheLineThatTheyMake) {
-    std::vector<std::string> texts{"Line 7 of 12: \"AVATAR\" to fifty", "  a  "};
+    std::vector<std::string> texts{"Line 7 of 12: \"AVATAR\" to fifty", "  a  ", "1 234 567 890 / 1170", "4711"};
     // Letters that move closer to some others mustn't do so across a space.
-    for (char letter = '!'; letter <= '~'; ++letter) texts.push_back({letter, ' ', 'T', ' ', letter, ' ', 'j'});
+    for (char letter = '!'; letter <= '~'; ++letter)
+        texts.push_back({letter, ' ', 'T', ' ', letter, ' ', 'j', ' ', letter, '7', '4', letter, '1'});
     for (const std::string& text : texts)
         for (const TextRoom& room : {TextRoom{}, TextRoom{{5000, 0}}, TextRoom{{200, 100}, true, 8, true}}) {
             TextBlock block;
