@@ -6,7 +6,7 @@
 #include <pango/pangocairo.h>
 
 #include "engine/base/Text.h"
-#include "engine/draw/Glyphs.h"
+#include "engine/draw/PaintedLetters.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/TextMarkup.h"
@@ -16,9 +16,6 @@ namespace {
 
 constexpr float unit = PANGO_SCALE;
 constexpr float greatestSize = 1000;
-constexpr float greatestLine = 600;  // in real pixels; letters of higher ones are enlarged
-constexpr float greatestOutline = 40;
-constexpr float greatestBlur = 100;  // in real pixels, for outlines: each takes as long as its width squared
 constexpr float greatestLength = 1e5F;
 constexpr float screenHeight = 1024;
 constexpr float slack = 0.1F;  // rounding mustn't break the last word off a text in a box of its own width
@@ -88,11 +85,6 @@ Rect FromPango(const PangoRectangle& box) {
     return {{length(box.x), -length(box.y + box.height)}, {length(box.x + box.width), -length(box.y)}};
 }
 
-/// The nearest whole number, quicker than by the library's way for any number there is.
-int Whole(float value) {
-    return static_cast<int>(value + (value < 0 ? -0.5F : 0.5F));
-}
-
 /// A text of the screen's usual size is painted for exactly that. Others take the nearest of a few steps, so that
 /// one that swells doesn't paint its letters in every frame.
 float PaintedScale(float scale, const Painter& painter) {
@@ -104,38 +96,7 @@ float PaintedScale(float scale, const Painter& painter) {
 
 struct TextBlock::Layout {
     struct Words;
-    struct Letter {
-        float x;
-        float baseline;
-        float lift;  ///< above the baseline, as accents have it
-        PangoFont* font;
-        std::uint32_t glyph;
-        int character;
-        std::optional<Color> color;
-        float top;  ///< of its line
-        float height;
-    };
-    /// Painted letters in their places, for one size of the screen.
-    struct Quads {
-        struct Origin {
-            const Texture* texture;
-            std::size_t letter;
-            bool isColored;
-        };
-        std::vector<TexturePiece> pieces;
-        std::vector<Origin> origins;  ///< one for each
-
-        void Clear() {
-            pieces.clear();
-            origins.clear();
-        }
-    };
-
-    struct Look {
-        Color color;
-        const Paint& paint;
-        bool isFlat;  ///< without colours from tags or a gradient
-    };
+    using Letter = TextLetter;
 
     std::string source;
     TextStyle style;
@@ -153,13 +114,7 @@ struct TextBlock::Layout {
     std::vector<Rect> characters;
     std::vector<Letter> letters;
 
-    Quads fills;
-    Quads outlines;
-    bool isPlain = true;  ///< all fills have one colour
-    float paintedScale = 0;
-    bool isPaintedLoose = false;
-    bool isPaintedStill = false;
-    int edition = 0;
+    PaintedLetters painted;
     Vector2 lastPlace;  ///< on the screen
 
     Layout() = default;
@@ -176,11 +131,6 @@ struct TextBlock::Layout {
     int WidthFor(float most) const { return most > 0 ? ToPango(most + slack) : -1; }
     bool HasEllipsis() const { return room.ellipsis && !(room.wraps && room.size.y <= 0); }
     void Collect();
-    /// Loose letters move on their own. Those that stand still, pixel on pixel, go without their clear edges.
-    void PaintLetters(float scale, bool isLoose, bool isStill);
-    void Draw(Painter& painter, const Quads& quads, const Affine& toWorld, const Look& look,
-              const std::vector<Affine>& perCharacter) const;
-
     int ByteOf(int character) const {
         const char* start = markup.plain.c_str();
         const int count = static_cast<int>(text::Length(markup.plain));
@@ -290,7 +240,7 @@ bool TextBlock::Layout::JoinWords() {
     isFromWords = true;
     shrink = 1;
     characters.clear();
-    paintedScale = 0;
+    painted.Forget();
     arrangedFor = defaultsEdition;
     return true;
 }
@@ -302,7 +252,7 @@ void TextBlock::Layout::Arrange() {
     if (!style.hasTags) markup.plain = text::Valid(source);
     characters.clear();
     letters.clear();
-    paintedScale = 0;
+    painted.Forget();
 
     pango_layout_set_text(pango, markup.plain.data(), static_cast<int>(markup.plain.size()));
     pango_layout_set_justify(pango, style.align == TextAlign::Justified);
@@ -395,103 +345,6 @@ void TextBlock::Layout::Collect() {
         }
     } while (pango_layout_iter_next_run(place));
     pango_layout_iter_free(place);
-}
-
-void TextBlock::Layout::PaintLetters(float scale, bool isLoose, bool isStill) {
-    if (scale == paintedScale && isLoose == isPaintedLoose && isStill == isPaintedStill &&
-        edition == Glyphs::Edition())
-        return;
-    if (letters.empty()) Collect();
-    paintedScale = scale;
-    isPaintedLoose = isLoose;
-    isPaintedStill = isStill;
-    edition = Glyphs::Edition();
-    fills.Clear();
-    outlines.Clear();
-    isPlain = style.lowerColor.a <= 0;
-    const float outline = std::min(style.outline * shrink, greatestOutline);
-
-    const Letter* before = nullptr;
-    Vector2 placeBefore;
-    for (std::size_t i = 0; i < letters.size(); ++i) {
-        const Letter& letter = letters[i];
-        const float own = std::min({scale, greatestLine / letter.height, greatestBlur / std::max(outline, 1.0F)});
-        // Baselines lie on whole pixels and letters on quarters, and so the pixels meet those of the screen.
-        const int quarters = Whole(letter.x * own * 4);
-        const auto column = static_cast<float>(quarters >> 2);
-        const Vector2 place{column, static_cast<float>(Whole(letter.baseline * own)) + letter.lift * own};
-        const auto add = [&](Quads& quads, const Glyph& glyph) {
-            if (!glyph.texture) return;
-            const bool isOnPixels = isStill && own == scale && letter.lift == 0;
-            const auto& [area, rect] = isOnPixels ? glyph.piece : glyph.softPiece;
-            quads.pieces.push_back({area, {(place + rect.min) / own, (place + rect.max) / own}});
-            quads.origins.push_back({glyph.texture, i, glyph.isColored});
-            isPlain = isPlain && !glyph.isColored && !letter.color;
-        };
-        Glyphs::Key key{letter.font, letter.glyph, own, quarters & 3};
-        add(fills, Glyphs::Get(key));
-        if (outline <= 0) continue;
-        key.outline = outline;
-        const Vector2 exact{static_cast<float>(quarters), std::round(place.y * 4)};
-        if (before && !isLoose && before->top == letter.top) {
-            key.fontBefore = before->font;
-            key.glyphBefore = before->glyph;
-            key.stepRight = static_cast<int>(exact.x - placeBefore.x);
-            key.stepUp = static_cast<int>(exact.y - placeBefore.y);
-        }
-        add(outlines, Glyphs::Get(key));
-        before = &letter;
-        placeBefore = exact;
-    }
-}
-
-void TextBlock::Layout::Draw(Painter& painter, const Quads& quads, const Affine& toWorld, const Look& look,
-                             const std::vector<Affine>& perCharacter) const {
-    const auto& [pieces, origins] = quads;
-    if (perCharacter.empty() && (look.isFlat || isPlain)) {
-        Paint paint = look.paint;
-        paint.tint = look.color * look.paint.tint;
-        for (std::size_t first = 0, next = 0; first < pieces.size(); first = next) {
-            const Texture* const texture = origins[first].texture;
-            while (next < pieces.size() && origins[next].texture == texture) ++next;
-            painter.Draw(texture, std::span(pieces).subspan(first, next - first), toWorld, paint);
-        }
-        return;
-    }
-    float left = 0;
-    float right = 0;
-    if (style.runsAcross && !pieces.empty()) {
-        const auto middle = [](const TexturePiece& piece) { return piece.rect.Center().x; };
-        left = std::ranges::min(pieces, {}, middle).rect.min.x;
-        right = std::ranges::max(pieces, {}, middle).rect.max.x;
-    }
-    for (std::size_t i = 0; i < pieces.size(); ++i) {
-        const Quads::Origin& quad = origins[i];
-        const Rect& rect = pieces[i].rect;
-        const Letter& letter = letters[quad.letter];
-        Affine place = toWorld;
-        if (const auto which = static_cast<std::size_t>(letter.character); which < perCharacter.size()) {
-            const Vector2 middle = characters[which].Center();
-            place = place * Affine{{1, 0}, {0, 1}, middle} * perCharacter[which] * Affine{{1, 0}, {0, 1}, -middle};
-        }
-        Color upper = look.color;
-        Color lower = look.color;
-        if (!look.isFlat && quad.isColored) {
-            upper = lower = {};
-        } else if (!look.isFlat && letter.color) {
-            upper = lower = *letter.color;
-        } else if (!look.isFlat && style.lowerColor.a > 0) {
-            const auto at = [&](float share) {
-                return Lerp(look.color, style.lowerColor, Clamp01(share - style.runOffset));
-            };
-            upper = at(style.runsAcross ? (rect.Center().x - left) / (right - left)
-                                        : (letter.top - rect.max.y) / letter.height);
-            lower = style.runsAcross ? upper : at((letter.top - rect.min.y) / letter.height);
-        }
-        Paint paint = look.paint;
-        paint.tint = upper * look.paint.tint;
-        painter.Draw({quad.texture, pieces[i].area}, rect, place, paint, lower * look.paint.tint);
-    }
 }
 
 TextBlock::TextBlock() : layout(std::make_unique<Layout>()) {}
@@ -604,19 +457,25 @@ void TextBlock::Draw(Painter& painter, const Affine& toWorld, const Color& color
     const float painted = PaintedScale(scale, painter);
     constexpr float exact = 1e-5F;
     const bool isAsPainted = toWorld.right == Vector2{toWorld.up.y, 0} && std::abs(painted / scale - 1) < exact;
-    text.PaintLetters(painted, isLoose, isAtRest && isAsPainted && !isLoose && text.style.shadow == Vector2{});
-
     const TextStyle& style = text.style;
+    const bool hasShadow = style.shadow != Vector2{};
+    if (text.letters.empty()) text.Collect();
+    const PaintedLetters::Text letters{text.letters, style, text.shrink};
+    text.painted.Paint(letters, {painted, isLoose, isAtRest && isAsPainted && !isLoose && !hasShadow});
+
+    std::vector<Affine> moves;
+    for (std::size_t i = 0; i < std::min(perCharacter.size(), text.characters.size()); ++i) {
+        const Vector2 middle = text.characters[i].Center();
+        moves.push_back(Affine{{1, 0}, {0, 1}, middle} * perCharacter[i] * Affine{{1, 0}, {0, 1}, -middle});
+    }
     Paint all = paint;
     all.tint.a *= color.a;  // with the letters everything fades
-    if (style.shadow != Vector2{}) {
+    if (hasShadow) {
         Affine below = place;
         below.origin += toWorld.Direction(style.shadow * text.shrink);
-        text.Draw(painter, text.outlines, below, {style.shadowColor, all, true}, perCharacter);
-        text.Draw(painter, text.fills, below, {style.shadowColor, all, true}, perCharacter);
+        text.painted.Draw(painter, letters, below, {style.shadowColor, style.shadowColor, all, true}, moves);
     }
-    text.Draw(painter, text.outlines, place, {style.outlineColor, all, true}, perCharacter);
-    text.Draw(painter, text.fills, place, {color.WithAlpha(1), all, false}, perCharacter);
+    text.painted.Draw(painter, letters, place, {color.WithAlpha(1), style.outlineColor, all}, moves);
 }
 
 void TextBlock::SetDefaults(std::string_view font, std::string_view language) {
