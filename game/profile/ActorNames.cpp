@@ -35,17 +35,23 @@ bool ActorNames::TryGetReplacementById(std::string_view id, std::string& replace
     return true;
 }
 
-std::string ActorNames::ReplaceActorName(const std::string& actorName) {
+bool ActorNames::TryReplaceActorName(std::string& actorName) {
     engine::Pattern::Match placeholder;
-    if (!ReplaceSquareBracketsRegex.Find(actorName, placeholder)) return actorName;
+    if (!ReplaceSquareBracketsRegex.Find(actorName, placeholder)) return true;
     std::string replacement;
-    if (TryGetReplacementById(placeholder.group, replacement))
-        return engine::text::Replace(actorName, placeholder.whole, replacement);
-    Report::Error(
-        "Cannot get chosen character data for {0}! Characters sheet is invalid or you did not choose any "
-        "character! Loading default character: {1}",
-        actorName, DEFAULT_ACTOR);
-    return DEFAULT_ACTOR;
+    const bool isChosen = TryGetReplacementById(placeholder.group, replacement);
+    actorName = isChosen ? engine::text::Replace(actorName, placeholder.whole, replacement) : DEFAULT_ACTOR;
+    return isChosen;
+}
+
+std::string ActorNames::ReplaceActorName(const std::string& actorName) {
+    std::string name = actorName;
+    if (!TryReplaceActorName(name))
+        Report::Error(
+            "Cannot get chosen character data for {0}! Characters sheet is invalid or you did not choose any "
+            "character! Loading default character: {1}",
+            actorName, DEFAULT_ACTOR);
+    return name;
 }
 
 }  // namespace Root

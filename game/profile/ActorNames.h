@@ -18,6 +18,8 @@ public:
 
     /// The actor's name in which the character stands for the placeholder.
     static std::string ReplaceActorName(const std::string& actorName);
+    /// The same, for who complains on their own. False when nobody was chosen: then it is the default actor.
+    static bool TryReplaceActorName(std::string& actorName);
 
 private:
     static bool TryGetReplacementById(std::string_view id, std::string& replacement);

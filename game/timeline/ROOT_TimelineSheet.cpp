@@ -82,7 +82,10 @@ TimelineSheetData ROOT_TimelineSheet::ParseRow(const SheetRowAccessor& row, bool
     const auto args = row.At(argIx).AsArrayOfStrings();
     data.args.assign(args.begin(), args.end());
     data.ev = row.At(eventIx).Trimmed();
-    data.actors = ReplaceActorsNames(row.At(actorIx).AsArrayOfStrings());
+    data.actors = row.At(actorIx).AsArrayOfStrings();
+    for (std::string& actor : data.actors)
+        if (const std::string written = actor; !ActorNames::TryReplaceActorName(actor))
+            LogRowColumnError(actorIx.Name, "Nobody was chosen whom this could stand for", written);
     data.places = row.At(placeIx).AsArrayOfStrings();
     data.text = row.AtOrNull(textIx).Trimmed();
     data.textModifier = row.AtOrNull(textModifierIx).Trimmed();
@@ -166,12 +169,6 @@ bool ROOT_TimelineSheet::TryParseCoords(std::string_view coords, Vector3& offset
     }
     offset = {};
     return false;
-}
-
-std::vector<std::string> ROOT_TimelineSheet::ReplaceActorsNames(const std::vector<std::string>& actors) {
-    std::vector<std::string> names = actors;
-    std::ranges::transform(names, names.begin(), ActorNames::ReplaceActorName);
-    return names;
 }
 
 std::vector<std::string> ROOT_TimelineSheet::GetObtainedItemsFromArg(const std::vector<std::string>& args) {

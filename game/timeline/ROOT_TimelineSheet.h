@@ -61,8 +61,6 @@ public:
     static bool TryParseLocation(const Places& places, std::vector<Vector3>& positions);
     static bool TryParseAddress(std::string_view address, Vector3& position);
     static bool TryParseCoords(std::string_view coords, Vector3& offset);
-    /// With the player's own character in place of the one who stands for it.
-    static std::vector<std::string> ReplaceActorsNames(const std::vector<std::string>& actors);
     /// Those that are gifts: "2*apple".
     static std::vector<std::string> GetObtainedItemsFromArg(const std::vector<std::string>& args);
     static bool CheckArgsContainSpecificArg(const std::vector<std::string>& args, std::string_view name);

@@ -111,7 +111,8 @@ void ROOT_LevelLauncher::SwitchAsIntroBegins() const {
         if (event != "TOGGLE" || row.actors.empty()) continue;
         const Ref<Togglable>* const thing = TogglableObjects.Find(row.actors.front());
         if (!thing || !*thing) continue;
-        for (const std::string& state : row.args) (*thing)->Toggle(state);
+        for (const std::string& state : row.args)
+            if ((*thing)->Knows(state)) (*thing)->Toggle(state);  // the script itself tells of others
     }
 }
 

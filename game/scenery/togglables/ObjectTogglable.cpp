@@ -5,8 +5,6 @@
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Managers.h"
-#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 
 namespace Root {
@@ -21,16 +19,14 @@ void ObjectTogglable::RememberScene() {
     isOn = std::ranges::count(initStates, true) > 0;
 }
 
-bool ObjectTogglable::StateFrom(const std::string& newState) const {
-    if (newState.empty()) return !isOn;
-    if (const auto number = engine::text::ToInteger(newState)) return *number == 1;
-    Report::TimelineWarning(PlayedContent::Now().CurrentTimeline(), "TOGGLE cannot find state", newState);
-    return false;
+bool ObjectTogglable::Knows(const std::string& newState) const {
+    return newState.empty() || engine::text::ToInteger(newState);
 }
 
 void ObjectTogglable::Toggle(const std::string& newState) {
     RememberScene();
-    isOn = StateFrom(newState);
+    CheckState(newState);
+    isOn = newState.empty() ? !isOn : engine::text::ToInteger(newState) == 1;
     for (const Ref<Object>& toggled : objectsToToggle) {
         if (toggled)
             toggled->SetActive(isOn);

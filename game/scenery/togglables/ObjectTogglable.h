@@ -14,10 +14,10 @@ public:
 
     /// 1 is on, everything else off.
     void Toggle(const std::string& newState) override;
+    bool Knows(const std::string& newState) const override;
     void Reset() override;
 
 private:
-    bool StateFrom(const std::string& newState) const;
     void RememberScene();
 
     std::vector<bool> initStates;  ///< of each object; none before the first use

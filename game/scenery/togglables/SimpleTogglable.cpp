@@ -17,7 +17,12 @@ void SimpleTogglable::Switch(bool on) {
     if (ROOT_EventManager* events = Managers::EventManager()) events->OnTogglableEnabled(object);
 }
 
+bool SimpleTogglable::Knows(const std::string& newState) const {
+    return newState.empty() || engine::text::ToInteger(newState);
+}
+
 void SimpleTogglable::Toggle(const std::string& newState) {
+    CheckState(newState);
     const bool isOn = engine::text::ToInteger(newState).value_or(0) != 0;
     object->SetActive(newState.empty() ? !object->IsActiveSelf() : isOn);
 }

@@ -1,8 +1,10 @@
 #include "game/scenery/togglables/Togglable.h"
 
+#include <algorithm>
+
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 
 namespace Root {
@@ -19,8 +21,24 @@ bool Togglable::HasStates() const {
     return false;
 }
 
+bool Togglable::Knows(const std::string& newState) const {
+    return newState.empty() || std::ranges::any_of(object->Children(), [&newState](const Object* child) {
+               return child->Name() == newState;
+           });
+}
+
+void Togglable::CheckState(const std::string& newState) const {
+    if (Knows(newState)) return;
+    const std::string problem = object->Name() + " has no such state";
+    if (const ROOT_Timeline* const script = PlayedContent::Now().CurrentTimeline())
+        Report::TimelineWarning(script, problem, newState);
+    else
+        Report::InspectorWarning("{0}: {1}", problem, newState);
+}
+
 void Togglable::Toggle(const std::string& newState) {
     if (!HasStates()) return;
+    CheckState(newState);
     const std::vector<Object*> states = object->Children();
     if (newState.empty()) {
         const std::size_t next = static_cast<std::size_t>(state) + 1;
@@ -30,17 +48,11 @@ void Togglable::Toggle(const std::string& newState) {
         state = static_cast<int>(next);
         return;
     }
-    bool isFound = false;
     for (std::size_t i = 0; i < states.size(); ++i) {
         const bool isWanted = states[i]->Name() == newState;
         states[i]->SetActive(isWanted);
-        if (!isWanted) continue;
-        state = static_cast<int>(i);
-        isFound = true;
+        if (isWanted) state = static_cast<int>(i);
     }
-    if (!isFound)
-        Report::InspectorWarning("{0} has not child named: {1}. Togglable state is not correct.", object->Name(),
-                                 newState);
 }
 
 void Togglable::Reset() {

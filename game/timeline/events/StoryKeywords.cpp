@@ -87,7 +87,7 @@ Made MakeAct(TimelineEventFactory& factory, TimelineSheetData& row) {
         if (TimelinePlace::TryRead(text.substr(0, at), factory.timeline.CurrentSheetActiveScene, leg.place))
             script.legs.push_back(std::move(leg));
         else
-            factory.Error("ACT bad unknown place", text);
+            factory.Error(row.ev + " bad unknown place", text);
     }
     if (row.ev == "DESPAWN") return std::make_unique<TimelineEventDESPAWN>(std::move(script));
     return std::make_unique<TimelineEventACT>(std::move(script));

@@ -40,9 +40,10 @@ TEST_F(TimelineSheetTest, RowsSayWhoDoesWhatWhereAndWhen) {
         ["SPAWN...", "", "", "Anna  Ben", "A1", "wave run"],
         ["ACT", "1,5", "-2.5", "", "", "", " hello "],
         ["ACT", "soon", "", "", "", ""],
-        ["ACT", "", "long", "", "", ""])");
+        ["ACT", "", "long", "", "", ""],
+        ["ACT", "", "", "[PLAYER]", "", ""])");
     ASSERT_TRUE(sheet);
-    ASSERT_EQ(sheet->Rows.size(), 2U);
+    ASSERT_EQ(sheet->Rows.size(), 3U);
     EXPECT_THAT(sheet->Rows[0].actors, ElementsAre("Anna", "Ben"));
     EXPECT_THAT(sheet->Rows[0].args, ElementsAre("wave", "run"));
     EXPECT_EQ(sheet->Rows[0].EventName(), "SPAWN");
@@ -53,6 +54,7 @@ TEST_F(TimelineSheetTest, RowsSayWhoDoesWhatWhereAndWhen) {
     EXPECT_TRUE(sheet->WithContent());
     EXPECT_THAT(mistakes.lines, Contains(HasSubstr("Column: #delay | Row: 4  : Delay must be a proper value!")));
     EXPECT_THAT(mistakes.lines, Contains(HasSubstr("Column: #duration | Row: 5  : Duration must be")));
+    EXPECT_THAT(mistakes.lines, Contains(HasSubstr("Column: #actor | Row: 6  : Nobody was chosen")));
 }
 
 TEST_F(TimelineSheetTest, ATableWithoutDurationsLeavesThemToItsEvents) {

@@ -13,6 +13,7 @@
 #include "game/data/sheets/SheetReader.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/scenery/togglables/SimpleTogglable.h"
 #include "game/timeline/BaseTimeline.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
@@ -214,7 +215,9 @@ TEST_F(TimelineTest, AWrongRowIsOneLineAndTheScriptGoesOn) {
              {{.ev = "SCENE", .actors = {"1_teahouse"}, .args = {"2"}},
               "Row: 9 | SCENE : SCENE event #arg parameter can only be 1 or 0!"},
              {{.ev = "SOUND"}, "Row: 10 | SOUND : SOUND event can't have empty #arg field"},
-             {{.ev = "CLOCK_TIME", .args = {"noon"}}, "Row: 11 | CLOCK_TIME : CLOCK_TIME event needs #arg"}}) {
+             {{.ev = "CLOCK_TIME", .args = {"noon"}}, "Row: 11 | CLOCK_TIME : CLOCK_TIME event needs #arg"},
+             {{.ev = "DESPAWN", .actors = {"Anna"}, .places = {"Moon"}},
+              "Row: 12 | DESPAWN : DESPAWN bad unknown place \"Moon\""}}) {
         rows.push_back(row);
         complaints.push_back(complaint);
     }
@@ -234,6 +237,22 @@ TEST_F(TimelineTest, AComplaintWithoutAScriptNamesTheRowThatPlays) {
     Pass(1);
     Report::TimelineError(nullptr, "It rains");
     EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Row: 3 | NOTE : It rains")));
+}
+
+TEST_F(TimelineTest, AStateThatAThingDoesntKnowNamesItsRow) {
+    Object& door = Object::Create("door");
+    for (const char* state : {"closed", "open"}) Object::Create(state, &door);
+    door.Add<Togglable>();
+    Object::Create("lamp").Add<SimpleTogglable>();
+    launcher.PrepareTogglables();
+    launcher.AttachTimeline(&Play({{.ev = "TOGGLE", .actors = {"door"}, .args = {"ajar"}},
+                                   {.ev = "TOGGLE", .actors = {"door"}, .args = {"open"}},
+                                   {.ev = "TOGGLE", .actors = {"lamp"}, .args = {"bright"}}}));
+    Pass(1);
+    EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Row: 2 | TOGGLE : door has no such state \"ajar\"")));
+    EXPECT_THAT(mistakes.lines,
+                testing::Contains(HasSubstr("Row: 4 | TOGGLE : lamp has no such state \"bright\"")));
+    EXPECT_THAT(mistakes.lines, testing::Not(testing::Contains(HasSubstr("Row: 3"))));
 }
 
 TEST_F(TimelineTest, WhatAKeywordTakesFromItsRowStaysInTheSheet) {
