@@ -43,8 +43,8 @@ DESCRIBE(MinigameTutorialData) {
 }
 DESCRIBE(ROOT_Minigame) {
     FIELDS(onRestart, onSuccess, onSkip, finishDelay, closeOnClick, visibleBeforeStart, showOnStandaloneCutscene,
-           onClickAudioClip, onClickEvent, tutorialData, StartingNoOfStars, StarsLeft, Interrupted, Closeable,
-           Reward);
+           onClickAudioClip, onClickEvent, tutorialData, closeButton, StartingNoOfStars, StarsLeft, Interrupted,
+           Closeable, Reward);
     CALLS(OnMinigameRestart, OnCloseMiniGameByX);
     fields.AddCall<ROOT_Minigame, void, MinigameSoundMarker>("PlayMinigameSound",
                                                              &ROOT_Minigame::PlayMinigameSound);
@@ -121,6 +121,7 @@ void ROOT_Minigame::OnStart(Action newOnFinish) {
         MinigamePopup->ToggleStars(Reward && Reward->ToggleStars());
         MinigamePopup->ToggleSpecialCurrency(Reward && Reward->ToggleSpecialCurrency());
     }
+    ROOT_MinigamePopup::Toggle(closeButton, Closeable);
     TakeInput();
     if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->OnMinigameStart(this);
     Managers::EventManager()->OnMinigameStart(this);

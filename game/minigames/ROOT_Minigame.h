@@ -14,6 +14,7 @@
 #include "game/ui/input/InputView.h"
 
 namespace engine {
+class Button;
 class SoundSource;
 }  // namespace engine
 
@@ -55,6 +56,7 @@ public:
     Ref<engine::SoundClip> onClickAudioClip;
     engine::Event<Ref<Object>> onClickEvent;
     MinigameTutorialData tutorialData;
+    Ref<engine::Button> closeButton;  ///< of its own, for a kind without a popup
 
     unsigned StartingNoOfStars = 0;
     unsigned StarsLeft = 0;

@@ -128,5 +128,23 @@ TEST_F(MinigameRunsTest, TheLevelEndsItToo) {
     EXPECT_TRUE(minigame->Interrupted);
 }
 
+class WithoutPopupTest : public MinigameGame, public testing::WithParamInterface<const char*> {
+protected:
+    WithoutPopupTest() : MinigameGame(GetParam()) {}
+};
+
+TEST_P(WithoutPopupTest, HasItsOwnWayOutForWhoMayLeave) {
+    for (const bool mayLeave : {false, true}) {
+        minigame->Init({.closable = mayLeave, .withSlider = false});
+        Step(30);
+        ASSERT_TRUE(minigame->IsRunning());
+        EXPECT_EQ(minigame->closeButton->object->IsActive(), mayLeave);
+        mayLeave ? minigame->closeButton->Click() : minigame->Skip();
+        EXPECT_FALSE(minigame->IsRunning());
+        Step(30);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(, WithoutPopupTest, testing::Values("NailTheStep", "SawThePlank"));
+
 }  // namespace
 }  // namespace Root
