@@ -260,7 +260,7 @@ void ROOT_AudioManager::OnSetTheme(Theme* theme) {
         if (player.source && player.source->IsPlaying() && player.beginning == Sound::Clock())
             Clear(*player.source);
     currentTheme = theme && theme->object->Name() != "SILENT" ? theme : nullptr;
-    currentClipIndex = -1;
+    currentClipIndex = drawnClipIndex = -1;
     nextSongStartTime = -1;
     isFirstTrack = true;
     musicVolume = 1;
@@ -270,7 +270,7 @@ void ROOT_AudioManager::OnSetTheme(Theme* theme) {
         FadeOutAndStop(fadeSeconds);
 }
 
-ROOT_AudioManager::Clip ROOT_AudioManager::NextClip(int& index, bool& loops) const {
+ROOT_AudioManager::Clip ROOT_AudioManager::NextClip(int& index, bool& loops) {
     loops = false;
     const int count = currentTheme ? static_cast<int>(currentTheme->musicList.size()) : 0;
     if (count == 0) return nullptr;
@@ -285,7 +285,10 @@ ROOT_AudioManager::Clip ROOT_AudioManager::NextClip(int& index, bool& loops) con
             if (isLast) index = currentClipIndex;
             loops = isLast;
             break;
-        case ThemeType::LoopRandomly: index = engine::Random::Shared().Below(count); break;
+        case ThemeType::LoopRandomly:
+            if (drawnClipIndex < 0) drawnClipIndex = engine::Random::Shared().Below(count);
+            index = drawnClipIndex;
+            break;
         case ThemeType::DoNotLoop:
             if (isLast) return nullptr;
     }
@@ -314,6 +317,7 @@ void ROOT_AudioManager::PlayMusicFromTheme() {
     chosen->source->SetLoops(loops);
     lastStarted = chosen == &music[1] ? 1 : 0;
     currentClipIndex = index;
+    drawnClipIndex = -1;
     const float left = clip->Length() - chosen->source->Position();
     nextSongStartTime = loops ? -1 : Sound::Clock() + std::max(left - LeadTime(), 0.0F);
     isFirstTrack = false;

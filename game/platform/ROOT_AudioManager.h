@@ -89,7 +89,7 @@ private:
     /// What is reached in a level by playing it.
     void OnPlayResultSound(GameSoundMarker marker, Object* triggerObject);
     Player* PlayerInUsage();
-    Clip NextClip(int& index, bool& loops) const;
+    Clip NextClip(int& index, bool& loops);
     float LeadTime() const;
     /// How long it takes: a short clip fades in half its length.
     float Fade(Player& player, float volume, float seconds);
@@ -112,6 +112,7 @@ private:
 
     Ref<Theme> currentTheme;
     int currentClipIndex = -1;
+    int drawnClipIndex = -1;  ///< by chance, and not begun yet
     bool isFirstTrack = false;
     float musicVolume = 1;          ///< of what is played, the next tracks too
     double nextSongStartTime = -1;  ///< by the sound's clock; negative when none is due
