@@ -82,11 +82,8 @@ void BoardPlayerController::InterpretInputInternal(Input& input) {
     input.SavePrevInput();
 }
 
-/// Who plays with the pointer has nothing selected, and may leave all the same.
+/// Also of who has nothing selected just now.
 void BoardPlayerController::InterpretEscape() {
-    const auto& players = Managers::InputManager()->CurrentPlayerControllers();
-    const bool isThere = !players.empty() && (players.front()->CurSelectedObject || players.front()->IsPointing());
-    if (!isThere) return;
     const Ref<BoardPlayerController> self(this);
     Managers::Flow()->EscapeContent();
     if (!self) return;

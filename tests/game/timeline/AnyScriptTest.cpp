@@ -11,6 +11,7 @@
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/LevelGame.h"
 
@@ -90,11 +91,12 @@ protected:
         for (int i = chance.Between(0, 10); i > 0 && IsTold(); --i) {
             Step(chance.Between(0, 60));
             if (!IsTold()) break;
-            const int act = chance.Below(12);
+            const int act = chance.Below(13);
             if (act < 6) Menu().OnContinueClick.Raise();
             if (act == 6) Menu().OnSkipClick.Raise();
             if (act == 7) Managers::LevelLauncher()->Restart();
-            if (act < 8) continue;
+            if (act == 8) Press(engine::Key::Return);
+            if (act < 9) continue;
             Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>();
             Step(chance.Between(1, 60));
             Managers::UIManager()->CloseAll();
@@ -113,6 +115,14 @@ protected:
         EXPECT_EQ(InputHold::ForLesson().by, InputHold::By::Nobody);
         EXPECT_FALSE(Managers::UIManager()->SheetCurtain()->object->IsActive());
         EXPECT_EQ(Managers::UIManager()->OpenedPopupsCount(), 0);
+    }
+
+    /// Also by keys, with nothing selected yet.
+    void ExpectToBeHeard() {
+        Press(engine::Key::Escape);
+        Step(30);
+        const auto* const question = engine::Find<ROOT_ConfirmationPopup>();
+        EXPECT_TRUE(question && question->IsOpen) << "nobody asks whether to leave the level";
     }
 
     engine::Random chance{1};
@@ -139,6 +149,7 @@ TEST_F(AnyScriptTest, AfterAnySceneTheLevelIsPlayed) {
         if (!isAnyPlay) AwaitPlay();
         Step(isAnyPlay ? 900 : 120);
         if (!isAnyPlay) ExpectNothingStays();
+        if (!isAnyPlay) ExpectToBeHeard();
         Managers::LevelLauncher()->SkipOutro = true;
         Managers::MainManager()->LoadMap();
         ReachMap();
