@@ -8,7 +8,6 @@
 #include "game/core/Report.h"
 #include "game/core/genre/ITimeline.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/data/ROOT_LangManager.h"
 #include "game/data/Tables.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -99,11 +98,7 @@ void LevelState::OnEscape() {
         stateManager->Pop();
         return launcher.Exit();
     }
-    const ROOT_LangManager& texts = *Managers::LangManager();
-    ROOT_ConfirmationPopup::AskYesOrNo({.title = texts["escape_gameplay_title"],
-                                        .message = texts["escape_gameplay_message"],
-                                        .confirm = [] { Managers::LevelLauncher()->Leave(false); },
-                                        .startsWithCancel = true});
+    launcher.AskToLeave({.startsWithCancel = true});
 }
 
 void DebugLevelState::OnTransition() {

@@ -20,6 +20,7 @@ class LevelRewardData;
 class ROOT_Timeline;
 class ROOT_TimelineSheet;
 class StateManager;
+struct ConfirmationQuestion;
 struct ROOT_LevelData;
 struct StoryLevelSheetData;
 enum class CutsceneType;
@@ -128,6 +129,8 @@ public:
     void Abandon(const std::string& reason);
     /// The way to the map for all who leave before the summary does. One that isn't finished is lost.
     void Leave(bool isFinished);
+    /// The same for a player who says yes. The question needs no words: they tell what is lost by it.
+    void AskToLeave(ConfirmationQuestion question);
 
     // Leaving out parts of a level: everything stands as if they had been played
     void DoIntroSkip();

@@ -10,9 +10,11 @@
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/core/states/StateManager.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/states/LevelOutroState.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -178,6 +180,19 @@ void ROOT_LevelLauncher::Leave(bool isFinished) {
     else
         Managers::Flow()->LoadMap();
     events.OnLevelFinished(level);
+}
+
+void ROOT_LevelLauncher::AskToLeave(ConfirmationQuestion question) {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
+    const bool isAfterPlay = LevelStateManager && LevelStateManager->IsDuring<LevelOutroState>();
+    const bool isKept = IsCutsceneStandalone || (isWon && isAfterPlay);
+    const bool isFinished = isKept || isWon || !CurrentTimeline();
+    const ROOT_LangManager& texts = *Managers::LangManager();
+    question.title = texts[isKept ? "escape_scene_title" : "escape_gameplay_title"];
+    question.message = texts[isKept ? "escape_scene_message" : "escape_gameplay_message"];
+    question.confirm = [this, isFinished] { Leave(isFinished); };
+    ROOT_ConfirmationPopup::AskYesOrNo(std::move(question));
 }
 
 // Over

@@ -13,7 +13,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IGameplayCore.h"
-#include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/BuildInfo.h"
 #include "game/data/ROOT_ConfigManager.h"
@@ -234,13 +233,12 @@ void ROOT_SettingsPopup::ConfirmChangeTutorialsToggle(bool on) {
     settingsContent->ConfirmChangeTutorialsToggle(on);
 }
 
-void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
-                             Sprite* yesSprite) const {
+void ROOT_SettingsPopup::Ask(std::string_view titleId, std::string_view messageId,
+                             std::function<void()> onYes) const {
     const ROOT_LangManager& texts = *Managers::LangManager();
     ROOT_ConfirmationPopup::AskYesOrNo({.title = texts[titleId],
                                         .message = texts[messageId],
                                         .confirm = std::move(onYes),
-                                        .confirmSprite = yesSprite,
                                         .controlType = Control});
 }
 
@@ -257,16 +255,7 @@ bool ROOT_SettingsPopup::TryKeepingTutorial() const {
 
 void ROOT_SettingsPopup::OnMapButtonClick() {
     if (TryKeepingTutorial()) return;
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
-    const bool isFinished = isWon || !PlayedContent::Now().CurrentTimeline();
-    Ask(
-        "escape_gameplay_title", "escape_gameplay_message", [this, isFinished] { OnConfirmMapButton(isFinished); },
-        GetYesSprite());
-}
-
-void ROOT_SettingsPopup::OnConfirmMapButton(bool levelFinished) {
-    Managers::LevelLauncher()->Leave(levelFinished);
+    Managers::LevelLauncher()->AskToLeave({.confirmSprite = GetYesSprite(), .controlType = Control});
 }
 
 /// Whoever plays has heard the story. What the journal shows is one scene, the first time and again.

@@ -66,10 +66,7 @@ public:
     void ConfirmChangeTutorialsToggle(bool on);
 
     /// Whoever has opened the popup answers.
-    void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes,
-             Sprite* yesSprite = nullptr) const;
-    /// Leaves the level for the map. One that isn't finished is lost.
-    virtual void OnConfirmMapButton(bool levelFinished);
+    void Ask(std::string_view titleId, std::string_view messageId, std::function<void()> onYes) const;
 
 protected:
     /// Beside the answer that leaves the level; none for no picture.

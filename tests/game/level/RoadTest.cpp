@@ -3,8 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/Search.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
@@ -137,6 +139,22 @@ TEST_F(RoadTest, ALevelThatIsLeftEarlyCountsForNothingAndTheNextHasAllItsScenes)
     Skip();
     LeaveSummary();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+}
+
+TEST_F(RoadTest, WhoLeavesTheSceneAfterAWinIsToldThatNothingIsLost) {
+    const auto& texts = *Managers::LangManager();
+    Begin("1_1", false);
+    Launcher().AskToLeave({});
+    EXPECT_EQ(Question().descriptionText->Get(), texts["escape_gameplay_message"]);
+    Question().declineButton->Click();
+    Trial_GameplayCore::Play(860);
+    Await([] { return Launcher().IsPlayingOutro(); });
+    Launcher().AskToLeave({});
+    EXPECT_EQ(Question().descriptionText->Get(), texts["escape_scene_message"]);
+    Question().confirmButton->Click();
+    ReachMap();
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+    EXPECT_THAT(told, testing::Not(testing::Contains("given up 1_1")));
 }
 
 TEST_F(RoadTest, ALevelThatBeginsAgainSaysSoAndForgetsItsPoints) {
