@@ -24,9 +24,9 @@ public:
     /// Every frame in which the script is done and the genre isn't, in debug builds.
     virtual void NotFinished() {}
     virtual void SkipToBreak() = 0;
-    virtual bool Finished() const = 0;
-    virtual void OnAllEventsFinished() = 0;
-    virtual void OnFinish() = 0;
+    virtual bool Finished() const = 0;       ///< the level may end, once its script is done too
+    virtual void OnAllEventsFinished() = 0;  ///< the script is done
+    virtual void OnFinish() = 0;             ///< both are
     virtual void OnClearSpawnedActor(Object& actor) = 0;
     /// None for a row that it doesn't know either. It may let the next row join this one's block.
     virtual std::unique_ptr<Root::TimelineEvent> CreateEvent(Root::ROOT_Timeline& timeline,

@@ -88,6 +88,7 @@ public:
     /// Leaves out so many rows, counted from the present one, as if they weren't there.
     void TutorialSkip(int count);
 
+    /// Nothing more is played, and nobody hears of it.
     void ForceFinish() { Finished = true; }
     /// Takes away whom it has brought in.
     void RevertChanges();
@@ -100,13 +101,13 @@ public:
     bool IsOutro() const { return type == TimelineType::Outro; }
     bool IsCutscene() const { return IsIntro() || IsOutro(); }
     bool IsCutsceneWithContent() const;
-    bool FadedOut() const { return *_fadedOut; }
+    bool FadedOut() const { return *_fadedOut; }                        ///< its scene lies in the dark just now
     std::shared_ptr<bool> SharedFadedOut() const { return _fadedOut; }  ///< for the events that fade
     /// The last one, once all are played; none for an empty script.
     Block* CurrentBlock();
     const std::vector<std::unique_ptr<TimelineEvent>>& Events() const { return _events; }
     ROOT_TimelineSheet* SheetWorkingCopy() const { return _sheetWorkingCopy.get(); }
-    /// Seconds that a level's script tells of.
+    /// Seconds that a level takes by its script, for the clock.
     float WholeTime();
     bool LevelEventsFinished();
     /// The present block, and so many further on, as far as there are any.
@@ -130,6 +131,7 @@ protected:
     virtual void Init();
     /// When a level's script has played out.
     virtual void OnLateUpdateEndLevel() { FinishTimeline(); }
+    /// False holds back all that hasn't begun.
     virtual bool CanTryToPlayNextEvent() const { return true; }
 
 private:
@@ -162,13 +164,14 @@ private:
     void OnContinueClick();
 
     std::vector<std::unique_ptr<TimelineEvent>> _events;
-    std::vector<std::unique_ptr<TimelineEvent>> _droppedEvents;  ///< one of them may be at work just now
+    std::vector<std::unique_ptr<TimelineEvent>>
+        _droppedEvents;  ///< kept for a frame: one of them may have asked for it
     std::vector<Block> _blocks;
     int _currentBlockIterator = 0;
     float _blockTimer = 0;
     Sheet _sheetOriginal;
     std::shared_ptr<ROOT_TimelineSheet> _sheetWorkingCopy;
-    int _rowsInFront = 0;      ///< that stand in the working copy only
+    int _rowsInFront = 0;      ///< of the working copy, before the table's first one
     std::vector<int> _breaks;  ///< rows with a BREAK that are still to come
     int _lastSkippedStep = 0;
     bool _isSkipped = false;

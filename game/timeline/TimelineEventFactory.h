@@ -17,7 +17,7 @@ struct TimelineSheetData;
 class TimelineEventFactory {
 public:
     using Made = std::unique_ptr<TimelineEvent>;
-    /// None when the row lacks what its event needs. Of the arguments it may take what it reads.
+    /// None when the row lacks what its event needs. It may take arguments out of the row: they come back.
     using Maker = Made (*)(TimelineEventFactory& factory, TimelineSheetData& row);
 
     explicit TimelineEventFactory(ROOT_Timeline& timeline) : timeline(timeline) {}

@@ -91,14 +91,14 @@ public:
     bool OutroSheetHasContent() const;
     ROOT_Timeline* CurrentTimeline() const override;
     void AttachTimeline(ROOT_Timeline* timeline);
-    void ClearCurrentTimeline();
+    void ClearCurrentTimeline();  ///< it is only forgotten
     virtual ROOT_Timeline* AddTimeline(Object* target);
     ROOT_Timeline* CreateAndAttachTimeline(TimelineType type, const TimelineSheet& sheet);
     ROOT_Timeline* PlayIntro();
     ROOT_Timeline* PlayOutro();
     void PlayOutro(float delay);
-    void ClearTimelines();
-    void DestroyCurrentTimeline();
+    void ClearTimelines();          ///< with all that they have changed in the scenes
+    void DestroyCurrentTimeline();  ///< and leaves what it has changed
     /// To its next break, as if it had been watched.
     virtual void SkipCurrentTimeline(bool startNextTimeline, bool ignoreBreaks);
     virtual void ForceTimelineFinish();
@@ -161,7 +161,9 @@ public:
     virtual ROOT_ResourcesIdsBitMap SoftFailPopupResources() const;
 
     // Clearing
+    /// The scenes stand as before the run, which can begin again. If so wished, nobody is still on the way out.
     virtual void Clear(bool cleanNow);
+    /// What was loaded for it is gone too, with its states and its genre.
     void Cleanup();
     void LeaveStateAndClear(bool cleanNow);
     void ClearStateManager();
@@ -199,7 +201,7 @@ private:
     OrderedMap<std::string, std::shared_ptr<AdditionalLocationSpreadSheet>> additionalLocationSpreadSheets;
     Ref<ROOT_Timeline> currentTimeline;
     bool forceOutro = false;
-    bool isLeft = false;  ///< whatever still goes on behind the curtain leads nowhere, and counts for nothing
+    bool isLeft = false;  ///< by the player: what still ends behind the curtain leads nowhere, and doesn't count
 };
 
 }  // namespace Root

@@ -51,7 +51,8 @@ public:
     std::string CurrentAnimation;           ///< as it was asked for last
     std::string missingAnimation;           ///< the last one that the drawing doesn't have
 
-    /// Once. Empty names start the idle animation, and let it wear nothing.
+    /// Once. No animation is its idle one. What it wears was noted in the ROOT_ActorStateManager, under the second
+    /// name.
     virtual void Init(const std::string& initAnimationName, const std::string& initGenericName);
     bool IsInitialized() const { return initialized; }
 

@@ -112,7 +112,7 @@ public:
     void SetText(const std::string& words);
     const std::vector<Ref<Sprite>>& Sprites() const { return sprites; }
     void SetSprites(std::vector<Ref<Sprite>> shown);
-    /// Only a copy of this object.
+    /// A copy of this object, in place of the whole body.
     void SetContent(const Object& shown);
     void FlipH() { Flip({-1, 1}); }
     void FlipV() { Flip({1, -1}); }
@@ -122,7 +122,7 @@ public:
     void CheckItem(const Sprite* inventorySprite);
     /// The first such picture that nobody is on the way with; somebody is from now on.
     BubbleItem* GetBubbleItemBySprite(const Sprite* sprite);
-    void RefreshTemporaryBusyItems();
+    void RefreshTemporaryBusyItems();  ///< nobody is on the way with any of them
     void ReplaceItemSprite(Sprite* newSprite, int itemIndex);
     void PlayCheckoutAnimation();
     void AnimateLastHeart();

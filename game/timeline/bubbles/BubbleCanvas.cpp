@@ -61,7 +61,7 @@ Bubble* BubbleCanvas::ShowBubble(const ROOT_BubbleShowData& wanted) {
     bubble->SetType(wanted.Type);
     bubble->Activate();
     if (bubble->BubbleComponent()) bubble->BubbleComponent()->Init();
-    AlignBubbles(false);
+    AlignBubbles();
     bubble->MoveToTargetAtOnce();
     if (ROOT_AudioManager* const audio = Managers::AudioManager())
         audio->PlaySound(wanted.SoundMarker, speaker ? speaker->object : nullptr);
@@ -152,8 +152,7 @@ Vector2 BubbleCanvas::GetLocalPointByWorldPoint(const Vector3& point) const {
     return object->transform.FromWorld(point);
 }
 
-void BubbleCanvas::AlignBubbles(bool deferred) {
-    if (deferred) return;
+void BubbleCanvas::AlignBubbles() {
     std::vector<Bubble*> shown;
     std::vector<Vector2> speakers;
     BubblePlaces places(object->transform.LocalRect());

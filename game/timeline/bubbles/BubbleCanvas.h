@@ -35,9 +35,9 @@ public:
     void TutorialYes() { Answer(tutorialYes); }
     void TutorialNo() { Answer(tutorialNo); }
 
-    /// Every frame ends with it; at once for who needs the new places now.
-    void AlignBubbles(bool deferred);
-    /// Without an animation.
+    /// Finds each one its place. Every frame does it once; who can't wait for that calls it too.
+    void AlignBubbles();
+    /// At once, and for later use; destroying them forgets them too.
     void HideAllBubbles();
     void DestroyAllBubbles();
     /// Out of sight, as long as a popup holds the game up.
@@ -48,7 +48,7 @@ public:
     Vector2 GetLocalPointByWorldPoint(const Vector3& point) const;
 
     void Started() override;
-    void LateUpdate() override { AlignBubbles(false); }
+    void LateUpdate() override { AlignBubbles(); }
 
 private:
     Bubble* TakeBubbleFromPool(const ROOT_BubbleShowData& wanted);

@@ -15,7 +15,7 @@ class Bubble;
 class BubbleSpeaker : public Component {
     DESCRIBED(BubbleSpeaker, Component)
 public:
-    Root::TipPlace tipPlace = TipPlace::Down;  ///< for a provider to answer
+    Root::TipPlace tipPlace = TipPlace::Down;  ///< what a place tells the bubbles of its guests
     std::string bubblePointName = "BubblePoint";
     Ref<Bubble> bubble;                ///< the one that it shows now
     Ref<Object> bubblePointTransform;  ///< owners may set another one for a while

@@ -30,6 +30,7 @@ public:
     virtual bool Skippable() const { return !Finished; }
     /// Once, right after it was made.
     virtual void Init(std::string name, ROOT_Timeline& timeline, float delay, int sourceRow);
+    /// It is left out, and changes nothing.
     virtual void PlayEmpty();
     /// Leaves everything as if it had been played, without taking time.
     virtual void Skip();
@@ -43,7 +44,7 @@ public:
     virtual void Finish() { Finished = true; }
     /// Cleans up when the script goes; it may be called again.
     virtual void OnDestroy() {}
-    /// Once all blocks are there.
+    /// Gets to know its own block, once all of them are there.
     virtual void ConnectToBlock(TimelineBlock&) {}
 
     /// Starts it, also once more.

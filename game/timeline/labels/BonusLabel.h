@@ -11,7 +11,7 @@ public:
     enum class Type { Bonus = 0, Warning = 1, Critter = 2, FullOrder = 3, InARow = 4, QuickService = 5 };
 
     Ref<engine::Text> title;
-    Type type = Type::Bonus;  ///< whose look it has: it goes back there
+    Type type = Type::Bonus;  ///< whose look it has, and among whose it waits for its next use
 
     void SetText(const std::string& text);
     /// The title is there at once, and the points a little later.

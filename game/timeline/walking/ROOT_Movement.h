@@ -36,7 +36,7 @@ public:
     float storySpeed = 2;
     bool goesOn = false;  ///< there are further places behind the present one, so that it doesn't slow down
     std::vector<Ref<Object>> attachedTransforms;
-    Ref<ROOT_Movement> masterMovement;
+    Ref<ROOT_Movement> masterMovement;  ///< whom it is attached to itself
 
     /// In place of the present walk, whose callback is never called.
     void GoTo(Parameters newOrder);

@@ -39,7 +39,7 @@ public:
     /// The way from a node. None on the target's own node, and, with an error, where no way leads here.
     Direction Guide(const ROOT_MovementGraphNode& from) const;
     float GuideDistance(const ROOT_MovementGraphNode& from) const;
-    /// Also once the target has moved to another node.
+    /// Those to its node; others once it stands on another one.
     void SetGuides(std::shared_ptr<const GuideTree> guides) { _guides = std::move(guides); }
 
     /// Asks for the player's attention, until it is stopped.

@@ -35,7 +35,7 @@ public:
 
     /// Says where it stands, and forgets where it was going.
     void SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_MovementGraphNode* newNext);
-    virtual bool IsFreezable() const { return true; }
+    virtual bool IsFreezable() const { return true; }  ///< whether it stands still when all have to
     /// Sets out in the next frame. Of the two callbacks one is called, unless another walk begins or it is halted.
     virtual void WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
                         const std::string& animationName);
@@ -48,7 +48,7 @@ public:
     /// A script is about to send or put it elsewhere: whoever waits for it learns that it won't come.
     virtual void GiveUpWay() {}
 
-    void MoveToCurrentTarget();
+    void MoveToCurrentTarget();  ///< exactly onto the node where it stands
     void ResetIdleAnimation();
     void Freeze();
     void Resume();
