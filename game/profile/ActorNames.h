@@ -7,6 +7,8 @@
 
 namespace Root {
 
+struct CharactersSheetData;
+
 /// Scripts call an actor [PLAYER], or [PLAYER2], and mean the character that was chosen.
 class ActorNames {
 public:
@@ -18,6 +20,8 @@ public:
 
     /// The actor's name in which the character stands for the placeholder.
     static std::string ReplaceActorName(const std::string& actorName);
+    /// Who the player is: of two, the first is 0. None where nobody chooses.
+    static const CharactersSheetData* CharacterOf(int player);
 
 private:
     static bool TryGetReplacementById(std::string_view id, std::string& replacement);
