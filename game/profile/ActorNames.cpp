@@ -13,18 +13,13 @@ namespace Root {
 
 const engine::Pattern ActorNames::ReplaceSquareBracketsRegex(R"(\[(\w+)\])");
 
-namespace {
-
-/// Of two players, each is somebody.
-const CharactersSheetData* CharacterOf(int player) {
+const CharactersSheetData* ActorNames::CharacterOf(int player) {
     ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
     if (!profile) return nullptr;
     if (!IsGameForTwo()) return profile->GetCurrentCharacterSheetData();
     const auto* const data = Managers::MultiplayerManager()->AllPlayerData.Find(player);
     return data ? profile->GetCharacterSheetData(data->CharacterID) : nullptr;
 }
-
-}  // namespace
 
 bool ActorNames::TryGetReplacementById(std::string_view id, std::string& replacement) {
     if (id != PLAYER && id != PLAYER2) return false;

@@ -7,6 +7,8 @@
 
 namespace Root {
 
+struct CharactersSheetData;
+
 /// Scripts call an actor [PLAYER], or [PLAYER2], and mean the character that was chosen.
 class ActorNames {
 public:
@@ -20,6 +22,8 @@ public:
     static std::string ReplaceActorName(const std::string& actorName);
     /// The same, for who complains on their own. False when nobody was chosen: then it is the default actor.
     static bool TryReplaceActorName(std::string& actorName);
+    /// Who the player is: of two, the first is 0. None where nobody chooses.
+    static const CharactersSheetData* CharacterOf(int player);
 
 private:
     static bool TryGetReplacementById(std::string_view id, std::string& replacement);

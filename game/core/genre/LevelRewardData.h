@@ -49,7 +49,9 @@ public:
     Groups BonusRewards;       ///< for side goals
     Groups AdditionalRewards;  ///< for whatever else was found
     std::uint32_t Score = 0;
-    std::string PlayerName;  ///< of two, who has won
+    // Of two, who has won
+    std::string PlayerName;
+    int PlayerNumber = 0;  ///< the first is 0
 
     LevelRewardData() = default;
     explicit LevelRewardData(std::uint32_t score) : Score(score) {}

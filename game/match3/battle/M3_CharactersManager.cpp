@@ -258,7 +258,9 @@ bool M3_CharactersManager::CheckWinConditions() {
 }
 
 void M3_CharactersManager::HandlePlayerName(Root::LevelRewardData* rewards) {
-    if (winner) rewards->PlayerName = winner->PlayerName;
+    if (!winner) return;
+    rewards->PlayerName = winner->PlayerName;
+    rewards->PlayerNumber = winner == playerTwo.get() ? 1 : 0;
 }
 
 // The players' hands

@@ -59,8 +59,8 @@ Routine M3_BoardManager::FitToRoom() {
             child->transform.SetScale(Vector2(child->transform.Scale()) * growth);
         }
     }
-    piecesMovement.ForEach([](const Ref<PieceMovement>& movement) {
-        if (movement && movement->Piece()) movement->ResetPosition();
+    pieces.ForEach([](const Ref<Piece>& piece) {
+        if (piece) piece->FitToCells();
     });
     for (const Ref<M3_Node>& node : ValidNodes())
         node->Init(node->Index, GetPositionFromPoint(node->Index),

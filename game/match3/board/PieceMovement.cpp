@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -195,8 +196,13 @@ void PieceMovement::MoveToNode(float speed) {
     Animate(DOPosMove(end, Distance(Position(), end) / usedSpeed).Then(this, [this] { OnTargetReached.Raise(); }));
 }
 
+/// In cells, whose size may change on the way, with the window's.
 engine::Tween PieceMovement::DOPosMove(Vector2 end, float duration) const {
-    return engine::MoveAnchoredTo(*object, end, duration);
+    std::optional<Vector2> start;
+    return engine::Change(*object, 0, 1, duration, [this, start, end = end / sizeOfPiece](float share) mutable {
+        if (!start) start = Position() / sizeOfPiece;
+        object->transform.SetAnchoredPosition(Lerp(*start, end, share) * sizeOfPiece);
+    });
 }
 
 void PieceMovement::Animate(engine::Tween tween) {

@@ -1,5 +1,7 @@
 #include "game/match3/board/PieceSpawning.h"
 
+#include <algorithm>
+
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -53,8 +55,12 @@ Piece* PieceSpawning::SpawnFromSpawner(M3_Node& spawner) const {
 void PieceSpawning::GrowIn(const Piece& piece) const {
     constexpr float hiddenTime = 0.2F;
     constexpr float growingTime = 0.12F;
-    piece.object->transform.SetScale(0.0F);
-    engine::ScaleTo(*piece.object, board.SizeOfAPiece(), growingTime).After(hiddenTime);
+    const auto grow = [this, growing = piece.object](float seconds) {
+        growing->transform.SetScale(std::max(seconds, 0.0F) / growingTime * board.SizeOfAPiece());
+    };
+    grow(0);
+    engine::Change(*piece.object, -hiddenTime, growingTime, hiddenTime + growingTime, grow)
+        .With(engine::Ease::Linear);
 }
 
 bool PieceSpawning::TryToForceChangeValueAt(const Cell& cell, const PieceTypeId& type, Piece*& newPiece) const {

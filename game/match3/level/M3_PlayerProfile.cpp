@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/match3/battle/M3_PlayerInventoryManager.h"
 #include "game/match3/core/M3_EventManager.h"
@@ -26,11 +27,11 @@ bool M3_PlayerProfile::HasStars(const std::string& levelId) const {
     return Root::Managers::PlayerProfile()->IsLevelStory(levelId);
 }
 
-/// In the places that the map shows.
+/// In the places that the map shows. Two players are each other's goal.
 std::uint32_t M3_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& data) {
     std::size_t place = 0;
     for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives())
-        if (objective->IsSideGoal())
+        if (objective->IsSideGoal() && !Root::IsGameForTwo())
             HandleSideGoal(data, place++, objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success);
     HandleAdditionalRewards(data);
     return 0;

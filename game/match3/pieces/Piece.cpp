@@ -185,7 +185,14 @@ void Piece::AttachToNode(M3_Node* newNode) {
     object->SetName("Piece" + newNode->IndexName);
     if (!IsMultinode()) return;
     OccupyAdditionalNodes();
+    FitToCells();
+}
+
+void Piece::FitToCells() {
     const M3_BoardManager& board = *M3_Managers::BoardManager();
+    object->transform.SetScale(board.SizeOfAPiece());
+    if (movement) movement->ResetPosition();
+    if (movement && !MovementBlockedByFore()) return;
     const Vector2 first = board.GetPositionFromPoint(index);
     const Vector2 last = board.GetPositionFromPoint(index + Cell{width - 1, height - 1});
     object->transform.SetAnchoredPosition((first + last) / 2);

@@ -93,6 +93,8 @@ public:
     void SetIndex(const Cell& newIndex) override;
     void SetSwapDirection(const Cell& direction) { swapDirection = direction; }
     virtual void AttachToNode(M3_Node* newNode);
+    /// Its cells lie elsewhere now: it stands there, or is on its way.
+    void FitToCells();
     virtual void DetachFromNode();
     /// What lies above begins to fall.
     virtual void DetachFromNodeAndMove();

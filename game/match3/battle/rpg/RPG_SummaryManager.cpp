@@ -4,11 +4,16 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/rpg/RPG_LevelDescriptionManager.h"
 #include "game/match3/battle/rpg/RPG_Managers.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
+#include "game/profile/ActorNames.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/ui/ROOT_NotificationHandler.h"
+#include "game/ui/widgets/AnimationViewerSlot.h"
 
 namespace RPG {
 
@@ -19,7 +24,7 @@ DESCRIBE(RPG_SummaryManager) {}
 void RPG_SummaryManager::ShowSummaryPopup(const Root::LevelRewardData& rewards) {
     ROOT_SummaryManager::ShowSummaryPopup(rewards);
     if (!summaryPopup) return;
-    summaryPopup->ToggleBonusRewards(true);
+    summaryPopup->ToggleBonusRewards(!Root::IsGameForTwo());  // who find nothing
     summaryPopup->TogglePremiumCurrencyLabel(false);
     summaryPopup->AnimateLevelComplete();
 }
@@ -27,6 +32,17 @@ void RPG_SummaryManager::ShowSummaryPopup(const Root::LevelRewardData& rewards) 
 void RPG_SummaryManager::PrepareMainRewards(const Root::LevelRewardData& rewards) {
     RPG_Managers::LevelDescriptionManager()->ClearDescriptionInfo();
     PrepareGainedItemInfo(rewards);
+    ShowWinner(rewards.PlayerNumber);
+}
+
+/// As they look where players choose who to be.
+void RPG_SummaryManager::ShowWinner(int player) const {
+    const auto* const place = summaryPopup->object->GetBelow<Root::AnimationViewerSlot>(engine::Seek::All);
+    const Root::CharactersSheetData* const winner = Root::ActorNames::CharacterOf(player);
+    const Template<Root::ROOT_Actor> actor(winner ? "Actors/" + winner->spineModel : "");
+    if (!place || !actor) return;
+    place->SetAnimation(actor->GetSkeletonDataAsset(Root::ROOT_Actor::SkeletonType::S), winner->animationStart);
+    for (const std::string& item : winner->toggleItems) place->ToggleAtachment(item);
 }
 
 /// Each can be looked at, and says so until it was.

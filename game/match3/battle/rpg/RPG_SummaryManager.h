@@ -16,6 +16,7 @@ protected:
 
 private:
     void PrepareGainedItemInfo(const Root::LevelRewardData& rewards) const;
+    void ShowWinner(int player) const;
 };
 
 }  // namespace RPG

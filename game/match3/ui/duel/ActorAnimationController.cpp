@@ -232,7 +232,7 @@ void ActorAnimationController::BeUnFrozen(bool triggeredByFire) {
     constexpr float unFrozenDelay = 2.5F;
     if (!isFrozen) return;
     Extensions::DelayedInvoke(*host, triggeredByFire ? 0 : unFrozenDelay, [self = Ref(this)] {
-        if (self) self->Thaw();
+        if (self && self->actor) self->Thaw();
     });
 }
 

@@ -1,6 +1,8 @@
+#include "engine/motion/Figure.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_GameplayCore.h"
@@ -10,6 +12,7 @@
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
+#include "game/ui/widgets/AnimationViewerSlot.h"
 #include "tests/game/WholeGame.h"
 
 namespace Match3 {
@@ -63,6 +66,11 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
 
     Duel().LeftCharacter()->TakeDamage(1000, {}, false, 0);
     Until([] { return Managers::LevelLauncher()->LevelRewardData->PlayerName == "Bob"; });
+    EXPECT_TRUE(Managers::LevelLauncher()->LevelRewardData->BonusRewards.IsEmpty()) << "nobody could win a crown";
+    Root::ROOT_SummaryPopup* summary = nullptr;
+    Until([&summary] { return Managers::UIManager()->TryGetUIElement(summary) && summary->IsOpen; });
+    const auto* const winner = summary->object->GetBelow<Root::AnimationViewerSlot>(engine::Seek::All);
+    EXPECT_EQ(winner->skeletonGraphic->File()->Path(), "Figures/helper-s");
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 

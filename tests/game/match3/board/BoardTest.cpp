@@ -213,6 +213,8 @@ std::string BoardTest::Mistake() const {
                 (board->GetPositionFromPoint(piece->Index()) + board->GetPositionFromPoint(last)) / 2;
             if (Distance(piece->object->transform.AnchoredPosition(), place) > 0.01F)
                 return at("piece beside its place", node->Index);
+            if (std::abs(piece->object->transform.Scale().x - board->SizeOfAPiece()) > 0.01F)
+                return at("piece of another size", node->Index);
             continue;
         }
         if (node->ForegroundBlocksMovement()) continue;

@@ -1,9 +1,11 @@
 #include <cstdlib>
 
+#include "game/core/Managers.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/pieces/ArrivalBehaviours.h"
 #include "game/match3/pieces/DirectionDestroyPieceBase.h"
 #include "game/match3/pieces/M3_DirectionDestroyPiece.h"
+#include "game/match3/pieces/M3_FlyingProjectile.h"
 #include "game/match3/pieces/M3_GrowthNodePiece.h"
 #include "game/match3/pieces/M3_ObjectSpawnerPiece.h"
 #include "game/match3/pieces/M3_PiecesCollectorPiece.h"
@@ -22,6 +24,7 @@ namespace {
 class AllKindsTest : public PiecesTest {
 protected:
     AllKindsTest() {
+        config->hintDoubleClick = true;
         MakePieces();
         MakeRules();
         Cover("net", true, false, DamageType::Match);
@@ -47,6 +50,7 @@ protected:
         MakePowerUp<M3_DirectionDestroyPiece>("arrow", false);
         MakePowerUp<M3_CrossDirectionDestroyPiece>("star");
         MakePowerUp<M3_DoubleDirectionDestroyPiece>("sword");
+        MakePowerUp<M3_BombOrthogonalPiece>("cross", false).radiusToDestroy = 2;
         MakePowerUp<M3_PrismPiece>("prism");
         MakePowerUp<M3_ObjectSpawnerPiece>("snail");
         Make<M3_DummyStaticPiece>("rock", false);
@@ -59,6 +63,10 @@ protected:
         collector.height = 2;
         collector.numberOfPiecesToDestroy = 12;
         collector.pieceToDestroy = config->boardPiecesConfig->piecesConfigs.front();
+        Make<M3_FireNode>("plum");
+        Make<M3_IceNode>("glass");
+        Make<M3_SkullNode>("bell");
+        Make<M3_ManaPiece>("leaf");
         Make<M3_DummyMovingPiece>("crab");
         Make<M3_DummyMovingPiece>("cat");
         Make<M3_DummyMovingPiece>("ghost");
@@ -75,8 +83,10 @@ protected:
         hunting.behaviourTarget = made["cat"].get();
         hunting.targetPieceToDestroy = made["bait"].get();
         haunting.behaviourTarget = withering.behaviourTarget = made["ghost"].get();
+        parting.behaviourTarget = made["clock"].get();
+        fleeing.behaviourTarget = made["eraser"].get();
         haunting.targetPiece = withering.targetPiece = made["boulder"].get();
-        catalogue.piecesBehaviours = {&leaving, &hunting, &haunting, &withering};
+        catalogue.piecesBehaviours = {&leaving, &hunting, &haunting, &withering, &parting, &fleeing};
 
         line.shape = {.enableRotation = true, .rows = {"111"}};
         matching.pieces = {made["mill"].get(), made["clock"].get(), made["eraser"].get()};
@@ -155,24 +165,64 @@ protected:
                                                   random.Pick(config->boardPiecesConfig->piecesConfigs)->TypeId);
     }
 
-    void Act(engine::Random& random) {
+    /// A window of another shape, whatever moves.
+    void ChangeRoom(engine::Random& random) {
+        using enum Mechanics::BoardType;
+        board->boardBordersController->SetCurrentBoard(random.Chance(0.5F) ? CENTER : VERTICAL);
+        Root::Managers::EventManager()->OnScreenSizeChanged();
+    }
+
+    void Move(engine::Random& random) {
+        const std::vector<MoveSearch::Move>& moves = core->PossibleMoves();
+        if (moves.empty()) return;
+        const auto [from, direction] = random.Pick(moves);
+        if (direction == Cell{})
+            At(from)->PointerDoubleClick.Raise();
+        else
+            movements->TryToSwapPieces(from, from + direction);
+    }
+
+    /// Whatever else can happen: boosters, spells, hints, and a hand that changes its mind.
+    void Meddle(engine::Random& random) {
         const Cell cell{random.Below(board->BoardWidth()), random.Below(board->BoardHeight())};
-        const std::vector<MoveSearch::Move> moves = core->PossibleMoves();
-        switch (random.Below(12)) {
+        Piece* const piece = board->NodeAt(cell) ? At(cell) : nullptr;
+        switch (random.Below(14)) {
             case 0: return PutAny(random, cell);
             case 1: return void(board->Sequences().TryResetBoard());
             case 2: return board->DestroyPieceLine(cell, random.Chance(0.5F));
             case 3: return void(movements->TryToSwapPieces(cell, cell + Cell{1, 0}));
             case 4: return void(movements->TryToSwapPieces(cell, cell + Cell{0, 1}));
             case 5: events->TurnStarted.Raise(&player); return events->TurnEnded.Raise(&player);
-            default: break;
+            case 6: return StrikeRow(cell.y);
+            case 7: return core->DestroyAllPieceType();
+            case 8: return piece ? Repaint(random, piece->TypeId) : void();
+            case 9: return Launch(cell);
+            case 10: return M3_Managers::HintManager()->HintRandomPotentialMove();
+            case 11: return random.Chance(0.1F) ? events->BoardFilledBackground.Raise() : void();
+            case 12: return piece ? piece->PointerDown.Raise() : void();
+            default: return movements->OnPiecePointerUp();
         }
-        if (moves.empty()) return;
-        const auto& [from, direction] = random.Pick(moves);
-        if (direction == Cell{})
-            At(from)->PointerDoubleClick.Raise();
-        else
-            movements->TryToSwapPieces(from, from + direction);
+    }
+    void StrikeRow(int row) {
+        for (int x = 0; x < board->BoardWidth(); ++x)
+            if (M3_Node* const node = board->NodeAt({x, row}))
+                node->CreateDamageAction(DamageInstance(DamageType::Superpower)).Invoke();
+        events->PlayerPerformedAction.Raise();
+    }
+    void Repaint(engine::Random& random, const PieceTypeId& type) {
+        const PieceTypeId other = random.Pick(config->boardPiecesConfig->piecesConfigs)->TypeId;
+        for (const Piece* const one :
+             board->GetPiecesOfType([type](const Piece& any) { return any.TypeId == type; }))
+            board->Spawning().ForceChangeValueAtPoint(one->Index(), other);
+    }
+    void Launch(const Cell& cell) {
+        Object& gull = Object::Create("Gull", board->boardParent);
+        gull.SetActive(false);
+        gull.transform.MakeRect();
+        gull.transform.SetAnchors({0, 1}, {0, 1});
+        gull.transform.SetAnchoredPosition(board->GetPositionFromPoint(cell));
+        gull.Add<M3_FlyingProjectile>().graphicTransform = Object::Create("Picture", &gull);
+        gull.SetActive(true);
     }
 
     M3_Character player;
@@ -180,6 +230,8 @@ protected:
     DestroyNeighbourTargetPiece hunting;
     SpawnOnlyIfPieceExistOnBoard haunting;
     DestroyIfPieceNotExistOnBoard withering;
+    DestroyAndStopSpawnIfBoardFilled parting;
+    FlyAwayAndStopSpawnIfBoardFilled fleeing;
     GroupShape line;
     GroupConfig lines;
     PiecesConfigsCollection matching;
@@ -197,9 +249,11 @@ TEST_F(AllKindsTest, WhateverLiesOnABoardItComesToRest) {
         ASSERT_TRUE(Settle());
         Furnish(random);
         for (int i = 0; i < 100; ++i) {
-            if (!core->BlockPlayerGameplayInput()) Act(random);
+            if (random.Chance(0.05F)) ChangeRoom(random);
+            if (!core->BlockPlayerGameplayInput()) random.Chance(0.5F) ? Move(random) : Meddle(random);
             Step(random.Below(20));
         }
+        if (random.Chance(0.1F)) continue;  // somebody leaves in the middle
         const bool isCalm = Settle();
         if (std::exchange(M3_Managers::LevelFinishManager()->endGameInProgress, false)) continue;
         ASSERT_TRUE(isCalm);
