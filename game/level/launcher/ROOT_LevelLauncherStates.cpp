@@ -112,7 +112,7 @@ void ROOT_LevelLauncher::SwitchAsIntroBegins() const {
         const Ref<Togglable>* const thing = TogglableObjects.Find(row.actors.front());
         if (!thing || !*thing) continue;
         for (const std::string& state : row.args)
-            if ((*thing)->Knows(state)) (*thing)->Toggle(state);  // the script itself tells of others
+            if ((*thing)->TroubleWith(state).empty()) (*thing)->Toggle(state);  // the script itself tells of others
     }
 }
 

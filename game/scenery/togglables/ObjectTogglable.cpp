@@ -19,8 +19,9 @@ void ObjectTogglable::RememberScene() {
     isOn = std::ranges::count(initStates, true) > 0;
 }
 
-bool ObjectTogglable::Knows(const std::string& newState) const {
-    return newState.empty() || engine::text::ToInteger(newState);
+std::string ObjectTogglable::TroubleWith(const std::string& newState) const {
+    const bool isKnown = newState.empty() || engine::text::ToInteger(newState);
+    return isKnown ? "" : "TOGGLE cannot find state \"" + newState + "\"";
 }
 
 void ObjectTogglable::Toggle(const std::string& newState) {

@@ -14,7 +14,7 @@ public:
 
     /// 1 is on, everything else off.
     void Toggle(const std::string& newState) override;
-    bool Knows(const std::string& newState) const override;
+    std::string TroubleWith(const std::string& newState) const override;
     void Reset() override;
 
 private:

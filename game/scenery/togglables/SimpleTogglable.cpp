@@ -17,8 +17,9 @@ void SimpleTogglable::Switch(bool on) {
     if (ROOT_EventManager* events = Managers::EventManager()) events->OnTogglableEnabled(object);
 }
 
-bool SimpleTogglable::Knows(const std::string& newState) const {
-    return newState.empty() || engine::text::ToInteger(newState);
+std::string SimpleTogglable::TroubleWith(const std::string& newState) const {
+    const bool isKnown = newState.empty() || engine::text::ToInteger(newState);
+    return isKnown ? "" : object->Name() + " is only on or off, and not \"" + newState + "\"";
 }
 
 void SimpleTogglable::Toggle(const std::string& newState) {

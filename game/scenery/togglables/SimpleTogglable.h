@@ -15,7 +15,7 @@ public:
     void Toggle(std::same_as<bool> auto on) { Switch(on); }  // no text may turn into a flag
     /// Any number but 0 is on.
     void Toggle(const std::string& newState) override;
-    bool Knows(const std::string& newState) const override;
+    std::string TroubleWith(const std::string& newState) const override;
     void Reset() override;
 
 private:

@@ -21,19 +21,19 @@ bool Togglable::HasStates() const {
     return false;
 }
 
-bool Togglable::Knows(const std::string& newState) const {
-    return newState.empty() || std::ranges::any_of(object->Children(), [&newState](const Object* child) {
-               return child->Name() == newState;
-           });
+std::string Togglable::TroubleWith(const std::string& newState) const {
+    const auto isWanted = [&newState](const Object* child) { return child->Name() == newState; };
+    if (newState.empty() || std::ranges::any_of(object->Children(), isWanted)) return "";
+    return object->Name() + " has not child named: " + newState + ". Togglable state is not correct.";
 }
 
 void Togglable::CheckState(const std::string& newState) const {
-    if (Knows(newState)) return;
-    const std::string problem = object->Name() + " has no such state";
+    const std::string trouble = TroubleWith(newState);
+    if (trouble.empty()) return;
     if (const ROOT_Timeline* const script = PlayedContent::Now().CurrentTimeline())
-        Report::TimelineWarning(script, problem, newState);
+        Report::TimelineWarning(script, trouble);
     else
-        Report::InspectorWarning("{0}: {1}", problem, newState);
+        Report::InspectorWarning("{0}", trouble);
 }
 
 void Togglable::Toggle(const std::string& newState) {

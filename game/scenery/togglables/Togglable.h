@@ -17,12 +17,12 @@ public:
     void Init() { Reset(); }
     /// To the state of this name; without one to the next.
     virtual void Toggle(const std::string& newState);
-    /// Whether Toggle can do something with it.
-    virtual bool Knows(const std::string& newState) const;
+    /// Why Toggle can't do anything with it; empty when it can.
+    virtual std::string TroubleWith(const std::string& newState) const;
     virtual void Reset();
 
 protected:
-    /// Says so if it is an unknown one, in the name of the script that plays.
+    /// Tells of any trouble with it, in the name of the script that plays.
     void CheckState(const std::string& newState) const;
 
 private:

@@ -47,7 +47,9 @@ TEST_F(TogglablesTest, OneStateIsShownAtATime) {
     EXPECT_EQ(Shown(door), "c");
     togglable.Toggle("x");
     EXPECT_EQ(Shown(door), "");
-    EXPECT_THAT(mistakes.lines, testing::Contains(testing::HasSubstr("door has no such state: x")));
+    EXPECT_THAT(
+        mistakes.lines,
+        testing::Contains(testing::HasSubstr("door has not child named: x. Togglable state is not correct.")));
 }
 
 TEST_F(TogglablesTest, ObjectsAreSwitchedByNumbersOrToTheOtherState) {

@@ -249,9 +249,9 @@ TEST_F(TimelineTest, AStateThatAThingDoesntKnowNamesItsRow) {
                                    {.ev = "TOGGLE", .actors = {"door"}, .args = {"open"}},
                                    {.ev = "TOGGLE", .actors = {"lamp"}, .args = {"bright"}}}));
     Pass(1);
-    EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Row: 2 | TOGGLE : door has no such state \"ajar\"")));
+    EXPECT_THAT(mistakes.lines, testing::Contains(HasSubstr("Row: 2 | TOGGLE : door has not child named: ajar")));
     EXPECT_THAT(mistakes.lines,
-                testing::Contains(HasSubstr("Row: 4 | TOGGLE : lamp has no such state \"bright\"")));
+                testing::Contains(HasSubstr("Row: 4 | TOGGLE : lamp is only on or off, and not \"bright\"")));
     EXPECT_THAT(mistakes.lines, testing::Not(testing::Contains(HasSubstr("Row: 3"))));
 }
 
