@@ -441,7 +441,9 @@ INSTANTIATE_TEST_SUITE_P(
                     std::pair(R"(["", "", "sailor", "Sofa", "green_tea"])", "previous event is not of type ORDER"),
                     std::pair(R"(["INIT_PC", "", "nobody", "", ""])", "Could not find actor's prefab"),
                     std::pair(R"(["INVENTORY", "", "heroine", "", "many"])", "unable to set this count"),
-                    std::pair(R"(["STOCKER", "", "moon", "", "2"])", "Stocker not found")));
+                    std::pair(R"(["STOCKER", "", "moon", "", "2"])", "Stocker not found"),
+                    std::pair(R"(["INIT_SC", "", "kitten", "", ""])", "5 | Row: 3 | INIT_SC : "),
+                    std::pair(R"(["SCENE", "", "1_teahouse", "", "0"])", "5 | Row: 3 | SCENE : ")));
 
 }  // namespace
 }  // namespace TimeManagement
