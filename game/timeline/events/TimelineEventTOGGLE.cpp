@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/scenery/togglables/Togglable.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -16,9 +18,19 @@ bool TimelineEventTOGGLE::TryPrepareForPlay() {
     const Stage& stage = *Stage::Now();
     const Ref<Togglable>* const found = stage.TogglableObjects.Find(_objectName);
     _togglable = found ? *found : nullptr;
+    if (_togglable && WouldHidePlay()) {
+        LogTimelineError("The level is played there, so it can't be switched off", _objectName, Name);
+        return false;
+    }
     if (_togglable || (!found && stage.SpawnedActors.Contains(_objectName))) return true;
     LogTimelineWarning(found ? "Object is not togglable!" : "Togglable not found!", _objectName, Name);
     return false;
+}
+
+/// Whoever is there would stand still, and the level would never end.
+bool TimelineEventTOGGLE::WouldHidePlay() const {
+    const bool staysOn = !_states.empty() && engine::text::ToInteger(_states.back()).value_or(0) != 0;
+    return !staysOn && Timeline && Timeline->IsGameplay() && _objectName == PlayedContent::Now().LevelSceneName;
 }
 
 void TimelineEventTOGGLE::Play() {

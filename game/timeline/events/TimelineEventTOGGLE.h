@@ -20,6 +20,7 @@ protected:
     void Play() override;
 
 private:
+    bool WouldHidePlay() const;
     void Toggle();
 
     std::string _objectName;

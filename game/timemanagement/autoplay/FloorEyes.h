@@ -40,7 +40,7 @@ public:
     // Goods
     /// How many are wished for and not carried yet.
     static int Missing(const Item* good, const TM_Operative& worker);
-    /// Who thinks ahead, from 0 to 1, sees it sooner.
+    /// The further somebody thinks ahead, from 0 to 1, the sooner they see it.
     static bool IsRunningLow(const Item& stocked, float ahead);
     /// On the fire, or in a helper's hands.
     static bool IsBeingMade(const Item* good);

@@ -56,7 +56,7 @@ public:
     static constexpr const char* SATISFACTION_CASH = "satisfactionCash";
     static constexpr const char* SATISFACTION_TABLE = "satisfactionTable";
     static constexpr const char* PROGRESS_SPEED = "progressSpeed";
-    static constexpr const char* SATISFACTION_DROP_FROZEN = "satisfactionDropFrozen";
+    static constexpr const char* SATISFACTION_DROP_FROZEN = "satisfactionDropFrozen";  ///< false freezes them
     static constexpr const char* ORDER_SATISFACTION_DROP_SPEED = "satisfactionDropSpeed";
     static constexpr const char* CHECKOUT_SATISFACTION_DROP_SPEED = "checkoutSatisfactionDropSpeed";
     static constexpr const char* QUEUE_SATISFACTION_DROP_SPEED = "queueSatisfactionDropSpeed";

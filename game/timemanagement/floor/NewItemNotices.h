@@ -15,7 +15,7 @@ class Item;
 /// Points at the goods that a level brings for the first time.
 class NewItemNotices {
 public:
-    /// Of those on the floor, by their names.
+    /// `goods` are all that stand on the floor, by their names.
     void Show(const OrderedMap<std::string, Ref<Item>>& goods);
     void Clear();
 

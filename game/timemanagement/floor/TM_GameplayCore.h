@@ -60,7 +60,8 @@ public:
     void CritterSetup(const std::vector<std::string>& names, bool instantShow, bool dontHide);
     /// One of them stays away until the next setup.
     void SetCritterShowBlocker();
-    /// This one, which may just have begun to hide while another one's turn comes; else the one whose turn it is.
+    /// The tapped one may be hiding already, while the next one's turn has come. Without one it is whose turn it
+    /// is.
     void OnCritterClicked(Critter* tapped = nullptr);
 
 protected:

@@ -25,7 +25,7 @@ protected:
     void Listen() override;
 };
 
-/// Nor at any other time.
+/// Nobody ever has fewer hearts, wherever they are.
 class SideObjectiveDontGetLessThanNHearts : public TM_Objective {
     DESCRIBED(SideObjectiveDontGetLessThanNHearts, TM_Objective)
 public:

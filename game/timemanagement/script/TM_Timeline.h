@@ -19,7 +19,7 @@ public:
     using Customers = std::vector<Ref<TM_Customer>>;
 
     Customers SpawnedCustomers;
-    /// By a guest's id in the script: the place in its orders of the last one that a later row has set free.
+    /// For a guest's id in the script, the index of the latest of their orders that a row has set free.
     OrderedMap<std::string, int> CustomerQueuedOrderPlayed;
 
     void Started() override;

@@ -5,8 +5,8 @@
 
 namespace TimeManagement {
 
-/// The same question, with what the level has hidden beside the information: its animal and its side goal, and
-/// whether each was found.
+/// The question whether to pay for a level, as it is asked where guests are served: below the information stand the
+/// hidden animal and the side goal, each with a tick or a cross.
 class TM_PaymentPopup : public Root::ROOT_COMMON_PaymentPopup {
     DESCRIBED(TM_PaymentPopup, Root::ROOT_COMMON_PaymentPopup)
 public:

@@ -35,7 +35,7 @@ public:
     void GroupPlayAnimation(const std::string& animationName, Playing how);
     void PlayAnimation(const std::string& animationName) { GroupPlayAnimation(animationName, Playing()); }
     void PlayLastPlayedAnimation() { PlayAnimation(LastPlayedAnimationName); }
-    /// With what they did before, unless they have begun something else meanwhile.
+    /// After an interlude: they do again what they did before, unless something else has begun meanwhile.
     void GoOnAfter(const std::string& interlude, const std::string& before);
     /// For one of them only, who has just sat down.
     void PlayAnimationForWalker(const std::string& animationName, const Root::ROOT_PathWalker& walker);
@@ -45,12 +45,12 @@ public:
     // Eating, drinking, reading
     /// One thing each. The place may have an animation for all.
     void GroupConsume(const std::string& consumeAnimation);
-    /// Looks at what was ordered.
+    /// Remembers one for each good of this order.
     void GetConsumeAnimations(const TM_Order* order);
     std::string NextConsumeAnimation(const std::string& animationOfPlace);
 
     // The company
-    /// Gets up.
+    /// They get up from their places.
     void FollowersRelease();
     void FollowersWalkTo(const std::vector<Ref<Root::ROOT_PathTarget>>& pathTargets,
                          const std::string& onSuccessAnimationName) const;

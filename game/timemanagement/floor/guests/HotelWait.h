@@ -21,12 +21,12 @@ public:
     /// Lets the player choose among those that are free, if the guest is about to go to a room.
     bool TryOfferRooms(const TM_CustomerTarget& next);
     bool IsWaitingForHotelRoom() const { return isWaiting; }
-    /// From the first offer on.
+    /// Rooms have been offered to this guest.
     bool HotelMechanic() const { return isHotelGuest; }
     /// A room has been chosen.
     void StopHotelTimer();
     void ShowTime() const;
-    /// Where the guest is, as long as patience lasts.
+    /// Until then the guest stays at its place, as long as patience lasts.
     Routine PlayOrderOnceARoomIsFree() const;
 
 private:

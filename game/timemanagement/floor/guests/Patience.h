@@ -23,13 +23,13 @@ public:
     void AddHeart();
     void RefillCurrentHeart();
 
-    /// Runs out in its place while a "Fill" bubble shows the order.
+    /// The bar of a "Fill" bubble. It runs out in place of the hearts while such a bubble shows the order.
     float SimpleServiceSatisfaction() const { return simpleServiceSatisfaction; }
     void SetSimpleServiceSatisfaction(float value);
 
     bool SatisfactionDropAllowed() const { return satisfactionDropAllowed; }
     void AllowSatisfactionDrop(bool allow) { satisfactionDropAllowed = allow; }
-    /// Nobody is on the way any more, or what came wasn't all.
+    /// It runs down again, after a worker has gone or hasn't brought everything.
     void GoOnWaiting();
     void AllowToLeave(bool allow) { isAllowedToLeave = allow; }
     /// In every frame.

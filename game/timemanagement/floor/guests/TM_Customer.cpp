@@ -181,16 +181,12 @@ const char* TM_Customer::EatTimeName() const {
     return TM_MasterValuesNames::CUSTOMER_EAT_TIME;
 }
 
-/// For the one that it holds already nobody has to make room. Where it is may have another name: a queue has led
-/// there, or the place was made for it.
+/// For the one that it holds already nobody has to make room.
 TM_OrderTarget* TM_Customer::FindPlaceForNextOrder() {
+    if (IsAtPlaceOfNextOrder()) return OrderTarget();
     TM_OrderTarget* place = nullptr;
     if (!orderEvent) return place;
     const TM_Order& next = NextOrder();
-    const bool isSecondTry = Order() == &next;  // it waits for a room
-    const bool isSamePlace =
-        next.orderTargetCategory == Order()->orderTargetCategory && next.orderKeyName == Order()->orderKeyName;
-    if (isSamePlace && !isSecondTry && OrderTarget()) return OrderTarget();
     orderEvent->SetCustomerKey(next.orderKeyName);
     orderEvent->TryGetOrderTarget(next.orderTargetCategory, GroupSize(), place);
     if (place && place != OrderTarget()) place->ClearIfFilled();

@@ -48,7 +48,7 @@ public:
     virtual bool CanDeleteCustomer() const;
     virtual void PerformNextAction();
     void PerformAction(Action action);
-    /// It has sat down: begins there, or waits there for a later row.
+    /// It has come to its place: begins to think, or waits for the order that a later row of the script sets free.
     void SettleIn();
     /// Game time, without what a pause of the guest or a minigame takes.
     static Routine CountDown(Ref<TM_Customer> guest, float seconds);
@@ -61,11 +61,11 @@ public:
     virtual const char* EatTimeName() const;
 
     // The way to a place
-    /// There, or to wait for it.
+    /// To the place, or to wait for it in its queue. Where no spot is free, whoever came last makes room.
     virtual void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers = true, bool isRoomChosen = false);
-    /// With what it wants now, once it has been served here.
+    /// From the place where it was served to the next one.
     void GoOnTo(TM_OrderTarget& next);
-    /// With all company. Others may come.
+    /// It gets up with all company, and the next guest is called.
     void LeavePlace();
 
     // Its bubble, which stands where the place wants it
@@ -80,7 +80,7 @@ public:
     void OnUpdate() override;
 
     // The way out
-    /// Goes for somebody else, also who would order again here.
+    /// Leaves because somebody else needs the place, even if it was to order here again.
     void MakeRoom();
     /// Gone at once, with nobody seeing it.
     virtual void InstantLeave();
@@ -119,7 +119,7 @@ private:
     void ReleasePlaces(bool forcedLeave);
 
     std::string walkAnimationToNextOrder;    ///< as its last place has it
-    Ref<TM_OrderTarget> placeWithSameDoors;  ///< which it waits for
+    Ref<TM_OrderTarget> placeWithSameDoors;  ///< that it queues for: who gives up leaves through them
 };
 
 }  // namespace TimeManagement

@@ -76,10 +76,10 @@ public:
     /// Ends the order, or shows what is still missing.
     void HandleServiceResult();
     void CompleteOrder(bool success);
-    /// A wish that is played, or without one the game of the place, which stands for all of them. Who loses it
-    /// loses the guest.
+    /// The game of one wish, or with none that of the place, which stands for all wishes. If it is lost, the guest
+    /// leaves.
     void PlayMinigame(Root::MinigameLauncher& minigame, Item* wish, TM_Operative& operative);
-    /// Whoever leaves before a game was played has got everything ready for it.
+    /// Its guest leaves a game unplayed, and the things for it lie about.
     bool LeavesMess() const;
     /// A goal of the level was missed by it.
     void FailOrder() { Complete = false; }

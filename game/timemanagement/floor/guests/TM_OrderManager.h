@@ -41,7 +41,7 @@ public:
     TM_Order* FindActiveOrderContainingItem(const Item* item) const;
     /// Those for which a guest may wait at this spot.
     Places GetOrderTargetsByQueueTarget(const TM_QueueTarget& spot) const;
-    /// All, unless their row wants them left out; who plays by himself looks after everybody.
+    /// Those whom hints may point at. A row can leave its guests out; the game's own player still sees them.
     std::vector<TM_Customer*> HintableCustomers() const;
     void OnItemDelivered(Item& item);
 

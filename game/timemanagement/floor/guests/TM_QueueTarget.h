@@ -16,7 +16,7 @@ class TM_QueueTarget : public TM_CustomerTarget {
 public:
     /// Right behind this one; the first free one is taken. Those that a level doesn't have are passed over.
     std::vector<Ref<TM_QueueTarget>> queueTargets;
-    bool useLocalDespawnPoints = false;  ///< who gives up here leaves as from the place that the queue is for
+    bool useLocalDespawnPoints = false;  ///< who gives up here leaves through the doors of the place
     std::string queueAnimation;
     int Depth = 0;  ///< how many steps from the place
 

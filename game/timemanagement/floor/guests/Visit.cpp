@@ -41,6 +41,13 @@ void Visit::ForgetOrders() {
     order = nullptr;
     orders.clear();
     currentOrderIndex = 0;
+    orderOfTarget = 0;
+}
+
+bool Visit::IsAtPlaceOfNextOrder() const {
+    const TM_Order& next = NextOrder();
+    const TM_Order& present = *orders[orderOfTarget];
+    return next.orderTargetCategory == present.orderTargetCategory && next.orderKeyName == present.orderKeyName;
 }
 
 // Service
@@ -59,6 +66,7 @@ void Visit::Receive(const Item& good) {
 
 void Visit::SetOutFor(TM_CustomerTarget* target) {
     currentTarget = target;
+    orderOfTarget = static_cast<std::size_t>(currentOrderIndex);
     orderTarget = dynamic_cast<TM_OrderTarget*>(target);
 }
 

@@ -15,7 +15,7 @@ class TM_Order;
 class TM_OrderTarget;
 
 /// What a guest is here for, and how far it has come: its orders, its places, and the step that comes next. They
-/// change by what happens to the guest, and always together. Everybody may look; the guest itself goes on.
+/// change by what happens to the guest, and always together. Everybody may read it; only the guest itself moves on.
 class Visit {
 public:
     enum class Action {
@@ -45,7 +45,7 @@ public:
     int OrdersLeft() const { return static_cast<int>(orders.size()) - currentOrderIndex; }
     bool HasNextOrder() const { return OrdersLeft() > 1; }
     void AddOrder(std::shared_ptr<TM_Order> added);
-    /// Such a guest takes only a place with the same one.
+    /// Who brings one takes only a place with the same one.
     const Ref<Item>& Key() const { return key; }
     void BringKey(const Ref<Item>& brought) { key = brought; }
 
@@ -76,6 +76,9 @@ protected:
     /// False after the last one. The present one stays until the next is taken up.
     bool TryGetNextOrder() { return ++currentOrderIndex < static_cast<int>(orders.size()); }
     TM_Order& NextOrder() const { return *orders[static_cast<std::size_t>(currentOrderIndex)]; }
+    /// The next order wants the same place as the one for which the guest came here, or queues. Where it is may
+    /// have another name: a queue has led there, or the place was made for it.
+    bool IsAtPlaceOfNextOrder() const;
     void TakeUpOrder();
     void ForgetOrders();
     void Pay() { paid = true; }
@@ -84,7 +87,7 @@ protected:
     /// Somebody chooses where it goes. Until then it keeps its place.
     void AwaitTarget() { currentTarget = nullptr; }
     void TakePlace();
-    /// At once, or at the end where it keeps the place.
+    /// Its place gets dirty now, or if it keeps the place, when it goes to pay.
     void LeaveDirt();
     Ref<TM_OrderTarget> GiveUpPlace() { return std::exchange(orderTarget, nullptr); }
     /// Those that it has kept after it had gone on.
@@ -102,6 +105,7 @@ private:
     bool paid = false;
 
     Ref<TM_CustomerTarget> currentTarget;
+    std::size_t orderOfTarget = 0;  ///< the index of the one that has led it there
     Ref<TM_OrderTarget> orderTarget;
     Places keptTargets;
     Places dirtyTargets;

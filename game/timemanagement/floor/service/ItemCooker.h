@@ -31,7 +31,7 @@ public:
     bool useItemGhostWhileCooking = false;
 
     Ref<Object> TriggerOfCurrentCooker;  ///< the station that feeds it
-    Ref<Good> receivedItem;              ///< from there, for once
+    Ref<Good> receivedItem;              ///< what that one put in last
 
     void Init() override;
     State CurrentState() const { return currentState; }

@@ -14,7 +14,7 @@ public:
         WhenEmpty = 2,
         WhenEmptyAndNotInTray = 3,
         WhenEmptyAndNotInTrayAndNeverDelivered = 4,
-        Destock = 5,  ///< it runs out, and who works for it empties it
+        Destock = 5,  ///< it runs out, and its restockers empty it
     };
 
     AutoRestockType autoRestockType = AutoRestockType::None;

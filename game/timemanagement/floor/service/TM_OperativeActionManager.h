@@ -15,7 +15,7 @@ class TM_ActionOperativeTarget;
 class TM_OperativeActionManager : public Component {
     DESCRIBED(TM_OperativeActionManager, Component)
 public:
-    /// Whose work beside a guest's place is done: the guest feels better.
+    /// Somebody has shown their skill at a guest's place: the guest feels better.
     void ActivateOperativeTargetAction(const TM_ActionOperativeTarget& target) const;
     virtual void VisitOperativeTarget(const std::string& targetName, const std::string& levelId);
     virtual std::vector<std::string> GetVisitedOperativeTargetNames(const std::string& levelId) const;

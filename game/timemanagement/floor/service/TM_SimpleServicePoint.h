@@ -9,7 +9,7 @@ class TM_SimpleServicePoint : public TM_ServicePoint {
     DESCRIBED(TM_SimpleServicePoint, TM_ServicePoint)
 protected:
     Routine Serving(Ref<TM_Operative> worker, Callback onFinish) override;
-    /// Where it can be tapped, too.
+    /// From now on the next place can also be tapped.
     Routine UnlockNextTarget() override;
     /// What is said here stands in the scene as it is.
     std::string TextOf(const std::string& line) const override { return line; }

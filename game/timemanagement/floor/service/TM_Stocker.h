@@ -41,7 +41,7 @@ public:
     void Increment() { Increment(incrementValue); }
     /// What can be restored comes back when the worker's compound fails.
     virtual void Decrement(int amount, bool canBeRestored);
-    /// Who works for it takes something away.
+    /// Its restockers take something away in place of filling it up.
     virtual bool IsEmptiedByWork() const { return false; }
     /// As a level's script says.
     void SetCounter(int value);

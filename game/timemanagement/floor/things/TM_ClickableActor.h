@@ -24,7 +24,7 @@ public:
     std::vector<Ref<Root::ROOT_Actor>> AssociatedActors;  ///< who look on at each stop
     std::string WalkAnimationName;
 
-    /// Tapped on the way it may go on all the same.
+    /// With `ignoreClicksBetweenStops` only a tap at a stop sends them home.
     void Init(Root::ROOT_PathTarget* home, bool ignoreClicksBetweenStops);
     void OnClick();
     void TryReachTarget();

@@ -173,6 +173,23 @@ TEST_F(TeahouseLevel, WhomAQueueHasLedElsewhereOrdersEverythingThere) {
     }
 }
 
+/// Both places share their queue, in which the painter waits for a later row.
+TEST_F(TeahouseLevel, WhomAQueueHasLedElsewhereGetsTheOrderOfALaterRowThere) {
+    Play(
+        R"(["ORDER", "", "painter #1", "TableEbba & Table1", "green_tea"], ["ORDER", "", "lady", "Sofa", "green_tea"],
+            ["ORDER", "", "sailor", "Table1", "green_tea"], ["ORDER", "45", "#1", "", "sesame_bun"],
+            ["ORDER", "900", "lady", "Table3", "green_tea"])");
+    const TM_Customer& painter = AwaitOrder();
+    Serve(painter);
+    Await([&] { return painter.CurrentTarget() && !painter.OrderTarget(); });
+    const auto& sofa = engine::FindObject("Sofa")->Need<TM_OrderTarget>();
+    Serve(*sofa.Customer);
+    Await([&] { return sofa.Customer == &painter && painter.queuedOrders.IsWaitingForQueuedOrder(); });
+    Await([&] { return painter.CurrentAction() == Action::Order; });
+    EXPECT_EQ(painter.OrderTarget(), &sofa);
+    EXPECT_EQ(WishesOf(*painter.Order()), "sesame_bun");
+}
+
 TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     const auto find = [](const char* name, int size = 1) {
@@ -424,7 +441,9 @@ INSTANTIATE_TEST_SUITE_P(
                     std::pair(R"(["", "", "sailor", "Sofa", "green_tea"])", "previous event is not of type ORDER"),
                     std::pair(R"(["INIT_PC", "", "nobody", "", ""])", "Could not find actor's prefab"),
                     std::pair(R"(["INVENTORY", "", "heroine", "", "many"])", "unable to set this count"),
-                    std::pair(R"(["STOCKER", "", "moon", "", "2"])", "Stocker not found")));
+                    std::pair(R"(["STOCKER", "", "moon", "", "2"])", "Stocker not found"),
+                    std::pair(R"(["INIT_SC", "", "kitten", "", ""])", "5 | Row: 3 | INIT_SC : "),
+                    std::pair(R"(["SCENE", "", "1_teahouse", "", "0"])", "5 | Row: 3 | SCENE : ")));
 
 }  // namespace
 }  // namespace TimeManagement
