@@ -98,7 +98,7 @@ void LevelState::OnEscape() {
         stateManager->Pop();
         return launcher.Exit();
     }
-    launcher.AskToLeave({.startsWithCancel = true});
+    launcher.AskToLeave(false, {.startsWithCancel = true});
 }
 
 void DebugLevelState::OnTransition() {

@@ -130,7 +130,7 @@ public:
     /// The way to the map for all who leave before the summary does. One that isn't finished is lost.
     void Leave(bool isFinished);
     /// The same for a player who says yes. The question needs no words: they tell what is lost by it.
-    void AskToLeave(ConfirmationQuestion question);
+    void AskToLeave(bool isFinished, ConfirmationQuestion question);
 
     // Leaving out parts of a level: everything stands as if they had been played
     void DoIntroSkip();

@@ -182,16 +182,15 @@ void ROOT_LevelLauncher::Leave(bool isFinished) {
     events.OnLevelFinished(level);
 }
 
-void ROOT_LevelLauncher::AskToLeave(ConfirmationQuestion question) {
+void ROOT_LevelLauncher::AskToLeave(bool isFinished, ConfirmationQuestion question) {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
     const bool isAfterPlay = LevelStateManager && LevelStateManager->IsDuring<LevelOutroState>();
     const bool isKept = IsCutsceneStandalone || (isWon && isAfterPlay);
-    const bool isFinished = isKept || isWon || !CurrentTimeline();
     const ROOT_LangManager& texts = *Managers::LangManager();
     question.title = texts[isKept ? "escape_scene_title" : "escape_gameplay_title"];
     question.message = texts[isKept ? "escape_scene_message" : "escape_gameplay_message"];
-    question.confirm = [this, isFinished] { Leave(isFinished); };
+    question.confirm = [this, isFinished = isFinished || isKept] { Leave(isFinished); };
     ROOT_ConfirmationPopup::AskYesOrNo(std::move(question));
 }
 

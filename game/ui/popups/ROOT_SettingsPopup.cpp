@@ -13,6 +13,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IGameplayCore.h"
+#include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/BuildInfo.h"
 #include "game/data/ROOT_ConfigManager.h"
@@ -255,7 +256,10 @@ bool ROOT_SettingsPopup::TryKeepingTutorial() const {
 
 void ROOT_SettingsPopup::OnMapButtonClick() {
     if (TryKeepingTutorial()) return;
-    Managers::LevelLauncher()->AskToLeave({.confirmSprite = GetYesSprite(), .controlType = Control});
+    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const bool isWon = level && level->IsLevelCompleted();
+    Managers::LevelLauncher()->AskToLeave(isWon || !PlayedContent::Now().CurrentTimeline(),
+                                          {.confirmSprite = GetYesSprite(), .controlType = Control});
 }
 
 /// Whoever plays has heard the story. What the journal shows is one scene, the first time and again.

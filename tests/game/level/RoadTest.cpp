@@ -144,12 +144,12 @@ TEST_F(RoadTest, ALevelThatIsLeftEarlyCountsForNothingAndTheNextHasAllItsScenes)
 TEST_F(RoadTest, WhoLeavesTheSceneAfterAWinIsToldThatNothingIsLost) {
     const auto& texts = *Managers::LangManager();
     Begin("1_1", false);
-    Launcher().AskToLeave({});
+    Launcher().AskToLeave(false, {});
     EXPECT_EQ(Question().descriptionText->Get(), texts["escape_gameplay_message"]);
     Question().declineButton->Click();
     Trial_GameplayCore::Play(860);
     Await([] { return Launcher().IsPlayingOutro(); });
-    Launcher().AskToLeave({});
+    Launcher().AskToLeave(false, {});
     EXPECT_EQ(Question().descriptionText->Get(), texts["escape_scene_message"]);
     Question().confirmButton->Click();
     ReachMap();
