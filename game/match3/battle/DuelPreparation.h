@@ -25,7 +25,7 @@ private:
 
     bool TryPreparePlayers() const;
     bool TryPreparePlayerAndOpponent() const;
-    /// Without slots they carry what the profile says, if their spells come from that at all.
+    /// Without slots they carry what the profile has packed; where nobody packs, their row names the spells.
     bool TryPreparePlayerControlledCharacter(const std::string& id, M3_Character::Setup setup,
                                              const EquippedSlots* equippedSlots) const;
     bool TryPrepareAIControlledCharacter(const std::string& id) const;

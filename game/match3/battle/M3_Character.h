@@ -98,7 +98,7 @@ public:
 
     // What lasts for some turns
     float ApplyDamageBuffs(float damageAmount, const SourceTags& damageSources, bool isIncomingDamage);
-    /// Something works on the hits that it takes.
+    /// Some effect softens the hits that it takes, or returns them.
     bool IsShielded() const { return !incomingDamageModifiers.empty(); }
     void AddDamageModifier(M3_LongLastingSpellAction& action, bool isForIncomingDamage);
     void RemoveDamageModifier(const M3_LongLastingSpellAction& action, bool isForIncomingDamage);
@@ -168,7 +168,7 @@ private:
     DamageModifiers outgoingDamageModifiers;
     OrderedMap<std::string, ManaModifierData> manaGainModifiers;
     std::vector<Match3ActorData> actors;
-    int hpPerActor = -1;  ///< of several
+    int hpPerActor = -1;  ///< where several share its hearts
 };
 
 }  // namespace Match3

@@ -57,7 +57,7 @@ public:
     PieceTypeId IcePieceTypeId() const;
     PieceTypeId FirePieceTypeId() const;
 
-    /// The side whose turn it is has come through whatever awaited it, and can do something.
+    /// The side whose turn it is has burned and gained, and wasn't frozen: now it can do something.
     void BeginToAct();
     /// The other side is next, unless somebody has lost.
     void EndTurn();

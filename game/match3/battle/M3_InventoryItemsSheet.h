@@ -8,9 +8,9 @@ class M3_SpellsSheet;
 
 /// Something that a player can carry into a duel for the sake of its spells.
 struct M3_InventoryItemsSheetData {
-    std::string id;        ///< also of the resource that it is
-    std::string itemType;  ///< where it is carried
-    std::vector<std::string> toggleItems;
+    std::string id;                        ///< also of the resource that it is
+    std::string itemType;                  ///< where it is carried
+    std::vector<std::string> toggleItems;  ///< parts of a figure: what is seen of it on its owner
     std::vector<std::string> spellsNames;
     bool twoHanded = false;
     bool staff = false;

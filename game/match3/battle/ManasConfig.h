@@ -16,7 +16,7 @@ class PieceConfig;
 class ManaConfig : public engine::DataAsset {
     DESCRIBED(ManaConfig, engine::DataAsset)
 public:
-    std::string id;               ///< its name in the tables, in any case
+    std::string id;               ///< its name in the tables, in capitals or not
     std::string gainMasterValue;  ///< the balance value that says how much a piece gives
     Ref<PieceConfig> gainPiece;
     std::string gainModifierId;

@@ -35,7 +35,7 @@ public:
 
     void SpawnNewBackgroundPiece(const PieceTypeId& type, M3_BackgroundNode& node) const;
     void SpawnNewForegroundPiece(const PieceTypeId& type, M3_ForegroundNode& node) const;
-    /// What the piece's kind leaves behind, else what covers the board.
+    /// Fills the cell of a piece that was cleared: as its kind says, else with what a goal covers the board with.
     void TrySpawnNewBackgroundPieceFromPiece(const BackgroundPiece& destroyed) const;
 
     void AddFillingBackgroundSource(ILayerPieceSourceSpawn* source);

@@ -29,7 +29,8 @@ public:
     /// A piece has become another one where it lies. What matches now does so when all are exchanged.
     void OnPieceChanged() { hasChanged = true; }
     void MatchGroupFrom(Piece& piece);
-    /// What the group creates appears on the bonus tile, else anywhere in it. The callback always runs, once.
+    /// What the group creates appears on the bonus tile, where the player's piece has arrived, else anywhere in it.
+    /// The callback always runs, once.
     void DoGroupMatch(std::shared_ptr<MatchedGroup> group, std::optional<Cell> bonusTilePosition,
                       std::function<void()> callback);
     /// Something above the emptied cell begins to fall, straight down or from aside.
@@ -41,7 +42,8 @@ protected:
     /// Until it is released nothing falls into the group, and nobody else takes its pieces.
     void Reserve(MatchedGroup& group) const;
     void Release(const MatchedGroup& group) const;
-    // Once a frame, while nothing else moves; true when there was anything
+    // What others have missed as they fell: pieces with a way down, and groups. Once a frame, while nothing moves;
+    // true when there was anything
     bool StartLeftBehind() const;
     bool MatchLeftBehind();
 

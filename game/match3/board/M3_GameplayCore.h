@@ -35,7 +35,7 @@ public:
     void CancelSelectionMode();
 
     // Moves. The board stays as it is
-    /// Where there is one; they hold until somebody asks again.
+    /// Only which pieces can go where. The list holds until somebody asks again.
     const std::vector<MoveSearch::Move>& PossibleMoves() const;
     /// The same, with all that they would do.
     std::vector<CharacterMove> FindAllPossibleMoves() const;

@@ -38,7 +38,7 @@ private:
     struct Place {
         static constexpr int nothing = -1;
         const Piece* piece = nullptr;  ///< one that the player can move
-        int kind = nothing;            ///< of what lies open and still
+        int kind = nothing;            ///< its place in `kinds`, for what could match
     };
 
     Place& At(const Cell& cell) { return places[static_cast<std::size_t>((cell.y + 1) * stride + cell.x + 1)]; }

@@ -45,7 +45,7 @@ public:
     bool HasWay() const;
     /// Near enough to its cell, with no way further down.
     bool CanBeMatchedWhileFalling() const;
-    /// The place of its cell, after the piece has got another one.
+    /// Looks up where its cell lies: it has got another one, or the board another size.
     void ResetPosition();
 
     // Moves that others make. A falling piece takes none.
@@ -54,6 +54,7 @@ public:
     /// Made to be handed to Animate, alone or in a sequence.
     engine::Tween DOPosMove(Vector2 end, float duration) const;
     void Animate(engine::Tween tween);
+    /// Breaks such a move off; the piece stays where it is.
     void OnAnimationFailure();
     bool DuringAnimation() const { return animation.IsRunning(); }
     bool DuringMovementAnimation() const { return DuringAnimation() || isFollowing; }

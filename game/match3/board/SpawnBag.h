@@ -34,15 +34,16 @@ public:
     void Reset();
     void SetWeight(const PieceTypeId& type, int weight) { weights[type] = weight; }
     void AddToList(const PieceTypeId& type, int count) { list.emplace_back(type, count); }
-    /// Its first pieces may come from fewer kinds.
+    /// The first pieces of each level are only of the kinds that such sources name.
     void AddPiecesSourceSpawn(IPiecesSourceSpawn* source);
+    /// Puts only these into the bag, until UpdateSpawningTypesRandomized.
     void SetSpawnStartingPieces();
     bool TryGetSpawnProbability(const PieceTypeId& type, int& weight) const;
 
     // What is in the bag
     void StartSpawning(const PieceTypeId& type);
     void StopSpawning(const PieceTypeId& type) { shares.Remove(type); }
-    /// All that have a weight, beside what is there.
+    /// Adds all kinds that have a weight.
     void UpdateSpawningTypesRandomized();
     void IncreaseTypeProbability(const PieceTypeId& type) { ++shares[type]; }
 

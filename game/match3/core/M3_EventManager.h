@@ -33,10 +33,10 @@ class M3_EventManager : public Component {
 public:
     // The player
     Signal<Root::ActionButtonEventType> ActionButtonEvent;
-    Signal<> FrameMovedOnBoard;
+    Signal<> FrameMovedOnBoard;  ///< by keys or gamepad, from one piece to another
     Signal<> NodePieceSelected;
-    Signal<> PlayerPerformedAction;  ///< a swap, a double click or a choice: a move begins
-    Signal<> ResumeLastObjectSelect;
+    Signal<> PlayerPerformedAction;   ///< a swap, a double click or a choice: a move begins
+    Signal<> ResumeLastObjectSelect;  ///< after a pause
 
     // The board
     Signal<> BoardInitialized;     ///< before the pieces drop in
@@ -65,7 +65,7 @@ public:
     Signal<M3_Character*> TurnPointedOut;  ///< it is next, and nobody can act
     Signal<M3_Character*> TurnStartAnimationPlay;
     Signal<M3_Character*> TurnStarted;
-    Signal<> TurnStart;  ///< it has come through whatever awaited it, and can act
+    Signal<> TurnStart;  ///< it has burned, gained and not been frozen, and can act
     Signal<M3_Character*> TurnEnded;
     Signal<M3_Character*> DuelWon;
     Signal<> DuelCleared;  ///< both sides are about to go

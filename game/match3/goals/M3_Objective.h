@@ -13,7 +13,8 @@ public:
     bool isWinCondition = false;
     bool isLoseCondition = false;
 
-    /// For the crown: nothing hangs on it. What no summary tells of is none, like the moves of a duel.
+    /// For the crown: the level is neither won nor lost by it. What is hidden in the summary is none, like the
+    /// moves of a duel.
     bool IsSideGoal() const { return !isWinCondition && !isLoseCondition && !hideOnObjectivesSummary; }
     void Init() override;
     /// Takes one back; what is decided stays so.
@@ -24,7 +25,7 @@ public:
 protected:
     /// None when the game is being left.
     static M3_EventManager* Events();
-    /// One more, unless it is the other side's turn in a duel. What it was goes from the board to the HUD.
+    /// One more, unless it is the other side's turn in a duel. What was gathered flies to the HUD.
     void ScoreInTurn(const Component* gathered = nullptr);
     static bool IsScoring();
 };

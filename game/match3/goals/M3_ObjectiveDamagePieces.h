@@ -4,7 +4,7 @@
 
 namespace Match3 {
 
-/// So many hits on pieces, of which the first one on the board is aimed at.
+/// So many hits on pieces. Power-ups that look for a target go for the first of them on the board.
 class M3_ObjectiveDamagePieces : public M3_PieceTargetsObjective {
     DESCRIBED(M3_ObjectiveDamagePieces, M3_PieceTargetsObjective)
 public:

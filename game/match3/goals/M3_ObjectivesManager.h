@@ -21,7 +21,7 @@ public:
     bool UseObjectivesToWin() const { return useObjectivesToWin; }
     bool AllWinConditionsComplete() const;
     bool TryGetAnyLoseObjectiveAchieved(M3_Objective*& lostObjective) const;
-    /// To win, if it was little.
+    /// In words, when the level was nearly won; else empty.
     std::string WhatWasMissing() const;
 
 protected:

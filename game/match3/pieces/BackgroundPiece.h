@@ -16,7 +16,7 @@ public:
     bool CanReceive(const DamageInstance& damageInstance) const {
         return PieceConfig->CanPassFilter(damageInstance);
     }
-    /// Off, it stays as it is.
+    /// Off, nothing can hide it again.
     void ToggleRevert(bool toggle) { revertEnabled = toggle; }
     void RevertDamage() {
         if (revertEnabled) OnRevertDamage();

@@ -21,7 +21,7 @@ class PiecesMergesConfig;
 class BoardPiecesConfig : public engine::DataAsset {
     DESCRIBED(BoardPiecesConfig, engine::DataAsset)
 public:
-    std::string noTileId;  ///< stands in a table where the board has no cell; in any case
+    std::string noTileId;  ///< stands in a table where the board has no cell, in capitals or not
     std::vector<Ref<PieceConfig>> piecesConfigs;
     std::vector<Ref<BackgroundPieceConfig>> backgroundPiecesConfigs;
     std::vector<Ref<ForegroundPieceConfig>> foregroundPiecesConfigs;

@@ -4,7 +4,7 @@
 
 namespace Match3 {
 
-/// What hits a piece. Only the first one gets through to everything.
+/// What hits a piece. Some resist one or another; nothing resists the first.
 enum class DamageType { Unfiltered = 0, Match = 1, PowerUp = 2, NeighMatch = 3, Superpower = 4 };
 
 /// One hit, with the kind of piece that it comes from.

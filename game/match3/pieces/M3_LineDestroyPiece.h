@@ -23,7 +23,7 @@ protected:
     Routine DamageNodes(std::shared_ptr<Blast> toDestroy) override;
 
 private:
-    /// Where a row or column that it hits meets its own column or row.
+    /// The rows that it hits, or the columns: of each the cell that lies beside its own.
     std::vector<Cell> Lines(bool horizontal) const;
     void PlayLightning(const Template<Object>& effect, bool horizontal) const;
 };

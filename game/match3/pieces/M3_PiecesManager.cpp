@@ -217,7 +217,10 @@ Piece* M3_PiecesManager::GetPieceByNodeId(const PieceTypeId& type) {
     const auto free = std::ranges::find_if(
         waiting, [](const Ref<Piece>& piece) { return piece && !piece->object->IsActiveSelf(); });
     Piece* const piece = free == waiting.end() ? CreatePiece(type) : free->Get();
-    if (piece) piece->object->SetActive(true);
+    if (!piece) return nullptr;
+    // Where it was last, the cells may have had another size.
+    piece->object->transform.SetScale(M3_Managers::BoardManager()->SizeOfAPiece());
+    piece->object->SetActive(true);
     return piece;
 }
 

@@ -15,7 +15,7 @@ public:
     Ref<PieceConfigBase> prismablePieces;  ///< none for all kinds
     Ref<engine::Particles> rayParticles;
     float delayBetweenAnimations = 0.2F;  ///< seconds between two pieces
-    float maxDelayForHighlight = 0.25F;   ///< seconds until a piece knows that it is hit
+    float maxDelayForHighlight = 0.25F;   ///< seconds until a piece lights up; less when its ray is quicker
     engine::Event<> onPiecesHighlightAnimation;
     engine::Event<> onSingleHighlight;
 

@@ -53,7 +53,7 @@ protected:
     void OnDestructionFinish() override;
 };
 
-// What a duel is fought with. M3_CharactersManager knows what each does there; a kind of its own tells them apart.
+// What a duel is fought with. DuelTiles knows what each does there.
 
 class M3_FireNode : public Piece {
     DESCRIBED(M3_FireNode, Piece)

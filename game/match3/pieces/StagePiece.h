@@ -24,7 +24,7 @@ public:
     int Durability() const override { return stage; }
 
 protected:
-    /// A table may say what can't be.
+    /// The stage in which it begins: a table may ask for one that doesn't exist.
     virtual std::int64_t Checked(std::int64_t wanted) const = 0;
 
     void InnerInit(const BoardLayerPieceData* objectData) override {

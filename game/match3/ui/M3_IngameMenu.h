@@ -22,7 +22,7 @@ class M3_CharacterStatsUI;
 class M3_IngameMenu : public Mechanics::BaseIngameMenu<M3_HUD> {
     DESCRIBED(M3_IngameMenu, Mechanics::BaseIngameMenu<M3_HUD>)
 public:
-    // The gamepad's buttons that lead to the panels of a duel; the last two of half a gamepad
+    // Pictures of the buttons that lead to the panels of a duel; the last two for a gamepad that two players share
     Ref<Sprite> switchLImage;
     Ref<Sprite> switchRImage;
     Ref<Sprite> switchSLImage;

@@ -8,8 +8,8 @@ class Button;
 
 namespace RPG {
 
-/// Beside the developers' panel, in a game where players have a bag: things that its resources popup gives are
-/// marked first, as those that are won.
+/// Stands beside the developers' panel where players have a bag. Before the panel gives things away, it marks those
+/// that the character can't use.
 class RPG_CommonDebugPanelModifier : public Component {
     DESCRIBED(RPG_CommonDebugPanelModifier, Component)
 public:

@@ -7,7 +7,7 @@ namespace RPG {
 class RPG_DebugManager : public Root::ROOT_DebugManager {
     DESCRIBED(RPG_DebugManager, Root::ROOT_DebugManager)
 public:
-    /// So that items which are given by hand are marked as those that are won: whether the character can use them.
+    /// Marks the items that the present character can't use. Those that are won come with this mark.
     static void SetItemsCompatibilityForCurrCharacter();
 };
 

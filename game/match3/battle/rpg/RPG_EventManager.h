@@ -4,7 +4,7 @@
 
 namespace RPG {
 
-/// Tells of experience too, by its number.
+/// Tells by a resource's number that it has changed; here experience has one too.
 class RPG_EventManager : public Root::ROOT_EventManager {
     DESCRIBED(RPG_EventManager, Root::ROOT_EventManager)
 protected:

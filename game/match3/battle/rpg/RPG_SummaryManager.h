@@ -4,7 +4,7 @@
 
 namespace RPG {
 
-/// After a fight, what was won in it stands where other summaries have their stars.
+/// After a fight, what was won in it stands where other summaries have their stars, and who has won it beside that.
 class RPG_SummaryManager : public Root::ROOT_SummaryManager {
     DESCRIBED(RPG_SummaryManager, Root::ROOT_SummaryManager)
 public:

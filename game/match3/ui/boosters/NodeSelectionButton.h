@@ -17,7 +17,7 @@ class Button;
 namespace Match3 {
 
 /// Strikes a cell that the player chooses. Pressed, it waits for a touch on the board; pressed again, or when the
-/// board is closed to the player, it no longer does. Each cell takes one use.
+/// board is closed to the player or the button is hidden, it no longer does. Each cell takes one use.
 class NodeSelectionButton : public Component {
     DESCRIBED(NodeSelectionButton, Component)
 public:
@@ -29,6 +29,8 @@ public:
 
     void Created() override;
     void Started() override { InitCount(); }
+    /// A window of another shape brings another HUD, with a button of its own.
+    void Disabled() override { Deactivate(); }
     /// Only while it can be seen.
     void AddUse();
     void SetCount(int count);

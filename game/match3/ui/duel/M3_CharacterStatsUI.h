@@ -63,7 +63,7 @@ public:
     void SetCharacterToRead(M3_Character& character, bool isOpponentAI);
     M3_Character* CharacterReading() const { return characterToRead; }
 
-    // What lasts: a second icon of the same id is none
+    // Icons for what lasts, one for each id
     void CreateBuffEffectUI(const std::string& buffID, M3_Spell& spell, const Timer& timer);
     void CreateBuffEffectUI(const std::string& buffID, const std::string& descriptionKey, const Timer& timer);
     void RemoveBuffEffectUI(const std::string& buffID);

@@ -76,7 +76,7 @@ private:
 
     Ref<M3_Spell> visualizedSpell;
     OrderedMap<Ref<ManaConfig>, Ref<M3_ManaCostUI>> manaObjects;
-    bool isReadinessShown = false;  ///< there is something to fill
+    bool isReadinessShown = false;  ///< it costs enough for a bar that fills
     bool isReady = false;
 };
 

@@ -45,7 +45,9 @@ TEST_F(PiecesManagerTest, PiecesWaitBeforeTheyAreNeededAndComeAgain) {
     Piece* const first = manager.GetPieceByNodeId(Type('f'));
     EXPECT_NE(manager.GetPieceByNodeId(Type('f')), first);
     first->object->SetActive(false);
+    board->boardBordersController->SetCurrentBoard(Mechanics::BoardType::CENTER);  // a smaller one
     EXPECT_EQ(manager.GetPieceByNodeId(Type('f')), first);
+    EXPECT_FLOAT_EQ(first->object->transform.Scale().x, board->SizeOfAPiece());
     EXPECT_EQ(manager.GetPieceByNodeId({}), nullptr);
 }
 

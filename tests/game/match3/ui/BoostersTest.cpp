@@ -79,6 +79,13 @@ TEST_F(BoostersTest, EachUseStrikesWhatThePlayerTouches) {
     row.activateButton->Click();
     movements.OnPlayerInputToggled.Raise(false);
     EXPECT_TRUE(movements.IsFollowingEnabled) << "the board has closed";
+    for (const int width : {1280, 1820}) {
+        Booster<M3_RowDamageBoosterButton>().activateButton->Click();
+        EXPECT_FALSE(movements.IsFollowingEnabled);
+        engine::Screen::Resize(width, 1024);
+        Step(10);
+        EXPECT_TRUE(movements.IsFollowingEnabled) << "the other HUD doesn't know of it";
+    }
     EXPECT_EQ(CountOf(row.booster), before);
 
     Booster<M3_ColumnDamageBoosterButton>().activateButton->Click();
