@@ -35,7 +35,7 @@ public:
     void OnBriefingClosedAction() override {}
 
 protected:
-    /// From its pool, as it was earned: at a difficulty, or never below 0. None without such a pool.
+    /// As it looks for the difficulty at which it was earned; below 0 it never was. None without a pool for it.
     static Root::RewardPlaceHolder* TakeReward(const std::string& rewardId, int earned);
     /// It stands in its place now.
     virtual void PresentReward(Root::RewardPlaceHolder& reward) const;

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/Log.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
@@ -61,19 +62,33 @@ void ROOT_Minigame::Init(const MinigameParameters& parameters) {
     Closeable = parameters.closable;
     onFinishFail = parameters.onMinigameFinishFail;
     onFinishSuccess = parameters.onMinigameFinishSuccess;
-    Mechanics::ILevelManager* const level = LevelManager();
-    if (!CanBePlayed()) {
-        Interrupted = true;
-        if (level && !level->MinigameNested()) level->Resume();
-        if (const Action fail = std::exchange(onFinishFail, {})) fail();
-        return Managers::EventManager()->OnMinigameFinish(this);
+    try {
+        if (CanBePlayed()) return Begin(parameters.withSlider);
+    } catch (...) {  // its template leaves something out
+        engine::Log::Exception(object->ReferenceName());
     }
+    GiveUp();
+}
+
+/// Nobody waits for a run that can't begin.
+void ROOT_Minigame::GiveUp() {
+    Interrupted = isFinished = true;
+    object->SetActive(false);
+    if (MinigamePopup) MinigamePopup->Leave(*this);
+    Managers::EventManager()->OnMinigameFinish(this);
+    Mechanics::ILevelManager* const level = LevelManager();
+    if (level && !level->MinigameNested()) level->Resume();
+    ReturnToPreviousView();
+    if (const Action fail = std::exchange(onFinishFail, {})) fail();
+}
+
+void ROOT_Minigame::Begin(bool withSlider) {
     ConnectPopup();
     CollectElements();
     timer.Forget();
     StartingNoOfStars = 0;
-    if (MinigamePopup) PreparePopup(parameters.withSlider);
-    if (level) level->NestGameplay(this);
+    if (MinigamePopup) PreparePopup(withSlider);
+    if (Mechanics::ILevelManager* const level = LevelManager()) level->NestGameplay(this);
 }
 
 void ROOT_Minigame::ConnectPopup() {

@@ -152,6 +152,8 @@ protected:
     const std::vector<Ref<MinigameElement>>& Elements() const { return minigameElements; }
 
 private:
+    void Begin(bool withSlider);
+    void GiveUp();
     void ConnectPopup();
     void CollectElements();
     void PreparePopup(bool withSlider);

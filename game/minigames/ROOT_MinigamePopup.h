@@ -42,7 +42,7 @@ public:
     std::vector<StarData> starsData;
     std::vector<SpecialCurrencyData> specialCurrenciesData;
     std::vector<Ref<engine::Drawable>> frameObjects;
-    PopupType type = PopupType::Popup1024x768;  ///< only this one has a camera
+    PopupType type = PopupType::Popup1024x768;  ///< other sizes have no camera to show them
     std::vector<Ref<Object>> starsObjects;      ///< what belongs to the time
     Ref<engine::Slider> progressSlider;
     Ref<engine::Button> upButton;

@@ -47,7 +47,7 @@ public:
 
 protected:
     virtual Routine StartJobCoroutine() = 0;
-    /// Parts of other tasks end without rootTask, those that were queued with it.
+    /// With rootTask it also leaves the queue, where parts of other tasks never were.
     void EndJobWithStatus(Status end, bool rootTask);
 
     void AddSubTask(std::shared_ptr<ROOT_AutoplayTask> task);

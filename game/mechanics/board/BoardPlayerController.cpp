@@ -1,5 +1,8 @@
 #include "game/mechanics/board/BoardPlayerController.h"
 
+#include <algorithm>
+#include <ranges>
+#include <string_view>
 #include <utility>
 
 #include "engine/data/Describe.h"
@@ -67,7 +70,23 @@ void BoardPlayerController::OnRightBumper1Down(int playerId) const {
     if (IIngameMenu* const menu = GenreMenu()) menu->OnRightBumper1Down(playerId);
 }
 
+/// Nobody hears it when a popup lies above the board, nor when a key is held beside the pointer.
+void BoardPlayerController::LetGoOfWhatIsNotHeld() {
+    const auto isHeld = [](std::string_view action) {
+        return std::ranges::any_of(std::views::iota(0, engine::Input::MostPlayers), [action](int player) {
+            const engine::Press press = engine::Input::Of(action, player);
+            return press.isHeld || press.wentUp;
+        });
+    };
+    rightTriggerDown &= isHeld("Show Cursor");
+    leftTriggerDown &= isHeld("Activate Map");
+    if (!isHeld(Input::ActionButtonTypeToName(faceButtonDown))) faceButtonDown = ActionButtonType::None;
+    const engine::Press& pointer = engine::Input::Main().press;
+    if (!pointer.isHeld && !pointer.wentUp && std::exchange(cursorDown, false)) ReleaseNode();
+}
+
 void BoardPlayerController::InterpretInputInternal(Input& input) {
+    LetGoOfWhatIsNotHeld();
     PlayerOf(input).HandlePointer(input);
     if (input.Escape) return InterpretEscape();
     const Root::InputHold lesson = Root::InputHold::ForLesson();

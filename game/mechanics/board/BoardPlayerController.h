@@ -52,6 +52,7 @@ protected:
 private:
     using Input = Root::ROOT_InputData;
 
+    void LetGoOfWhatIsNotHeld();
     void InterpretEscape();
     void InterpretTutorial(Input& input);
     void OnTutorialButtonUp(const Input& input);

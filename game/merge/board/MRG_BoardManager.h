@@ -38,7 +38,7 @@ public:
     Vector2 FindNearestNode(Vector2 anchoredPosition) const {
         return GetPositionFromPoint(GetPointFromPosition(anchoredPosition));
     }
-    // The nearest one; among equals the one further up, then further left. Without one the cell stays
+    // The nearest one; among equals the one further up, then further left. False without any
     bool FindNearestEmptyNodeByIndex(const Cell& point, Cell& nearest) const;
     bool FindNearestLockedNodeByIndex(const Cell& point, Cell& nearest) const;
     bool FindNearestEmptyNodeByPosition(Vector2 anchoredPosition, Cell& nearest) const;

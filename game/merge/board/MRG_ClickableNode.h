@@ -27,8 +27,8 @@ public:
     Ref<engine::SpriteRenderer> bubbleSprite;     ///< while it waits beside the board
     Ref<engine::Text> lockedObjectText;           ///< the energy that it still needs
     Ref<Sprite> rockSprite;                       ///< takes the place of the lock
-    float acceleration = 1;                       ///< units a second, gained with each frame of 60
-    float screenVelocity = 1;                     ///< of a flight
+    float acceleration = 1;                       ///< speed gained in a 60th of a second
+    float screenVelocity = 1;                     ///< units a second, of what flies by
     bool isActive = true;                         ///< hears the pointer
     Ref<engine::AnimatorFile> animatorControllerBase;
     Ref<engine::AnimatorFile> animatorControllerCustom;  ///< what only its kind plays
@@ -55,8 +55,8 @@ public:
     // Moving
     struct Move {
         Mechanics::Cell target;
-        float velocity = 0;       ///< its own, if not above 0
-        float acceleration = -1;  ///< its own, if below 0
+        float velocity = 0;       ///< units a second; 0: the thing's own
+        float acceleration = -1;  ///< -1: the thing's own
         std::function<void()> arrived;
         std::function<void()> onMove;   ///< at each step
         bool withDeactivation = false;  ///< hears no pointer on its way
@@ -69,9 +69,9 @@ public:
     void Lift(bool isHeld);
     /// It is there at once, and its picture follows.
     void CarryTo(Vector2 anchoredPosition) const;
-    /// Towards others, while they would merge; none takes it back.
+    /// Its picture, towards where it would merge; without a place it goes back.
     void LeanTowards(const Vector2* worldPosition);
-    /// The same for a moment.
+    /// The same for a moment, as a hint.
     void NodTowards(const MRG_ClickableNode& other) const;
     /// For a thing that is about to go: its picture stays a moment longer.
     void ShrinkAway() const;

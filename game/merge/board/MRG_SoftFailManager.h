@@ -28,7 +28,7 @@ private:
     static void SayWhy();
 
     Running check;
-    bool isAsking = false;  ///< once is enough
+    bool isAsking = false;  ///< the player was told: once a level is enough
 };
 
 }  // namespace Merge

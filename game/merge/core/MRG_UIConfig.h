@@ -38,7 +38,7 @@ public:
 
     void Created() override;
 
-    /// No row has the looks of everything else.
+    /// By the kind of thing; without one, what everything else looks like.
     Template<MRG_ClickableNode> GetClickableNode(const MRG_PiecesSheetData* piece) const;
 };
 

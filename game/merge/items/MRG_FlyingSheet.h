@@ -8,7 +8,7 @@ namespace Merge {
 struct MRG_FlyingSheetData {
     std::string id;
     std::string amount;     ///< at a time: "3" or "2-4"
-    int velocity = 0;       ///< times its own
+    int velocity = 0;       ///< times the screenVelocity of its template
     std::string frequency;  ///< seconds from one flock to the next: "10" or "8-12"
 };
 

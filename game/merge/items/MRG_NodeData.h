@@ -16,10 +16,10 @@ namespace Merge {
 class MRG_ClickableNode;
 class MRG_EnergyOrbNodeData;
 
-/// How a thing goes to a cell. By itself it has the speed that it was made with.
+/// How a thing goes to a cell; by itself, with the speed and the acceleration of its template.
 struct MoveToPoint {
-    float velocity = 0;             ///< in units a second, if above 0
-    float acceleration = -1;        ///< gained with each frame of 60, if 0 or more
+    float velocity = 0;             ///< units a second; 0: the template's
+    float acceleration = -1;        ///< speed gained in a 60th of a second; -1: the template's
     bool changeIndex = true;        ///< the cell is its own from now on
     std::function<void()> arrived;  ///< not called when it is sent elsewhere on its way
     std::function<void()> onMove;   ///< at each step
@@ -52,7 +52,7 @@ public:
 
     /// What tables say of it; none for a plain empty cell.
     const MRG_PiecesSheetData* MergePieceData() const { return mergePieceData ? &*mergePieceData : nullptr; }
-    /// What stood on the level's board, or would stand there.
+    /// How the table of a level would write it, with what locks it.
     const MergeLevelDataSheetObjectData* MergeObjectData() const {
         return mergeObjectData ? &*mergeObjectData : nullptr;
     }

@@ -78,7 +78,7 @@ void MinigameQTE::UpdateButtons() const {
 }
 
 void MinigameQTE::OnInternalUpdate(float seconds) {
-    UpdateProgress(-seconds / secondsToCompleteFall);
+    if (secondsToCompleteFall > 0) UpdateProgress(-seconds / secondsToCompleteFall);
 }
 
 void MinigameQTE::UpdateProgress(float change) {

@@ -20,7 +20,7 @@ public:
     bool IsToBeFound() const { return isToBeFound; }
     /// As nobody has found it yet; or not part of this run, and out of sight.
     void InitDifference(bool isInPlay);
-    /// The first time.
+    /// False when nothing is left to find there.
     bool TryToFind();
     /// Found things are to be found again, and play their way back.
     void RestartToInitialState();

@@ -10,6 +10,7 @@
 #include "game/minigames/rotate/ROOT_RotateMinigameElementButton.h"
 #include "game/minigames/search/ROOT_MinigameChoose.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "tests/game/minigames/MinigameGame.h"
 
 /// The rules of those minigames in which something is found out, looked for or put right. That each can be won and
@@ -261,6 +262,16 @@ TEST_F(CardsTest, MarksSayWhatIsRightAndTheLastRowBeginsAnew) {  // the code: Re
     EXPECT_FALSE(game.row->Children().front()->IsActive());
     EXPECT_EQ(Guess("RBGY"), "++++");
     EXPECT_TRUE(game.IsWon());
+}
+
+TEST_F(CardsTest, WhenTheirTemplateLeavesOneOutTheLevelGoesOnWithoutThem) {
+    game.orderShown.front() = nullptr;
+    launcher->OnActionStart(
+        *launcher->object, [this] { ++won; }, [this] { ++lost; });
+    AwaitEnd();
+    EXPECT_EQ(lost, 1);
+    EXPECT_NE(Managers::InputManager()->CurrentView(), &game);
+    EXPECT_THAT(mistakes.lines, testing::SizeIs(1));
 }
 
 class RingsTest : public PuzzleTest<ROOT_MinigameRotatePuzzle> {

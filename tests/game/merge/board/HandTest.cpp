@@ -3,6 +3,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
+#include "game/merge/ui/MRG_DiaryPopup.h"
+#include "game/merge/ui/MRG_UIManager.h"
 #include "tests/game/merge/board/MergeBoard.h"
 
 namespace Merge {
@@ -95,6 +97,31 @@ TEST_F(HandTest, AHandThatIsCalledAwayDropsNothing) {
     Root::Managers::InputManager()->ControlAllowed = true;
     Drag({0, 0}, {2, 2});
     EXPECT_EQ(Drawn()[2], "..a...") << "it can be taken again";
+}
+
+TEST_F(HandTest, WhatIsLetGoWhileNobodyListensIsNoLongerHeld) {
+    const auto hold = [this](engine::Key key, bool on) {
+        on ? Input::Feed({InputEvent::KeyDown{key}}) : Input::Feed({InputEvent::KeyUp{key}});
+        Step();
+    };
+    Draw({"a.....", "......", "......", "......", "......", "......"});
+    hold(engine::Key::Return, true);
+    MRG_DiaryPopup& above = *Ref(MRG_Managers::UIManager()->DiaryPopup());
+    above.Open();
+    hold(engine::Key::Return, false);
+    above.Close();
+    Step(60);
+    Drag({0, 0}, {2, 2});
+    EXPECT_EQ(Drawn()[2], "..a...") << "the board hears the pointer";
+
+    Press(PlaceOf({2, 2}));
+    Step(30);
+    Move(PlaceOf({4, 4}));
+    hold(engine::Key::Q, true);
+    Release();
+    hold(engine::Key::Q, false);
+    Step(40);
+    EXPECT_EQ(Drawn()[4], "....a.");
 }
 
 }  // namespace
