@@ -107,10 +107,10 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     ROOT_PlayerController::InterpretInput(input);
     if (!self || !IsActive()) return;
     if (isBack) return input.SavePrevInput();  // the same button may do something else in a level
+    KeepSelection();
     if (IsUseController()) HandleCursorVisibility();
     if (InputPlayer == 0 && Managers::InputManager()->IsCursorActive()) return HandleCursor(input);
     if (IsUseController()) HandlePointer(input);
-    ReplaceWhatHasGone();
     // As they are now: what follows reads the frame anew.
     const Vector2 pointer = input.MousePosition;
     const ActionButtonEventType eventType = input.ActionButtonEventType;
@@ -261,10 +261,9 @@ void ROOT_PlayerUIController::SelectAgain() {
         if (CanBeSelected(wish)) return SetSelectableObject(wish);
 }
 
-/// Screens hide their buttons, and nobody should be left without one.
-void ROOT_PlayerUIController::ReplaceWhatHasGone() {
-    const bool isThere = CurSelectedObject && CurSelectedObject->object->IsActive();
-    if (isThere || (!CurSelectedObject && !CurSelectedObject.IsLost())) return;
+/// Screens show and hide their buttons, and nobody should be left without one.
+void ROOT_PlayerUIController::KeepSelection() {
+    if (isPointing || (CurSelectedObject && CurSelectedObject->object->IsActive())) return;
     DeselectSelectedObject();
     SelectAgain();
 }
