@@ -52,6 +52,7 @@ void LevelState::Clear() {
     if (genre && genre->Timeline) genre->Timeline->OnClear(false);
     launcher.Cleanup();
     Managers::EventManager()->OnLevelStateClear();
+    Managers::PlayerProfile()->Save();  // a level that is lost or left has brought something too
 }
 
 void LevelState::OnResume() {

@@ -37,8 +37,8 @@ public:
     bool IsLevelCompleted(const std::string& levelId) { return IsLevelCompleted(levelId, &SelectedSlot()); }
     bool IsLevelCompleted(const std::string& levelId, const ROOT_Slot* slot) const;
     bool IsLevelAvailableInGame(const std::string& levelId);
-    /// False while its kind of game is still missing beside others. Its record says nothing of that, so that it
-    /// opens by itself.
+    /// False for a level whose genre is still missing in this build, while others are there. Its record says
+    /// nothing of that: with the genre it opens by itself.
     static bool IsLevelPlayable(const std::string& levelId);
     static Difficulty GetDifficultyFromStars(const ROOT_LevelData* data);
     void UnlockLevel(const std::string& levelId) { UnlockLevel(levelId, &SelectedSlot()); }

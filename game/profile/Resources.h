@@ -24,7 +24,7 @@ public:
     bool TryGetFromTag(const std::string& tag, std::vector<Resource>& resources) const;
     std::vector<std::string> GetResourceTags(const std::string& codeName) const;
 
-    /// Overwriting changes only the value of a resource that exists; otherwise a new one takes its place.
+    /// For one that exists already: overwriting changes its value only; else it is replaced, with its tags.
     void AddResource(const std::string& name, std::uint32_t initialValue, const Tags& tags, bool overwriteIfExists);
     void AddResource(const std::string& name, bool overwriteIfExists, std::uint32_t initialValue) {
         AddResource(name, initialValue, {}, overwriteIfExists);

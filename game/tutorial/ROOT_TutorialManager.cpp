@@ -7,6 +7,7 @@
 #include "engine/app/App.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
@@ -35,6 +36,7 @@
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
 
@@ -199,7 +201,11 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
 void ROOT_TutorialManager::Update() {
     if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) BreakOff();
     const bool isLit = SpotlightObject && SpotlightObject->Active();
-    if (declineButton) declineButton->object->SetActive(isLit && !AnyTap::IsAwaited());
+    if (!declineButton) return;
+    declineButton->object->SetActive(isLit && !AnyTap::IsAwaited());
+    // Nothing can be selected meanwhile, so it has a key of its own.
+    const bool isPressed = declineButton->IsActive() && engine::Input::Of("Action Left").wentDown;
+    if (isPressed) SelectableButton::Press(*declineButton);
 }
 
 void ROOT_TutorialManager::Decline() {

@@ -9,7 +9,7 @@ class Button;
 
 namespace Root {
 
-/// A menu with a way back, which is gone once at a time.
+/// A menu with a way back. While the player is on it, further clicks do nothing.
 class ROOT_BackButtonMenu : public Menu {
     DESCRIBED(ROOT_BackButtonMenu, Menu)
 public:

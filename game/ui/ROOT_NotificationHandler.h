@@ -29,7 +29,7 @@ public:
     void Refresh();
     void StartNotification() { Show(true); }
     void StopNotification() { Show(false); }
-    /// Of the given badge, else of the one on the object.
+    /// Lights the given badge or puts it out; without one, that of the object.
     static void HandleNotification(const Object& notifying, ROOT_NotificationHandler* notification, bool start);
 
 private:

@@ -104,7 +104,7 @@ public:
     bool AnyPausingPopupOpen() const;
     bool IsInputBlockedByOpenedPopups() const;
     bool TryHandlingEscapeByOpenedPopups() { return opened.TryHandlingEscape(); }
-    /// As CloseOpenedPopups({.closeNavbar = true}). Answers which ones.
+    /// `CloseOpenedPopups({.closeNavbar = true})` answers which popups it has closed.
     std::vector<Ref<ROOT_Popup>> CloseOpenedPopups(const PopupsToClose& which);
     void CloseAll();
     void ClosePausingPopups(const std::vector<const engine::Type*>& exceptions = {});
@@ -160,7 +160,7 @@ public:
     void SetLocationSkin(ROOT_UIConfig* skin);
     virtual Sprite* GetDifficultyStarSprite(Difficulty difficulty, bool hud) const;
     virtual Sprite* GetDifficultyDiamondSprite(Difficulty difficulty, bool hud) const;
-    /// By a name put together from three parts; the flag says whether the skins have something there.
+    /// By the three parts of a skin's name; the flag says whether the skins have something there.
     Sprite* GetButtonSprites(const std::string& type, const std::string& element, const std::string& state,
                              bool& changeSprite) const;
     Color GetButtonColors(const std::string& type, const std::string& element, const std::string& state,

@@ -17,6 +17,8 @@
 #include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/ROOT_SlidingHeader.h"
 
@@ -54,6 +56,8 @@ void ROOT_UpgradesPopup::Open(Object& clickedItem) {
     for (const Ref<ROOT_UpgradeData>& stage : stages) AddButton(*stage);
     SetPopupDescription();
     RefreshButtons();
+    if (currentUpgradeButton)
+        Managers::InputManager()->SetSelectableObject(currentUpgradeButton->object->Get<SelectableObject>());
 }
 
 void ROOT_UpgradesPopup::Close(bool instant) {

@@ -28,6 +28,10 @@ public:
     Ref<Object> ClickedItem;  ///< none while it is closed
     std::vector<Ref<ROOT_UpgradeButton>> UpgradeButtons;
 
+    // Keys choose a stage, while a pointer may go on to the next thing of the room
+    bool TakesInput() const override { return true; }
+    bool LiesAboveScreens() const override { return false; }
+
     using ROOT_Popup::Close;
     using ROOT_Popup::Open;
     void Open(Object& clickedItem);

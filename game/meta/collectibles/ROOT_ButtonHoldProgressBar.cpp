@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/data/Describe.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Report.h"
@@ -48,7 +49,8 @@ void ROOT_ButtonHoldProgressBar::ChangePosition(Vector2 position) {
 }
 
 void ROOT_ButtonHoldProgressBar::Update() {
-    if (ROOT_InputManager::IsControllerOverUi()) HideUnlessTaught();
+    const bool isByPointer = engine::Input::Main().press.isHeld;
+    if (isByPointer && ROOT_InputManager::IsControllerOverUi()) HideUnlessTaught();
 }
 
 void ROOT_ButtonHoldProgressBar::HideUnlessTaught() {

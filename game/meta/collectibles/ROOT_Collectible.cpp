@@ -218,6 +218,10 @@ void ROOT_Collectible::OnPurchaseAnimationEnd() {
 
 // Its looks
 
+bool ROOT_Collectible::CanChangeLook() const {
+    return state == State::Purchased && UseVariants() && !scene->VariantSelectWindowIsActive;
+}
+
 void ROOT_Collectible::PreviewVariant(int index, bool instant) {
     if (index == currentShownVariant) return;
     variants[currentShownVariant]->Hide(instant);
@@ -246,8 +250,7 @@ void ROOT_Collectible::ListenToHolding() {
 
 void ROOT_Collectible::OnClickCollectibleButton() {
     ROOT_ButtonHoldProgressBar* const bar = HoldBar();
-    const bool canStart = state == State::Purchased && !scene->VariantSelectWindowIsActive;
-    if (!canStart || !bar || bar->object->IsActive()) return;
+    if (!CanChangeLook() || !bar || bar->object->IsActive()) return;
     bar->SetActive(true);
     bar->ChangePosition(collectibleButton->object->transform.WorldPosition());
 }

@@ -55,6 +55,7 @@ public:
     std::uint32_t GetCostOfPurchasedCollectibles() const;  ///< of the branch, without other looks
 
     // Its looks, by their place in the list
+    bool CanChangeLook() const;
     int CurrentShownVariant() const { return currentShownVariant; }
     void PreviewVariant(int index, bool instant);
     void SelectVariant(int index, bool instant);

@@ -109,6 +109,7 @@ void ROOT_CollectibleVariantsSelector::CheckVariant(bool instant) {
 void ROOT_CollectibleVariantsSelector::Hide() {
     object->SetActive(false);
     Managers::EventManager()->OnCollectibleVariantsMenuHide();
+    Managers::InputManager()->SetSelectableObject(collectible->object->Get<SelectableObject>());
 }
 
 }  // namespace Root

@@ -7,7 +7,6 @@
 #include "game/meta/map/ROOT_MapController.h"
 #include "game/meta/map/ROOT_MapMenu.h"
 #include "game/ui/ROOT_UIManager.h"
-#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 
@@ -21,10 +20,7 @@ void ROOT_MapView::InnerInit() {
 }
 
 void ROOT_MapView::OnShow() {
-    if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
-        for (SelectableObject* const one : object->GetAllBelow<SelectableObject>(engine::Seek::All))
-            if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
-
+    if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->AddPicture(*object);
     ROOT_MapController* const map = Managers::UIManager()->MapController();
     if (!map) return;
     map->ShowPopups();

@@ -12,7 +12,10 @@ DESCRIBE(ROOT_MainMenuView) {
 }
 
 void ROOT_MainMenuView::OnShow() {
-    if (transitionAnimator && engine::Find<ROOT_MainMenu>()) transitionAnimator->SetTrigger("set_scale");
+    auto* const menu = engine::Find<ROOT_MainMenu>();
+    if (!menu) return;
+    menu->AddPicture(*object);
+    if (transitionAnimator) transitionAnimator->SetTrigger("set_scale");
 }
 
 }  // namespace Root

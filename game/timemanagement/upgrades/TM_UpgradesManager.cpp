@@ -32,9 +32,11 @@
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/SelectablePlace.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputData.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace TimeManagement {
 
@@ -118,6 +120,8 @@ void TM_UpgradesManager::Init() {
     Root::ROOT_EventManager& events = *Managers::EventManager();
     events.LevelStarted.Connect(this, &TM_UpgradesManager::InitUpgradesForCurrentLevel);
     events.ChangeUpgradeStage.Connect(this, &TM_UpgradesManager::OnChangeUpgradeStage);
+    events.PreIntroLoaded.Connect(this, [] { OfferStations(true); });
+    events.PreIntroCleared.Connect(this, [] { OfferStations(false); });
 }
 
 int TM_UpgradesManager::GetUsageCountForItem(const std::string& itemName) {
@@ -230,6 +234,17 @@ std::vector<Object*> TM_UpgradesManager::AnimateCurrentUpgradeItemsByClickedItem
 void TM_UpgradesManager::StopAnimateCurrentUpgradeItems(const std::vector<Object*>& items) {
     for (const Object* const one : items)
         if (auto* const place = one->Get<OperativeTarget>()) place->StopBlinking();
+}
+
+void TM_UpgradesManager::OfferStations(bool on) {
+    Root::ROOT_IngameMenu* const screen = Managers::UIManager()->GameplayMenu();
+    if (!screen) return;
+    for (const ItemMaker* const station : engine::FindAll<ItemMaker>()) {
+        Root::SelectableObject::Provide<SelectablePlace>(*station->object);
+        auto& place = station->object->Need<Root::SelectableObject>();
+        on ? screen->AddSlotToView(place) : screen->RemoveSlotFromView(place);
+    }
+    if (!on) screen->CollectSelectableObjectsFromChildren();  // with those that come later
 }
 
 /// A tap on a station shows its stages; one on it again, or beside, puts them away.

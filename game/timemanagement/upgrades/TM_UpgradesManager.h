@@ -12,7 +12,8 @@ struct ROOT_InputData;
 namespace TimeManagement {
 
 /// Counts how often each good is used, since that makes its next stage available, and shows in the scene which
-/// stages and which decorations the player has. Before a level a tap on a station shows what it can become.
+/// stages and which decorations the player has. Before a level a station that is tapped, or chosen by keys, shows
+/// what it can become.
 class TM_UpgradesManager : public Mechanics::BaseUpgradesManager {
     DESCRIBED(TM_UpgradesManager, Mechanics::BaseUpgradesManager)
 public:
@@ -31,6 +32,8 @@ public:
 private:
     void HandleUpgradesPopup(const Root::ROOT_InputData& input, Object* tapped);
     void InitUpgradesForCurrentLevel();
+    /// To who plays by keys or gamepad, beside the buttons of that screen.
+    static void OfferStations(bool on);
     void OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName, const std::string&);
 };
 

@@ -38,11 +38,11 @@ public:
     void Refresh() override;
     void AnimateCounterIcon() override;
 
-    /// The next change shows at once, or when somebody else counts it.
+    /// Whoever calls this shows the next change himself.
     void BlockAnimationPlaying() { _animationPlayingBlocked = true; }
     void CheckBlockedAnimation();
     void PlayChangingAnimation();
-    /// Below 0 stands for the number that is shown, and for the true one.
+    /// A value below 0 means the number that is shown now, or the true one.
     Routine PlayChangingAnimationWithDelayCoroutine(float delay, std::int64_t currentValue,
                                                     std::int64_t targetValue);
     virtual float GetResourceChangeDuration(int change);
@@ -52,7 +52,7 @@ protected:
     void OnShow() override { CheckBlockedAnimation(); }
     void PlayIconAnimation(const char* state);
     engine::Tween CountTo(std::uint32_t from, std::uint32_t to);
-    /// Where it is.
+    /// The number stays as it is just then.
     void StopCounting() { counting.Kill(); }
 
 private:

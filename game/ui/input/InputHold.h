@@ -25,7 +25,7 @@ public:
     static InputHold InLevel();
     /// By a lesson, or by a scene that teaches.
     static InputHold ForLesson();
-    /// The same for one screen. What a lesson asks lies above what it blocks.
+    /// The same for one screen. Those that lie above the lesson's sheet, such as a question of its own, stay free.
     static InputHold ForLesson(const Object& screen);
 };
 

@@ -51,6 +51,11 @@ void InputView::AddSlotsToView(const std::vector<SelectableObject*>& added) {
     for (SelectableObject* const one : added) AddSlotToView(*one);
 }
 
+void InputView::AddPicture(const Object& picture) {
+    for (SelectableObject* const one : picture.GetAllBelow<SelectableObject>(engine::Seek::All))
+        if (!HasSelectableObject(*one)) AddSlotToView(*one);
+}
+
 void InputView::RemoveSlotFromView(const SelectableObject& selectable) {
     SelectableObjects();
     takesAllBelow = false;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Group.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
@@ -38,6 +39,15 @@ void HideCursor() {
 
 InputView& View() {
     return *Managers::InputManager()->CurrentView();
+}
+
+/// Not on another page, nor where a list has scrolled on.
+bool IsInSight(const SelectableObject* one) {
+    for (const Object* around = one->object; around; around = around->Parent()) {
+        const auto* const clip = around->Get<engine::Clip>();
+        if (clip && clip->IsEnabled() && !around->transform.WorldBounds().Contains(one->GetCenter())) return false;
+    }
+    return true;
 }
 
 }  // namespace
@@ -97,10 +107,10 @@ void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     ROOT_PlayerController::InterpretInput(input);
     if (!self || !IsActive()) return;
     if (isBack) return input.SavePrevInput();  // the same button may do something else in a level
+    KeepSelection();
     if (IsUseController()) HandleCursorVisibility();
     if (InputPlayer == 0 && Managers::InputManager()->IsCursorActive()) return HandleCursor(input);
     if (IsUseController()) HandlePointer(input);
-    ReplaceWhatHasGone();
     // As they are now: what follows reads the frame anew.
     const Vector2 pointer = input.MousePosition;
     const ActionButtonEventType eventType = input.ActionButtonEventType;
@@ -212,8 +222,10 @@ SelectableObject* ROOT_PlayerUIController::FindClosestElementInDirection(Vector2
     std::erase(candidates, CurSelectedObject.Get());
     const DirectionSearch search(CurSelectedObject->GetCenter(), axis);
     // What a view got from elsewhere, like the map's levels, stands anywhere.
-    if (View().isInRows && CurSelectedObject->object->IsBelow(*View().object))
+    if (View().isInRows && CurSelectedObject->object->IsBelow(*View().object)) {
         if (SelectableObject* const next = search.FindInLine(*CurSelectedObject, candidates)) return next;
+        std::erase_if(candidates, std::not_fn(IsInSight));
+    }
     std::vector<int> widths{View().baseAngle};
     widths.insert(widths.end(), View().rayIterations.begin(), View().rayIterations.end());
     return search.Find(candidates, widths);
@@ -249,10 +261,9 @@ void ROOT_PlayerUIController::SelectAgain() {
         if (CanBeSelected(wish)) return SetSelectableObject(wish);
 }
 
-/// Screens hide their buttons, and nobody should be left without one.
-void ROOT_PlayerUIController::ReplaceWhatHasGone() {
-    const bool isThere = CurSelectedObject && CurSelectedObject->object->IsActive();
-    if (isThere || (!CurSelectedObject && !CurSelectedObject.IsLost())) return;
+/// Screens show and hide their buttons, and nobody should be left without one.
+void ROOT_PlayerUIController::KeepSelection() {
+    if (isPointing || (CurSelectedObject && CurSelectedObject->object->IsActive())) return;
     DeselectSelectedObject();
     SelectAgain();
 }

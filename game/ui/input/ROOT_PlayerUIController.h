@@ -50,7 +50,7 @@ private:
     static constexpr float leastRepeatTime = 0.09F;
     static constexpr float repeatTimeBoost = 5;
 
-    void ReplaceWhatHasGone();
+    void KeepSelection();
     void ProcessClicks(const ROOT_InputData& input, Vector2 pointer, ActionButtonEventType eventType);
     void ProcessInputInPopup(const ROOT_MinigamePopup& popup, Vector2 pointer, ActionButtonEventType eventType);
 

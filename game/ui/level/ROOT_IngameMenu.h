@@ -67,7 +67,7 @@ public:
     void ShowTimelineButtons() { ToggleTimelineButtons(true); }
     void HideTimelineButtons() { ToggleTimelineButtons(false); }
     void ToggleTimelineButtons(bool on);
-    /// What comes up begins with its way on, wherever the players were in the menu before.
+    /// Whoever plays by keys begins with the button that leads on, whatever was selected before.
     void SelectAnew();
     void ShowMenuButton() const { ToggleMenuButton(true); }
     void HideMenuButton() const { ToggleMenuButton(false); }

@@ -60,9 +60,9 @@ public:
 
     /// An open one starts over. Whatever decides what players can select is set before.
     virtual void Open();
-    /// One that is on its way out already goes on with that.
+    /// It fades away first, and hears no second call meanwhile.
     virtual void Close();
-    /// At once, without an animation. The level goes on waiting then.
+    /// At once, without an animation.
     virtual void Close(bool instant);
     virtual void Return();
     /// The Back key. A popup that answers false leaves it to the one below.

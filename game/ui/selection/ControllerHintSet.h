@@ -7,7 +7,7 @@
 
 namespace Root {
 
-/// The hints of one player's buttons, which go to what each button does.
+/// Pictures of one player's buttons. Each is shown beside the thing that its button acts on.
 class ControllerHintSet : public Component {
     DESCRIBED(ControllerHintSet, Component)
 public:

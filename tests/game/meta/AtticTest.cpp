@@ -19,7 +19,9 @@
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/photo/ROOT_PhotoCapturerPopup.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/LevelGame.h"
 
@@ -128,6 +130,27 @@ TEST_F(AtticTest, ALookThatTheGameNoLongerHasBecomesTheFirst) {
     lamp.collectibleButton->Click();
     EXPECT_TRUE(Looks("lamp").object->IsActive());
     EXPECT_EQ(lamp.CurrentShownVariant(), 0);
+}
+
+TEST_F(AtticTest, ALookIsChosenByKeysToo) {
+    using engine::Key;
+    Own(coins, 12);
+    Buy("lamp");
+    Press(Key::Up);  // the pointer is in use until then
+    ROOT_InputManager& input = *Managers::InputManager();
+    auto& lamp = Thing("lamp").object->Need<SelectableObject>();
+    input.SetSelectableObject(0, &lamp);
+    engine::Input::Feed({engine::InputEvent::KeyDown{Key::Return}});
+    Step(60);
+    engine::Input::Feed({engine::InputEvent::KeyUp{Key::Return}});
+    Step(2);
+    ASSERT_TRUE(Looks("lamp").object->IsActive());
+    for (const Key key : {Key::Right, Key::Return, Key::Right, Key::Right}) Press(key);
+    EXPECT_EQ(Thing("lamp").CurrentShownVariant(), 1);
+    EXPECT_EQ(input.SelectedBy(0)->object->Name(), "Ok");
+    Press(Key::Return);
+    EXPECT_FALSE(Looks("lamp").object->IsActive());
+    EXPECT_EQ(input.SelectedBy(0), &lamp);
 }
 
 TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {

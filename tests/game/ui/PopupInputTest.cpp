@@ -8,6 +8,7 @@
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/PlainGenre.h"
 #include "tests/game/WholeGame.h"
 
@@ -144,6 +145,29 @@ TEST_F(PopupInputTest, ALevelUnderAnOpenPopupHearsNothing) {
         Press(key);
         EXPECT_TRUE(isAnswered);
         EXPECT_LE(hands.frames, 1) << "which comes after the answer";
+        Step(60);
+    }
+    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);
+}
+
+/// Also when they go at once, with a scene or because a level begins: nobody else would let it go on.
+TEST_F(PopupInputTest, ALevelWaitsUntilTheLastPopupThatStopsItHasGone) {
+    struct Level : engine::Referable, Mechanics::PlainLevelManager {
+        bool isWaiting = false;
+        void PauseGame(bool unpause) override { isWaiting = !unpause; }
+    } level;
+    GoToTitle();
+    MechanicsConnector::GetMechanicsModel(MechanicsEnum::MATCH_3)->LevelManager = &level;
+    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::MATCH_3);
+    auto& pause = The<ROOT_SettingsPopup>();
+    auto& question = The<ROOT_ConfirmationPopup>();
+    for (const bool isAtOnce : {false, true}) {
+        pause.Open();
+        question.Open();
+        static_cast<ROOT_Popup&>(question).Close(isAtOnce);
+        EXPECT_TRUE(level.isWaiting);
+        static_cast<ROOT_Popup&>(pause).Close(isAtOnce);
+        EXPECT_FALSE(level.isWaiting);
         Step(60);
     }
     MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);

@@ -119,11 +119,14 @@ bool TM_PlayerController::IsTapped(const Object& thing, Vector2 point) {
 /// Directions choose a place, and a button taps it.
 void TM_PlayerController::UseSelected(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input) {
     const Ref<Root::SelectableObject> selected = player.CurSelectedObject;
-    const bool isPress = input.ActionButtonEventType == ActionButtonEventType::ButtonDown;
+    const ActionButtonEventType event = input.ActionButtonEventType;
     const bool isHandled = player.TryHandleCurrentSelectableObject(input);
-    Object* const used =
-        isPress && !isHandled && selected ? selected->GetInteractionGameObject(input.ButtonType) : nullptr;
-    if (used) CallMouseEvent(*used, ActionButtonEventType::ButtonDown, input.InputPlayer);
+    const Ref<Object> used = event != ActionButtonEventType::None && !isHandled && selected
+                                 ? selected->GetInteractionGameObject(input.ButtonType)
+                                 : nullptr;
+    if (used && dynamic_cast<const SelectablePlace*>(selected.Get()))
+        TM_Managers::EventManager()->ProcessClickCallbacks.Raise(input, used);
+    if (used && event == ActionButtonEventType::ButtonDown) CallMouseEvent(*used, event, input.InputPlayer);
     input.SavePrevInput();
 }
 

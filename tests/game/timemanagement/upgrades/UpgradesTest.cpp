@@ -5,6 +5,7 @@
 #include "game/core/genre/IUpgradesManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/upgrades/ROOT_ShopUpgrade.h"
+#include "game/level/upgrades/ROOT_UpgradeNotificationPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/level/upgrades/ROOT_UpgradesShopPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesShopView.h"
@@ -12,6 +13,8 @@
 #include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_ViewsManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -117,6 +120,34 @@ TEST_F(UpgradesTest, WhatIsUsedOftenCanBecomeMore) {
     EXPECT_EQ(PictureOf("green_tea"), asMade);
     EXPECT_EQ(profile.GetHighestStageForUpgradedItem("green_tea_upg"), 2) << "it stays as quick";
     EXPECT_EQ(Upgrades::ItemsUpgradedToStageCount("1_teahouse", 1), 1);
+}
+
+TEST_F(UpgradesTest, WhoSaysLaterFindsTheStagesByKeysToo) {
+    using engine::Key;
+    Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    profile.SelectedSlot().itemUsage["green_tea"] = 60;
+    Press(Key::Right);  // the pointer is in use until then
+    Managers::MainManager()->Play("1_3", Root::Difficulty::Medium, true);
+    Root::ROOT_UpgradeNotificationPopup* news = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(news));
+    Await([news] { return news->IsWaiting(); });
+    Step(60);
+    Press(Key::Escape);
+    Step(60);
+
+    const Root::ROOT_InputManager& input = *Managers::InputManager();
+    const auto selected = [&input] { return input.SelectedBy(0) ? input.SelectedBy(0)->object->Name() : "nothing"; };
+    EXPECT_EQ(selected(), "Play");
+    for (const Key key : {Key::Up, Key::Up, Key::Left, Key::Left, Key::Right})
+        if (selected() != "green_tea") Press(key);
+    ASSERT_EQ(selected(), "green_tea");
+    Press(Key::Return);
+    Step(60);
+    EXPECT_EQ(selected(), "green_tea_upg_0");
+    for (const Key key : {Key::Right, Key::Right, Key::Return, Key::Escape}) Press(key);
+    EXPECT_EQ(profile.GetUpgradeStageForUpgradeId("green_tea_upg"), 2);
+    Step(60);
+    EXPECT_EQ(selected(), "green_tea") << "the player is back in the room";
 }
 
 TEST_F(UpgradesTest, UpgradedGoodsCanLeaveATrail) {
