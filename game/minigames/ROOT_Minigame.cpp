@@ -147,8 +147,9 @@ void ROOT_Minigame::OnStart(Action newOnFinish) {
 void ROOT_Minigame::TakeInput() {
     ClearView();
     if (!IsDragged()) InputView::Init();
-    if (MinigamePopup && !WithoutPopup())
-        AddSlotsToView(MinigamePopup->object->GetAllBelow<SelectableObject>(engine::Seek::All));
+    if (MinigamePopup && !WithoutPopup()) AddPicture(*MinigamePopup->object);
+    const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu();
+    if (menu && menu->menuButton) AddPicture(*menu->menuButton->object);
     Reset();
     Managers::InputManager()->SetView(*this);
 }

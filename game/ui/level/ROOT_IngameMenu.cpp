@@ -16,7 +16,6 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
-#include "game/minigames/ROOT_Minigame.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ROOT_CameraManager.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -279,11 +278,9 @@ void ROOT_IngameMenu::SetMenusCutscenesOffsets(const AspectRatioSettings* settin
     menu->SetMenusCutscenesOffsets(used);
 }
 
-void ROOT_IngameMenu::OnStoryMinigameStart(ROOT_Minigame* minigame) {
+void ROOT_IngameMenu::OnStoryMinigameStart(ROOT_Minigame*) {
     const ROOT_CanvasesReferences* const canvases = PersistentReferences::Canvases();
-    if (!menuButton || !canvases) return;
-    menuButton->object->SetParent(canvases->onTopCanvas, engine::Keep::World);
-    if (minigame) minigame->AddPicture(*menuButton->object);
+    if (menuButton && canvases) menuButton->object->SetParent(canvases->onTopCanvas, engine::Keep::World);
 }
 
 void ROOT_IngameMenu::OnMinigameStart(ROOT_Minigame*) {

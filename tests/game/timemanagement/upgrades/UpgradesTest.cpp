@@ -136,7 +136,9 @@ TEST_F(UpgradesTest, WhoSaysLaterFindsTheStagesByKeysToo) {
     Step(60);
 
     const Root::ROOT_InputManager& input = *Managers::InputManager();
-    const auto selected = [&input] { return input.SelectedBy(0) ? input.SelectedBy(0)->object->Name() : "nothing"; };
+    const auto selected = [&input] {
+        return input.SelectedBy(0) ? input.SelectedBy(0)->object->Name() : "nothing";
+    };
     EXPECT_EQ(selected(), "Play");
     for (const Key key : {Key::Up, Key::Up, Key::Left, Key::Left, Key::Right})
         if (selected() != "green_tea") Press(key);
