@@ -155,11 +155,10 @@ void ROOT_Movement::PutAt(const Vector3& position) {
         if (attached) attached->transform.SetWorldPosition(attached->transform.WorldPosition() + way);
 }
 
+/// Who gets no further order stands still.
 void ROOT_Movement::FinishMovement() {
-    if (order.isFinalTarget) {
-        isMoving = false;
-        object->transform.SetWorldPosition(order.target);
-    }
+    isMoving = false;
+    if (order.isFinalTarget) object->transform.SetWorldPosition(order.target);
     order.moveDirectlyToTarget = false;
     const Callback callback = std::move(order.callback);  // which may give the next order
     order.callback = {};

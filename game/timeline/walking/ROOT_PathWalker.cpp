@@ -64,8 +64,10 @@ void ROOT_PathWalker::WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callba
 
 void ROOT_PathWalker::ManageMovement() {
     ROOT_MovementGraphNode* const current = Current();
+    if (!current) return;
+    if (currTarget.IsLost()) return EndInVain();
     ROOT_PathTarget* const target = currTarget;
-    if (!target || !current) return;
+    if (!target) return;
     if (target->node == current) {
         if (movement && movement->IsMoving()) movement->Stop();
         previousTarget = target;
@@ -79,13 +81,14 @@ void ROOT_PathWalker::ManageMovement() {
     }
     const Direction direction = target->Guide(*current);
     ROOT_MovementGraphNode* const next = (*current)[direction];
-    if (!next || !movement) {
-        if (movement) movement->Stop();
-        currTarget = nullptr;  // first, since the callback may send it somewhere else
-        if (const Callback callback = std::exchange(_onFailure, {})) callback();
-        return;
-    }
+    if (!next || !movement) return EndInVain();
     StepTo(*next, direction);
+}
+
+void ROOT_PathWalker::EndInVain() {
+    if (movement) movement->Stop();
+    currTarget = nullptr;  // first, since the callback may send it somewhere else
+    if (const Callback callback = std::exchange(_onFailure, {})) callback();
 }
 
 /// It was stopped on its way: the nearest node comes first, unless the way leads over the other one anyway.

@@ -66,6 +66,8 @@ protected:
 private:
     void GoOnBetweenNodes();
     void OnNodeReached();
+    /// No way leads there, or the target has gone meanwhile.
+    void EndInVain();
     void StepTo(ROOT_MovementGraphNode& next, Direction direction);
     Vector3 Detour(const ROOT_MovementGraphNode& next, Direction direction) const;
     void StandOn(ROOT_MovementGraphNode* node);

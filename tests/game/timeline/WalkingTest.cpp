@@ -178,6 +178,16 @@ TEST_F(WalkingTest, AWayThatEndsNowhereIsReportedAndMayBeReplaced) {
                 testing::Contains(testing::AllOf(HasSubstr("Walk to failure"), HasSubstr("island"))));
 }
 
+TEST_F(WalkingTest, WhoseTargetGoesMeanwhileStopsAtTheNextPlace) {
+    Begin();
+    Send("E");
+    Walk(0.2F);
+    Target("E").Destroy();
+    Walk(2);
+    EXPECT_EQ(notes, "lost ");
+    EXPECT_EQ(Position(), (Vector2{1, 0}));
+}
+
 TEST_F(WalkingTest, AWalkFollowsItsAxisAndThenGoesStraight) {
     int arrivals = 0;
     movement.GoTo(
