@@ -143,7 +143,7 @@ void TM_OrderTarget::Release(TM_Customer* keeper) {
 }
 
 void TM_OrderTarget::CallCustomerFromQueue() {
-    if (!Locked && !IsReserved() && Queue && !object->Get<TM_OrderTargetVariantSwitch>())
+    if (!Locked && !IsReserved() && !IsBeingCleaned && Queue && !object->Get<TM_OrderTargetVariantSwitch>())
         Queue->ShiftCustomers(*this);
 }
 

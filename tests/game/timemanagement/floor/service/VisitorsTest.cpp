@@ -114,6 +114,22 @@ TEST_F(VisitorsTest, ACornerBecomesWhatIsFetchedForIt) {
     Step(60);
     TM_PlayerController::CallMouseEvent(*slot.orderTarget->object, Root::ActionButtonEventType::ButtonDown, 0);
     Await([&] { return slot.IsFree() && hook.Count() == 1; });
+
+    // Who comes while it is cleared away waits for the next one
+    Balance("operativeCleanTime", 40);
+    Step(1500);
+    Do({"warm_blanket"});
+    Await([&] { return slot.orderTarget; });
+    Step(60);
+    const Ref<TM_OrderTarget> cleared = slot.orderTarget;
+    TM_PlayerController::CallMouseEvent(*cleared->object, Root::ActionButtonEventType::ButtonDown, 0);
+    Await([&] { return rug.Customer && rug.Customer->Bubble(); });
+    const Ref<TM_Customer> sailor = rug.Customer;
+    EXPECT_TRUE(cleared && cleared->IsBeingCleaned);
+    Await([&] { return !cleared; });
+    EXPECT_EQ(rug.Customer, sailor);
+    Do({"warm_blanket"});
+    AwaitStep(sailor, Action::Order);
 }
 
 TEST_F(VisitorsTest, ABoatRowsOutAndComesBackToPay) {
