@@ -193,11 +193,11 @@ std::vector<std::string> BoardTest::Drawn() const {
     return rows;
 }
 
-std::string BoardTest::Mistake() const {
+std::string MistakeOn(const M3_BoardManager& board) {
     const auto at = [](const char* what, const Cell& cell) {
         return engine::Format("{0} at {1},{2}", what, cell.x, cell.y);
     };
-    for (const Ref<M3_Node>& node : board->ValidNodes()) {
+    for (const Ref<M3_Node>& node : board.ValidNodes()) {
         if (!node->CanBeFilled()) return at("blocked cell", node->Index);
         Piece* piece = nullptr;
         M3_Node* own = nullptr;
@@ -210,24 +210,24 @@ std::string BoardTest::Mistake() const {
             if (piece->IsBeingDestroyed || piece->IsNotOnBoard || !piece->object->IsActive())
                 return at("dead piece", node->Index);
             const Vector2 place =
-                (board->GetPositionFromPoint(piece->Index()) + board->GetPositionFromPoint(last)) / 2;
+                (board.GetPositionFromPoint(piece->Index()) + board.GetPositionFromPoint(last)) / 2;
             if (Distance(piece->object->transform.AnchoredPosition(), place) > 0.01F)
                 return at("piece beside its place", node->Index);
-            if (std::abs(piece->object->transform.Scale().x - board->SizeOfAPiece()) > 0.01F)
+            if (std::abs(piece->object->transform.Scale().x - board.SizeOfAPiece()) > 0.01F)
                 return at("piece of another size", node->Index);
             continue;
         }
         if (node->ForegroundBlocksMovement()) continue;
         if (node->IsWithSpawner) return at("empty spawner", node->Index);
         for (const int x : {-1, 0, 1}) {
-            const M3_Node* const above = board->NodeAt(node->Index + Cell{x, -1});
+            const M3_Node* const above = board.NodeAt(node->Index + Cell{x, -1});
             if (above && above->TryGetPiece(piece) && piece->CanBeMoved() && (x == 0 || piece->CanMoveDiagonally()))
                 return at("gap", node->Index);
         }
     }
     int present = 0;
-    board->Pieces().ForEach([&present](const Ref<Piece>& piece) { present += piece ? 1 : 0; });
-    return present == std::ssize(board->GetPiecesOfType()) ? "" : "a piece without a cell";
+    board.Pieces().ForEach([&present](const Ref<Piece>& piece) { present += piece ? 1 : 0; });
+    return present == std::ssize(board.GetPiecesOfType()) ? "" : "a piece without a cell";
 }
 
 }  // namespace Match3

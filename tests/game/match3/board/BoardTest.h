@@ -48,6 +48,9 @@ public:
     }
 };
 
+/// What is wrong with a board at rest; empty for a good one.
+std::string MistakeOn(const M3_BoardManager& board);
+
 /// A board without a game around it, drawn as text: a letter for each kind of piece, "." for any, "_" for no cell.
 /// The kinds are a to f; "-" and "|" clear a row and a column, "*" is a bomb, and "#" is a block that never moves.
 /// Cells may lie under a crate ("2": two hits), which holds the piece.
@@ -76,8 +79,7 @@ protected:
     std::vector<std::string> Drawn() const;
     char LetterAt(const Cell& cell) const;
     PieceTypeId Type(char letter) const;
-    /// What is wrong with a board at rest; empty for a good one.
-    std::string Mistake() const;
+    std::string Mistake() const { return MistakeOn(*board); }
 
     template <class T>
     T& Manager() {
