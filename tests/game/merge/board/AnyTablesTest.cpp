@@ -1,10 +1,8 @@
 #include <cstdlib>
 #include <map>
 
-#include "engine/draw/Screen.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
 #include "game/merge/board/MRG_EnergyManager.h"
 #include "game/merge/board/MRG_FlyingManager.h"
@@ -20,12 +18,11 @@
 #include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/items/MRG_ProductablePiecesSheet.h"
 #include "game/merge/ui/MRG_UIManager.h"
+#include "tests/game/RestlessPlayer.h"
 #include "tests/game/merge/board/MergeBoard.h"
 
 namespace Merge {
 namespace {
-
-using engine::InputEvent;
 
 /// Whatever the tables say of things, and whatever lies on a board: somebody plays it who doesn't wait, in a window
 /// that changes. LQ_BOARDS says how many.
@@ -74,33 +71,19 @@ protected:
         }
     }
 
-    void Act() {
-        std::vector<MRG_NodeData*> things =
-            Board().GetNodes([](const MRG_NodeData& one) { return static_cast<bool>(one.clickableNode); });
-        for (const Ref<MRG_NodeData>& item : Board().ItemsInBubble) things.push_back(item);
-        for (const Ref<MRG_FlyingNodeData>& item : MRG_Managers::FlyingManager()->FlyingObjects)
-            things.push_back(item);
-        if (things.empty()) return;
-        const Vector2 place = engine::Hand::PixelOf(*Any(things)->clickableNode->object);
-        if (engine::Pointers::At(place)) return;  // it flies behind the pause button
-        const int act = chance.Below(20);
-        if (act == 0) return engine::Screen::Resize(Any<int>({1280, 1820, 2400}), 1024);
-        if (act < 8) return Press(!isDown, place);
-        if (isDown) return engine::Input::Feed({InputEvent::PointerMoved{0, place}});
-        if (act > 9) return engine::Hand(world).Tap(place, chance.Between(1, 2));
-        engine::Button& remove = *Ref(MRG_Managers::UIManager()->HUD()->ItemDescription()->RemoveButton);
-        if (MRG_ItemDescription::canRemoveItems() && remove.IsInteractable()) remove.Click();
-    }
-    void Press(bool down, Vector2 place) {
-        engine::Input::Feed({InputEvent::PointerMoved{0, place}});
-        isDown = down;
-        isDown ? engine::Input::Feed({InputEvent::PointerDown{0, place}})
-               : engine::Input::Feed({InputEvent::PointerUp{0}});
+    static Root::RestlessPlayer::Things ThingsToTouch() {
+        Root::RestlessPlayer::Things things;
+        for (const Ref<Object>& layer :
+             {Board().boardParent, Board().outsideBoardParent, Board().flyingObjectsParent})
+            for (const MRG_ClickableNode* const one : layer->GetAllBelow<MRG_ClickableNode>())
+                things.push_back(one->object);
+        if (MRG_ItemDescription::canRemoveItems())
+            things.push_back(MRG_Managers::UIManager()->HUD()->ItemDescription()->RemoveButton->object);
+        return things;
     }
 
     /// All lies in its cell and can be taken, what waits beside the board can be reached, and a way on or the end.
     void ExpectRest() {
-        if (isDown) Press(false, {});
         Step(400);
         for (int i = 0; i < 3000 && !MRG_Managers::EnergyManager()->EnergyOrbInAction.empty(); ++i) Step();
         EXPECT_TRUE(MRG_Managers::EnergyManager()->EnergyOrbInAction.empty());
@@ -136,7 +119,7 @@ protected:
 
     engine::Random chance{1};
     std::vector<std::string> ids;
-    bool isDown = false;
+    Root::RestlessPlayer player{chance, ThingsToTouch, [this] { Step(); }};
 };
 
 TEST_F(AnyTablesTest, WhateverLiesOnABoardItComesToRest) {
@@ -150,9 +133,10 @@ TEST_F(AnyTablesTest, WhateverLiesOnABoardItComesToRest) {
         Furnish();
         for (int round = 0; round < 4 && !HasFailure(); ++round) {
             for (int i = 0; i < 12; ++i) {
-                Act();
+                player.Act();
                 Step(chance.Between(1, 15));
             }
+            player.ComeToRest();
             ExpectRest();
         }
     }
