@@ -62,8 +62,9 @@ void RestlessPlayer::PressAnyKey() {
                                         PadKey::South, PadKey::South, PadKey::West, PadKey::North};
     if (chance.Chance(0.5F)) return Press(chance.Pick(keys));
     const PadKey key = chance.Pick(padKeys);
-    Input::Feed({InputEvent::PadButton{0, key, true}});
-    releases.push_back({InputEvent::PadButton{0, key, false}});
+    const int pad = chance.Below(2);  // of two players, each has one
+    Input::Feed({InputEvent::PadButton{pad, key, true}});
+    releases.push_back({InputEvent::PadButton{pad, key, false}});
 }
 
 void RestlessPlayer::ReleaseKeys() {

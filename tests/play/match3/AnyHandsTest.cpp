@@ -1,8 +1,6 @@
 #include <cstdlib>
 
 #include "engine/app/PlayerView.h"
-#include "engine/draw/Screen.h"
-#include "engine/input/Input.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
@@ -16,6 +14,7 @@
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/widgets/Button.h"
+#include "tests/game/RestlessPlayer.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/game/match3/board/BoardTest.h"
 #include "tests/play/match3/Match3Player.h"
@@ -23,7 +22,6 @@
 namespace Match3 {
 namespace {
 
-using engine::InputEvent;
 using Root::Managers;
 
 int Games() {
@@ -75,39 +73,18 @@ protected:
 
     // The hands
 
-    void TouchPiece() {
-        const auto pieces = M3_Managers::BoardManager()->GetPiecesOfType();
-        if (!pieces.empty()) hand.Tap(engine::Hand::PixelOf(*Any(pieces)->object), chance.Between(1, 2));
-    }
-    void DragPiece() {
-        const auto pieces = M3_Managers::BoardManager()->GetPiecesOfType();
-        if (pieces.empty()) return;
-        constexpr float far = 110;
-        const Vector2 from = engine::Hand::PixelOf(*Any(pieces)->object);
-        const Vector2 way = Any<Vector2>({{far, 0}, {-far, 0}, {0, far}, {0, -far}});
-        hand.Drag(from, from + way, chance.Between(1, 8));
-    }
-    void TouchButton() {
+    static Root::RestlessPlayer::Things ThingsToTouch() {
+        Root::RestlessPlayer::Things things;
+        for (const Piece* const piece : M3_Managers::BoardManager()->GetPiecesOfType())
+            things.push_back(piece->object);
         const auto* const menu = M3_Managers::UIManager()->InGameMenu();
         const auto* const hud = menu ? menu->CurrentHUD() : nullptr;
-        const auto buttons = hud ? hud->object->GetAllBelow<Root::Button>() : std::vector<Root::Button*>();
-        if (!buttons.empty()) hand.Tap(engine::Hand::PixelOf(*Any(buttons)->object));
-    }
-    void PressKey() {
-        using enum engine::Key;
-        const engine::Key key = Any<engine::Key>({Left, Right, Up, Down, Return, Return, Tab, E, Q, Escape});
-        engine::Input::Feed({InputEvent::KeyDown{key}});
-        hand.Wait(chance.Below(10));
-        engine::Input::Feed({InputEvent::KeyUp{key}});
-    }
-    void PressPad() {
-        using enum engine::PadKey;
-        const engine::PadKey key =
-            Any<engine::PadKey>({Left, Right, Up, Down, South, South, East, North, LeftShoulder, RightShoulder});
-        const int pad = chance.Below(2);
-        engine::Input::Feed({InputEvent::PadButton{pad, key, true}});
-        hand.Wait(chance.Below(10));
-        engine::Input::Feed({InputEvent::PadButton{pad, key, false}});
+        if (!hud) return things;
+        const std::vector<Root::Button*> buttons = hud->object->GetAllBelow<Root::Button>();
+        // As often as the pieces, of which there are many.
+        for (std::size_t i = 0, pieces = things.size(); !buttons.empty() && i < pieces; ++i)
+            things.push_back(buttons[i % buttons.size()]->object);
+        return things;
     }
     void Move() {
         const M3_GameplayCore& core = *M3_Managers::GameplayCore();
@@ -115,22 +92,8 @@ protected:
         Match3Player(world, Seed()).Play(Any(core.FindAllPossibleMoves()));
     }
     void Act() {
-        const int act = chance.Below(20);
-        if (act < 2)
-            TouchPiece();
-        else if (act < 6)
-            DragPiece();
-        else if (act < 10)
-            TouchButton();
-        else if (act < 13)
-            PressKey();
-        else if (act < 16)
-            PressPad();
-        else if (act < 17)
-            engine::Screen::Resize(Any<int>({1280, 1820, 2400}), 1024);
-        else
-            Move();
-        hand.Wait(chance.Below(25));
+        chance.Chance(0.2F) ? Move() : player.Act();
+        Step(chance.Below(25));
     }
 
     // What has to come of it
@@ -153,6 +116,7 @@ protected:
     }
     /// What a lesson asks for is done, and the other side has its turn.
     void AwaitRest() {
+        player.ComeToRest();
         constexpr int enough = 120;  // frames, of which a hint takes a half
         for (int frame = 0, calm = 0; frame < 6000 && IsPlaying(); ++frame, Step()) {
             const bool isCalm = !M3_Managers::GameplayCore()->BlockPlayerGameplayInput() &&
@@ -194,7 +158,7 @@ protected:
     }
 
     engine::Random chance;
-    engine::Hand hand{world};
+    Root::RestlessPlayer player{chance, ThingsToTouch, [this] { Step(); }};
 };
 
 TEST_P(AnyHandsTest, ComeToAnEndWithoutAMistake) {
