@@ -1,7 +1,6 @@
 #include "game/flow/GameCutsceneState.h"
 
 #include "engine/data/Describe.h"
-#include "game/core/FUNCTIONS.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_ConfigManager.h"
@@ -20,7 +19,7 @@
 namespace Root {
 
 DESCRIBE(GameCutsceneState) {
-    FIELDS(returnToMap, standalone, fromCutscenesViewer);
+    FIELDS(returnToMap, standalone);
 }
 DESCRIBE(GameIntroState) {}
 DESCRIBE(GameOutroState) {}
@@ -29,7 +28,6 @@ DESCRIBE(GameCreditsState) {}
 Routine GameCutsceneState::Init() {
     returnToMap = stateManager->TransitionInformation.Has("returnToMap");
     standalone = PlayedContent::Now().IsCutsceneStandalone;
-    fromCutscenesViewer = PlayedContent::Now().FromCutscenesViewer;
     co_await NextFrame();
 }
 
@@ -121,12 +119,12 @@ Routine GameCreditsState::Init() {
 
 Routine GameCreditsState::Run() {
     co_await UntilItsEnd();
-    if (returnToMap)
-        Managers::MainManager()->LoadMap();
-    else
+    if (!returnToMap) {
         stateManager->Set<MainMenuState>();
-    if (standalone && !fromCutscenesViewer && returnToMap)
-        FUNCTIONS::DoActionWithDelay([] { Managers::UIManager()->FadeOut(0); }, 0.5F);
+        co_return;
+    }
+    Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);  // later it might fall over the map
+    Managers::MainManager()->LoadMap();
 }
 
 void GameCreditsState::Clear() {

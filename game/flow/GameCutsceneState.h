@@ -14,7 +14,6 @@ class GameCutsceneState : public State {
 public:
     bool returnToMap = false;  ///< and not on with the story
     bool standalone = false;
-    bool fromCutscenesViewer = false;
 
     Routine Init() override;
     void Clear() override;

@@ -28,11 +28,24 @@ const std::string& Edition() {
     return folder;
 }
 
+void Save(const std::string& table, const std::string& rows) {
+    const fs::path file = fs::path(Edition()) / "Sheets" / (table + ".json");
+    fs::create_directories(file.parent_path());
+    std::ofstream(file) << R"({"values": [)" << rows << "]}";
+}
+
+/// The game reads its credits when it starts; these are over at once.
+const char* EditionWithCredits() {
+    Save("cutscenes/Credits",
+         R"(["#event", "#delay", "#actor", "#place", "#arg"], ["SOUND", "", "", "", "steps"])");
+    return Edition().c_str();
+}
+
 /// Whatever scripts say, and whoever watches without patience: the level comes, and nothing of the scene stays.
 /// LQ_SCRIPTS says how many.
 class AnyScriptTest : public LevelGame {
 protected:
-    AnyScriptTest() : LevelGame(Edition().c_str()) {}
+    AnyScriptTest() : LevelGame(EditionWithCredits()) {}
     ~AnyScriptTest() override { fs::remove_all(Edition()); }
 
     std::string Any(const Words& words) { return chance.Pick(words); }
@@ -78,9 +91,7 @@ protected:
             for (const std::string& cell : Row(isPlay)) rows += "\"" + cell + "\", ";
             rows += "\"\"]";
         }
-        const fs::path file = fs::path(Edition()) / "Sheets" / (table + ".json");
-        fs::create_directories(file.parent_path());
-        std::ofstream(file) << R"({"values": [)" << rows << "]}";
+        Save(table, rows);
         return table + "\n" + rows + "\n";
     }
 
@@ -157,6 +168,18 @@ TEST_F(AnyScriptTest, AfterAnySceneTheLevelIsPlayed) {
         ExpectNothingStays();
         EXPECT_TRUE(engine::FindAll<ROOT_Actor>().empty());
     }
+}
+
+TEST_F(AnyScriptTest, CreditsThatAreOverAtOnceLeadBackToAMapThatIsSeen) {
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>();
+    Step(60);
+    engine::Find<ROOT_SettingsPopup>()->creditsButton->Click();
+    Await([] { return !Managers::MainManager()->IsDuringMainMap(); });
+    ReachMap();
+    Step(120);
+    ExpectNothingStays();
 }
 
 }  // namespace
