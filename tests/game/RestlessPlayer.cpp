@@ -75,7 +75,10 @@ void RestlessPlayer::Act() {
     static constexpr std::array widths{1280, 1366, 1820, 2400};
     const bool mayLeadAway = engine::Find<ROOT_SettingsPopup>() || engine::Find<ROOT_ConfirmationPopup>();
     const int act = chance.Below(mayLeadAway ? 4 : 30);
-    if (act < 2) return Press(Key::Escape);
+    if (act < 2) {
+        Press(Key::Escape);
+        return Wait(1);  // what opens may lead away
+    }
     if (act < 4) return engine::Screen::Resize(chance.Pick(widths), 1024);
     if (act < 9) return PressAnyKey();
     if (act < 14) return ReleaseKeys();

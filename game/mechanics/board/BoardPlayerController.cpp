@@ -148,6 +148,7 @@ void BoardPlayerController::OnFaceButtonDown(Input& input) {
 void BoardPlayerController::OnPointerDown(const Input& input) {
     const bool isForWorld = Root::ROOT_InputManager::IsObjectInputValid(Root::ROOT_InputManager::InputMode::Down);
     if (ControllerButtonDown() || !isForWorld || input.AxisDirection != AxisDirection::None) return;
+    ReleaseNode();  // of a tap that was over within the last frame
     cursorDown = true;
     if (Object* target = nullptr; ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, target)) {
         clickableNode = target->Get<ClickableNode>();
@@ -220,6 +221,7 @@ void BoardPlayerController::OnTutorialButtonDown(Input& input) {
         return;
     }
     if (input.AxisDirection != AxisDirection::None) return;
+    ReleaseNode();
     cursorDown = true;
     if (Object* target = nullptr; ROOT_PlayerController::TryGetTargetGameObject(input.MousePosition, target)) {
         clickableNode = target->Get<ClickableNode>();

@@ -124,5 +124,20 @@ TEST_F(HandTest, WhatIsLetGoWhileNobodyListensIsNoLongerHeld) {
     EXPECT_EQ(Drawn()[4], "....a.");
 }
 
+/// The first tap is over within a frame, and the next one begins in the next.
+TEST_F(HandTest, TwoQuickTapsLetGoOfBothThings) {
+    Draw({"a.....", "......", "..b...", "......", "......", "......"});
+    for (const Cell cell : {Cell{0, 0}, Cell{2, 2}}) {
+        const Vector2 pixel = Camera::Main()->WorldToScreen(PlaceOf(cell));
+        Input::Feed({InputEvent::PointerMoved{0, pixel}});
+        Input::Feed({InputEvent::PointerDown{0, pixel}});
+        Input::Feed({InputEvent::PointerUp{0}});
+        Step();
+    }
+    Step(60);
+    EXPECT_FALSE(Board().NodeAt({0, 0})->IsBeingDragged());
+    EXPECT_FALSE(Board().NodeAt({2, 2})->IsBeingDragged());
+}
+
 }  // namespace
 }  // namespace Merge
