@@ -7,6 +7,7 @@
 #include "engine/scene/Search.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Pointer.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderManager.h"
@@ -21,12 +22,16 @@
 namespace TimeManagement {
 namespace {
 
-/// Taps on whatever there is, and rests now and then to see whether the workers come to rest too.
+/// Taps on whatever there is, and rests now and then to see whether the workers come to rest too. Small games are
+/// won, or left.
 class RandomTapper {
 public:
     RandomTapper(engine::World& world, engine::Random& chance) : hand(world), chance(chance) {}
 
     void Act() {
+        hand.Wait(1);
+        if (Root::ROOT_Minigame* const game = TM_Managers::LevelManager()->NestedMinigame())
+            return game->OnMinigameFinish(chance.Chance(0.5F));
         if (chance.Chance(0.01F)) return Rest();
         const Vector2 size = engine::Screen::Size();
         Vector2 place{chance.Between(0.0F, size.x), chance.Between(0.0F, size.y)};
@@ -47,10 +52,10 @@ private:
             if (worker) frames += longestVisit * static_cast<int>(worker->Schedule().size());
         const auto isBusy = [](const Ref<TM_Operative>& worker) { return worker && worker->IsBusy; };
         for (; level.IsDuringGameplay() && std::ranges::any_of(level.operatives, isBusy); hand.Wait(1)) {
-            if (!level.MinigameNested()) --frames;
-            ASSERT_GT(frames, 0) << "a worker is busy for ever";
+            if (level.MinigameNested()) return;
+            ASSERT_GT(--frames, 0) << "a worker is busy for ever";
         }
-        if (level.IsDuringGameplay() && level.GetMainOperative() && !level.MinigameNested()) ExpectToBeHeard();
+        if (level.IsDuringGameplay() && level.GetMainOperative()) ExpectToBeHeard();
     }
     /// Unless the curtain still hides the floor, or the evening ends just now.
     void ExpectToBeHeard() {
@@ -144,13 +149,13 @@ protected:
         static const std::vector<Day> days{
             {benches, {"green_tea", "drink"}},
             {benches, {"green_tea", "sesame_bun", "snack"}},
-            {tables, {"green_tea", "sesame_bun"}},
+            {tables, {"green_tea", "sesame_bun", "clues"}},
             {withDoor, {"green_tea", "sesame_bun", "plum_cake"}},
             {withDoor, {"green_tea", "lantern_tea", "sesame_bun", "plum_cake"}},
             {withDoor, {"green_tea", "sesame_bun", "soup_bowl"}},
             {withDoor, {"green_tea", "sesame_bun", "soup_bowl", "fish_pie", "sugar"}},
             {{"TABLE", "TableEbba", "Doormat", "Counter", "Corner(key=playing_cards)", "Corner(key=warm_blanket)"},
-             {"green_tea", "sesame_bun", "soup_bowl", "fish_pie", "plum_cake"}},
+             {"green_tea", "sesame_bun", "soup_bowl", "fish_pie", "plum_cake", "cards"}},
             {{"TABLE", "TableEbba", "Sofa", "Table1", "BOAT"}, {"green_tea", "soup_bowl", "skewer"}},
             {tables, {"green_tea", "lantern_tea", "soup_bowl", "skewer", "plum_cake"}}};
         return days[static_cast<std::size_t>(number - 1)];
