@@ -65,6 +65,8 @@ public:
     /// Of a cell; empty for nothing.
     static std::string NameAt(std::string_view layerId, const Cell& cell);
     static void ReportSheetError(const std::string& problem);
+    /// The board leaves this cell out.
+    bool IsEmptyOnInit(int column, int row) const override;
 
     // The level, in this order; InitBoard comes between
     void Init();
@@ -117,7 +119,6 @@ public:
 
 protected:
     void Started() override;
-    bool IsEmptyOnInit(int column, int row) const override;
     void PostBoardInit() override;
 
 private:

@@ -66,7 +66,7 @@ void M3_ObjectiveDestroyLayerPieces::UnsubscribeFromEvents() {
     }
 }
 
-/// In the level's table: the pieces themselves come later.
+/// In the level's table: the pieces themselves come later, and only to cells that the board has.
 void M3_ObjectiveDestroyLayerPieces::FindNodes() {
     nodesWithTargetPiece.Clear();
     const M3_LevelDataSheet* const sheet = M3_BoardManager::LevelDataSheet();
@@ -75,13 +75,15 @@ void M3_ObjectiveDestroyLayerPieces::FindNodes() {
     Root::BoardLevelSheetData::Layer* layer = nullptr;
     if (!sheet || !sheet->BoardLevelData->TryGetLayer(id, layer)) return;
     const std::vector<PieceTypeId> types = TargetTypes();
+    const M3_BoardManager& board = *M3_Managers::BoardManager();
     const int height = static_cast<int>(layer->size());
     const int width = height > 0 ? static_cast<int>(layer->front().size()) : 0;
     for (int x = 0; x < width; ++x)
         for (int y = 0; y < height; ++y) {
             const auto& cell = (*layer)[static_cast<std::size_t>(y)][static_cast<std::size_t>(x)];
             PieceTypeId found;
-            if (cell && M3_Managers::PiecesManager()->IsPieceSheetIdValid(cell->name, found) &&
+            if (cell && !board.IsEmptyOnInit(x, y) &&
+                M3_Managers::PiecesManager()->IsPieceSheetIdValid(cell->name, found) &&
                 std::ranges::find(types, found) != types.end())
                 nodesWithTargetPiece.Add({x, y});
         }

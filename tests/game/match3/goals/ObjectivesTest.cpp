@@ -101,6 +101,15 @@ TEST_F(Match3ObjectivesTest, LayersAreCountedFromTheTableAndForgottenOneByOne) {
     const auto targets = [&ice] { return ice.GetTargets(DamageInstance(DamageType::PowerUp), false); };
     ASSERT_EQ(ice.goal, 20);
     EXPECT_THAT(targets(), SizeIs(20));
+    Root::BoardLevelSheetData::Layer* table = nullptr;
+    M3_BoardManager::LevelDataSheet()->BoardLevelData->TryGetLayer(Root::BoardCONSTANTS::BOARD_BACKGROUND_LAYER,
+                                                                   table);
+    table->front().front() = (*table)[1][4];
+    const auto& all = Add<M3_ObjectiveDestroyLayerPieces>([&ice](M3_ObjectiveDestroyLayerPieces& goal) {
+        goal.backgroundPiecesConfigs = ice.backgroundPiecesConfigs;
+        goal.setGoalToAllOnBoard = true;
+    });
+    EXPECT_EQ(all.goal, 20) << "the board has no such cell";
     M3_Node& node = *targets().front().TargetNode;
     BackgroundPiece* piece = nullptr;
     ASSERT_TRUE(node.TryGetBackgroundPiece(piece));
