@@ -69,14 +69,15 @@ Routine BoardSequences::StartingSequenceCoroutine() {
     board.onStartSequenceStart.Raise();
     board.backgroundParent->SetActive(true);
     const Vector2 end = board.backgroundParent->transform.AnchoredPosition();
-    for (const auto& action : M3_Managers::PiecesManager()->AdditionalStartingActions)
+    // Taken at once: who leaves before they are done leaves nothing of this board to the next.
+    const auto actions = std::exchange(M3_Managers::PiecesManager()->AdditionalStartingActions, {});
+    for (const auto& action : actions)
         if (action) action->Prepare();
     isInPlace = false;
     co_await MoveBoard(end + Vector2{slideWay, 0}, end);
     board.SetBoardOnCenter();  // the window may have got another shape meanwhile
     isInPlace = true;
     co_await StartingSequencePiecesMovement();
-    const auto actions = std::exchange(M3_Managers::PiecesManager()->AdditionalStartingActions, {});
     for (const auto& action : actions)
         if (action) co_await action->Invoke();
     M3_Managers::PieceMovementManager()->OnPostStartSequence();

@@ -62,7 +62,9 @@ engine::Tween BoosterSwapAction::Fly(const SwapData& swap) {
     picture.SetParent(picture.Parent()->Parent(), engine::Keep::World);  // the panel leaves meanwhile
     const Vector2 end = swap.pieceToChange->object->transform.WorldPosition();
     return engine::MoveAlong(picture, {end}, swap.flyingDuration).Then([swap] {
-        M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(swap.pieceToChange->Index(), swap.newType);
+        if (swap.pieceToChange)  // the level may have been left meanwhile
+            M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(swap.pieceToChange->Index(),
+                                                                            swap.newType);
         swap.spawnedFlyingObject->Destroy();
     });
 }

@@ -30,11 +30,11 @@ void M3_BoostersPanel::Hide() {
 /// The briefing closes just before it tells of the click. Those of other genres have nothing to do with this.
 void M3_BoostersPanel::CreateBoostersActions() {
     if (frameOfHiding != engine::Time::Frame()) return;
+    auto& actions = M3_Managers::PiecesManager()->AdditionalStartingActions;
+    actions.clear();  // of a level that was left before its board came
     std::vector<Ref<M3_SwapRandomBoosterToggle>> chosen = boosters;
     std::erase_if(chosen, [](const auto& toggle) { return !toggle || !toggle->IsActive(); });
-    if (!chosen.empty())
-        M3_Managers::PiecesManager()->AdditionalStartingActions.push_back(
-            std::make_shared<BoosterSwapAction>(typesToRemove, std::move(chosen)));
+    if (!chosen.empty()) actions.push_back(std::make_shared<BoosterSwapAction>(typesToRemove, std::move(chosen)));
 }
 
 }  // namespace Match3

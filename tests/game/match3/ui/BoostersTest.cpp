@@ -4,6 +4,7 @@
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/pieces/PieceConfig.h"
@@ -166,6 +167,25 @@ TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
     }
     EXPECT_THAT(found, testing::UnorderedElementsAreArray(taken));
     for (std::size_t i = 0; i < left.size(); ++i) EXPECT_EQ(CountOf(panel.boosters[i]->booster), left[i]);
+}
+
+TEST_F(BoostersTest, WhatWasTakenAlongStaysWithALevelThatIsLeftWhileItBegins) {
+    Root::ROOT_BriefingPopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    Managers::BriefingManager()->OpenBriefingForLevel("2_3", Root::Difficulty::Medium, [] {
+        Managers::MainManager()->Play("2_3", Root::Difficulty::Medium, true);
+    });
+    Step(60);
+    for (const auto& toggle : popup->object->GetBelow<M3_BoostersPanel>()->boosters)
+        toggle->object->Get<engine::Toggle>()->Set(true);
+    popup->playButton->Click();
+    AwaitPlay();
+    Step(20);
+    ASSERT_TRUE(M3_Managers::GameplayCore()->BlockPlayerGameplayInput()) << "the pieces still come";
+    M3_LevelFinishManager::LeaveToMap();
+    ReachMap();
+    Begin("2_1");
+    EXPECT_THAT(M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>(), testing::IsEmpty());
 }
 
 }  // namespace
