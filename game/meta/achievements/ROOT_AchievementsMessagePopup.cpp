@@ -1,6 +1,8 @@
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
 
@@ -8,6 +10,12 @@ namespace Root {
 
 DESCRIBE(ROOT_AchievementsMessagePopup) {
     NEEDS(achievementRow);
+}
+
+void ROOT_AchievementsMessagePopup::Created() {
+    ROOT_Popup::Created();
+    // What one player has achieved is no news for the next.
+    Managers::EventManager()->PlayerProfileSelected.Connect(this, [this](const std::string&) { waiting.clear(); });
 }
 
 void ROOT_AchievementsMessagePopup::InitRow(std::string rowTitle, ROOT_Achievement& achievement) {

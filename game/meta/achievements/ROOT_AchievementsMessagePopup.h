@@ -17,6 +17,7 @@ class ROOT_AchievementsMessagePopup : public ROOT_Popup {
 public:
     Ref<ROOT_AchievementsPopupRow> achievementRow;
 
+    void Created() override;
     bool Interactive() const override { return false; }
     bool TryHandlingEscape() override { return false; }
 

@@ -154,7 +154,10 @@ TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
     EXPECT_EQ(shown(), "first");
     Await([&] { return shown() == "second"; });
     EXPECT_EQ(popup->achievementRow->descriptionText->Get(), "The first lantern");
+    popup->InitRow("third", Find("pearl"));
+    Managers::PlayerProfile()->SelectProfile(Managers::PlayerProfile()->CurrentName());
     Await([&] { return !popup->IsOpen; });
+    EXPECT_EQ(shown(), "second") << "the next player doesn't hear of it";
 }
 
 }  // namespace
