@@ -154,7 +154,10 @@ void LevelProgress::CompleteLevel(const std::string& levelId) {
 }
 
 void LevelProgress::SetUnlockAnimationPlayed(const std::string& levelId) {
-    if (ROOT_LevelData* const data = GetLevelData(levelId)) data->unlockAnimationPlayed = true;
+    ROOT_LevelData* const data = GetLevelData(levelId);
+    if (!data) return;
+    data->unlockAnimationPlayed = true;
+    Save();
 }
 
 LevelRewardData LevelProgress::HandleScore(const std::string& levelId) {

@@ -95,6 +95,7 @@ void ROOT_Achievement::SetProgress(int newProgress, bool showPopup) {
     Progress = newProgress;
     Managers::PlayerProfile()->SetAchievementProgress(this, newProgress);
     UpdateState(showPopup);
+    Managers::PlayerProfile()->Save();  // whatever it was for is saved already
 }
 
 void ROOT_Achievement::UpdateState(bool showPopup) {
@@ -152,6 +153,7 @@ void ROOT_Achievement::SetAchievementAsWatched() {
     WatchedLastUnlockedStage = true;
     ROOT_AchievementSlotData* const data = SlotData();
     for (int i = 0; data && i <= HighestUnlockedStageByProgress(); ++i) data->ChangeStageStatus(i, Watched);
+    if (ROOT_PlayerProfile* const profile = Managers::PlayerProfile()) profile->Save();
 }
 
 void ROOT_Achievement::Reset() {
