@@ -17,8 +17,8 @@ class ROOT_LoadingMenu : public Menu {
 public:
     std::vector<std::string> genericLoadingScreenHints;  ///< text ids
     std::string baseCharacter;                           ///< who a player is that hasn't chosen anybody
-    std::string
-        loadingCharacterPath;  ///< the template of who is seen where players don't choose; none: the screen's own
+    /// The template of who is seen where players don't choose; none: the screen's own.
+    std::string loadingCharacterPath;
 
     bool Visible = false;
 

@@ -12,8 +12,8 @@ class MapWalker;
 class HarbourMapController : public ROOT_ScrollMapController {
     DESCRIBED(HarbourMapController, ROOT_ScrollMapController)
 public:
-    std::vector<Ref<Object>>
-        pictures;  ///< what moves with the pages below and above them; the first one is the land
+    /// What moves with the pages, below and above them; the first one is the land.
+    std::vector<Ref<Object>> pictures;
     Ref<MapWalker> heroine;
     float secondsForLantern = 1;  ///< in which its light spreads, before the next level opens
 

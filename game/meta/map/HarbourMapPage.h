@@ -10,8 +10,8 @@ namespace Root {
 class HarbourMapPage : public ROOT_MapPage {
     DESCRIBED(HarbourMapPage, ROOT_MapPage)
 public:
-    Ref<Object> picture;                     ///< what lies on it, here as large as the whole
-    float middle = 0;                        ///< what the screen's middle shows of the picture, if it can
+    Ref<Object> picture;                     ///< holds what is below; it is as large as the whole map
+    float middle = 0;                        ///< where on the map the screen's middle looks; its ends stop that
     Ref<Object> lanternsParent;              ///< its children are the lanterns, in the order of the levels
     Ref<Animator> place;                     ///< with the flags "opening" and "lit"
     std::vector<std::vector<Vector2>> ways;  ///< from each level to the next

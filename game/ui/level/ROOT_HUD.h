@@ -58,8 +58,8 @@ protected:
     /// "Level 3", or where else the level lies: "Boatyard Level 3".
     static void SetLevelLabel(engine::Text* label);
 
-    OrderedMap<ROOT_Objective*, Ref<ROOT_ObjectivesUI>>
-        objectivesUIReference;  ///< for genres that show such panels
+    /// For genres that show such panels.
+    OrderedMap<ROOT_Objective*, Ref<ROOT_ObjectivesUI>> objectivesUIReference;
 
 private:
     Ref<ROOT_UISlideController> slideController;
