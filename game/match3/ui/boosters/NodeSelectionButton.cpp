@@ -68,7 +68,9 @@ void NodeSelectionButton::Activate() {
 }
 
 void NodeSelectionButton::Deactivate() {
-    if (active == this) MainPlayerController()->RemoveSubController(&subController);
+    if (active != this) return;
+    Mechanics::BasePlayerController* const controller = MainPlayerController();
+    controller ? controller->RemoveSubController(&subController) : OnCleared();  // it goes before its board does
 }
 
 void NodeSelectionButton::OnCleared() {
