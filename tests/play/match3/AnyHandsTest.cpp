@@ -87,9 +87,9 @@ protected:
         return things;
     }
     void Move() {
-        const M3_GameplayCore& core = *M3_Managers::GameplayCore();
-        if (core.BlockPlayerGameplayInput() || core.PossibleMoves().empty()) return;
-        Match3Player(world, Seed()).Play(Any(core.FindAllPossibleMoves()));
+        const std::vector<CharacterMove> moves = M3_Managers::GameplayCore()->FindAllPossibleMoves();
+        if (M3_Managers::GameplayCore()->BlockPlayerGameplayInput() || moves.empty()) return;
+        Match3Player(world, Seed()).Play(Any(moves));
     }
     void Act() {
         chance.Chance(0.2F) ? Move() : player.Act();
@@ -135,7 +135,7 @@ protected:
             AwaitRest();
             if (!IsPlaying()) return;
             ASSERT_EQ(MistakeOn(*M3_Managers::BoardManager()), "");
-            ASSERT_FALSE(M3_Managers::GameplayCore()->PossibleMoves().empty());
+            ASSERT_FALSE(M3_Managers::GameplayCore()->FindAllPossibleMoves().empty());
         }
     }
     /// A random hand may have left for the map or the title, or begun again.

@@ -259,6 +259,7 @@ TEST_F(AllKindsTest, WhateverLiesOnABoardItComesToRest) {
         ASSERT_TRUE(isCalm);
         ASSERT_EQ(Mistake(), "");
         ASSERT_FALSE(core->PossibleMoves().empty());
+        ASSERT_EQ(core->PossibleMoves().size(), core->FindAllPossibleMoves().size());
     }
 }
 
