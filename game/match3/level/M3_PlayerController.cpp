@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/data/Describe.h"
-#include "engine/input/Input.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -34,9 +33,6 @@ void M3_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     if (event == ActionButtonEventType::ButtonUp && cursorDown &&
         M3_Managers::GameplayCore()->BlockPlayerGameplayInput())
         ClearInternal();
-    // A touch whose end came together with that of a gamepad's button would hold its piece for ever.
-    const engine::Press touch = engine::Input::Main().press;
-    if (cursorDown && event == ActionButtonEventType::None && !touch.isHeld && !touch.wentUp) ClearInternal();
     if (!M3_Managers::GameplayCore()->IsRunning || M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return;
 
     M3_EventManager& events = *M3_Managers::EventManager();

@@ -114,16 +114,22 @@ protected:
         else
             Press(engine::Key::Return);
     }
+    /// It moves a piece to and fro.
+    static bool IsHintShown() {
+        return std::ranges::any_of(M3_Managers::BoardManager()->GetPiecesOfType(), [](const Piece* piece) {
+            return piece->movement && piece->movement->DuringAnimation();
+        });
+    }
     /// What a lesson asks for is done, and the other side has its turn.
     void AwaitRest() {
         player.ComeToRest();
-        constexpr int enough = 120;  // frames, of which a hint takes a half
+        constexpr int enough = 120;  // frames
         for (int frame = 0, calm = 0; frame < 6000 && IsPlaying(); ++frame, Step()) {
             const bool isCalm = !M3_Managers::GameplayCore()->BlockPlayerGameplayInput() &&
                                 !M3_Managers::PieceMovementManager()->IsBoardMoving &&
                                 !M3_Managers::BoardManager()->Sequences().IsDuringReset();
             calm = isCalm ? calm + 1 : 0;
-            if (calm > enough) return;
+            if (calm > enough && !IsHintShown()) return;
             if (frame % 200 == 199) GoOn();
         }
         ASSERT_FALSE(IsPlaying()) << "nobody can do anything; " << engine::PlayerView::Summary();
