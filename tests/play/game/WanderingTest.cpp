@@ -143,6 +143,7 @@ protected:
                 const Ref<SelectableObject> next = Input().SelectedBy(0);
                 if (std::ranges::find(seen, next) == seen.end()) seen.push_back(next);
             }
+        if (InputHold::ForLesson()) return;  // which has begun meanwhile
         for (const Ref<Object>& thing : things)
             if (thing && !IsReached(*thing, *view, seen))
                 ADD_FAILURE() << PathOf(*thing) << " can't be reached " << Where();
