@@ -120,9 +120,11 @@ void BoardMatches::Collapse(const MatchedGroup& group, Vector2 end) const {
     }
 }
 
+/// Who is held moves too, but might do so for ever.
 bool BoardMatches::IsAnimated(const MatchedGroup& group) {
-    return std::ranges::any_of(group.Pieces,
-                               [](const Ref<Piece>& piece) { return piece && piece->DuringMovementAnimation(); });
+    return std::ranges::any_of(group.Pieces, [](const Ref<Piece>& piece) {
+        return piece && piece->movement && piece->movement->DuringAnimation();
+    });
 }
 
 // Refill

@@ -153,9 +153,6 @@ bool Piece::CanBeMoved() const {
 bool Piece::CanBeMovedByPlayer() const {
     return CanBeMoved() && !movement->IsMoving && !IsNotSwappable();
 }
-bool Piece::DuringMovementAnimation() const {
-    return movement && movement->DuringMovementAnimation();
-}
 bool Piece::DuringAnimation() const {
     const bool isAlive =
         std::ranges::any_of(particles, [](const Ref<engine::Particles>& one) { return one && one->IsAlive(); });

@@ -84,7 +84,6 @@ public:
     bool CanBeMoved() const;
     bool CanBeMovedByPlayer() const;
     bool MovementBlockedByFore() const;
-    bool DuringMovementAnimation() const;
     virtual bool DuringAnimation() const;
     engine::Sprite* Sprite() const;
 

@@ -103,6 +103,17 @@ TEST_F(MovesTest, ABoardMayBeClearedWhileAPowerUpComesTogether) {
     EXPECT_THAT(mistakes.lines, ElementsAre());
 }
 
+/// It may be one that was used again meanwhile.
+TEST_F(MovesTest, AMatchDoesNotWaitForAPieceInTheHand) {
+    Begin({"efefe", "aabaa", "cdacd", "efefe", "fefef"});
+    Piece* held = nullptr;
+    ASSERT_TRUE(board->NodeAt({0, 1})->TryGetPiece(held));
+    Swap({2, 2}, {2, 1});
+    Step(20);
+    held->movement->StartFollowing();
+    EXPECT_TRUE(Settle());
+}
+
 TEST_F(MovesTest, TwoBombsMergeIntoOneBlow) {
     Begin({"efefe", "cd**c", "abdba", "efefe", "fefef"});
     Swap({2, 1}, {3, 1});
