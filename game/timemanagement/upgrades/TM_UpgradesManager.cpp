@@ -236,10 +236,17 @@ void TM_UpgradesManager::StopAnimateCurrentUpgradeItems(const std::vector<Object
         if (auto* const place = one->Get<OperativeTarget>()) place->StopBlinking();
 }
 
+/// A station that can become more than it is.
+bool TM_UpgradesManager::HasStages(const Object& thing) {
+    ROOT_UpgradesManager::Upgrades stages;
+    return thing.Get<ItemMaker>() && ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(thing.Name(), stages);
+}
+
 void TM_UpgradesManager::OfferStations(bool on) {
     Root::ROOT_IngameMenu* const screen = Managers::UIManager()->GameplayMenu();
     if (!screen) return;
     for (const ItemMaker* const station : engine::FindAll<ItemMaker>()) {
+        if (!HasStages(*station->object)) continue;
         Root::SelectableObject::Provide<SelectablePlace>(*station->object);
         auto& place = station->object->Need<Root::SelectableObject>();
         on ? screen->AddSlotToView(place) : screen->RemoveSlotFromView(place);
@@ -255,7 +262,7 @@ void TM_UpgradesManager::HandleUpgradesPopup(const Root::ROOT_InputData& input, 
         Managers::Flow()->IsDuring<Root::ROOT_UpgradesShopState>() ||
         !Managers::UIManager()->TryGetUIElement(popup))
         return;
-    const bool isStation = tapped && tapped->Get<ItemMaker>();
+    const bool isStation = tapped && HasStages(*tapped);
     if (popup->IsOpen && (!isStation || popup->ClickedItem == tapped)) return popup->Close();
     if (isStation) popup->Open(*tapped);
 }

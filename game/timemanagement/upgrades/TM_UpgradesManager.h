@@ -32,6 +32,7 @@ public:
 private:
     void HandleUpgradesPopup(const Root::ROOT_InputData& input, Object* tapped);
     void InitUpgradesForCurrentLevel();
+    static bool HasStages(const Object& thing);
     /// To who plays by keys or gamepad, beside the buttons of that screen.
     static void OfferStations(bool on);
     void OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName, const std::string&);

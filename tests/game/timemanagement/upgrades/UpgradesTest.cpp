@@ -7,6 +7,7 @@
 #include "game/level/upgrades/ROOT_ShopUpgrade.h"
 #include "game/level/upgrades/ROOT_UpgradeNotificationPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesManager.h"
+#include "game/level/upgrades/ROOT_UpgradesPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesShopPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesShopView.h"
 #include "game/profile/ROOT_ResourcesManager.h"
@@ -15,6 +16,7 @@
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
+#include "tests/Hand.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -150,6 +152,26 @@ TEST_F(UpgradesTest, WhoSaysLaterFindsTheStagesByKeysToo) {
     EXPECT_EQ(profile.GetUpgradeStageForUpgradeId("green_tea_upg"), 2);
     Step(60);
     EXPECT_EQ(selected(), "green_tea") << "the player is back in the room";
+}
+
+TEST_F(UpgradesTest, AStationThatStaysAsItIsOpensNothing) {
+    Managers::PlayerProfile()->SelectedSlot().itemUsage["green_tea"] = 60;
+    Managers::MainManager()->Play("1_8", Root::Difficulty::Medium, true);
+    Root::ROOT_UpgradeNotificationPopup* news = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(news));
+    Await([news] { return news->IsWaiting(); });
+    Step(60);
+    Press(engine::Key::Escape);
+    Step(60);
+    Root::ROOT_UpgradesPopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    engine::Hand hand(world);
+    for (const auto& [name, opens] : {std::pair("green_tea", true), {"firewood", false}}) {
+        hand.Tap(hand.PixelOf(*engine::FindObject(name)));
+        Step(30);
+        EXPECT_EQ(popup->IsOpen, opens) << name;
+        popup->Close(true);
+    }
 }
 
 TEST_F(UpgradesTest, UpgradedGoodsCanLeaveATrail) {
