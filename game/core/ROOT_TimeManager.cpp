@@ -48,8 +48,10 @@ void ROOT_TimeManager::BeginDay() const {
     const GameFlow* const game = Managers::Flow();
     if (!game || !game->GameLoaded || game->GameplayType != GameplayType::Singleplayer) return;
     bool wasAway = false;
-    if (PlayedDays::Begin(Managers::PlayerProfile()->SelectedSlot(), floor<days>(CurrentDateTime()), wasAway))
-        Managers::EventManager()->OnNewDay(wasAway);
+    ROOT_PlayerProfile& player = *Managers::PlayerProfile();
+    if (!PlayedDays::Begin(player.SelectedSlot(), floor<days>(CurrentDateTime()), wasAway)) return;
+    Managers::EventManager()->OnNewDay(wasAway);
+    player.Save();
 }
 
 void ROOT_TimeManager::TimeScaleTutorial(bool on) {
