@@ -27,13 +27,18 @@ const MRG_DiaryData& MRG_DiaryItemPanel::DiaryData() const {
 
 void MRG_DiaryItemPanel::SetDiaryItemPanel(const MRG_DiaryData& data) {
     const MRG_PiecesSheetData& piece = data.mergePiecesSheetData;
-    const Root::ROOT_LangManager& texts = *Root::Managers::LangManager();
     object->SetName(piece.id);
-    ItemName->Set(texts[piece.name]);
-    ItemDescription->Set(texts[piece.description]);
+    ShowTexts();
     MRG_IOManager::GetBoardItemTextureByName(piece.id, ItemImage);
     Button->clicked.Connect(this, &MRG_DiaryItemPanel::OnClick);
     SetImageByState();
+}
+
+void MRG_DiaryItemPanel::ShowTexts() const {
+    const MRG_PiecesSheetData& piece = DiaryData().mergePiecesSheetData;
+    const Root::ROOT_LangManager& texts = *Root::Managers::LangManager();
+    ItemName->Set(texts[piece.name]);
+    ItemDescription->Set(texts[piece.description]);
 }
 
 void MRG_DiaryItemPanel::SetImageByState() {

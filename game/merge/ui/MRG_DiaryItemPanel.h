@@ -37,6 +37,7 @@ public:
 
     /// The object has its id for a name from now on.
     void SetDiaryItemPanel(const MRG_DiaryData& data);
+    void ShowTexts() const;
     void SetImageByState();
     /// The next one in the collection; none for the last.
     void SetArrow(const MRG_DiaryItemPanel* next);

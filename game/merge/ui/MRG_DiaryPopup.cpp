@@ -9,6 +9,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/merge/level/MRG_DiaryData.h"
 #include "game/merge/ui/MRG_DiaryItemPanel.h"
@@ -27,10 +28,19 @@ DESCRIBE(MRG_DiaryPopup) {
 
 void MRG_DiaryPopup::Init() {
     ROOT_Popup::Init();
-    header->Set(Root::Managers::LangManager()->Item("ui_MRGDiaryTitle"));
+    ShowTexts();
+    Root::Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { ShowTexts(); });
     ScrollRect->changed.Connect(this, &MRG_DiaryPopup::SetNotificationsOnArrowButtons);
     rightButton->clicked.Connect(this, [this] { SmoothScroll(buttonScrollValue); });
     leftButton->clicked.Connect(this, [this] { SmoothScroll(-buttonScrollValue); });
+}
+
+void MRG_DiaryPopup::ShowTexts() const {
+    header->Set(Root::Managers::LangManager()->Item("ui_MRGDiaryTitle"));
+    for (const auto& [family, tab] : Tabs) {
+        tab->ShowName();
+        for (const Ref<MRG_DiaryItemPanel>& panel : tab->tabContent->DiaryItemPanels) panel->ShowTexts();
+    }
 }
 
 void MRG_DiaryPopup::Open() {

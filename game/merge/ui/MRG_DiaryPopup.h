@@ -52,6 +52,8 @@ public:
     void ShowStates();
 
 private:
+    /// In the present language.
+    void ShowTexts() const;
     void AddTab(const MRG_DiaryData& first);
     void OnToggleClick(MRG_TabToggle* tab);
     void ShowActualTab();

@@ -22,10 +22,14 @@ DESCRIBE(MRG_TabToggle) {
 void MRG_TabToggle::Init(const MRG_HierarchiesSheetData& family, MRG_TabContent& content) {
     tabContent = content;
     object->SetName(family.hierarchy);
-    const std::string& name = Root::Managers::LangManager()->Item(family.displayName);
-    labelText->Set(Root::StringExtension::ToFirstUppercase(name));
+    nameId = family.displayName;
+    ShowName();
     color = Color::Parse(family.labelColor).value_or(color);
     if (skinableButton->background) skinableButton->background->color = color;
+}
+
+void MRG_TabToggle::ShowName() const {
+    labelText->Set(Root::StringExtension::ToFirstUppercase(Root::Managers::LangManager()->Item(nameId)));
 }
 
 void MRG_TabToggle::SetChosen(bool isChosen) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Color.h"
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
@@ -29,12 +31,17 @@ public:
     Color color;
 
     void Init(const MRG_HierarchiesSheetData& family, MRG_TabContent& content);
+    /// In the present language.
+    void ShowName() const;
     /// Its family is the one that is shown.
     void SetChosen(bool isChosen);
     void HandleNotification(bool isActive);
     bool IsNotificationActive() const;
     /// Whether any of the badge is seen in the row of labels.
     bool IsNotificationVisible(const Object& row) const;
+
+private:
+    std::string nameId;
 };
 
 }  // namespace Merge

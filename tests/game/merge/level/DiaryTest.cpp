@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/draw/Group.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/merge/level/MRG_DiaryManager.h"
@@ -72,6 +73,18 @@ TEST_F(MergeDiaryTest, EachPlayerHasTheirOwnCollection) {
     EXPECT_EQ(Look(Panel("cat", "cat-1")), "?");
     EXPECT_EQ(Look(Panel("cat", "cat-2")), "new");
     EXPECT_EQ(Look(Panel("cat", "cat-3")), "?");
+}
+
+TEST_F(MergeDiaryTest, SpeaksThePresentLanguage) {
+    const auto texts = [] {
+        return std::vector{Popup()->header->Get(), Family("cat").labelText->Get(),
+                           Panel("cat", "cat-1").ItemName->Get(), Panel("cat", "cat-1").ItemDescription->Get()};
+    };
+    const std::vector<std::string> before = texts();
+    Root::CONSTANTS::SET_LANGUAGE(Root::CONSTANTS::SupportedLanguages::de);
+    Step(10);
+    const std::vector<std::string> after = texts();
+    for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NE(after[i], before[i]);
 }
 
 TEST_F(MergeDiaryTest, FamiliesShowTheWayFromTheFirstStepToTheLast) {
