@@ -57,7 +57,7 @@ protected:
         engine::Random::Shared().Seed(seed);
         engine::Screen::Resize(chance.Chance(0.5F) ? 1820 : 1365, 1024);
         const bool isByPad = chance.Chance(0.5F);
-        BecomePlayer(chance.Between(0, 30));
+        BecomePlayer("Player " + std::to_string(seed), chance.Between(0, 30));
         for (int act = 0; act < 60 && !HasFailure(); ++act) {
             Rest(chance.Between(1, 40));
             LeaveLevel();
@@ -71,9 +71,8 @@ protected:
     }
 
     /// On the title, as somebody who has won so many levels.
-    void BecomePlayer(int levels) {
+    void BecomePlayer(const std::string& name, int levels) {
         ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-        const std::string name = fmt::format("Player {}", chance.Below(1000));
         if (!profile.AreThereAnyAvailableSlots()) profile.DeleteProfile(profile.SlotsNames().front());
         profile.CreateProfileOnEmptySlot(name);
         profile.SelectProfile(name);
