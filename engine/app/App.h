@@ -23,7 +23,7 @@ struct AppOptions {
     std::optional<std::uint64_t> seed;
     std::string level;           ///< --level ID: start there, as developers do
     std::string scene = "base";  ///< --scene NAME: the first one
-    bool isDebug = false;        ///< --debug and --level: each mistake in the content is told
+    bool isDebug = false;        ///< --debug, --level and --scene: each mistake in the content is told
     bool hasTools = false;       ///< --debug: developers' panels and keys are there
     bool isDriven = false;       ///< --drive: without a window, played by the script on standard input
 

@@ -71,7 +71,7 @@ std::optional<AppOptions> AppOptions::Parse(int count, char** words) {
         ++i;
     }
     if (options.content.empty()) options.content.emplace_back("content");
-    options.isDebug = options.hasTools || !options.level.empty();
+    options.isDebug = options.hasTools || !options.level.empty() || options.scene != AppOptions().scene;
     return options;
 }
 

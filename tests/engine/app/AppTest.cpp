@@ -27,6 +27,7 @@ TEST(AppTest, TheCommandLineIsUnderstoodOrRefused) {
     EXPECT_THAT(Parse({})->content, testing::ElementsAre("content"));
     EXPECT_FALSE(Parse({})->isDebug || Parse({})->hasTools);
     EXPECT_TRUE(Parse({"--debug"})->isDebug && Parse({"--debug"})->hasTools);
+    EXPECT_TRUE(Parse({"--scene", "1_teahouse"})->isDebug) << "it leads to one of its levels";
 
     const std::vector<std::string> senseless[]{{"--size", "1366"}, {"--size", "0x5"}, {"--seed", "x"},
                                                {"--seed"},         {"--level", ""},   {"--colour", "red"}};
