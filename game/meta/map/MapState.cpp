@@ -16,6 +16,7 @@ namespace Root {
 DESCRIBE(MapState) {}
 
 Routine MapState::Init() {
+    GameFlow::DebugData.Level.clear();  // what is played again from here on isn't the developer's level
     const bool isFromJournal = PlayedContent::Now().FromCutscenesViewer;
     const Curtain* const curtain = Managers::UIManager()->MainCurtain();
     if (!curtain || !curtain->IsClosed()) co_await RealSeconds(0.5F);  // it falls, also in a pause

@@ -117,6 +117,18 @@ TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {
     EXPECT_TRUE(Managers::MainManager()->IsLoadingScene) << "the next one";
 }
 
+TEST_F(StatesTest, OnTheMapAStartWithALevelIsOver) {
+    ROOT_MainManager::DebugData.Level = "1_1";
+    Managers::MainManager()->LoadMap();  // as the pause does
+    ASSERT_TRUE(Reaches<MapState>());
+    Managers::MainManager()->Play("1_2", Difficulty::Easy, true);
+    ASSERT_TRUE(Reaches<LevelState>());
+    Managers::MainManager()->ReplayContent();
+    EXPECT_TRUE(PlayUntil(world, [this] { return !States().Peek(); }));
+    ASSERT_TRUE(Reaches<LevelState>());
+    EXPECT_EQ(Managers::LevelLauncher()->LevelID, "1_2");
+}
+
 TEST_F(StatesTest, BackAsksBeforeItGivesALevelUp) {
     std::vector<std::string> failed;
     Managers::EventManager()->LevelFailed.Connect([&](const std::string& level) { failed.push_back(level); });
