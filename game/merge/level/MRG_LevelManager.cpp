@@ -27,6 +27,7 @@
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/core/MRG_ResourcesManager.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
@@ -120,9 +121,10 @@ std::string MRG_LevelManager::WhyLost() const {
     return missing.empty() ? why : why + "\n" + missing;
 }
 
-/// The story goes on after its main goal, whatever else the level has given.
+/// The story goes on after its main goal, whatever else the level has given. Later wins are no first ones.
 void MRG_LevelManager::CompleteLevel(const std::string& levelName, bool forceComplete) {
-    BaseLevelManager::CompleteLevel(levelName, forceComplete || IsLevelCompleted());
+    const bool isFirstWin = IsLevelCompleted() && !Managers::PlayerProfile()->IsLevelCompleted(levelName);
+    BaseLevelManager::CompleteLevel(levelName, forceComplete || isFirstWin);
 }
 
 void MRG_LevelManager::FinishObjectives() {

@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/sheets/ROOT_LevelsSheet.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
@@ -178,6 +179,15 @@ TEST_F(MergeLevelTest, LeavingThePlayOutReachesAllGoals) {
     PlayLevel("3_2");
     Managers::LevelLauncher()->DoGameplayComplete();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_2"));
+}
+
+TEST_F(MergeLevelTest, WonAgainItIsNoNewLevel) {
+    std::vector<bool> areFirst;
+    Managers::EventManager()->LevelComplete.Connect(
+        [&areFirst](const std::string&, bool isFirst) { areFirst.push_back(isFirst); });
+    PlayLevel("3_2");
+    for (int i = 0; i < 2; ++i) Managers::LevelLauncher()->DoGameplayComplete();
+    EXPECT_THAT(areFirst, testing::ElementsAre(true, false)) << "achievements tell them apart";
 }
 
 TEST_F(MergeLevelTest, GoalsCountWhatTheirTableSays) {
