@@ -167,6 +167,7 @@ void ROOT_Achievement::Reset() {
 
 void ROOT_Achievement::LoadState(int progress, bool watched) {
     Progress = progress;
+    targetStage = TargetStageByProgress();  // the player before may have had another one, which isn't news now
     if (stages.empty())
         Report::InspectorWarning(
             "{0} achievement on object {1} has no stages! It will be treated as completed. "
@@ -175,7 +176,6 @@ void ROOT_Achievement::LoadState(int progress, bool watched) {
     else if (stages.back().goal < progress)
         SetProgress(stages.back().goal, true);
     WatchedLastUnlockedStage = watched;
-    targetStage = TargetStageByProgress();
     CorrectStageStatus();
 }
 

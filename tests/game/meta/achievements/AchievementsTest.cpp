@@ -61,6 +61,18 @@ TEST_F(AchievementsTest, StagesAreUnlockedOnceAndKept) {
     EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(2, 2, 1));
 }
 
+TEST_F(AchievementsTest, WhoComesBackHearsNothingAgain) {
+    ROOT_Achievement& pearl = Find("pearl");
+    Managers::EventManager()->OnResourceEarned("premium_currency", 72, "", "");  // more than its last goal
+    pearl.SetAchievementAsWatched();
+    int told = 0;
+    Managers::EventManager()->AchievementUnlocked.Connect([&told](const ROOT_Achievement*) { ++told; });
+    Managers::PlayerProfile()->CreateProfileOnEmptySlot("Anna");
+    for (const char* const player : {"Anna", "Marina"}) Managers::PlayerProfile()->SelectProfile(player);
+    EXPECT_EQ(told, 0);
+    EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(2, 2, 2));
+}
+
 TEST_F(AchievementsTest, StagesThatANewGameHasMoreFindTheirPlace) {
     ROOT_AchievementSlotData& old = Managers::PlayerProfile()->GetAchievementsSlotData()["pearl"];
     old = {.Progress = 45, .StagesStatus = {2}};
