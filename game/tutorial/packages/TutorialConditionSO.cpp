@@ -7,6 +7,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/meta/achievements/ROOT_Achievement.h"
+#include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ROOT_Slot.h"
@@ -58,8 +59,9 @@ Root::ROOT_Slot& Player() {
 }  // namespace
 
 bool AchievementUnlockedConditionSO::Check() const {
-    const auto unlocked = Managers::PlayerProfile()->GetUnlockedAchievements(true);
-    const bool isUnlocked = std::ranges::any_of(unlocked, [this](const Root::ROOT_Achievement* one) {
+    const auto unseen = Managers::PlayerProfile()->GetAchievementsWithStagesStatus(
+        Root::ROOT_AchievementStageStatusEnum::Unlocked, true);
+    const bool isUnlocked = std::ranges::any_of(unseen, [this](const Root::ROOT_Achievement* one) {
         return anyAchievement || one->AchievementID == achievementID;
     });
     return isUnlocked == expectedValue;

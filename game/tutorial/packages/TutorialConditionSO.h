@@ -18,6 +18,7 @@ public:
     virtual bool Check() const = 0;
 };
 
+/// Has reached a stage that the player hasn't looked at yet.
 class AchievementUnlockedConditionSO : public TutorialConditionSO {
     DESCRIBED(AchievementUnlockedConditionSO, TutorialConditionSO)
 public:

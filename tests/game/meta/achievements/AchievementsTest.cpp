@@ -9,6 +9,7 @@
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/profile/ROOT_AchievementSlotData.h"
+#include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "tests/game/LevelGame.h"
 
@@ -71,6 +72,16 @@ TEST_F(AchievementsTest, WhoComesBackHearsNothingAgain) {
     for (const char* const player : {"Anna", "Marina"}) Managers::PlayerProfile()->SelectProfile(player);
     EXPECT_EQ(told, 0);
     EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(2, 2, 2));
+}
+
+TEST_F(AchievementsTest, ALessonCanWaitForOneThatIsUnseen) {
+    TutorialSystemPrototype::AchievementUnlockedConditionSO isAnyNew;
+    isAnyNew.anyAchievement = isAnyNew.expectedValue = true;
+    EXPECT_FALSE(isAnyNew.Check());
+    Managers::EventManager()->OnResourceEarned("premium_currency", 10, "", "");
+    EXPECT_TRUE(isAnyNew.Check());
+    Find("pearl").SetAchievementAsWatched();
+    EXPECT_FALSE(isAnyNew.Check());
 }
 
 TEST_F(AchievementsTest, StagesThatANewGameHasMoreFindTheirPlace) {
