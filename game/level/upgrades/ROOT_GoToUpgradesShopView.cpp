@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/Tables.h"
@@ -21,6 +22,11 @@ namespace Root {
 DESCRIBE(ROOT_GoToUpgradesShopView) {
     FIELDS(locationName);
     CALLS(ShowLocationUpgradesShop);
+}
+
+/// While it is hidden from one player, it isn't enabled for the next.
+void ROOT_GoToUpgradesShopView::Created() {
+    Managers::EventManager()->PlayerProfileSelected.Connect(this, &ROOT_GoToUpgradesShopView::Enabled);
 }
 
 void ROOT_GoToUpgradesShopView::Enabled() {

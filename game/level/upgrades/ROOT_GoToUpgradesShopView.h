@@ -13,6 +13,7 @@ class ROOT_GoToUpgradesShopView : public Component {
 public:
     std::string locationName;
 
+    void Created() override;
     void Enabled() override;
     void SetUpLocationName(const std::string& location) { locationName = location; }
     bool DoesLocationExist() const;

@@ -33,6 +33,7 @@ void StoryAchievementsButton::Created() {
     const auto refresh = [this] { object->SetActive(CanBeShown()); };
     Managers::EventManager()->StoryAchievementUnlocked.Connect(this, [refresh](const std::string&) { refresh(); });
     Managers::EventManager()->AchievementReset.Connect(this, [refresh](ROOT_Achievement*) { refresh(); });
+    Managers::EventManager()->PlayerProfileSelected.Connect(this, [refresh](const std::string&) { refresh(); });
 }
 
 bool StoryAchievementsButton::CanBeShown() const {

@@ -12,6 +12,9 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
+#include "game/level/upgrades/ROOT_GoToUpgradesShopView.h"
+#include "game/meta/achievements/ROOT_StoryAchievement.h"
+#include "game/meta/achievements/StoryAchievementsButton.h"
 #include "game/meta/map/HarbourMapController.h"
 #include "game/meta/map/HarbourMapPage.h"
 #include "game/meta/map/LevelButtonData.h"
@@ -199,6 +202,21 @@ TEST_F(PlayedMapTest, EachPlayerSeesTheirOwnWay) {
         EXPECT_EQ(Button(level).LevelButtonState, LevelButtonState::Locked) << level;
     EXPECT_FALSE(IsLit(Button("1_1"), 0));
     EXPECT_EQ(Map().scrollSnapBase->Page(), 0) << "where her levels are";
+}
+
+TEST_F(MapTest, ShopAndPostersAreThereForThoseWhoHaveOpenedThem) {
+    Win({"1_1", "1_2"});
+    ROOT_StoryAchievementsConfig::Find("poster_1")->AddProgress(1, false);
+    Profile().CreateProfileOnEmptySlot("Anna");
+    Profile().SelectProfile("Anna");
+    GoToMap(false);
+    const auto isShown = [](const auto* button) { return button->object->IsActive(); };
+    for (const std::string player : {"Anna", "Marina", "Anna"}) {
+        SCOPED_TRACE(player);
+        Profile().SelectProfile(player);
+        EXPECT_EQ(isShown(engine::Find<ROOT_GoToUpgradesShopView>(engine::Seek::All)), player == "Marina");
+        EXPECT_EQ(isShown(engine::Find<StoryAchievementsButton>(engine::Seek::All)), player == "Marina");
+    }
 }
 
 TEST_F(MapTest, LanternsAndPlacesTellHowFarTheStoryIs) {
