@@ -5,6 +5,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/CameraPicture.h"
 #include "engine/ui/Image.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/Report.h"
@@ -111,7 +112,9 @@ std::vector<engine::Rect> ROOT_Spotlight::LitAreas(const Object& canvas) const {
 
 /// At the edge of the screen, a light moves in as far as it takes to be seen as a whole.
 Vector2 ROOT_Spotlight::PlaceOf(const LitThing& one) const {
-    const Vector2 wanted = MiddleOf(*one.thing) + one.offset;
+    const Vector2 middle = MiddleOf(*one.thing);
+    const auto* const picture = engine::CameraPicture::Of(middle);  // things of a minigame are seen in its popup
+    const Vector2 wanted = (picture ? picture->ToScreen(middle) : middle) + one.offset;
     if (!shade) return wanted;
     const engine::Transform& sheet = shade->object->transform;
     const engine::Rect screen = sheet.LocalRect();

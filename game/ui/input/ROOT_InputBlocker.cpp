@@ -7,6 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/CameraPicture.h"
 #include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_MainConfig.h"
@@ -27,7 +28,9 @@ engine::Rect BoundsOf(const DetachedButtonData& passing) {
     if (passing.Button) return passing.Button->object->transform.WorldBounds();
     const auto* const area =
         passing.ClickCallback ? passing.ClickCallback->object->Get<engine::Collider>() : nullptr;
-    return area ? area->WorldBounds() : engine::Rect{};
+    const engine::Rect bounds = area ? area->WorldBounds() : engine::Rect{};
+    const auto* const picture = area ? engine::CameraPicture::Of(bounds.Center()) : nullptr;
+    return picture ? engine::Rect{picture->ToScreen(bounds.min), picture->ToScreen(bounds.max)} : bounds;
 }
 
 }  // namespace

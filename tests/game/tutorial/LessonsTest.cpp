@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Template.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/MechanicConfigSpreadsheet.h"
@@ -11,6 +12,7 @@
 #include "game/data/sheets/TutorialsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/meta/map/ROOT_MapMenu.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -300,6 +302,19 @@ TEST_F(WrittenLessonsTest, WhatLiesHiddenIsShownAfterAWhile) {
     Await([&] { return surprise.IsActive(); });
     hand.Tap({900, 500});
     Await([&] { return !surprise.IsActive(); });
+    ExpectFreedom("the lesson");
+}
+
+TEST_F(WrittenLessonsTest, AThingOfAMinigameIsLitWhereItIsSeen) {
+    Teach({{.uniqueId = "gull",
+            .tutorialId = "tut_PointOnElement",
+            .triggerEvent = "MinigameStarted(delay=1)",
+            .objectsToSelect = {"Gull"}}});
+    PlayLevel("1_3");
+    Template<ROOT_Minigame>("minigames/PawPrint").Copy()->Init(ROOT_Minigame::MinigameParameters{});
+    Await([] { return IsLessonShown() && !Lights().empty(); });
+    hand.Tap(Lights().front());
+    Await([] { return HasSeen("gull"); });
     ExpectFreedom("the lesson");
 }
 
