@@ -22,6 +22,17 @@ namespace TutorialSystemPrototype {
 using Root::Managers;
 using Root::Report;
 
+namespace {
+
+/// Nobody else: the level may be decided, and something be asked.
+bool HoldWhoCanAct() {
+    const bool canAct = Root::Lesson::CanPlayerAct();
+    canAct ? Root::Lesson::HoldInput() : Root::Lesson::FreeInput();
+    return canAct;
+}
+
+}  // namespace
+
 DESCRIBE(TutorialManager) {
     fields.AddAnswer<&TutorialManager::TutorialActive>("TutorialActive");
 }
@@ -94,15 +105,8 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
         Root::Lesson::FreeInput();  // the player may have to do something for it
         co_await Until([&hasCome] { return hasCome; });
     }
-    if (Root::Lesson::CanPlayerAct()) {
-        Root::Lesson::HoldInput();
-        if (phase->delay > 0) co_await Seconds(phase->delay);
-    }
-    if (!Root::Lesson::CanPlayerAct()) {
-        Root::Lesson::FreeInput();  // the level may be decided, and something else be asked
-        co_await Until(Root::Lesson::CanPlayerAct);
-    }
-    Root::Lesson::HoldInput();
+    const Seconds delay(phase->delay);
+    while (!HoldWhoCanAct() || !delay.IsOver()) co_await NextFrame();
     if (phase->tutorialPhaseType && !phase->tutorialPhaseType->MayBegin()) {
         BreakOff();
         co_await NextFrame();  // which doesn't come: this routine is over with its package

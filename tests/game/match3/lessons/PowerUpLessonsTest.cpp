@@ -1,5 +1,6 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
+#include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/M3_LineDestroyPiece.h"
@@ -66,6 +67,15 @@ TEST_F(PowerUpLessonsTest, EndByAnyOfThosePiecesThatTheyLight) {
     Await(IsKnown);
     Await([] { return Board().GetPiecesOfType<M3_LineDestroyPiece>().size() < 2; });
     ExpectFreedom("the lesson");
+}
+
+TEST_F(PowerUpLessonsTest, WaitForTheirMomentAlsoWhilePiecesFall) {
+    BeginLevel();
+    M3_Managers::PieceMovementManager()->IsBoardMoving = true;
+    PutLine();
+    Step(60);
+    EXPECT_THAT(Lights(), testing::IsEmpty());
+    Await([] { return !Lights().empty(); });
 }
 
 TEST_F(PowerUpLessonsTest, LeaveTheWayFreeOnceTheLevelIsDecided) {
