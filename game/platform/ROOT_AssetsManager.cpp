@@ -167,9 +167,7 @@ void ROOT_AssetsManager::TakeTemplates(const Preparation& preparation) {
     for (const TemplateRequest& actor : preparation.actors) actors[actor.name] = actor.Take();
     PoolActors();
     Report::Log("PrepareAssets - preparing themes.");
-    std::vector<Template<Object>> themes;
-    for (const TemplateRequest& theme : preparation.themes) themes.push_back(theme.Take());
-    PrepareThemes(themes);
+    PrepareThemes(preparation);
 }
 
 Routine ROOT_AssetsManager::ReloadData(std::string contentId) {
@@ -216,12 +214,17 @@ void ROOT_AssetsManager::PoolActors() const {
         if (actor) pool->AddObjectToPool(pool->GetObjectFromPool(actor, category, name), category, name);
 }
 
-void ROOT_AssetsManager::PrepareThemes(const std::vector<Template<Object>>& themes) {
+/// Scripts know them by their files' names.
+void ROOT_AssetsManager::PrepareThemes(const Preparation& preparation) {
     ClearThemes();
     const ROOT_ThemeManager* const manager = Managers::ThemeManager();
     const ThemeConfig* const config = manager ? manager->themeConfig.Get() : nullptr;
-    for (const Template<Object>& theme : themes)
-        if (theme) spawnedThemes.push_back(theme.Copy(config ? config->object : nullptr));
+    for (const TemplateRequest& theme : preparation.themes) {
+        Object* const made = theme.Take().Copy(config ? config->object : nullptr);
+        if (!made) continue;
+        made->SetName(theme.name);
+        spawnedThemes.emplace_back(made);
+    }
 }
 
 void ROOT_AssetsManager::MakeContentObject(const std::string& contentId, const Template<Object>& content) {

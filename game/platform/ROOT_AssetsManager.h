@@ -70,7 +70,7 @@ private:
     void TakeTemplates(const Preparation& preparation);
     Routine WaitFor(std::shared_ptr<const Preparation> preparation, Ref<ROOT_LoadingMenu> menu);
     void PoolActors() const;
-    void PrepareThemes(const std::vector<Template<Object>>& themes);
+    void PrepareThemes(const Preparation& preparation);
     void MakeContentObject(const std::string& contentId, const Template<Object>& content);
     void ClearThemes();
 

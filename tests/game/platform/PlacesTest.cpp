@@ -106,7 +106,7 @@ TEST_F(PlacesTest, ACutsceneFindsItsScenesActorsAndMusicReady) {
     auto& themes = Object::Create("themes").Add<ROOT_ThemeManager>();
     Object::Create("music").Add<ThemeConfig>().Init();
     content.Write("Templates/Actors/Anna", R"({ "name": "Anna" })");
-    content.Write("Templates/Themes/Festival", R"({ "name": "Festival", "Theme": {} })");
+    content.Write("Templates/Themes/Festival", R"({ "name": "Copied", "Theme": {} })");  // its file's name counts
     content.Write("Templates/Cutscenes/Intro", R"({ "name": "Intro", "ROOT_ClipSet": {} })");
     content.Write("Templates/Cutscenes/Credits", R"({ "name": "Credits" })");
 
