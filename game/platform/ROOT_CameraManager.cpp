@@ -9,7 +9,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/CameraPicture.h"
-#include "game/core/CONSTANTS.h"
+#include "engine/ui/Canvas.h"
 #include "game/core/Extensions.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
@@ -105,14 +105,14 @@ void ROOT_CameraManager::Fit(const AspectRatioSettings& max, const std::vector<A
     float moreHeight = 0;
     if (isNarrower) {
         fittedSize *= key->Value() / CurrentAspect;
-        moreHeight = std::ceil(CONSTANTS::REFERENCE_RESOLUTION_SIZE_X * (1 / CurrentAspect - 1 / key->Value()));
+        moreHeight = std::ceil(engine::Canvas::LeastWidth * (1 / CurrentAspect - 1 / key->Value()));
         fittedPosition.y += GetCompensationShift(moreHeight);
     } else if (wider->Value() > key->Value()) {
         const float share = (CurrentAspect - key->Value()) / (wider->Value() - key->Value());
         fittedSize += share * (wider->cameraSize - key->cameraSize);
         fittedPosition += (wider->cameraPosition - key->cameraPosition) * share;
     } else if (CurrentAspect > max.Value() && config.UseShiftingHorizontallyCameraAndHUD) {
-        moreWidth = std::ceil((CurrentAspect - max.Value()) * CONSTANTS::REFERENCE_RESOLUTION_SIZE_Y);
+        moreWidth = std::ceil((CurrentAspect - max.Value()) * engine::Canvas::Height);
         fittedPosition.x += GetCompensationShift(moreWidth);
     }
     if (!isNarrower && !config.UseShiftingHorizontallyCameraAndHUD &&

@@ -22,7 +22,7 @@ TEST(CameraManagerTest, FitsTheViewToTheScreenAndMovesIt) {
     const engine::Vector2 before = engine::Screen::Size();
     Object::Create("config").Add<ROOT_CameraConfig>().Init();
     for (const auto& [width, height, size, y] :
-         {std::tuple{1200, 900, 7.1F, 0.5F}, {2960, 1440, 5.1F, 0.41F}, {900, 1200, 12.622F, -5.475F}}) {
+         {std::tuple{1200, 900, 7.1F, 0.5F}, {2960, 1440, 5.1F, 0.41F}, {900, 1200, 12.622F, -3.485F}}) {
         engine::Screen::SizeChanged(width, height);
         manager.InitInGameCalculation(true);
         EXPECT_NEAR(camera.HalfHeight(), size, 0.001);
@@ -40,6 +40,26 @@ TEST(CameraManagerTest, FitsTheViewToTheScreenAndMovesIt) {
     EXPECT_EQ(ended, 2);
     EXPECT_NEAR(camera.Center().x, 2, 0.001);
     EXPECT_NEAR(camera.HalfHeight(), 10.24, 0.001);
+}
+
+TEST(CameraManagerTest, WhatAnOddScreenHasMoreLiesAtOneSide) {
+    engine::World world;
+    const engine::Vector2 before = engine::Screen::Size();
+    auto& camera = Object::Create("camera").Add<engine::Camera>();
+    auto& manager = Object::Create("manager").Add<ROOT_CameraManager>();
+    auto& config = Object::Create("config").Add<ROOT_CameraConfig>();
+    config.UseShiftingHorizontallyCameraAndHUD = true;
+    config.maxGameplayAspect = {2, 1, 5.12F, {}};
+    config.keyGameplayAspects.clear();
+    config.minGameplayAspect = {4, 3, 5.12F, {}};
+    config.Init();
+    engine::Screen::SizeChanged(900, 1200);
+    manager.InitInGameCalculation(true);
+    EXPECT_NEAR(camera.View().max.y, 5.12, 0.01) << "the picture's upper edge";
+    engine::Screen::SizeChanged(3000, 1000);
+    manager.InitInGameCalculation(true);
+    EXPECT_NEAR(camera.View().max.x, 10.24, 0.01) << "its right edge";
+    engine::Screen::SizeChanged(static_cast<int>(before.x), static_cast<int>(before.y));
 }
 
 TEST(CameraManagerTest, APlaceFramesItsScreensItselfWhileItIsShown) {
