@@ -76,7 +76,6 @@ bool ROOT_AudioManager::FindSources() {
         if (source->group == "Sounds") soundSource = source;
         if (source->group == "VideoPlayer") videoPlayerSource = source;
     }
-    if (ambientSource) ambientSource->SetLoops(true);
     return music[1].source && ambientSource && soundSource && videoPlayerSource;
 }
 
@@ -210,6 +209,7 @@ void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, O
 void ROOT_AudioManager::PlayAmbient(const Clip& clip) {
     if (!ambientSource) return;
     ambientSource->clip = clip;
+    ambientSource->SetLoops(true);  // an earlier one may have been cleared
     ambientSource->Play();
 }
 

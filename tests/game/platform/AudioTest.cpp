@@ -160,6 +160,17 @@ TEST_F(AudioTest, MusicIsLoweredForAWhileAndNeverWokenUp) {
     EXPECT_FALSE(Playing());
 }
 
+TEST_F(AudioTest, WhatSurroundsAPlaceGoesOnAlsoTheSecondTime) {
+    const std::vector<SoundSource*> sources = audio.object->GetAll<SoundSource>();
+    const SoundSource& ambient = **std::ranges::find(sources, "Ambient", &SoundSource::group);
+    for (int scene = 0; scene < 2; ++scene) {
+        audio.PlayAmbient(kettle);
+        Wait(kettle->Length() + 1);
+        EXPECT_TRUE(ambient.IsPlaying());
+        audio.ClearAmbientSource();
+    }
+}
+
 /// A genre in the middle of a level.
 struct Genre : engine::Referable, Mechanics::PlainLevelManager {
     bool isPlaying = true;
