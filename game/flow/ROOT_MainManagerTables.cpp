@@ -17,6 +17,13 @@
 #include "game/timeline/CutscenesSpreadSheet.h"
 
 namespace Root {
+namespace {
+
+std::shared_ptr<ROOT_LevelsHierarchy> ArrangeLevels(const ROOT_MainSpreadSheet& tables) {
+    return tables.navbarSheet ? std::make_shared<ROOT_LevelsHierarchy>(*tables.navbarSheet) : nullptr;
+}
+
+}  // namespace
 
 const LoadedTables& LoadedTables::Present() {
     static const LoadedTables none;
@@ -27,6 +34,7 @@ const LoadedTables& LoadedTables::Present() {
 Routine ROOT_MainManager::PrepareSheets() {
     co_await LoadMainSheets();
     co_await Until([] { return MechanicsConnector::AreMechanicsSpreadSheetsLoaded(); });
+    levelsHierarchy = ArrangeLevels(*mainSpreadSheet);  // also at places that only a genre's table lists
     if (!AreSheetsValid())
         co_await Managers::Reports()->ShowCriticalErrorBlocker([this] { return AreSheetsValid(); },
                                                                [this] { return LoadMainSheets(); });
@@ -53,9 +61,7 @@ Routine ROOT_MainManager::LoadMainSheets() {
 Routine ROOT_MainManager::LoadMainSpreadSheet() {
     mainSpreadSheet = std::make_shared<ROOT_MainSpreadSheet>(Config->mainSpreadSheetId);
     co_await mainSpreadSheet->Load();
-    levelsHierarchy = mainSpreadSheet->navbarSheet
-                          ? std::make_shared<ROOT_LevelsHierarchy>(*mainSpreadSheet->navbarSheet)
-                          : nullptr;
+    levelsHierarchy = ArrangeLevels(*mainSpreadSheet);
 }
 
 Routine ROOT_MainManager::LoadCutscenesSpreadSheet() {

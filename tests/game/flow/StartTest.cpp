@@ -5,6 +5,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/profile/ROOT_BoostersManager.h"
@@ -58,6 +59,17 @@ TEST_F(StartTest, TheNextStartFindsThePlayerAgain) {
     engine::World world;
     Start(world);
     EXPECT_EQ(Managers::PlayerProfile()->CurrentProfileName(), "Marina");
+}
+
+TEST_F(StartTest, APlaceThatOnlyItsGenreListsHasLevelsOfThatGenre) {
+    const engine::Content own;
+    own.Write("Sheets/main/Locations", R"({ "values": [
+        ["#scene", "#type", "#gameplayDocument", "#storyDocument"],
+        ["1_teahouse", "TM", "teahouse", "teahouse_story"] ] })");
+    engine::World world;
+    Start(world);
+    EXPECT_EQ(LevelIds::GenreOf("1_1"), "TM");
+    EXPECT_EQ(LevelIds::GenreOf("2_1"), "M3");
 }
 
 TEST_F(StartTest, AnAnswerMayAskTheNextQuestion) {
