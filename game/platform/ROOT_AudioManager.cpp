@@ -193,7 +193,7 @@ void ROOT_AudioManager::OnPlayAnimationSound(const std::string& animationName, O
         timeline && (timeline->type == TimelineType::Intro || timeline->type == TimelineType::Outro);
     if (isCutscene) return;
     std::string actorName;
-    if (!FUNCTIONS::TryGetActorPrefabName(actor->Name(), actorName)) {
+    if (!FUNCTIONS::TryGetActorPrefabName(FUNCTIONS::GetDecustomisedName(*actor), actorName)) {
         Report::Error("Could not find actor name for " + actor->Name() + ".");
         return;
     }

@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/sound/SoundSource.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -222,6 +223,8 @@ TEST_F(LevelSoundTest, AnimationsAreHeardInGameplay) {
     EXPECT_TRUE(isHeard("Walk"));  // its own
     EXPECT_TRUE(isHeard("Cook"));  // the level's
     EXPECT_FALSE(isHeard("Dance"));
+    FUNCTIONS::CustomizeName(chef, "Chef");  // as guests are called
+    EXPECT_TRUE(isHeard("Walk"));
     genre.isPlaying = false;
     EXPECT_FALSE(isHeard("Walk"));
     std::filesystem::remove_all(folder);
