@@ -51,7 +51,6 @@ public:
     Routine UnloadCurrentTemporaryScenesCoroutine();
 
     // What is played, and where
-    /// The scene that a level or a cutscene plays in; empty for none.
     /// The scene of the level that is being played.
     bool TryGetCurrentLocationName(std::string& locationName) const;
     /// Gathers each scene below one object of its name, so that scripts can show and hide it. A level begins with
