@@ -3,6 +3,7 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/scenery/VFXManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -21,14 +22,21 @@ void TM_HUD::Init() {
     Signal<std::string>& found = TM_Managers::EventManager()->CritterFound;
     found.Disconnect(this, &TM_HUD::OnCritterFound);
     found.Connect(this, &TM_HUD::OnCritterFound);
-    critterRawImage->SetEnabled(false);
+    Signal<>& cleared = Root::Managers::EventManager()->GameplayCoreCleared;
+    cleared.Disconnect(this, &TM_HUD::ForgetCritter);
+    cleared.Connect(this, &TM_HUD::ForgetCritter);
+    ForgetCritter();
     inventory->Init();
 }
 
 void TM_HUD::Clear() {
     ROOT_ScoreBased_HUD::Clear();
-    critterRawImage->SetEnabled(false);
     inventory->Init();
+}
+
+/// Also in the layout that isn't shown: the window may have another shape in the next level.
+void TM_HUD::ForgetCritter() {
+    critterRawImage->SetEnabled(false);
 }
 
 void TM_HUD::OnCritterFound(const std::string&) {

@@ -22,6 +22,7 @@ public:
 
 private:
     void OnCritterFound(const std::string& levelId);
+    void ForgetCritter();
 };
 
 }  // namespace TimeManagement

@@ -3,12 +3,16 @@
 #include "engine/ui/Widget.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_PlayerController.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/ui/InventoryView.h"
 #include "game/timemanagement/ui/ItemView.h"
+#include "game/timemanagement/ui/TM_HUD.h"
+#include "game/timemanagement/ui/TM_IngameMenu.h"
+#include "game/timemanagement/ui/TM_UIManager.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -106,6 +110,21 @@ TEST_F(TrayTest, ALessonMayBeAboutThrowingAway) {
     TapSlot(1);
     Step(60);
     EXPECT_THAT(wasted, ElementsAre("sesame_bun"));
+}
+
+TEST_F(TrayTest, TheAnimalThatWasFoundStaysInItsLevel) {
+    const auto isShown = [] {
+        return TM_Managers::UIManager()->InGameMenu()->CurrentHUD()->critterRawImage->IsEnabled();
+    };
+    Begin(2);
+    TM_Managers::GameplayCore()->OnCritterClicked();
+    Await(isShown);
+    Root::Managers::LevelLauncher()->Exit();
+    ReachMap();
+    Begin(2);
+    engine::Screen::Resize(1365, 1024);
+    Step(30);
+    EXPECT_FALSE(isShown());
 }
 
 }  // namespace
