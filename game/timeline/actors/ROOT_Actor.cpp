@@ -41,6 +41,7 @@ DESCRIBE(ROOT_Actor) {
 }
 
 void ROOT_Actor::Init(const std::string& initAnimationName, const std::string& initGenericName) {
+    WearWhatIsNoted(initGenericName);
     if (initialized) return;
     if (!skeletonAnimation) skeletonAnimation = object->Get<engine::Figure>();
     if (skeletonAnimation) {
@@ -51,8 +52,6 @@ void ROOT_Actor::Init(const std::string& initAnimationName, const std::string& i
         skeletonAnimation->ended.Connect(this, &ROOT_Actor::PlayNextOfSequence);
     }
     if (sitLegs) sitLegs->SetEnabled(false);
-    const std::string attachment = Managers::ActorStateManager()->GetActorsAnimationAttachment(initGenericName);
-    if (!attachment.empty()) ToggleAnimationAttachment(attachment);
     if (auto* const clips = object->Get<ROOT_ClipSet>()) clips->Init();
     initialized = true;
     if (const Ref<Stage> stage = Stage::Now()) stage->ActorNamesValidate(*this);
@@ -327,6 +326,14 @@ void ROOT_Actor::ToggleAnimationAttachment(const std::string& attachment) {
     if (std::erase(animationAttachments, attachment)) return;
     animationAttachments.push_back(attachment);
     std::ranges::sort(animationAttachments);
+}
+
+/// In place of what was noted when it came the last time.
+void ROOT_Actor::WearWhatIsNoted(const std::string& genericName) {
+    const std::string noted = Managers::ActorStateManager()->GetActorsAnimationAttachment(genericName);
+    if (noted == notedAttachment) return;
+    for (const std::string& changed : {std::exchange(notedAttachment, noted), noted})
+        if (!changed.empty()) ToggleAnimationAttachment(changed);
 }
 
 void ROOT_Actor::SetAttachments() {

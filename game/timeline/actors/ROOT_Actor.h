@@ -51,8 +51,8 @@ public:
     std::string CurrentAnimation;           ///< as it was asked for last
     std::string missingAnimation;           ///< the last one that the drawing doesn't have
 
-    /// Once. No animation is its idle one. What it wears was noted in the ROOT_ActorStateManager, under the second
-    /// name.
+    /// Once. No animation is its idle one. Whoever comes again only changes: what it wears was noted in the
+    /// ROOT_ActorStateManager, under the second name.
     virtual void Init(const std::string& initAnimationName, const std::string& initGenericName);
     bool IsInitialized() const { return initialized; }
 
@@ -127,6 +127,7 @@ private:
     void ReportMissing(const std::string& name);
     const Ref<Sprite>* FindAttachment(const std::string& slot, const std::string& attachment) const;
     void ShowAttachment(const std::string& slot, const std::string& attachment);
+    void WearWhatIsNoted(const std::string& genericName);
     Step Plan(const ActorAnimation& wanted);
     void PlayNextOfSequence();
     Routine PlayOnceStanding(std::string animation, bool loop, float timescale, bool force, float alteredDuration);
@@ -134,6 +135,7 @@ private:
     Skeleton currentSkeleton;
     SkeletonType previousSkeletonType = SkeletonType::Default;
     std::vector<std::string> animationAttachments;  ///< what it wears, in order of the alphabet
+    std::string notedAttachment;                    ///< one of these
     std::deque<Step> sequence;                      ///< what comes after the present animation
     Ref<ROOT_Movement> movement;
     Ref<ROOT_PathWalker> pathWalker;

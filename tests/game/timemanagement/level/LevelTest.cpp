@@ -234,6 +234,21 @@ TEST_F(TeahouseLevel, TheLevelAndWhatWasBoughtChangeAlsoAPatienceOfOnesOwn) {
     EXPECT_NEAR(before - guest.patience.Satisfaction(), 0.2F, 0.01F);
 }
 
+TEST_F(TeahouseLevel, WhoComesAgainWearsWhatTheScriptSaysByThen) {
+    Play(R"(["ORDER", "", "helper", "TableEbba", "green_tea"], ["STATE", "30", "helper", "", "angry"],
+            ["ORDER", "3", "helper", "TableEbba", "green_tea"], ["STATE", "30", "helper", "", ""],
+            ["ORDER", "3", "helper", "TableEbba", "green_tea"])");
+    // Who wears something called "angry" orders by this animation.
+    for (const char* const animation : {"order", "order_angry", "order"}) {
+        TM_Customer& guest = AwaitOrder();
+        EXPECT_EQ(guest.Actor()->CurrentAnimationName(), animation);
+        Serve(guest);
+        Await([&] { return guest.CurrentAction() == Action::Checkout; });
+        guest.Pay(false);
+        Await([] { return Guests().empty(); });
+    }
+}
+
 TEST_F(TeahouseLevel, WorkersComeWhomNoStoryHasBrought) {
     Play(R"row(["INIT_PC", "3", "ferryman(igi)", "", ""], ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
     Object::Create("Spawn_ferryman").Add<Root::ROOT_OperativeSpawnPoint>().spawn =
