@@ -46,6 +46,12 @@ void SideObjectiveFillNProgressBars::OnProgress() {
     Root::Managers::EventManager()->OnSideObjectiveProgress(this, static_cast<int>(progress * 100), 100);
 }
 
+/// The panel has just shown how many are finished.
+void SideObjectiveFillNProgressBars::Score() {
+    TM_Objective::Score();
+    OnProgress();
+}
+
 void SideObjectiveFillNProgressBars::Toggle(bool show) const {
     for (const Ref<TM_ProgressPoint>& point : _progressPoints) point->Toggle(show);
 }

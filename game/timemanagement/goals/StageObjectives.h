@@ -28,6 +28,7 @@ public:
     bool hideOnFail = true;
     Names progressBarNames;
 
+    void Score() override;
     void Complete(bool success) override;
 
 protected:

@@ -4,6 +4,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Figure.h"
 #include "engine/scene/Search.h"
+#include "engine/ui/Image.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -11,6 +12,7 @@
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/ServedGoods.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
@@ -27,12 +29,16 @@
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/timemanagement/floor/things/Stageable.h"
+#include "game/timemanagement/goals/StageObjectives.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/timemanagement/ui/InventoryView.h"
 #include "game/timemanagement/ui/ItemView.h"
+#include "game/timemanagement/ui/TM_IngameMenu.h"
+#include "game/timemanagement/ui/TM_UIManager.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerController.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "tests/game/timemanagement/FloorGame.h"
 
 namespace TimeManagement {
@@ -334,6 +340,23 @@ TEST_F(ServiceTest, NobodyIsForgotten) {
     At<OperativeTarget>("Sofa").noAnimationDisabler = true;
     Do({"Sofa"});
     EXPECT_TRUE(guest.patience.SatisfactionDropAllowed());
+}
+
+TEST_F(ServiceTest, OneBarCanShowHowFarAllLongTasksHaveCome) {
+    Begin("1_10");
+    using Goal = SideObjectiveFillNProgressBars;
+    auto& goal = dynamic_cast<Goal&>(*TM_Managers::GameplayCore()->CurrentSideObjective());
+    goal.progressDisplayType = Goal::ProgressDisplayType::Continous;
+    const auto& first = At<TM_ProgressPoint>("Lamp1");
+    const auto& second = At<TM_ProgressPoint>("Lamp2");
+    Tap("Lamp1");
+    Await([&] { return first.Progress() > 0.5F; });
+    Tap("Lamp2");
+    Await([&] { return second.Progress() >= 1; });
+    Step();
+    EXPECT_EQ(goal.Count(), 1);
+    const float shown = TM_Managers::UIManager()->InGameMenu()->Objectives()->progressBar->fillAmount;
+    EXPECT_FLOAT_EQ(shown, (first.Progress() + second.Progress()) / 4);
 }
 
 }  // namespace
