@@ -278,6 +278,7 @@ void TM_UpgradesManager::SetUpgradesForLocation() {
             for (const Root::ItemUpgradeData& look : upgrade->itemUpgradeData) {
                 if (decoration->object->Name().find(look.itemName) == std::string::npos) continue;
                 const bool isBought = Managers::PlayerProfile()->IsLocationUpgradeBought(upgrade->upgradeId);
+                if (isBought && !look.sprite) continue;
                 decoration->sprite = isBought ? look.sprite : nullptr;
                 if (isBought) Celebrate(look, upgrade->upgradeId, *decoration->object);
             }

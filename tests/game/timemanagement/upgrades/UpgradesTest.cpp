@@ -5,6 +5,7 @@
 #include "game/core/genre/IUpgradesManager.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/level/upgrades/ROOT_ShopUpgrade.h"
+#include "game/level/upgrades/ROOT_UpgradeData.h"
 #include "game/level/upgrades/ROOT_UpgradeNotificationPopup.h"
 #include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/level/upgrades/ROOT_UpgradesPopup.h"
@@ -46,6 +47,8 @@ TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
 
     Root::ROOT_Slot& owned = Managers::PlayerProfile()->SelectedSlot();
     owned.locationUpgrades.Add("decor_pots_1");
+    engine::Assets::Load<Root::ROOT_UpgradeData>("Settings/Upgrades/decor_pots_1")
+        ->itemUpgradeData.push_back({.itemName = "DecorPots"});  // only its balance changes
     Managers::PlayerProfile()->AddUpgradedItem("green_tea_upg", 1);
     PlayLevel("1_3");
     EXPECT_TRUE(PictureOf("DecorPots"));
