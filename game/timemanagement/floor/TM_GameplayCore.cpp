@@ -258,7 +258,9 @@ void TM_GameplayCore::CritterSetup(const std::vector<std::string>& names, bool i
         critter->showBlocked = false;
         if (std::ranges::find(names, critter->object->Name()) != names.end()) enabledCritters.push_back(critter);
     }
+    const Ref<Critter> before = currentCritter;
     DrawCritter();
+    if (before && before != currentCritter && before->Visible()) before->Show(false, true, false);
 }
 
 void TM_GameplayCore::DrawCritter() {

@@ -280,6 +280,19 @@ TEST_F(TeahouseLevel, OfTwoAnimalsTheTappedOneHides) {
     EXPECT_FALSE(gull.Visible());
 }
 
+TEST_F(TeahouseLevel, AnAnimalMakesWayForTheOneThatIsCalled) {
+    Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    const auto& cat = engine::FindObject("Sprat")->Need<Critter>();
+    const auto& gull = Object::Create("Gull").Add<Critter>();
+    TM_GameplayCore& core = *TM_Managers::GameplayCore();
+    core.Init();
+    core.IsRunning = true;
+    core.CritterSetup({"Sprat"}, true, false);
+    Await([&] { return cat.Visible(); });
+    core.CritterSetup({"Gull"}, true, false);
+    Await([&] { return gull.Visible() && !cat.Visible(); });
+}
+
 TEST_F(TeahouseLevel, WhoMustNeverWaitLongOrdersAgainAndAgain) {
     Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["", "", "", "", "sesame_bun"],
             ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
