@@ -7,6 +7,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -34,6 +35,7 @@ void ROOT_HUD::Enabled() {
 void ROOT_HUD::Started() {
     if (menuButton)
         menuButton->clicked.Connect(this, [] { Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>(); });
+    Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { SetLevelLabel(levelLabel); });
 }
 
 void ROOT_HUD::Init() {

@@ -12,6 +12,7 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/IIngameMenu.h"
@@ -45,6 +46,12 @@ DESCRIBE(ROOT_ObjectivesUI) {
            levelModifierButton, objectsToActivateOnSwitch, doNotPlayCompleteAnimation, objectiveSlideDestination,
            startPositionForAnimation, slideOutOvertime, autoCloseDelay, IsOpen, Initialized);
     CALLS(Toggle);
+}
+
+void ROOT_ObjectivesUI::Started() {
+    Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) {
+        if (objective && body) body->Set(objective->Description());
+    });
 }
 
 void ROOT_ObjectivesUI::Init(ROOT_Objective* shown) {

@@ -48,6 +48,7 @@ public:
     bool IsOpen = false;
     bool Initialized = false;
 
+    void Started() override;
     void Update() override;
     void Disabled() override;
     void PointerDown(const engine::PointerEvent&) override { Toggle(); }

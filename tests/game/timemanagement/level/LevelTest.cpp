@@ -7,6 +7,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/profile/LevelData.h"
@@ -33,7 +34,9 @@
 #include "game/timemanagement/script/OrderTargetChoice.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputData.h"
+#include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/Content.h"
@@ -291,6 +294,14 @@ TEST_F(TeahouseLevel, AnAnimalMakesWayForTheOneThatIsCalled) {
     Await([&] { return cat.Visible(); });
     core.CritterSetup({"Gull"}, true, false);
     Await([&] { return gull.Visible() && !cat.Visible(); });
+}
+
+TEST_F(TeahouseLevel, SpeaksTheLanguageThatIsChosenMeanwhile) {
+    Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    Root::CONSTANTS::SET_LANGUAGE(Root::CONSTANTS::SupportedLanguages::ja);
+    const Root::ROOT_IngameMenu& menu = *Managers::UIManager()->GameplayMenu();
+    EXPECT_EQ(menu.Objectives()->body->Get(), (*Managers::LangManager())["side_goal_1_5"]);
+    EXPECT_EQ(menu.CurrentHUD()->levelLabel->Get(), (*Managers::LangManager())["hud_level_name"]);
 }
 
 TEST_F(TeahouseLevel, WhoMustNeverWaitLongOrdersAgainAndAgain) {
