@@ -1,5 +1,7 @@
 #include "game/timemanagement/level/FloorLog.h"
 
+#include <concepts>
+
 #include <fmt/format.h>
 
 #include "engine/base/Enum.h"
@@ -8,17 +10,20 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/labels/BonusType.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_Recipe.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/timemanagement/floor/things/Critter.h"
+#include "game/timemanagement/floor/things/Stageable.h"
 
 namespace TimeManagement {
 namespace {
@@ -34,7 +39,8 @@ public:
         values.push_back(text);
         return *this;
     }
-    Row& operator<<(bool flag) { return *this << std::string(flag ? "True" : "False"); }
+    /// Never a pointer to a class that isn't known here.
+    Row& operator<<(std::same_as<bool> auto flag) { return *this << std::string(flag ? "True" : "False"); }
     Row& operator<<(int number) { return *this << std::to_string(number); }
     Row& operator<<(std::uint32_t number) { return *this << std::to_string(number); }
     Row& operator<<(float number) { return *this << fmt::format("{}", number); }
