@@ -35,7 +35,7 @@ OrderPlaces::OrderPlaces(std::string_view text, const Root::ROOT_Timeline* timel
         if (pieces.size() != 2)
             Report::TimelineError(timeline, "Incorrect use of '[', it should be used only for multiple places.");
         text = pieces[0];
-        generalText = pieces.size() > 1 ? pieces[1] : "()";
+        generalText = pieces.size() > 1 && !pieces[1].empty() ? pieces[1] : "()";
     }
     for (const std::string_view entry : engine::text::Split(text, TM_CONSTANTS::ORDER_SEQUENCE_SEPARATOR))
         Add({std::string(entry)});

@@ -476,6 +476,8 @@ INSTANTIATE_TEST_SUITE_P(
                     std::pair(R"(["ORDER", "", "sailor", "", "green_tea"])", "category not specified"),
                     std::pair(R"row(["ORDER", "", "sailor", "Sofa(rnw=many)", "green_tea"])row",
                               "Incorrect renewable value: many"),
+                    std::pair(R"(["ORDER", "", "sailor", "[Sofa & Table1]", "green_tea"])",
+                              "renewable or factory param is required"),
                     std::pair(R"(["ORDER", "", "sailor", "Sofa", "unicorn green_tea"])", "Item not available"),
                     std::pair(R"(["", "", "sailor", "Sofa", "green_tea"])", "previous event is not of type ORDER"),
                     std::pair(R"(["INIT_PC", "", "nobody", "", ""])", "Could not find actor's prefab"),
