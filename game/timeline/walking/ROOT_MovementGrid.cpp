@@ -15,7 +15,8 @@ std::string ROOT_MovementGrid::NameOf(int column, int row) {
 }
 
 Vector3 ROOT_MovementGrid::ToWorld(const Vector3& place) const {
-    return {object->transform.ToWorld(place), object->transform.WorldPosition().z + place.z};
+    const Vector2 there = object->transform.ToWorld(place);
+    return {there, object->transform.WorldPosition().z + there.y + place.z};
 }
 
 }  // namespace Root

@@ -24,7 +24,8 @@ public:
     /// As scripts call it: "M12".
     static std::string NameOf(int column, int row);
 
-    /// Where a place of a script lies in the world; its depth is added to the grid's.
+    /// Where a place of a script lies in the world. On a floor, what is further up is further away; depths of grid
+    /// and place are added to that.
     Vector3 ToWorld(const Vector3& place) const;
 };
 

@@ -42,6 +42,13 @@ TEST_F(TimelinePlaceTest, ACellIsOneOfTheSceneThatTheScriptHasSwitchedOn) {
     EXPECT_NEAR(Cell("attic").InWorld().x, 100.6F, 0.001F);
 }
 
+TEST_F(TimelinePlaceTest, WhoStandsFurtherDownIsSeenInFrontOfOthers) {
+    const auto depth = [](const char* cell) { return Place(cell, "quay").InWorld().z; };
+    EXPECT_LT(depth("N22"), depth("N21"));
+    EXPECT_LT(depth("N22+(0:40)"), depth("N22"));
+    EXPECT_GT(depth("N22+(0:0:2)"), depth("N21"));
+}
+
 TEST_F(TimelinePlaceTest, AScriptIsToldWhyNobodyKnowsWhichSceneItMeans) {
     EXPECT_EQ(Cell("").Trouble(), "") << "a place upstairs has the same name";
     EXPECT_THAT(Place("Bed", "").Trouble(), HasSubstr("switched off"));
