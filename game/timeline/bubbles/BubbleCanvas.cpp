@@ -45,7 +45,8 @@ void BubbleCanvas::Started() {
 
 // Showing
 
-Bubble* BubbleCanvas::ShowBubble(const ROOT_BubbleShowData& wanted) {
+Bubble* BubbleCanvas::ShowBubble(ROOT_BubbleShowData wanted) {
+    if (wanted.Type == BubbleType::Mind) wanted.TipType = TipType::Mind;  // nobody says what is only thought
     BubbleSpeaker* const speaker = wanted.BubbleSpeaker;
     if (speaker && speaker->bubble) speaker->bubble->Remove();
     Bubble* const bubble = TakeBubbleFromPool(wanted);

@@ -23,7 +23,7 @@ public:
     Template<Bubble> bubblePrefab;
 
     /// It takes the place of the one that its speaker has.
-    Bubble* ShowBubble(const ROOT_BubbleShowData& wanted);
+    Bubble* ShowBubble(ROOT_BubbleShowData wanted);
     /// What somebody says in a scripted scene. It waits for a click.
     Bubble* ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg, BubbleType type, TipType tipType, bool flipH,
                             bool flipV, std::function<void()> onHiddenCallback);

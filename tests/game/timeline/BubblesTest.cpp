@@ -251,6 +251,14 @@ TEST_F(BubblesTest, WhatIsAddedBecomesSomethingNew) {
     EXPECT_FALSE(bubble.IsActive());
 }
 
+TEST_F(BubblesTest, WhatIsOnlyThoughtRisesInDots) {
+    const auto tip = [](BubbleType type) {
+        return Canvas().ShowBubble({.Argument = std::string("Tea?"), .Type = type})->GetTipType();
+    };
+    EXPECT_EQ(tip(BubbleType::Mind), TipType::Mind);
+    EXPECT_EQ(tip(BubbleType::Simple), TipType::Simple);
+}
+
 TEST_F(BubblesTest, WaitBehindAPausingPopup) {
     int opened = 0;
     Bubble& bubble =
