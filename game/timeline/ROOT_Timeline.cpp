@@ -256,7 +256,7 @@ void ROOT_Timeline::ManageBrakes() {
 
 /// While the player is asked whether to see the tutorial, and while it is shown, the level's clock stands still.
 void ROOT_Timeline::UpdateTutorialSetup(const TimelineEvent& started) {
-    if (&started == _tutorialEvent) return SetTutorialBlocked(true);
+    if (&started == _tutorialEvent) return SetTutorialBlocked(!started.Finished);
     const Mechanics::ILevelManager* const level = GenreLevel();
     if (!level || !level->ShowTutorial()) return SetTutorialBlocked(false);
     if (!IsGameplay() || (&started != _tutorialEndEvent && _tutorialEndIndex != 0)) return;

@@ -157,6 +157,7 @@ void ROOT_Timeline::TutorialSkip(int count) {
     const int next = CurrentEventIndex + count;
     for (const auto& event : _events)
         if (event->SourceRow > CurrentEventIndex && event->SourceRow < next && !event->Started) event->PlayEmpty();
+    SetTutorialBlocked(false);  // the next row may be far off
     if (ROOT_EventManager* const events = Managers::EventManager()) events->OnTutorialFinished(true);
 }
 

@@ -8,6 +8,7 @@
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/game/WholeGame.h"
 
@@ -73,6 +74,20 @@ TEST_F(GoOnTest, WhoKnowsWhatASceneTeachesNeedNotDoIt) {
     engine::FindObject("DeclineLesson")->Need<engine::Button>().Click();
     Step(5);
     EXPECT_TRUE(!script || script->AllEventsFinished);
+}
+
+TEST_F(GoOnTest, WhoWantsNoLessonNeedNotWaitForTheNextRow) {
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "TUTORIAL", .args = {"2"}}, {.ev = "TUTORIAL_HINT"}, {.ev = "SOUND", .delay = 9}};
+    const Ref script =
+        ROOT_Timeline::Builder(Managers::LevelLauncher()->object).PopulateFrom(std::move(sheet)).Collect();
+    script->Play();
+    Step(60);
+    EXPECT_TRUE(Managers::InputManager()->TutorialBlockActive);
+    Managers::UIManager()->UITutorialBubbleCanvas()->TutorialNo();
+    Step(5);
+    EXPECT_FALSE(Managers::InputManager()->TutorialBlockActive);
+    EXPECT_FALSE(script->AllEventsFinished);
 }
 
 TEST_F(GoOnTest, NobodyHasToWaitForWaysAndCaptions) {
