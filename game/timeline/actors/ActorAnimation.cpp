@@ -18,7 +18,7 @@ ActorAnimation Read(const std::string& text) {
     };
     return {.name = value("animation"),
             .skeleton = value(CONSTANTS::SKELETON_ID),
-            .flip = params.Contains(CONSTANTS::FLIP_ID),
+            .flip = params.Contains(CONSTANTS::SKELETON_ID) && params.Contains(CONSTANTS::FLIP_ID),
             .skin = value(CONSTANTS::SKIN_ID),
             .slot = value(CONSTANTS::SLOT_ID),
             .attachment = value(CONSTANTS::ATTACHMENT_ID),

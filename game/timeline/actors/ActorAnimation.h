@@ -8,7 +8,7 @@ namespace Root {
 struct ActorAnimation {
     std::string name;
     std::string skeleton;    ///< skl: another drawing, by its name
-    bool flip = false;       ///< flp: mirrored
+    bool flip = false;       ///< flp beside skl: mirrored
     std::string skin;        ///< skn
     std::string slot;        ///< slt: the part that shows something else
     std::string attachment;  ///< atc: what it shows; its own look again when it is left out
