@@ -96,8 +96,8 @@ public:
 
     /// Takes its walker and its movement on by one frame, however often it is called in that frame.
     void OnLateUpdate();
-    void OnPause();
-    void OnResume();
+    void OnPause();   ///< whatever it is to play, it stands still
+    void OnResume();  ///< as quick as it was, or as has been asked for meanwhile
 
     ROOT_Movement* Movement() const;
     ROOT_PathWalker* PathWalker() const;

@@ -38,6 +38,11 @@ void ROOT_PathWalker::Started() {
     IsActive = true;
 }
 
+/// Whoever gets another part to play isn't held by this one any more.
+void ROOT_PathWalker::Destroyed() {
+    if (actor) actor->OnResume();
+}
+
 void ROOT_PathWalker::SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_MovementGraphNode* newNext) {
     previous = newPrevious;
     nextNode = newNext;
@@ -178,12 +183,12 @@ void ROOT_PathWalker::ResetIdleAnimation() {
 void ROOT_PathWalker::Freeze() {
     if (!IsFreezable()) return;
     IsActive = false;
-    if (actor) actor->SetCurrentAnimationTimescale(0);
+    if (actor) actor->OnPause();
 }
 
 void ROOT_PathWalker::Resume() {
     IsActive = true;
-    if (actor) actor->SetCurrentAnimationTimescale(1);
+    if (actor) actor->OnResume();
 }
 
 void ROOT_PathWalker::LogWalkToFailure(const ROOT_PathTarget* target) const {

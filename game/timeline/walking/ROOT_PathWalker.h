@@ -54,6 +54,7 @@ public:
     void Resume();
 
     void Started() override;
+    void Destroyed() override;
 
 protected:
     void ManageMovement();

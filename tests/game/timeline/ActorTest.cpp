@@ -1,0 +1,37 @@
+#include "engine/motion/Figure.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
+#include "tests/Content.h"
+
+namespace Root {
+namespace {
+
+TEST(ActorTest, WhoHadToStandStillGoesOnAsQuicklyAsBefore) {
+    const engine::Content content;
+    content.Write("Figures/guest", R"({ "class": "FigureFile", "animations": { "ambient": {}, "walk": {} } })");
+    engine::World world;
+    engine::Object& guest = engine::Object::Create("guest");
+    auto& figure = guest.Add<engine::Figure>();
+    auto& actor = guest.Add<ROOT_Actor>();
+    actor.defaultSkeleton = engine::Assets::Load<engine::FigureFile>("Figures/guest");
+    figure.SetFile(actor.defaultSkeleton);
+    actor.Init("", "");
+    auto& walker = guest.Add<ROOT_PathWalker>();
+    world.Step();
+    actor.PlayAnimation("walk", true, 1.5F);
+    walker.Freeze();
+    EXPECT_EQ(figure.speed, 0);
+    walker.Resume();
+    EXPECT_EQ(figure.speed, 1.5F);
+    walker.Freeze();
+    actor.PlayAnimation("ambient", true);
+    EXPECT_EQ(figure.speed, 0);
+    walker.Destroy();
+    world.Step();
+    EXPECT_EQ(figure.speed, 1);
+}
+
+}  // namespace
+}  // namespace Root
