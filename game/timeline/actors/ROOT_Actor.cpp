@@ -41,7 +41,7 @@ DESCRIBE(ROOT_Actor) {
 }
 
 void ROOT_Actor::Init(const std::string& initAnimationName, const std::string& initGenericName) {
-    WearWhatIsNoted(initGenericName);
+    if (!initGenericName.empty()) WearWhatIsNoted(initGenericName);
     if (initialized) return;
     if (!skeletonAnimation) skeletonAnimation = object->Get<engine::Figure>();
     if (skeletonAnimation) {
