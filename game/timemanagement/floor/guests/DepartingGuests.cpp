@@ -11,9 +11,7 @@ namespace TimeManagement {
 
 void DepartingGuests::Add(Root::ROOT_PathWalker& guest) {
     auto& guests = Floor::Now()->customersGoingToDespawn;
-    if (std::ranges::find(guests, Ref(guest)) != guests.end()) return;
-    guests.push_back(&guest);
-    UpdateDoors();
+    if (std::ranges::find(guests, Ref(guest)) == guests.end()) guests.push_back(&guest);
 }
 
 void DepartingGuests::Remove(Root::ROOT_PathWalker& guest) {

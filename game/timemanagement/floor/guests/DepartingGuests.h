@@ -6,14 +6,13 @@ class ROOT_PathWalker;
 
 namespace TimeManagement {
 
-/// The level's list of those who are on their way to a door. Whenever it changes, the cash desk may open or close
-/// what stands open for them.
+/// The level's list of those who are on their way to a door. The cash desk opens and closes what stands open for
+/// them.
 class DepartingGuests {
 public:
     static void Add(Root::ROOT_PathWalker& guest);
     static void Remove(Root::ROOT_PathWalker& guest);
-
-private:
+    /// Once those who were added have set out: some things stand open only for a certain door.
     static void UpdateDoors();
 };
 

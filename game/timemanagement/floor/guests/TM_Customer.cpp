@@ -438,6 +438,7 @@ void TM_Customer::GoToDespawnPoint(TM_CustomerTarget* target) {
                   walkAnimationToNextOrder, [](Follower& follower, Root::ROOT_PathTarget&) { follower.Despawn(); });
     WalkTo(
         target, [this] { Despawn(); }, [this] { Despawn(); }, false, walkAnimationToNextOrder);
+    DepartingGuests::UpdateDoors();
 }
 
 void TM_Customer::Despawn() {

@@ -17,6 +17,7 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/Follower.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
@@ -319,6 +320,22 @@ TEST_F(TeahouseLevel, WhoMustNeverWaitLongOrdersAgainAndAgain) {
     Balance("satisfactionDropSpeed", 2);
     Await([&] { return goal.IsComplete(); });
     EXPECT_EQ(goal.ObjectiveStatus, Root::ROOT_Objective::ObjectiveStatusEnum::Fail);
+}
+
+TEST_F(TeahouseLevel, SomeDoorsStandOpenForWhoeverLeavesThroughThem) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    auto& desk = engine::FindObject("CashDesk")->Need<TM_CheckoutRegister>();
+    Object& light = Object::Create("LightFromOutside");
+    light.SetActive(false);
+    desk.changeStatesOnlyForGlobalDespawn = true;
+    desk.statesWhenGoingToDespawn.resize(1);
+    desk.statesWhenGoingToDespawn.front().sceneObject = light;
+    desk.statesWhenGoingToDespawn.front().state = true;
+    TM_Customer& guest = AwaitOrder();
+    guest.MakeRoom();
+    EXPECT_TRUE(light.IsActive());
+    Await([&] { return !guest.IsActive; });
+    EXPECT_FALSE(light.IsActive());
 }
 
 /// A guest who moves on to a hotel while its only room is dirty.
