@@ -118,7 +118,8 @@ void CleaningPoint::MakeClean() {
 
 void CleaningPoint::ReturnKey() {
     if (!orderTarget || !orderTarget->key) return;
-    TM_KeySetter::ReturnKey(*orderTarget->key, object->transform.WorldPosition());
+    if (!TM_KeySetter::TryReturnKey(*orderTarget->key, object->transform.WorldPosition()))
+        return orderTarget->CallCustomerFromQueue();
     std::erase(TM_Managers::OrderManager()->orderPoints, orderTarget);
     for (const Ref<TM_Operative>& worker : Floor::Now()->operatives)
         if (worker) worker->DeleteTargetFromSchedule(this);

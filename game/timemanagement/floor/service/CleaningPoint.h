@@ -44,7 +44,7 @@ private:
     Routine Clean(Ref<TM_Operative> worker);
     void FlyCleaningItem(Item& item);
     void MakeClean();
-    /// A place that was made for its key goes with it.
+    /// A place that was made for its key goes with it. Without a hook for the key it takes the next guest.
     void ReturnKey();
     void OnCleanFinish(InteractionType bonusType);
     void EndVisit();

@@ -29,7 +29,7 @@ void TM_KeySetter::OnActionEnd(Object&) {
     variantSwitch->SetKey(object->transform.WorldPosition(), *Key(), *variantSwitch->GetSlot());
 }
 
-void TM_KeySetter::ReturnKey(Item& key, const Vector3& from) {
+bool TM_KeySetter::TryReturnKey(Item& key, const Vector3& from) {
     for (const TM_KeySetter* const hook : engine::FindAll<TM_KeySetter>()) {
         auto* const stocker = hook->Key() == &key ? hook->object->Get<TM_Stocker>() : nullptr;
         if (!stocker) continue;
@@ -37,8 +37,9 @@ void TM_KeySetter::ReturnKey(Item& key, const Vector3& from) {
             if (stocker) stocker->Increment(1);
         };
         if (!FlyGood(key, from, hook->object->transform.WorldPosition(), Root::FadeType::None, hang)) hang();
-        return;
+        return true;
     }
+    return false;
 }
 
 }  // namespace TimeManagement

@@ -19,8 +19,8 @@ public:
     bool SuccessAvailable() const override;
     InteractionType GetSuccessInteractionType() const override { return InteractionType::Service; }
 
-    /// The key has left its place and flies home.
-    static void ReturnKey(Item& key, const Vector3& from);
+    /// The key leaves its place and flies home. It stays where no hook counts it.
+    static bool TryReturnKey(Item& key, const Vector3& from);
 };
 
 }  // namespace TimeManagement

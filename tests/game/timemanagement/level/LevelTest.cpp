@@ -338,6 +338,24 @@ TEST_F(TeahouseLevel, SomeDoorsStandOpenForWhoeverLeavesThroughThem) {
     EXPECT_FALSE(light.IsActive());
 }
 
+/// By a thing that hangs on no hook.
+TEST_F(TeahouseLevel, ATableForCertainGuestsTakesTheNextOneWhenItIsClean) {
+    Play(R"row(["ORDER", "", "sailor", "Table1(key=plum_cake)", "green_tea"],
+               ["ORDER", "2", "painter", "Table1(key=plum_cake)", "green_tea"],
+               ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
+    for (const char* const other : {"Sofa", "Table2", "Table3"})
+        engine::FindObject(other)->Need<TM_OrderTarget>().Locked = true;
+    auto& table = engine::FindObject("Table1")->Need<TM_OrderTarget>();
+    table.key = engine::FindObject("plum_cake")->Need<Item>();
+    Serve(AwaitOrder());
+    Await([&] { return table.IsDirty && Guests().back()->GenericName == "painter"; });
+    Step(300);
+    table.ServicePoint()->SelfClean();
+    Step();
+    ASSERT_TRUE(engine::FindObject("Table1"));
+    Await([&] { return table.Customer && table.Customer->GenericName == "painter"; });
+}
+
 /// A guest who moves on to a hotel while its only room is dirty.
 class HotelTest : public TeahouseLevel {
 protected:
