@@ -118,16 +118,16 @@ void TM_Order::DisplayOrderBubble() const {
 
 /// One worker at a time. Where guests wait for a hotel room, nothing is served that would bring more of them.
 bool TM_Order::CanBeServed(TM_Operative& operative) const {
-    const bool hasSomething =
-        itemsLeft.empty() ? operative.RoleType == OperativeRole::Main : !GetItemsToServe(operative).empty();
+    const Items served = GetItemsToServe(operative);
+    const bool hasSomething = itemsLeft.empty() ? operative.RoleType == OperativeRole::Main : !served.empty();
     if (!hasSomething || Customer->HasItemNeededForOrder() || OrderHasMinigame) return false;
-    const TM_LevelManager& level = *TM_Managers::LevelManager();
-    const auto isPlayed = [](const Ref<Item>& wish) { return wish->IsMinigame(); };
-    if (level.MinigameNested() && std::ranges::any_of(GetItemsToServe(operative), isPlayed)) return false;
+    const bool isPlayed = std::ranges::any_of(served, &Item::IsMinigame);
+    if (isPlayed && TM_Managers::LevelManager()->MinigameNested()) return false;
     const TM_OrderTarget* const place = Customer->OrderTarget();
-    const bool needsNoRoom = !TM_OrderTargetChangingRoom::HasHotelRooms() || Customer->hotelWait.HotelMechanic() ||
-                             dynamic_cast<const TM_OrderTargetChangingRoom*>(place) ||
-                             (place && place->orderIgnoreAvailableRooms);
+    const bool needsNoRoom =
+        isPlayed || !TM_OrderTargetChangingRoom::HasHotelRooms() || Customer->hotelWait.HotelMechanic() ||
+        dynamic_cast<const TM_StoryCustomer*>(Customer.Get()) ||
+        dynamic_cast<const TM_OrderTargetChangingRoom*>(place) || (place && place->orderIgnoreAvailableRooms);
     return needsNoRoom || TM_OrderTargetChangingRoom::HasFreeRoom();
 }
 

@@ -23,6 +23,7 @@
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ROOT_OperativeSpawnPoint.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -388,6 +389,20 @@ TEST_F(HotelTest, ATapGivesTheRoomToWhoeverHasWaitedForIt) {
     TM_PlayerController::CallMouseEvent(*room->object, Root::ActionButtonEventType::ButtonDown, 0);
     Await([&] { return guest.CurrentAction() == Action::Order; });
     EXPECT_EQ(guest.OrderTarget().Get(), room.Get());
+}
+
+TEST_F(HotelTest, WhoNeedsNoRoomIsServedAllTheSame) {
+    const TM_Customer& guest = AwaitGuestWithoutRoom();
+    Item& bun = *guest.Order()->itemsLeft.front();
+    TM_Operative& worker = *engine::Find<TM_Operative>();
+    worker.AddInventoryItem(bun);
+    auto& kitten = Object::Create("kitten").Add<TM_StoryCustomer>();
+    const auto wish = std::make_shared<TM_Order>(kitten, "", "", Root::BubbleType::Hearts);
+    wish->AddItem(bun);
+    EXPECT_TRUE(wish->CanBeServed(worker));
+    EXPECT_FALSE(guest.Order()->CanBeServed(worker));
+    bun.Type = Item::ItemType::Minigame;
+    EXPECT_TRUE(guest.Order()->CanBeServed(worker)) << "a game brings nobody more";
 }
 
 TEST_F(HotelTest, NobodyWaitsForARoomForEver) {
