@@ -224,9 +224,9 @@ OperativeTarget* TM_PlayerController::PlaceOf(const Object& tapped) {
     if (auto* const place = meant.Get<OperativeTarget>()) return place;
     const auto* const guest = meant.Get<TM_Customer>();
     if (!guest || !guest->OrderTarget()) return nullptr;
+    if (auto* const place = guest->OrderTarget()->object->Get<OperativeTarget>()) return place;
     TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
-    const bool isPaying = desk && desk->IsCheckoutLine(guest->OrderTarget());
-    return isPaying ? desk : guest->OrderTarget()->object->Get<OperativeTarget>();
+    return desk && desk->IsCheckoutLine(guest->OrderTarget()) ? desk : nullptr;
 }
 
 void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {

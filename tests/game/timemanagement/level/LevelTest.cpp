@@ -7,16 +7,20 @@
 #include "engine/ui/Widget.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_MainConfig.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/Bubble.h"
 #include "game/timemanagement/core/TM_LevelData.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/Follower.h"
+#include "game/timemanagement/floor/guests/TM_CheckoutPoint.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_FollowerTarget.h"
@@ -355,6 +359,28 @@ TEST_F(TeahouseLevel, ATableForCertainGuestsTakesTheNextOneWhenItIsClean) {
     Step();
     ASSERT_TRUE(engine::FindObject("Table1"));
     Await([&] { return table.Customer && table.Customer->GenericName == "painter"; });
+}
+
+/// The lines of the desk have points of their own here.
+TEST_F(TeahouseLevel, WhereNobodyPaysTogetherATapOnAPurseMeansItsOwner) {
+    Managers::ConfigManager()->MainConfig->disallowCombo = true;
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["ORDER", "", "painter", "Table3", "green_tea"],
+            ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    for (const char* const line : {"Pay1", "Pay2"}) engine::FindObject(line)->Add<TM_CheckoutPoint>();
+    const auto areAll = [](Action action) {
+        return Guests().size() == 2 && std::ranges::all_of(Guests(), [action](const Ref<TM_Customer>& guest) {
+                   return guest->CurrentAction() == action && guest->Bubble();
+               });
+    };
+    Await([&] { return areAll(Action::Order); });
+    for (const Ref<TM_Customer>& guest : std::vector(Guests())) Serve(*guest);
+    Await([&] { return areAll(Action::Checkout); });
+    const Ref<TM_Customer> first = Guests().front();
+    const Ref<TM_Customer> second = Guests().back();
+    TM_PlayerController::CallMouseEvent(*second->Bubble()->object, Root::ActionButtonEventType::ButtonDown, 0);
+    Await([&] { return second->Paid(); });
+    Step(60);
+    EXPECT_FALSE(first->Paid());
 }
 
 /// A guest who moves on to a hotel while its only room is dirty.
