@@ -42,6 +42,11 @@ bool IsVirtual(const Item* item) {
     return item && item->Type == Item::ItemType::Virtual;
 }
 
+/// What the worker has in hand is this pending item, or becomes it by steps that are still to be made.
+bool IsOnTheWayTo(const OperativeInventory::InventoryItem& pending, const Item* inHand) {
+    return pending.item == inHand || !pending.receipeSteps.empty();
+}
+
 }  // namespace
 
 DESCRIBE(OperativeInventory) {
@@ -238,9 +243,7 @@ Entry OperativeInventory::BookRecipe(const ItemMaker& maker, const TM_Recipe& re
 /// What was begun fails when the next visit has nothing to do with it.
 void OperativeInventory::CheckCompoundAgainst(const Entry& ghost) {
     if (!CurrentCompound.CompoundInProcess) return;
-    const bool goesOn = ghost && (ghost->item == virtualItem ||
-                                  std::ranges::find(ghost->receipeSteps, virtualItem) != ghost->receipeSteps.end());
-    if (goesOn) return;
+    if (virtualItem && ghost && IsOnTheWayTo(*ghost, virtualItem)) return;
     CurrentCompound.HandleCompoundStockers(false);
     CurrentCompound.FinishCompound();
 }
@@ -252,7 +255,7 @@ void OperativeInventory::EventSucceded() {
     if (!steps.empty() && steps.front() == virtualItem) {
         steps.erase(steps.begin());
         if (steps.empty() && CurrentCompound.ShouldBubbleBeClosed) CurrentCompound.HideBubbleAndClearSelection();
-    } else if (currentGhost->item != virtualItem && std::ranges::find(steps, virtualItem) == steps.end()) {
+    } else if (!IsOnTheWayTo(*currentGhost, virtualItem)) {
         EventFailed(false);
     }
 }

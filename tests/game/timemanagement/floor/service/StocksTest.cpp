@@ -78,6 +78,29 @@ TEST_F(StocksTest, ServiceMayDependOnThem) {
     EXPECT_TRUE(guest.patience.SatisfactionDropAllowed()) << "who is refused waits as before";
 }
 
+/// Two steps that nobody carries, and what they become. The first one takes from a stock.
+TEST_F(StocksTest, SomethingCompoundTakesWhatItIsMadeOf) {
+    Begin("1_5");
+    Item& tea = At<Item>("green_tea");
+    Item& honey = At<Item>("lantern_tea");
+    tea.Type = honey.Type = Item::ItemType::Virtual;
+    At<ItemMaker>("sesame_bun").recipes = {{.input = honey, .output = At<Item>("sesame_bun")}};
+    auto& stock = tea.object->Add<TM_Stocker>();
+    stock.maxCount = 3;
+    At<ItemMaker>("green_tea").Init();
+    stock.SetCounter(3);
+    for (const char* const place : {"green_tea", "lantern_tea", "sesame_bun"}) Tap(place);
+    Await([&] { return Marit().VirtualItem() == &honey; });
+    EXPECT_THAT(Tray(), ElementsAre("sesame_bun")) << "it is promised until it is made";
+    AwaitRest();
+    EXPECT_THAT(Tray(), ElementsAre("sesame_bun"));
+    EXPECT_EQ(stock.Count(), 2);
+    Do({"green_tea"});
+    EXPECT_EQ(stock.Count(), 1);
+    Do({"plum_cake"});
+    EXPECT_EQ(stock.Count(), 2) << "what was begun in vain comes back";
+}
+
 TEST_F(StocksTest, RecipesLeadFromStationToStation) {
     Begin("1_10");
     Item& tea = At<Item>("green_tea");
