@@ -188,8 +188,9 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
         order->PlayMinigame(*minigame, nullptr, *worker);
     else
         Serve(*worker);
+    const bool isPlayed = order && order->OrderHasMinigame;
     while (order && order->OrderHasMinigame) co_await NextFrame();
-    if (stageable) stageable->Interact();
+    if (stageable && !isPlayed) stageable->Interact();
     HandlePostInteractionTarget(InteractionType::Default, false);
     co_await NextFrame();
     Finish(onFinish);

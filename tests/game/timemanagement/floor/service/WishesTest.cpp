@@ -10,6 +10,7 @@
 #include "game/timemanagement/floor/service/TM_RestockReward.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
+#include "game/timemanagement/floor/things/Stageable.h"
 #include "tests/game/timemanagement/FloorGame.h"
 
 namespace TimeManagement {
@@ -47,6 +48,10 @@ TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
     const std::shared_ptr<TM_Order> order = guest->Orders().front();
     auto& table = At<TM_ServicePoint>("Table1");
     auto& wish = At<Item>("clues");
+    auto& lamp = table.object->Add<Stageable>();
+    lamp.stages.resize(2);
+    lamp.actionType = Stageable::ActionTypes::NextStage;
+    table.Created();  // and finds it
     if (from != From::Place) order->itemsLeft = {&wish};
     table.handleMinigamesRemotely = from == From::Afar;
     Object& source = from == From::Place ? *table.object : *wish.object;
@@ -61,6 +66,7 @@ TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
     EXPECT_EQ(guest->IsLeaving(), !isWon);
     EXPECT_EQ(At<TM_OrderTarget>("Table1").IsDirty, !isWon);
     AwaitRest();
+    EXPECT_EQ(lamp.StageIndex(), 0) << "only work changes it";
 }
 
 INSTANTIATE_TEST_SUITE_P(All, WishedGameTest,
