@@ -233,7 +233,7 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
         if (now == currentState) continue;
         EnterState(now, recipe, times);
         if (now == State::Idle) co_return ResetCooker();
-        if (now == State::Done && worker && holdOperativeForCooking && !IsAutoServed()) ReleaseWorker(*worker);
+        if (now == State::Done && worker && holdOperativeForCooking) ReleaseWorker(*worker);
     }
 }
 
@@ -272,8 +272,9 @@ void ItemCooker::Tick() {
         std::max(leastPause, Root::Managers::AudioManager()->PlaySound(GameSoundMarker::CookerDoneLoop, object));
 }
 
-/// The worker who waited here takes it out next.
+/// The worker who waited here takes it out next, unless it flies out by itself.
 void ItemCooker::ReleaseWorker(TM_Operative& worker) {
+    if (IsAutoServed()) return worker.CheckTargets();
     stopped = true;
     if (useItemGhostWhileCooking)
         worker.CheckTargets();

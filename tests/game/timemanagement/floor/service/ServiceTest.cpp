@@ -203,6 +203,12 @@ TEST_F(ServiceTest, ACookerCanHoldItsWorkerUntilTheMealIsTakenOut) {
     NoteWhereMaritComes();
     Do({"oven", "green_tea"});
     EXPECT_THAT(reached, ElementsAre("oven", "oven", "green_tea"));
+
+    // A meal that flies out by itself needs nobody any more
+    reached.clear();
+    At<Item>("fish_pie").Type = Item::ItemType::AutoServe;
+    Do({"oven", "green_tea"});
+    EXPECT_THAT(reached, ElementsAre("oven", "green_tea"));
 }
 
 TEST_F(ServiceTest, WorkThatWasBrokenOffDoesNotBlockItsPlaceInTheNextRun) {
