@@ -419,6 +419,7 @@ void TM_Customer::ReleasePlaces(bool forcedLeave) {
         if (forcedLeave && kept->cleanable) kept->SetDirty(true);
         if (kept->IsHeldBy(*this)) kept->ForceRelease();
     }
+    if (place && place->IsHeldBy(*this)) place->ForceRelease();  // to be kept, but never reached
 }
 
 void TM_Customer::GiveUpOrder() {

@@ -343,6 +343,16 @@ TEST_F(TeahouseLevel, SomeDoorsStandOpenForWhoeverLeavesThroughThem) {
     EXPECT_FALSE(light.IsActive());
 }
 
+TEST_F(TeahouseLevel, WhoIsSentAwayOnTheWayKeepsNoPlace) {
+    Play(R"(["ORDER", "3", "sailor", "TableEbba", "green_tea"], ["ORDER", "900", "lady", "Sofa", "green_tea"])");
+    auto& table = engine::FindObject("TableEbba")->Need<TM_OrderTarget>();
+    table.stayOccupied = true;
+    Await([&] { return table.Customer; });
+    table.Customer->MakeRoom();
+    Step();
+    EXPECT_FALSE(table.IsReserved());
+}
+
 /// By a thing that hangs on no hook.
 TEST_F(TeahouseLevel, ATableForCertainGuestsTakesTheNextOneWhenItIsClean) {
     Play(R"row(["ORDER", "", "sailor", "Table1(key=plum_cake)", "green_tea"],
