@@ -126,11 +126,22 @@ Routine ROOT_MainMenu::AskForName() {
 void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
     using View = NewProfilePopupViewType;
     const FirstGameLaunchActionEnum question = tables::Config()->firstGameLaunchAction;
-    if (question == FirstGameLaunchActionEnum::None) return Managers::PlayerProfile()->FirstLaunchFinished();
+    if (question == FirstGameLaunchActionEnum::None) return BeginWithoutAsking();
     if (question == FirstGameLaunchActionEnum::ChooseCharacter)
         return Managers::UIManager()->OpenPopup<ROOT_ChooseCharacterPopup>();
     if (ROOT_NewProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
         popup->Open(firstProfile ? View::CreateFirst : View::Create);
+}
+
+void ROOT_MainMenu::BeginWithoutAsking() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (profile.ProfilesCount() == 0) {  // the last one was deleted
+        profile.CreateProfileOnEmptySlot();
+        profile.SelectLastProfile();
+        UpdateProfile();
+    }
+    profile.UnlockFirstLevel();
+    profile.FirstLaunchFinished();
 }
 
 void ROOT_MainMenu::OnClickNewProfile() {

@@ -55,6 +55,8 @@ public:
 private:
     Routine Refresh();
     Routine AskForName();
+    /// Some games want no name: then whoever is there can play.
+    void BeginWithoutAsking();
     Routine LeaveForMap();
     void Play();
 };

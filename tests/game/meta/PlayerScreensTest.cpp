@@ -116,6 +116,17 @@ TEST_F(PlayerScreensTest, ALevelIsLeftForTheMapOnceThePlayerIsSure) {
     Until([] { return Managers::MainManager()->IsDuringMap(); });
 }
 
+TEST_F(PlayerScreensTest, AGameThatAsksNobodyForANameCanBePlayed) {
+    GoToTitle();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    tables::Config()->firstGameLaunchAction = FirstGameLaunchActionEnum::None;
+    profile.DeleteProfile("Marina");
+    Get<ROOT_MainMenu>().OpenProfileCreationPopup(true);
+    EXPECT_TRUE(profile.IsLevelUnlocked("1_1"));
+    profile.ForcedSave();
+    EXPECT_TRUE(profile.FoundAnySaveFile()) << "somebody has to keep what is played";
+}
+
 TEST_F(PlayerScreensTest, SettingsAreKeptAndInALevelAskedFor) {
     GoToTitle();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
