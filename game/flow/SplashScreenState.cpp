@@ -124,7 +124,6 @@ Routine SplashScreenState::Fade(float to, float duration) {
 
 void SplashScreenState::OnTransition() {
     if (!Managers::MainManager()->GameLoaded) return;
-    if (splashScreen) splashScreen->object->Destroy();
     bundle = {};
     IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     if (publisher && (!publisher->IfRequirePrivacyPolicy() || CONSTANTS::PRIVACY_POLICY_ACCEPTED()))
@@ -133,6 +132,7 @@ void SplashScreenState::OnTransition() {
 }
 
 void SplashScreenState::Clear() {
+    if (splashScreen) splashScreen->object->Destroy();
     Managers::UIManager()->FadeOut(0);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/film/VideoPlayer.h"
 #include "engine/input/Input.h"
+#include "game/flow/ROOT_MainManager.h"
 #include "game/ui/ROOT_SplashScreen.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "tests/Content.h"
@@ -44,6 +45,12 @@ TEST_F(SplashTest, AnyKeyEndsIt) {
     EXPECT_TRUE(PlayUntil(
         world, [] { return !IsPlaying(); }, 3));
     engine::Input::Reset();
+}
+
+TEST_F(SplashTest, LeavesWithWhoGoesToTheTitleMeanwhile) {
+    ASSERT_TRUE(PlayUntil(world, [] { return Managers::MainManager()->GameLoaded; }));
+    Managers::MainManager()->LoadMainMenu();
+    EXPECT_TRUE(PlayUntil(world, [] { return !engine::Find<ROOT_SplashScreen>(); }));
 }
 
 }  // namespace
