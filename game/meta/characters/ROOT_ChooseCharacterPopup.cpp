@@ -56,7 +56,7 @@ void ROOT_ChooseCharacterPopup::Open() {
 
 /// A first player has to be somebody.
 bool ROOT_ChooseCharacterPopup::HasWayBack() const {
-    return Managers::PlayerProfile()->IsCurrentNamed();
+    return Managers::PlayerProfile()->HasNamedPlayers();
 }
 
 void ROOT_ChooseCharacterPopup::ReloadView() {

@@ -70,6 +70,11 @@ TEST_F(CharacterChoiceTest, ANewPlayerIsSomebodyBeforeThereIsAName) {
     EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), "Robin");
     EXPECT_EQ(Managers::PlayerProfile()->CurrentCharacterId(), "character_4");
     EXPECT_FALSE(Managers::PlayerProfile()->FirstLaunch());
+
+    Managers::PlayerProfile()->DeleteProfile("Robin");
+    Get<ROOT_MainMenu>().OpenProfileCreationPopup(true);
+    Step(60);
+    EXPECT_TRUE(choice.TryHandlingEscape() && choice.IsOpen) << "nobody is left to go back to";
 }
 
 TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
