@@ -74,7 +74,8 @@ TEST_F(CharacterChoiceTest, ANewPlayerIsSomebodyBeforeThereIsAName) {
     Managers::PlayerProfile()->DeleteProfile("Robin");
     Get<ROOT_MainMenu>().OpenProfileCreationPopup(true);
     Step(60);
-    EXPECT_TRUE(choice.TryHandlingEscape() && choice.IsOpen) << "nobody is left to go back to";
+    EXPECT_TRUE(choice.IsOpen);
+    EXPECT_FALSE(choice.backButton->object->IsActive()) << "nobody is left to go back to";
 }
 
 TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
