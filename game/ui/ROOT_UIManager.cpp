@@ -42,6 +42,25 @@ Sprite* SpriteFor(const ROOT_SkinableManager* skins, Difficulty difficulty,
     return skins && index < types.size() ? skins->GetImage(types[index]) : nullptr;
 }
 
+/// A game that leaves the template out has an empty one: whoever shows something there needn't ask.
+template <class Canvas>
+Canvas* MakeCanvas(const Template<Canvas>& prefab, Object* parent) {
+    return prefab ? prefab.Copy(parent)
+                  : &Object::Create(std::string(Canvas::ClassType().Name()), parent).template Add<Canvas>();
+}
+
+/// Not when they would be made: before the configuration is there, nobody hears of mistakes.
+void TellWhatIsMissing(const ROOT_UIManager& ui) {
+    const auto check = [](const auto& prefab, const char* what) {
+        if (!prefab) Report::InspectorError("Prefab for {0} is missing in UIManager!", what);
+    };
+    check(ui.curtainPrefab, "curtain");
+    check(ui.dimPrefab, "dims");
+    check(ui.loadingDimPrefab, "loading dim");
+    check(ui.cutscenesTextPrefab, "cutsceneText");
+    check(ui.creditsParentPrefab, "creditsCanvas");
+}
+
 }  // namespace
 
 LOCATED_AS(UIManager, ROOT_UIManager)
@@ -66,15 +85,12 @@ Routine ROOT_UIManager::CreateUIObjects() {
     curtain = MakeCurtain(curtainPrefab, "Curtain", canvases.mainCanvas, top);
     sheetCurtain = MakeCurtain(sheetCurtainPrefab ? sheetCurtainPrefab : curtainPrefab, "SheetCurtain",
                                canvases.popupsCanvas, 0);
-    flyingCanvas = flyingCanvasPrefab.Copy(canvases.mainCanvas);
-    flyingCanvasOnTop = flyingCanvasOnTopPrefab.Copy(canvases.onTopCanvas);
-    if (flyingCanvasOnTop) flyingCanvasOnTop->object->MoveToBack();
+    flyingCanvas = MakeCanvas(flyingCanvasPrefab, canvases.mainCanvas);
+    flyingCanvasOnTop = MakeCanvas(flyingCanvasOnTopPrefab, canvases.onTopCanvas);
+    flyingCanvasOnTop->object->MoveToBack();
     MakeDim();
     loadingDim = loadingDimPrefab.Copy(canvases.onTopCanvas);
-    if (loadingDim)
-        loadingDim->Hide();
-    else
-        Report::InspectorError("Prefab for loading dim is missing in UIManager!");
+    if (loadingDim) loadingDim->Hide();
     MakeScriptObjects();
     UIObjectsLoaded = true;
 }
@@ -83,9 +99,9 @@ Routine ROOT_UIManager::CreateUIObjects() {
 /// bubbles of tutorials, which lie above all.
 void ROOT_UIManager::MakeScriptObjects() {
     const ROOT_CanvasesReferences& canvases = *PersistentReferences::Canvases();
-    bubbleCanvas = bubbleCanvasPrefab.Copy(canvases.gameView);
-    scoreLabelCanvas = scoreLabelCanvasPrefab.Copy(canvases.gameView);
-    tutorialBubbleCanvas = tutorialBubbleCanvasPrefab.Copy(canvases.onTopCanvas);
+    bubbleCanvas = MakeCanvas(bubbleCanvasPrefab, canvases.gameView);
+    scoreLabelCanvas = MakeCanvas(scoreLabelCanvasPrefab, canvases.gameView);
+    tutorialBubbleCanvas = MakeCanvas(tutorialBubbleCanvasPrefab, canvases.onTopCanvas);
     cutsceneText = cutscenesTextPrefab.Copy(canvases.popupsCanvas);
     creditsParent = creditsParentPrefab.Copy(canvases.mainCanvas);
     if (cutsceneText) cutsceneText->SetActive(false);
@@ -95,7 +111,7 @@ void ROOT_UIManager::MakeScriptObjects() {
 
 void ROOT_UIManager::MakeDim() {
     Object* const dim = dimPrefab.Copy(PersistentReferences::Canvases()->popupsCanvas);
-    if (!dim) return Report::InspectorError("Prefab for dims is missing in UIManager!");
+    if (!dim) return;
     dim->SetName("PopupDim");
     dim->MoveToBack();
     dim->SetActive(false);
@@ -110,10 +126,7 @@ void ROOT_UIManager::ShowPopupDim() {
 
 Curtain* ROOT_UIManager::MakeCurtain(const Template<Curtain>& prefab, const char* name, Object* parent, int index) {
     Curtain* const made = prefab.Copy(parent);
-    if (!made) {
-        Report::InspectorError("Prefab for curtain is missing in UIManager!");
-        return nullptr;
-    }
+    if (!made) return nullptr;
     made->object->SetName(name);
     made->object->SetIndex(index);
     made->SetAlpha(1);
@@ -134,6 +147,7 @@ Routine ROOT_UIManager::FinishInit() {
     Managers::EventManager()->GamePaused.Connect(this, &ROOT_UIManager::OnGamePaused);
     Managers::EventManager()->RefreshUI.Connect(this, [] { ROOT_SkinableManager::DressAll(); });
     co_await Until([this] { return UIObjectsLoaded; });
+    TellWhatIsMissing(*this);
     Initialized = true;
     ROOT_SkinableManager::DressAll();
     Managers::EventManager()->OnUIInitialized();

@@ -86,7 +86,7 @@ void ScoreLabelCanvas::ShowWarningLabel(const BubbleSpeaker* speaker, const std:
 
 void ScoreLabelCanvas::ShowBonusLabel(const BubbleSpeaker* speaker, const std::string& title,
                                       const std::string& score, BonusLabel::Type type, float extraOffset) {
-    BonusLabel* const label = speaker ? PoolOf(type).GetFromPool() : nullptr;
+    BonusLabel* const label = speaker && !bonusLabelPools.empty() ? PoolOf(type).GetFromPool() : nullptr;
     if (!label) return;
     const ROOT_LangManager* const texts = Managers::LangManager();
     label->SetText(title);

@@ -8,8 +8,12 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/flow/ROOT_GameInitializer.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/ROOT_LoadingDim.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "tests/Mistakes.h"
@@ -57,6 +61,7 @@ protected:
         Object& sheet = Object::Create("sheet");
         sheet.Add<engine::Image>();
         ui.curtainPrefab = engine::Template<Curtain>(&sheet.Add<Curtain>());
+        ui.cutscenesTextPrefab = ui.creditsParentPrefab = engine::Template<Object>(&Object::Create("words"));
         ui.loadingDimPrefab = engine::Template<ROOT_LoadingDim>(&Object::Create("wait").Add<ROOT_LoadingDim>());
         ui.Init();
         for (int i = 0; i < 3; ++i) world.Step();
@@ -186,6 +191,15 @@ TEST_F(PopupsTest, OfTwoFadesOfTheCurtainTheLastOneWins) {
     EXPECT_FALSE(curtain.IsActive());
     for (int i = 0; i < 30; ++i) world.Step();
     EXPECT_FALSE(curtain.IsActive());
+}
+
+TEST_F(PopupsTest, OnSheetsThatTheGameLeavesOutNothingIsSeen) {
+    EXPECT_FALSE(ui.UITutorialBubbleCanvas()->ShowBubble({.Argument = "Words"}));
+    EXPECT_FALSE(ui.FlyingCanvas()->FlyItem({}));
+    world.Step();
+    ui.ScoreLabelCanvas()->ShowTextLabel({}, "+1");
+    ui.ScoreLabelCanvas()->ShowWarningLabel(&Object::Create("somebody").Add<BubbleSpeaker>(), "Full!");
+    EXPECT_TRUE(ui.ScoreLabelCanvas()->object->Children().empty());
 }
 
 }  // namespace
