@@ -30,6 +30,7 @@ void ROOT_GameTextInfo::ShowGameplayTextInfo(GameplayTextInfoData data) {
     Open();
     present = std::move(data);
     flying.Stop();
+    engine::KillTweens(*gameplayTextInfo);  // the words before may be on their way
     gameplayTextInfo->SetActive(true);
     gameplayTextInfo->transform.SetPosition(startPosition);
     gameplayTextInfo->transform.SetScale(1);

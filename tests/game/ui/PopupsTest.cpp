@@ -15,7 +15,9 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/popups/ROOT_Popup.h"
+#include "game/ui/widgets/Text.h"
 #include "tests/Mistakes.h"
 
 namespace Root {
@@ -200,6 +202,22 @@ TEST_F(PopupsTest, OnSheetsThatTheGameLeavesOutNothingIsSeen) {
     ui.ScoreLabelCanvas()->ShowTextLabel({}, "+1");
     ui.ScoreLabelCanvas()->ShowWarningLabel(&Object::Create("somebody").Add<BubbleSpeaker>(), "Full!");
     EXPECT_TRUE(ui.ScoreLabelCanvas()->object->Children().empty());
+}
+
+TEST_F(PopupsTest, WordsStandStillThoughThoseBeforeWereOnTheirWay) {
+    Object& sheet = Object::Create("words", canvases.popupsCanvas);
+    sheet.SetActive(false);
+    auto& words = sheet.Add<ROOT_GameTextInfo>();
+    words.gameplayTextInfo = Object::Create("text", &sheet);
+    words.gameplayTextInfoText = words.gameplayTextInfo->Add<Text>();
+    sheet.SetActive(true);
+    words.ShowGameplayTextInfo({.CallbackType = GameplayTextInfoCallback::FlyToPosition, .PositionToFly = {6, 3}});
+    words.OnGameplayTextInfoAnimationEnds();
+    for (int i = 0; i < 10; ++i) world.Step();
+    EXPECT_GT(words.gameplayTextInfo->transform.Position().x, 0);
+    words.ShowGameplayTextInfo({});
+    for (int i = 0; i < 10; ++i) world.Step();
+    EXPECT_EQ(words.gameplayTextInfo->transform.Position().x, 0);
 }
 
 }  // namespace
