@@ -147,9 +147,10 @@ Color ROOT_InputManager::PlayerColor(int playerId) const {
 
 void ROOT_InputManager::SetView(InputView& view) {
     if (currentView == &view) return;
-    if (currentView && currentView->LiesAboveScreens() && !view.LiesAboveScreens())
-        return viewsBefore.AddBelowPopups(view);
-    if (viewsBefore.IsLatest(view)) return OnSetView(&view);
+    const bool isPopupOpen = currentView && currentView->LiesAboveScreens();
+    if (isPopupOpen && !view.LiesAboveScreens()) return viewsBefore.AddBelowPopups(view);
+    // A popup that has come up again, over the one that lay above it, is no way back.
+    if (!isPopupOpen && viewsBefore.IsLatest(view)) return OnSetView(&view);
     if (currentView)
         for (const auto& controller : controllers) controller->RememberSelection();
     DeselectSelectedObjects();

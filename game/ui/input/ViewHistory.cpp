@@ -11,6 +11,7 @@ bool ViewHistory::IsLatest(const InputView& view) const {
 }
 
 void ViewHistory::Add(InputView* view) {
+    if (view && view->LiesAboveScreens()) std::erase(views, view);  // it has come up twice
     views.emplace_back(view);
     ForgetOldest();
 }
@@ -22,11 +23,15 @@ void ViewHistory::AddBelowPopups(InputView& view) {
     ForgetOldest();
 }
 
+/// Those first to which nobody returns anyway.
 void ViewHistory::ForgetOldest() {
     constexpr std::size_t most = 4;
     if (views.size() <= most) return;
-    if (views.front()) views.front()->Reset();
-    views.pop_front();
+    const auto isGone = [](const Ref<InputView>& one) { return !one || !one->IsWaiting(); };
+    const auto gone = std::ranges::find_if(views, isGone);
+    const auto forgotten = gone == views.end() ? views.begin() : gone;
+    if (*forgotten) (*forgotten)->Reset();
+    views.erase(forgotten);
 }
 
 Ref<InputView> ViewHistory::TakeLatest() {

@@ -6,8 +6,11 @@
 #include "game/ui/Menu.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/popups/ROOT_CodePopup.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
+#include "game/ui/popups/ROOT_DescriptionPopup.h"
+#include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/PlainGenre.h"
 #include "tests/game/WholeGame.h"
@@ -56,6 +59,26 @@ TEST_F(PopupInputTest, AnOpenPopupHasTheKeysUntilItCloses) {
     EXPECT_EQ(View(), &question) << "the menu comes up below it";
     question.Close();
     EXPECT_EQ(View(), Managers::UIManager()->CurrentMenu);
+}
+
+TEST_F(PopupInputTest, TheKeysComeBackInWhateverOrderPopupsClose) {
+    GoToTitle();
+    InputView* const title = View();
+    auto& question = The<ROOT_ConfirmationPopup>();
+    auto& words = The<ROOT_DescriptionPopup>();
+    for (ROOT_Popup* const one : std::vector<ROOT_Popup*>{&question, &words, &question}) one->Open();
+    question.Close();
+    EXPECT_EQ(View(), &words) << "which is open still";
+
+    // Each goes when the next has come up over it.
+    ROOT_Popup* last = &words;
+    for (ROOT_Popup* const next : std::vector<ROOT_Popup*>{
+             &question, &The<ROOT_LanguagePopup>(), &The<ROOT_CodePopup>(), &The<ROOT_SettingsPopup>(), &words}) {
+        next->Open();
+        std::exchange(last, next)->Close();
+    }
+    words.Close();
+    EXPECT_EQ(View(), title);
 }
 
 TEST_F(PopupInputTest, WhoeverHoldsTheInputBackIsNamedForEachPlace) {
