@@ -1,6 +1,7 @@
 #include "engine/app/App.h"
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <iostream>
 #include <random>
@@ -13,6 +14,7 @@
 #include "engine/app/Farewell.h"
 #include "engine/app/WindowEvents.h"
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "engine/collide/Colliders.h"
 #include "engine/data/Asset.h"
 #include "engine/draw/Glyphs.h"
@@ -200,8 +202,10 @@ Signal<bool>& App::Paused() {
 }
 
 bool App::OpenAddress(std::string_view address) {
-    const bool isKnown =
-        address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
+    constexpr std::array<std::string_view, 3> schemes{"https://", "http://", "mailto:"};
+    const bool isKnown = std::ranges::any_of(schemes, [address](std::string_view scheme) {
+        return text::EqualIgnoringCase(address.substr(0, scheme.size()), scheme);
+    });
     if (!isKnown) {
         Log::Warning("'{}' is no address of a page", address);
         return false;
