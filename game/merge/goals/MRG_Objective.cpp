@@ -12,6 +12,7 @@
 #include "game/merge/core/MRG_CONSTANTS.h"
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_EventManager.h"
+#include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_NodeData.h"
 #include "game/merge/items/MRG_PiecesSheet.h"
@@ -39,7 +40,10 @@ void MRG_Objective::ShowOn(MRG_HudObjective* slot) {
     if (!slot) return;
     slot->SetObjectiveData(itemName, displayName, goal);
     slot->SetScore(complete ? goal : count);
-    if (icon && objectiveOrderEnum != ObjectiveOrderEnum::MAIN) slot->SkinableButton()->icon->sprite = icon;
+    if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN)
+        MRG_IOManager::GetBoardItemTextureByName(itemName, slot->SkinableButton()->icon);
+    else if (icon)
+        slot->SkinableButton()->icon->sprite = icon;
     if (complete) ShowAsReached();
 }
 

@@ -6,7 +6,6 @@
 #include "game/core/Managers.h"
 #include "game/merge/board/MRG_HintManager.h"
 #include "game/merge/board/MRG_SoftFailManager.h"
-#include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/level/MRG_LevelManager.h"
@@ -70,7 +69,6 @@ void MRG_HUD::InitShopButton() {
 
 void MRG_HUD::ResetInitialObjectives() {
     mainObjectiveCrown->object->SetActive(false);
-    MRG_IOManager::GetBoardItemTextureByName(mainHudObjective->ItemName, mainHudObjective->SkinableButton()->icon);
     for (const Ref<MRG_HudObjective>& side : sideObjectives) side->SkinableButton()->background->SetEnabled(false);
 }
 

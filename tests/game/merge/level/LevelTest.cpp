@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
@@ -20,6 +21,7 @@
 #include "game/merge/core/MRG_ResourcesManager.h"
 #include "game/merge/goals/MRG_ObjectiveFactory.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
+#include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
 #include "game/merge/ui/MRG_HudObjective.h"
 #include "game/merge/ui/MRG_LevelButton.h"
@@ -30,6 +32,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
 #include "tests/game/merge/MergeGame.h"
 
@@ -144,12 +147,20 @@ TEST_F(MergeLevelTest, WordsOverThePlayGoWithIt) {
 TEST_F(MergeLevelTest, AnotherShapeOfTheScreenShowsTheSameGoals) {
     PlayLevel("3_1");
     Score(ObjectiveOrderEnum::SIDE_1, 2);
+    const std::string words = HUD().ItemDescription()->DescriptionText->Get();
+    const auto isThing = [](const MRG_NodeData& item) { return item.MergePieceData() != nullptr; };
+    MRG_NodeData& touched = *Ref(MRG_Managers::BoardManager()->GetNodes(isThing).front());
+    MRG_ItemDescription::Show(touched);
+    EXPECT_NE(HUD().ItemDescription()->DescriptionText->Get(), words);
     MRG_IngameMenu& menu = *Ref(MRG_Managers::UIManager()->InGameMenu());
     for (const bool isVertical : {false, true}) {
         isVertical ? menu.ShowHudVerticalLeft() : menu.ShowHudHorizontalBottom();
         menu.SetVisibleHUD();
         EXPECT_EQ(&HUD(), isVertical ? menu.HudVertical() : menu.HudHorizontal());
         EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "2/6");
+        EXPECT_EQ(HUD().MainHudObjective()->SkinableButton()->icon->sprite->Path(), "merge/boat-3");
+        if (!isVertical) MRG_Managers::BoardManager()->DestroyPiece(touched);
+        EXPECT_EQ(HUD().ItemDescription()->DescriptionText->Get(), words) << "it is there no more";
     }
     Score(ObjectiveOrderEnum::SIDE_1, 1);
     EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "3/6");
