@@ -28,16 +28,17 @@ DESCRIBE(MRG_ObjectivesManager) {}
 MRG_LOCATED_AS(ObjectivesManager, MRG_ObjectivesManager)
 
 void MRG_ObjectivesManager::PrepareObjectivesForGameplay() {
-    for (const Ref<Root::ROOT_Objective>& objective : std::exchange(objectives, {}))
-        if (objective) objective->Destroy();  // from here on it counts nothing any more
-    AddObjectivesFromSheet(Root::PlayedContent::Now().LevelID);
+    SetObjectivesFromSheet(Root::PlayedContent::Now().LevelID);
     if (!GetObjective(ObjectiveOrderEnum::MAIN))
         Root::Report::InspectorError("There is no main objective for this level!");
     ShowOnHUD();
     for (MRG_Objective* const objective : Objectives()) objective->Init();
 }
 
-void MRG_ObjectivesManager::AddObjectivesFromSheet(const std::string& levelId) {
+/// In place of those of the level before.
+void MRG_ObjectivesManager::SetObjectivesFromSheet(const std::string& levelId) {
+    for (const Ref<Root::ROOT_Objective>& objective : std::exchange(objectives, {}))
+        if (objective) objective->Destroy();  // from here on it counts nothing any more
     const Root::ROOT_LevelSheetData* const level = MRG_Managers::MainManager()->FindLevel(levelId);
     if (!level) return;
     AddObjective(ObjectiveOrderEnum::MAIN, level->goal, level->goalParams);
@@ -105,7 +106,7 @@ void MRG_ObjectivesManager::FinishAllObjectives() {
 }
 
 void MRG_ObjectivesManager::DebugLoadAndFinishObjectives(const std::string& levelId) {
-    AddObjectivesFromSheet(levelId);
+    SetObjectivesFromSheet(levelId);
     for (MRG_Objective* const objective : Objectives()) objective->DebugSetSuccess();
 }
 

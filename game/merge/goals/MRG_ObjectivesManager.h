@@ -15,7 +15,6 @@ public:
     void PrepareObjectivesForGameplay() override;
     /// Another layout of the HUD is shown.
     void ShowOnHUD();
-    void AddObjectivesFromSheet(const std::string& levelId);
 
     /// None when the level has no such goal.
     MRG_Objective* GetObjective(ObjectiveOrderEnum order) const;
@@ -27,6 +26,7 @@ public:
     void DebugLoadAndFinishObjectives(const std::string& levelId);
 
 private:
+    void SetObjectivesFromSheet(const std::string& levelId);
     void AddObjective(ObjectiveOrderEnum order, const std::string& kind, const std::string& parameters);
     void ShowWayToGoal() const;
 };

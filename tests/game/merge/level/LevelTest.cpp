@@ -6,8 +6,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
+#include "game/core/LevelTypeFlags.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/sheets/ROOT_LevelsSheet.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
@@ -199,6 +201,15 @@ TEST_F(MergeLevelTest, WonAgainItIsNoNewLevel) {
     PlayLevel("3_2");
     for (int i = 0; i < 2; ++i) Managers::LevelLauncher()->DoGameplayComplete();
     EXPECT_THAT(areFirst, testing::ElementsAre(true, false)) << "achievements tell them apart";
+}
+
+TEST_F(MergeLevelTest, ALevelThatToolsCompleteReachesNoGoalOfAnother) {
+    const_cast<Root::ROOT_LevelSheetData*>(MRG_Managers::MainManager()->FindLevel("3_2"))->sO1 = "";
+    Managers::DebugManager()->TryCompleteLevels("3_3", true, Root::LevelTypeFlags::All);
+    for (const auto& [id, reached] : {std::pair{"3_1", 1}, {"3_2", -1}, {"3_3", 1}}) {
+        const Root::MechanicLevelData* const own = Managers::PlayerProfile()->GetAllLevelData(id)->MechanicData();
+        EXPECT_EQ(dynamic_cast<const MRG_LevelData*>(own)->sideObjectives.front(), reached) << id;
+    }
 }
 
 TEST_F(MergeLevelTest, GoalsCountWhatTheirTableSays) {
