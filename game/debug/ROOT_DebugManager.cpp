@@ -22,7 +22,10 @@ void ROOT_DebugManager::Init() {
     if (engine::App::Options().hasTools) RegisterShortcuts();
     ROOT_EventManager* const events = Managers::EventManager();
     if (!events) return;
-    events->ContentLoaded.Connect(this, &ROOT_DebugManager::RefreshDebugMode);
+    events->ContentLoaded.Connect(this, [this](const std::string&) {
+        RefreshDebugMode();
+        ForgetAwaitedStep();  // of what was left
+    });
     events->TimelineStarted.Connect(this, &ROOT_DebugManager::OnTimelineStarted);
     events->LevelStateSkipped.Connect(this, [](bool isGameplay, bool) {
         if (isGameplay) ForceComplete();

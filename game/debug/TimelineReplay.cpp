@@ -55,7 +55,7 @@ bool TimelineReplay::CanReload(const ROOT_Timeline* timeline) const {
 void TimelineReplay::ReloadCurrentState(bool restart, bool forceComplete) {
     if (!PlayedContent::Now().IsPlayingGameplay()) return ReloadCurrentTimeline(restart, forceComplete);
     Mechanics::IDebugManager* const tools = GenreTools();
-    if (!tools) return;
+    if (!tools || IsReloadPending()) return;
     Tools().IsReloading = true;
     _reloading = !restart;
     Tools().ForceCompleted = forceComplete;
@@ -133,8 +133,14 @@ void TimelineReplay::GoToProperState(const ROOT_Timeline& timeline, std::functio
     throw std::out_of_range("Unknown timeline type!");
 }
 
-Routine TimelineReplay::GoToIntroAction(std::function<void()> callback) {
+/// A step that was awaited in another part isn't reached any more.
+void TimelineReplay::BeginWayTo(TimelineType part) {
     CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
+    if (_reloadTimelineType != part) ForgetAwaitedStep();
+}
+
+Routine TimelineReplay::GoToIntroAction(std::function<void()> callback) {
+    BeginWayTo(TimelineType::Intro);
     ForceCompleteCurrentTutorial();
     Managers::BalanceManager()->ResetParameters();
     Managers::LevelLauncher()->LeaveStateAndClear(true);
@@ -147,7 +153,7 @@ Routine TimelineReplay::GoToIntroAction(std::function<void()> callback) {
 }
 
 Routine TimelineReplay::GoToGameplayAction(std::function<void()> callback) {
-    CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
+    BeginWayTo(TimelineType::Gameplay);
     Managers::LevelLauncher()->SkipGameplay = true;
     Managers::BalanceManager()->ResetParameters();
     if (ROOT_ObjectPoolManager* const pools = Managers::ObjectPoolManager()) pools->ClearAllPoolObjects();
@@ -161,7 +167,7 @@ Routine TimelineReplay::GoToGameplayAction(std::function<void()> callback) {
 }
 
 Routine TimelineReplay::GoToOutroAction(std::function<void()> callback) {
-    CONSTANTS::RUN_METHOD_FROM_DEBUG = true;
+    BeginWayTo(TimelineType::Outro);
     ForceComplete();
     co_await Managers::LevelLauncher()->PrepareDataForOutro(true);
     co_await NextFrame();
@@ -182,6 +188,11 @@ void TimelineReplay::FinishReload() {
 int TimelineReplay::TakeAutoSkip() {
     _reloadTimelineType = TimelineType::None;
     return std::exchange(_autoSkip, -1);
+}
+
+void TimelineReplay::ForgetAwaitedStep() {
+    TakeAutoSkip();
+    _pauseAfterReload = false;
 }
 
 void TimelineReplay::OnTimelineStarted(ROOT_Timeline* timeline) {

@@ -36,11 +36,13 @@ protected:
     bool IsOnTheWay() const { return _reloading; }
     void OnTimelineStarted(ROOT_Timeline* timeline);
     void LandOnAwaitedStep();
+    void ForgetAwaitedStep();
 
 private:
     bool IsReloadPending() const { return _reloadTimelineType != TimelineType::None || _autoSkip >= 0; }
     bool CanReload(const ROOT_Timeline* timeline) const;
     int TakeAutoSkip();
+    void BeginWayTo(TimelineType part);
     Routine ReloadDataAndStartProperState(Ref<ROOT_Timeline> timeline, std::function<void()> callback);
 
     int _autoSkip = -1;  ///< the step to skip to when the awaited script begins

@@ -63,6 +63,28 @@ TEST_F(LevelToolsTest, AScriptGoesOnAndBackByKeys) {
     EXPECT_EQ(In(level, "Content/Id").Need<engine::Text>().Get(), "1_2");
 }
 
+TEST_F(LevelToolsTest, AStepIsNoLongerAwaitedByWhoGoesElsewhere) {
+    const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    const auto playEnd = [&] {
+        Press(engine::Key::O);
+        Await([&] { return launcher.IsPlayingOutro() && launcher.CurrentTimeline(); });
+    };
+    PlayLevel("3_5");
+    playEnd();
+    Press(engine::Key::T);
+    Press(engine::Key::Period);
+    const int step = Script().CurrentEventIndex;
+    Press(engine::Key::R);
+    Await([&] { return !tools.IsReloading; });
+    EXPECT_FALSE(launcher.CurrentTimeline()) << "the step lies ahead";
+    Press(engine::Key::P);
+    AwaitPlay();
+    playEnd();
+    EXPECT_LT(Script().CurrentEventIndex, step) << "it begins at its beginning";
+    Press(engine::Key::Comma);
+    Await([&] { return launcher.CurrentTimeline() && Script().IsPaused; });
+}
+
 TEST_F(LevelToolsTest, ALevelEndsAsTheTesterWantsIt) {
     PlayLevel("1_2");
     Press(engine::Key::T);
