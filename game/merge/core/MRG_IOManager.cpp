@@ -23,8 +23,11 @@ void MRG_IOManager::GetBoardItemTextureByName(std::string_view name, engine::Spr
     if (target->sprite && target->object->transform.IsRect()) target->object->transform.SetSize(sizeOnBoard);
 }
 
+/// Without a picture it would be a white sheet.
 void MRG_IOManager::GetBoardItemTextureByName(std::string_view name, engine::Image* target) {
-    if (target) target->sprite = Find(name);
+    if (!target) return;
+    target->sprite = Find(name);
+    target->SetEnabled(target->sprite != nullptr);
 }
 
 /// The last one of that name. A picture's name is its file's.

@@ -38,10 +38,11 @@ void MRG_Objective::Init() {
 void MRG_Objective::ShowOn(MRG_HudObjective* slot) {
     hudObjective = slot;
     if (!slot) return;
-    slot->SetObjectiveData(itemName, displayName, goal);
+    const MRG_PiecesSheetData* const thing = NamedThing();
+    slot->SetObjectiveData(thing ? thing->id : itemName, displayName, goal);
     slot->SetScore(complete ? goal : count);
     if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN)
-        MRG_IOManager::GetBoardItemTextureByName(itemName, slot->SkinableButton()->icon);
+        MRG_IOManager::GetBoardItemTextureByName(slot->ItemName, slot->SkinableButton()->icon);
     else if (icon)
         slot->SkinableButton()->icon->sprite = icon;
     if (complete) ShowAsReached();
@@ -78,9 +79,14 @@ const MRG_PiecesSheetData* MRG_Objective::Thing() const {
     return found == things.end() ? nullptr : &found->second;
 }
 
+/// None when any will do.
+const MRG_PiecesSheetData* MRG_Objective::NamedThing() const {
+    return itemName == MRG_CONSTANTS::ANY_MERGE_ITEMS ? nullptr : Thing();
+}
+
 std::string MRG_Objective::WhatToDo() const {
     const Root::ROOT_LangManager& texts = *Root::Managers::LangManager();
-    const MRG_PiecesSheetData* const thing = itemName == MRG_CONSTANTS::ANY_MERGE_ITEMS ? nullptr : Thing();
+    const MRG_PiecesSheetData* const thing = NamedThing();
     return thing ? engine::Format(texts["goal_with_thing"], displayName, texts[thing->name]) : displayName + ".";
 }
 

@@ -48,6 +48,7 @@ protected:
     void UnsubscribeFromEvents() override;
 
 private:
+    const MRG_PiecesSheetData* NamedThing() const;
     void OnEvent(MRG_NodeData* piece);
     void CheckCompleteObjective();
     void ShowAsReached() const;

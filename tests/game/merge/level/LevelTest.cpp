@@ -132,6 +132,12 @@ TEST_F(MergeLevelTest, GoalsThatNobodyCanReachAreReported) {
     level.sO1 = "Merge";
     PlayLevel("3_1");
     EXPECT_THAT(mistakes.lines, testing::IsSupersetOf({HasSubstr("boat-33"), HasSubstr("\"Merge\"")}));
+    const engine::Image& picture = *HUD().MainHudObjective()->SkinableButton()->icon;
+    EXPECT_FALSE(picture.IsEnabled()) << "rather nothing than a white sheet";
+
+    level.goalParams = "2*boat-";
+    Goals().PrepareObjectivesForGameplay();
+    EXPECT_TRUE(picture.IsEnabled() && picture.sprite->Path() == "merge/boat-1") << "the first of a family";
 }
 
 TEST_F(MergeLevelTest, WordsOverThePlayGoWithIt) {
