@@ -54,9 +54,8 @@ MRG_MergeManager::Group MRG_MergeManager::FindMergeGroupByNode(MRG_NodeData& ite
 bool MRG_MergeManager::CheckIfBelongsToGroup(const MRG_NodeData& reached, const MRG_NodeData& neighbour,
                                              const MRG_NodeData& item, Reach reach) {
     if (reach == Reach::Neighbours) return neighbour.IsMergableWith(&reached) && !neighbour.IsBeingDragged();
-    const auto isFree = [&item](const MRG_NodeData& place) {
-        return &place != &item && (place.objectType == MRG_ObjectTypeEnum::Empty ||
-                                   (place.IsMovable() && !place.IsMergableWith(&item)));
+    const auto isFree = [&item](const MRG_NodeData& place) {  // whoever can move makes way, also its like
+        return &place != &item && (place.objectType == MRG_ObjectTypeEnum::Empty || place.IsMovable());
     };
     return isFree(neighbour) ? !isFree(reached) : neighbour.IsMergableWith(&item);
 }

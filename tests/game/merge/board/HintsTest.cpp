@@ -47,6 +47,7 @@ TEST_F(HintsTest, WhatCanBeDoneIsFound) {
              {"over a single cell", {"aa....", none, none, none, "......", "AB...."}, "boat-1: 0,0 0,5 1,0; "},
              {"one frees two", {"a.....", none, none, none, none, "A.A..."}, "boat-1: 0,0 0,5 2,5; "},
              {"but not two that are apart", {"a.....", none, none, none, none, "A..A.."}, ""},
+             {"also when it lies between them", {none, none, none, none, none, "Aa.A.."}, ""},
              {"nor one", {"a.....", none, none, none, none, "A....."}, ""},
              {"nor with nothing to move", {none, none, none, none, none, "AAA..."}, ""}}) {
         SCOPED_TRACE(one.what);
