@@ -28,8 +28,9 @@ void BoardTutorialMoveItemOnBoard::LightMore() {
 void BoardTutorialMoveItemOnBoard::HandleObjectAction(Object& object) {
     if (move) return;  // the first one is carried; the others wait for it
     auto* const thing = object.Get<ClickableNode>();
+    if (!thing) return ROOT_Tutorial::HandleObjectAction(object);
     Object* const target = hand->ThingAt(targetIndex);
-    if (!thing || !target) return ROOT_Tutorial::HandleObjectAction(object);
+    if (!target) return InitiateClickToContinueTutorial();  // it can't be carried to where there is no cell
     move = std::make_unique<ManagedMove>(*hand, *thing, targetIndex, [this] { FinishCurrentEvent(); });
     lesson->ShowWay({object, *target}, nullptr, true);
 }

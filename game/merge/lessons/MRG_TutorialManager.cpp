@@ -40,11 +40,13 @@ std::shared_ptr<Root::ROOT_Tutorial> MRG_TutorialManager::GetTutorialInstanceByI
     return nullptr;
 }
 
-/// To use a thing may take a while: until it has opened, flown to its place or become coins.
+/// To use a thing may take a while: until it has opened, flown to its place or become coins. Of what gives nothing
+/// a tap is enough.
 bool MRG_TutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
     auto* const visual = use.object.Get<MRG_ClickableNode>();
     MRG_NodeData* const item = visual ? visual->ParentNode() : nullptr;
-    if (!item || item->objectType == MRG_ObjectTypeEnum::Empty) return BaseTutorialManager::HandleObjectAction(use);
+    const bool canBeUsed = item && item->IsMovable() && (item->IsOutOfBoard || item->IsItemInteractable());
+    if (!canBeUsed) return BaseTutorialManager::HandleObjectAction(use);
     item->OnCatchBySpotlight();
     Root::Managers::InputManager()->inputBlocker->LetThrough(*visual->clickCallback);
     visual->IsMoveManagedByTutorial = true;

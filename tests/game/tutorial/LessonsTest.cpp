@@ -253,6 +253,28 @@ TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
 }
 
 /// The one on the newspapers comes later in the same evening.
+TEST_F(LessonGame, NobodyIsKeptByWhatCantBeDone) {
+    const auto& boatyard = *MechanicsConnector::PeekMechanicsModel(MechanicsEnum::MERGE)->ConfigSpreadsheet;
+    auto& table = boatyard.tutorialsSheet->Rows;
+    table.Clear();
+    table["plank"] = {.uniqueId = "plank",
+                      .tutorialId = "tut_PointOnElement",
+                      .triggerEvent = "GameplayStarted(delay=0.6)",
+                      .objectsToSelect = {"boat-1[2,0]"}};
+    table["nowhere"] = {.uniqueId = "nowhere",
+                        .tutorialId = "tut_MoveItemOnBoard(40,0)",
+                        .triggerEvent = "TutorialFinished(tutr=plank,delay=1)",
+                        .objectsToSelect = {"boat-1[2,0]"}};
+    Lessons().ResetTutorials();
+    PlayLevel("3_1");
+    for (const char* const id : {"plank", "nowhere"}) {
+        Await(IsLessonShown);
+        DoWhatIsLit();
+        EXPECT_TRUE(HasSeen(id));
+    }
+    ExpectFreedom("a plank that gives nothing, and a cell that isn't there");
+}
+
 TEST_F(LessonGame, WhatGoesWhileItIsLitTakesOnlyItsOwnLessonAlong) {
     PlayLevel("1_6");
     Until(IsLessonShown);
