@@ -146,7 +146,8 @@ void MRG_BoardManager::InstantiateBackgroundNodes() {
 
 void MRG_BoardManager::SetBackgroundSprite(const MRG_ClickableNode& background, const MRG_NodeData& item) {
     const MRG_UIConfig& looks = *MRG_Managers::ConfigManager()->UIConfig;
-    const Ref<Sprite>& border = (item.Index.x + item.Index.y) % 2 ? looks.OtherBorderSprite : looks.BorderSprite;
+    const bool isOther = (item.Index.x + item.Index.y) % 2 && looks.OtherBorderSprite;
+    const Ref<Sprite>& border = isOther ? looks.OtherBorderSprite : looks.BorderSprite;
     const bool isGap = item.objectType == MRG_ObjectTypeEnum::Abyss;
     background.spriteRenderer->sprite = isGap ? looks.InvisibleSprite : border;
 }

@@ -33,7 +33,7 @@ public:
     std::vector<Ref<Sprite>> BoardItemTextures;                 ///< each named like the thing that it shows
     OrderedMap<std::string, Ref<Sprite>> GoalTextures;          ///< by the kinds of goals
     Ref<Sprite> BorderSprite;                                   ///< of a cell
-    Ref<Sprite> OtherBorderSprite;                              ///< of every second cell
+    Ref<Sprite> OtherBorderSprite;                              ///< of every second cell; none: the same
     Ref<Sprite> InvisibleSprite;
 
     void Created() override;

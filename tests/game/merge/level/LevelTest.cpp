@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
@@ -16,11 +17,13 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_ConfigManager.h"
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_LevelData.h"
 #include "game/merge/core/MRG_MainManager.h"
 #include "game/merge/core/MRG_ResourcesManager.h"
+#include "game/merge/core/MRG_UIConfig.h"
 #include "game/merge/goals/MRG_ObjectiveFactory.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/items/MRG_ItemDescription.h"
@@ -191,6 +194,17 @@ TEST_F(MergeLevelTest, TheBoardStaysWithinAWindowOfAnotherShape) {
             EXPECT_NEAR(item->clickableNode->AnchoredPosition().x, item->AnchoredPosition().x, 0.001F);
         }
         EXPECT_EQ(board.SizeOfAPiece() == before, width == 1820);
+    }
+}
+
+TEST_F(MergeLevelTest, OnePictureIsEnoughForAllCells) {
+    MRG_UIConfig& looks = *MRG_Managers::ConfigManager()->UIConfig;
+    looks.OtherBorderSprite = nullptr;
+    PlayLevel("3_1");
+    for (int x = 0; x < 2; ++x) {
+        MRG_NodeData* cell = nullptr;
+        ASSERT_TRUE(MRG_Managers::BoardManager()->TryGetBackgroundNode({x, 0}, cell));
+        EXPECT_EQ(cell->clickableNode->spriteRenderer->sprite, looks.BorderSprite);
     }
 }
 
