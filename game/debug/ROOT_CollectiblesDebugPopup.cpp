@@ -56,9 +56,7 @@ void ROOT_CollectiblesDebugPopup::InitRandomObjectsButtons(const ROOT_Collectibl
         const auto* const collectible = picker->object->Get<ROOT_Collectible>();
         const bool isPurchased = collectible && collectible->CurrentState() == ROOT_Collectible::State::Purchased;
         const auto* const variant = picker->object->Get<ROOT_CollectibleVariant>();
-        const auto* const owner = variant ? picker->object->GetAbove<ROOT_Collectible>() : nullptr;
-        const auto shown = static_cast<std::size_t>(owner ? owner->CurrentShownVariant() : 0);
-        const bool isShownVariant = owner && shown < owner->variants.size() && owner->variants[shown] == variant;
+        const bool isShownVariant = variant && variant->IsShown();
         for (const auto& data : picker->GetAllObjects()) {
             const Ref<Object> thing = data.objectToPick;
             if (!thing) continue;

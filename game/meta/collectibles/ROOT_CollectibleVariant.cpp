@@ -32,6 +32,7 @@ ROOT_RandomObjectPicker* ROOT_CollectibleVariant::RandomObjectPicker() const {
 }
 
 void ROOT_CollectibleVariant::Show(bool instant, std::function<void()> onEnd) {
+    isShown = true;
     AnimateShown(*object, true, instant);
     if (onEnd) onAnimationEnd = std::move(onEnd);
     // Also for one that was still on its way, when the player leaves before it has come
@@ -39,6 +40,7 @@ void ROOT_CollectibleVariant::Show(bool instant, std::function<void()> onEnd) {
 }
 
 void ROOT_CollectibleVariant::Hide(bool instant) {
+    isShown = false;
     AnimateShown(*object, false, instant);
 }
 

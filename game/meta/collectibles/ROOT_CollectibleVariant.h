@@ -28,12 +28,14 @@ public:
     void Show(bool instant, std::function<void()> onAnimationEnd = {});
     void Hide(bool instant);
     void OnAnimationEnd();
+    bool IsShown() const { return isShown; }
 
     const std::string& VariantId() const { return variantId; }  ///< what the player's purchases know it by
     ROOT_RandomObjectPicker* RandomObjectPicker() const;
 
 private:
     std::string variantId;
+    bool isShown = false;
     std::function<void()> onAnimationEnd;
 };
 

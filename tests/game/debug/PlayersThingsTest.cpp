@@ -4,10 +4,16 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/debug/ROOT_ChangeResourcesDebugPopup.h"
+#include "game/debug/ROOT_CollectiblesDebugPopup.h"
 #include "game/debug/ROOT_CommonDebugPanel.h"
 #include "game/debug/ROOT_UpgradesDebugPopup.h"
+#include "game/meta/collectibles/CollectiblesState.h"
+#include "game/meta/collectibles/ROOT_Collectible.h"
+#include "game/meta/collectibles/ROOT_CollectibleVariant.h"
+#include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/profile/ROOT_Slot.h"
+#include "game/scenery/ROOT_RandomObjectPicker.h"
 #include "tests/game/debug/ToolsGame.h"
 
 namespace Root {
@@ -100,6 +106,34 @@ TEST_F(PlayersThingsTest, UpgradesGoOnByOneStepWithEachClick) {
     EXPECT_FALSE(slot.locationUpgrades.Contains("decor_piano_1"));
     Press(popup, "Reset all");
     EXPECT_EQ(slot.locationUpgrades.Count(), 0U);
+}
+
+/// What stands around a thing by chance.
+TEST_F(PlayersThingsTest, TheAtticShowsWhatStandsAroundTheLook) {
+    Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    engine::FindObject("MapMenu/Column/Attic")->Need<engine::Button>().Click();
+    Await([] { return Managers::MainManager()->IsDuring<CollectiblesState>() && engine::FindObject("lamp"); });
+    const auto addTo = [](const Component& look) {
+        const Ref around = Object::Create("moths", look.object);
+        around->SetActive(false);
+        look.object->Add<ROOT_RandomObjectPicker>().randomObjects = {{around, 1}};
+        return around;
+    };
+    auto& lamp = engine::FindObject("lamp")->Need<ROOT_Collectible>();
+    const Ref<Object> aroundSheet = addTo(*lamp.originalVariant);
+    const Ref<Object> aroundLamp = addTo(*lamp.variants.front());
+    Open("Attic");
+    auto& popup = Only<ROOT_CollectiblesDebugPopup>();
+    Press(popup, "Also of shown looks");
+    EXPECT_TRUE(aroundSheet->IsActiveSelf() && !aroundLamp->IsActiveSelf()) << "it isn't bought yet";
+    Press(popup, "Hide all");
+    lamp.Purchase();
+    popup.object->SetActive(false);
+    Open("Attic");
+    Press(popup, "Also of shown looks");
+    EXPECT_TRUE(!aroundSheet->IsActiveSelf() && aroundLamp->IsActiveSelf());
 }
 
 }  // namespace
