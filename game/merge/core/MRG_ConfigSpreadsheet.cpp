@@ -25,6 +25,15 @@ const MRG_ConfigSpreadsheet* MRG_ConfigSpreadsheet::Now() {
     return genre ? dynamic_cast<const MRG_ConfigSpreadsheet*>(genre->ConfigSpreadsheet.get()) : nullptr;
 }
 
+namespace {
+
+template <class Sheet>
+void MakeEmptyIfMissing(std::shared_ptr<Sheet>& sheet) {
+    if (!sheet) sheet = std::make_shared<Sheet>();
+}
+
+}  // namespace
+
 /// Without them nothing can lie on a board.
 bool MRG_ConfigSpreadsheet::AllowsPlay() const {
     return PiecesSheet && ProductablePiecesSheet && EnergyOrbSheet && CoinSheet;
@@ -43,6 +52,10 @@ Routine MRG_ConfigSpreadsheet::LoadSheets() {
                          {config->coinSheetName, CoinSheet},
                          {config->hierarchySheetName, HierarchiesSheet},
                          {config->objectivesSheetName, ObjectiveSheet}});
+    // Things that none of them names are only there to be merged.
+    MakeEmptyIfMissing(ProductablePiecesSheet);
+    MakeEmptyIfMissing(EnergyOrbSheet);
+    MakeEmptyIfMissing(CoinSheet);
 }
 
 }  // namespace Merge

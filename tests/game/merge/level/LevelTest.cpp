@@ -21,6 +21,7 @@
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_LevelData.h"
+#include "game/merge/core/MRG_MainConfig.h"
 #include "game/merge/core/MRG_MainManager.h"
 #include "game/merge/core/MRG_ResourcesManager.h"
 #include "game/merge/core/MRG_UIConfig.h"
@@ -126,6 +127,19 @@ TEST_F(MergeLevelTest, WithoutATableOfThingsNoLevelBegins) {
     Managers::MainManager()->Play("3_1", Root::Difficulty::Easy, true);
     ReachMap();
     EXPECT_THAT(mistakes.lines, testing::Contains("Level 3_1 has no gameplay that could be played."));
+}
+
+TEST_F(MergeLevelTest, WhereNoTableTellsWhatThingsGiveTheyCanBeMerged) {
+    MRG_MainConfig& names = *MRG_Managers::ConfigManager()->MainConfig;
+    names.coinSheetName = names.energyOrbSheetName = names.productableSheetName = "Missing";
+    MRG_Managers::MainManager()->Start(MRG_Managers::MainManager()->ReloadSheets());
+    Step(60);
+    EXPECT_THAT(mistakes.lines, Contains(HasSubstr("Couldn't load Missing sheet!")));
+    PlayLevel("3_2");
+    for (MRG_NodeData* const item : MRG_Managers::BoardManager()->GetNodes(std::mem_fn(&MRG_NodeData::IsMovable)))
+        if (item->clickableNode) item->OnInsideBoardItemTap();
+    Step(60);
+    EXPECT_EQ(MRG_Managers::ResourcesManager()->GetResourcesFromWallet(MRG_CONSTANTS::CURRENCY_KEY_COIN), 0U);
 }
 
 TEST_F(MergeLevelTest, GoalsThatNobodyCanReachAreReported) {
