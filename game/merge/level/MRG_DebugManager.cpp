@@ -10,6 +10,7 @@
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/level/MRG_LevelManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Merge {
 
@@ -36,6 +37,7 @@ void MRG_DebugManager::ApplyCurrentLevelDebugState() {
     for (const ObjectiveOrderEnum order : DebugPanel()->WantedObjectives())
         if (MRG_Objective* const objective = MRG_Managers::ObjectivesManager()->GetObjective(order))
             objective->FinishObjective();
+    if (MRG_Managers::LevelManager()->IsLevelCompleted()) Root::Managers::ScoreManager()->GiveFirstStar();
 }
 
 }  // namespace Merge

@@ -4,6 +4,7 @@
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
+#include "engine/ui/Toggle.h"
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/Tables.h"
@@ -102,6 +103,14 @@ TEST_F(LevelToolsTest, ALevelEndsAsTheTesterWantsIt) {
     Press(engine::Key::F);
     Await([] { return Level("1_3").completed; });
     EXPECT_THAT(Level("1_3").stars, ElementsAre(1, 1, 1));
+
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    PlayLevel("3_2");
+    In(level, "BoatyardPanel/Goals/Main").Need<engine::Toggle>().Set(true);
+    Press(engine::Key::Digit9);
+    Await([] { return Level("3_2").completed; });
+    EXPECT_THAT(Level("3_2").stars, ElementsAre(1, -1, -1)) << "it comes with the main goal";
 }
 
 TEST_F(LevelToolsTest, ThePlayerIsBroughtToAnyLevel) {
