@@ -1,5 +1,7 @@
 #include "game/merge/goals/MRG_Objective.h"
 
+#include <utility>
+
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/data/Describe.h"
@@ -46,6 +48,7 @@ void MRG_Objective::ShowOn(MRG_HudObjective* slot) {
     else if (icon)
         slot->SkinableButton()->icon->sprite = icon;
     if (complete) ShowAsReached();
+    if (isTokenFlying) CheckCompleteObjective();  // it has stayed behind in the other layout
 }
 
 void MRG_Objective::UnsubscribeFromEvents() {
@@ -101,6 +104,7 @@ void MRG_Objective::Score() {
 void MRG_Objective::Complete(bool success) {
     if (!success) return;
     FinishObjective();
+    isTokenFlying = true;
     Root::ObjectiveSet* const token = hudObjective ? hudObjective->ObjectiveSet() : nullptr;
     if (!token) return CheckCompleteObjective();
     if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN)  // it brings a star, and the others a crown
@@ -113,6 +117,7 @@ void MRG_Objective::Complete(bool success) {
 }
 
 void MRG_Objective::CheckCompleteObjective() {
+    if (!std::exchange(isTokenFlying, false)) return;
     ShowAsReached();
     if (hudObjective) Root::VFXManager::DoPulse(hudObjective->object);
     if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN) MRG_Managers::LevelManager()->EndLevel();

@@ -54,6 +54,7 @@ private:
     void ShowAsReached() const;
 
     Event event;
+    bool isTokenFlying = false;  ///< reached, and still being celebrated
 };
 
 }  // namespace Merge

@@ -191,6 +191,18 @@ TEST_F(MergeLevelTest, AnotherShapeOfTheScreenShowsTheSameGoals) {
     EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "3/6");
 }
 
+TEST_F(MergeLevelTest, AnotherShapeOfTheScreenDoesntKeepAWonLevelFromItsEnd) {
+    PlayLevel("3_1");
+    Score(ObjectiveOrderEnum::MAIN, 1);
+    Step(10);
+    for (const int width : {1280, 1820}) {
+        engine::Screen::Resize(width, 1024);
+        Step(5);
+    }
+    Await([] { return !Level().IsDuringGameplay(); });
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_1"));
+}
+
 /// Full screen on and off, or a window that is pulled.
 TEST_F(MergeLevelTest, TheBoardStaysWithinAWindowOfAnotherShape) {
     PlayLevel("3_1");
