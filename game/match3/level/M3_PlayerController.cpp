@@ -45,7 +45,10 @@ void M3_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     BoardPlayerController::InterpretInputInternal(input);
 
     movements.IsFollowingEnabled = faceButtonDown == ActionButtonType::None;
-    if (event == ActionButtonEventType::ButtonUp && hadNode && !clickableNode) events.NodePieceSelected.Raise();
+    const bool wasLetGo = hadNode && !clickableNode;
+    // A lesson that has begun meanwhile keeps the piece from hearing of it.
+    if (wasLetGo) movements.ForceResetSelectedPiece();
+    if (event == ActionButtonEventType::ButtonUp && wasLetGo) events.NodePieceSelected.Raise();
     const SelectableObject* const after = Managers::InputManager()->SelectedBy(input.InputPlayer);
     if (before && after && after != before && after->object->Get<Piece>()) events.FrameMovedOnBoard.Raise();
 }

@@ -78,6 +78,22 @@ TEST_F(PowerUpLessonsTest, WaitForTheirMomentAlsoWhilePiecesFall) {
     Await([] { return !Lights().empty(); });
 }
 
+/// The hand may be quicker than the match from which the power-up comes.
+TEST_F(PowerUpLessonsTest, SendThePieceHomeThatIsLetGoUnderThem) {
+    BeginLevel();
+    const M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
+    const Vector2 place = engine::Hand::PixelOf(*Board().NodeAt({5, 5})->object);
+    engine::Input::Feed({engine::InputEvent::PointerMoved{0, place}});
+    engine::Input::Feed({engine::InputEvent::PointerDown{0, place}});
+    hand.Wait(2);
+    ASSERT_TRUE(movements.CurrentSelectedPiece());
+    PutLine();
+    Await([] { return !Lights().empty(); });
+    engine::Input::Feed({engine::InputEvent::PointerUp{0}});
+    hand.Wait(2);
+    EXPECT_FALSE(movements.CurrentSelectedPiece());
+}
+
 TEST_F(PowerUpLessonsTest, LeaveTheWayFreeOnceTheLevelIsDecided) {
     BeginLevel();
     PutLine();
