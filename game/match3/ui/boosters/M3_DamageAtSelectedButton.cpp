@@ -42,7 +42,7 @@ void M3_DamageAtSelectedButton::OnPieceDestroyed(Piece* piece) {
 }
 
 void M3_DamageAtSelectedButton::OnNodeSelected(M3_Node& node, int) {
-    Root::GameplayRoutines::StartGameplayCoroutine(*this, Strike(node));
+    Root::GameplayRoutines::StartGameplayCoroutine(*M3_Managers::BoardManager(), Strike(node));
 }
 
 Routine M3_DamageAtSelectedButton::Strike(Ref<M3_Node> node) {

@@ -129,6 +129,7 @@ TEST_F(BoostersTest, AButtonCanBeChargedByPieces) {
     Touch({2, 2});
     EXPECT_TRUE(burst.empty()) << "its effect plays first";
     EXPECT_FALSE(harpoon.activateButton->IsInteractable());
+    thing.SetActive(false);  // as with the HUD, when the window gets another shape
     AwaitRest();
     EXPECT_TRUE(burst.contains({2, 2}));
 }
