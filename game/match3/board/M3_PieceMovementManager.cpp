@@ -360,6 +360,7 @@ void M3_PieceMovementManager::MergePieces(PieceMovement& movement, Piece& target
     if (info.TryGetSpawnedPiece(result, isDestroyedAtOnce)) {
         for (Piece* const one : {&piece, &target}) {
             one->CreateDamageAction(DamageInstance(DamageType::Unfiltered));  // nobody else takes it on the way
+            one->IsNotOnBoard = one->TypeId != result;  // whoever counts its kind misses it from now on
             events.OnPieceDestroyed(one);
         }
         slide.Finally(this, [this, from = piece.Index(), to = target.Index(), result, isDestroyedAtOnce] {

@@ -99,6 +99,27 @@ TEST_F(RulesTest, SomePiecesComeAndGoWithAnother) {
     ASSERT_TRUE(StepUntil([&] { return young.IsNotOnBoard; }, 300));
 }
 
+TEST_F(RulesTest, TheLastTwoOfAKindMayGoByMerging) {
+    Make<M3_DummyMovingPiece>("young");
+    SpawnOnlyIfPieceExistOnBoard coming;
+    DestroyIfPieceNotExistOnBoard going;
+    PieceConfig* bomb = nullptr;
+    for (const Ref<PieceConfig>& kind : config->boardPiecesConfig->piecesConfigs)
+        if (kind->TypeId == Type('*')) bomb = kind;
+    coming.behaviourTarget = going.behaviourTarget = made["young"].get();
+    coming.targetPiece = going.targetPiece = bomb;
+    for (PieceTypeBehaviour* const rule :
+         {static_cast<PieceTypeBehaviour*>(&coming), static_cast<PieceTypeBehaviour*>(&going)})
+        config->boardPiecesConfig->piecesBehaviours.emplace_back(rule);
+    Begin({"efefe", "cd**c", "abdba", "efefe"});
+    const Piece& young = Put({0, 3}, "young");
+    board->Bag().SetWeight(young.TypeId, 100);
+    board->Bag().StartSpawning(young.TypeId);
+    ASSERT_TRUE(movements->TryToSwapPieces({2, 1}, {3, 1}));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(board->NumberOfPiecesOfType(young.TypeId), 0);
+}
+
 TEST_F(RulesTest, SomeLeaveWhenTheBackgroundIsFilled) {
     Make<M3_DummyMovingPiece>("crab");
     Make<M3_DummyMovingPiece>("gull");
