@@ -184,7 +184,18 @@ void BoardSequences::RefillBoard(bool force) const {
 
 // The end
 
+/// Those that fell in now would go off too, and make room for the next ones: a level might never end.
+void BoardSequences::KeepPowerUpsOut() const {
+    const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
+    for (const PieceTypeId& type : kinds.UsedPiecesTypes()) {
+        PieceConfig* config = nullptr;
+        if (kinds.TryGetPieceConfig(type, config) && dynamic_cast<M3_PowerUpPiece*>(config->piecePrefab.Get()))
+            board.Bag().StopSpawning(type);
+    }
+}
+
 Routine BoardSequences::TriggerAllPowerUps() {
+    KeepPowerUpsOut();
     for (;;) {
         std::vector<Piece*> powerUps;
         board.PiecesMovement().ForEach([&powerUps](const Ref<PieceMovement>& movement) {
@@ -195,7 +206,7 @@ Routine BoardSequences::TriggerAllPowerUps() {
         board.Chance().Pick(powerUps)->CreateDamageAction(DamageInstance(DamageType::Unfiltered))->Invoke();
         co_await Seconds(pauseBetweenPowerUps);
     }
-    while (board.IsAnythingMoving()) co_await NextFrame();
+    while (board.IsAnythingMoving() || M3_Managers::PieceMovementManager()->IsBoardMoving) co_await NextFrame();
 }
 
 Routine BoardSequences::EndGameMovementSequence() {

@@ -39,6 +39,7 @@ private:
     void EmptyBoard() const;
     void RefillBoard(bool force) const;
     Routine ResetCoroutine();
+    void KeepPowerUpsOut() const;
     Routine EndingSequencePiecesMovement() const;
     engine::Tween FallOff(const PieceMovement& movement, float speed) const;
 

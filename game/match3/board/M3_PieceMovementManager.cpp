@@ -55,7 +55,7 @@ void M3_PieceMovementManager::OnPostStartSequence() {
 
 Routine M3_PieceMovementManager::OnEndGameMovementSequence() {
     TogglePlayerInput(false, InputBlock::End);
-    co_await Until([this] { return !boardManager->IsAnythingMoving(); });
+    co_await Until([this] { return !boardManager->IsAnythingMoving() && !IsBoardMoving; });
     movementOnBoardEnabled = false;
 }
 

@@ -212,6 +212,18 @@ TEST_F(MovesTest, NobodyElseTakesPiecesThatMerge) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, TheLastPowerUpsComeToAnEndAlsoWhereTheyFallInLikeOtherPieces) {
+    Begin({"efefe", "cd*bc", "abdba", "efefe", "fefef"});
+    for (const char powerUp : {'-', '|', '*'}) {
+        board->Bag().SetWeight(Type(powerUp), 5);
+        board->Bag().StartSpawning(Type(powerUp));
+    }
+    M3_Managers::LevelFinishManager()->endGameInProgress = true;
+    const Running end = board->Start(board->Sequences().TriggerAllPowerUps());
+    EXPECT_TRUE(StepUntil([&end] { return end.IsDone(); }));
+    EXPECT_EQ(Mistake(), "") << "the gaps are filled, too";
+}
+
 TEST_F(MovesTest, SomePairsOnlyTakeEachOtherAway) {
     Begin({"efefe", "cdabc", "dcede", "efefe", "fefef"});
     PieceConfig* first = nullptr;
