@@ -27,11 +27,13 @@ bool M3_PlayerProfile::HasStars(const std::string& levelId) const {
     return Root::Managers::PlayerProfile()->IsLevelStory(levelId);
 }
 
-/// In the places that the map shows. Two players are each other's goal.
+/// In the places that the map shows. Two players are each other's goal, and a level that developers complete
+/// without play has none.
 std::uint32_t M3_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& data) {
+    const bool hasGoals = !Root::IsGameForTwo() && Root::PlayedContent::Now().LevelID == data.LevelId;
     std::size_t place = 0;
     for (const M3_Objective* const objective : M3_Managers::ObjectivesManager()->Objectives())
-        if (objective->IsSideGoal() && !Root::IsGameForTwo())
+        if (hasGoals && objective->IsSideGoal())
             HandleSideGoal(data, place++, objective->ObjectiveStatus == M3_Objective::ObjectiveStatusEnum::Success);
     HandleAdditionalRewards(data);
     return 0;

@@ -1,5 +1,7 @@
 #include "engine/ui/Text.h"
+#include "game/core/LevelTypeFlags.h"
 #include "game/core/genre/LevelRewardData.h"
+#include "game/debug/ROOT_DebugManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/board/M3_HintManager.h"
@@ -254,6 +256,17 @@ TEST_F(Match3LevelTest, ALevelThatADeveloperCompletesPaysOnce) {
     for (int time = 0; time < 2; ++time) M3_Managers::DebugManager()->GatherRewardsOnLevelDebugUnlock("2_1");
     EXPECT_THAT(scores, ElementsAre(testing::Gt(0U), 0U));
     EXPECT_TRUE(Managers::PlayerProfile()->GetLevelData("2_1")->HasStar(2));
+}
+
+TEST_F(Match3LevelTest, ALevelThatToolsCompleteReachesNoGoalOfAnother) {
+    Begin("2_1");
+    for (M3_Objective* const goal : M3_Managers::ObjectivesManager()->Objectives())
+        if (goal->IsSideGoal()) goal->Complete(true);
+    Managers::DebugManager()->TryCompleteLevels("2_2", true, Root::LevelTypeFlags::All);
+    for (const auto& [id, reached] : {std::pair{"2_1", 1}, {"2_2", -1}}) {
+        const Root::MechanicLevelData* const own = Managers::PlayerProfile()->GetAllLevelData(id)->MechanicData();
+        EXPECT_EQ(dynamic_cast<const M3_LevelData*>(own)->sideObjectives.front(), reached) << id;
+    }
 }
 
 TEST_F(Match3LevelTest, WhoBeginsAnewHasHeardTheStory) {
