@@ -59,7 +59,9 @@ void TM_MinigameGoTo::OnButtonDown(MinigameElementButton& button) {
     const Worker worker = TimeManagement::Floor::Now()->GetOperativeByRole(target->operativeTarget->operativeRole);
     if (!worker || std::exchange(worker->targetLock, true)) return;
     onTheirWay.push_back(worker);
+    sent.push_back(worker);
     OnClick(button.object);
+    worker->PutOffVisit();
     const auto goesOn = [self = Ref(this)](auto next) {
         return [self, next] {
             if (self && self->IsRunning()) next();
@@ -146,6 +148,8 @@ void TM_MinigameGoTo::OnMinigameFinish(bool interrupted) {
         worker->Idle("");
     }
     ROOT_Minigame::OnMinigameFinish(interrupted);
+    for (const Worker& worker : std::exchange(sent, {}))
+        if (worker) worker->GoOn();
 }
 
 }  // namespace Root

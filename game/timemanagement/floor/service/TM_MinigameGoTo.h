@@ -59,6 +59,7 @@ private:
 
     std::size_t _reachedTargets = 0;
     std::vector<Worker> onTheirWay;  ///< held by this minigame
+    std::vector<Worker> sent;        ///< in this run
 };
 
 }  // namespace Root

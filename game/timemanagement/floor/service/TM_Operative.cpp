@@ -104,10 +104,9 @@ bool TM_Operative::IsTakenByOther(const OperativeTarget& target) const {
 }
 
 void TM_Operative::CheckTargets(bool breakLock, bool ignoreLock, bool removeGhostItem) {
-    if (targetLock && !ignoreLock) {
-        if (!breakLock) return;
-        targetLock = false;
-    }
+    isHeldUp = targetLock && !ignoreLock && !breakLock;
+    if (isHeldUp) return;
+    if (!ignoreLock) targetLock = false;
     if (CurrentInteractionTarget && CurrentInteractionTarget->interactionType == InteractionType::NoNo &&
         HasTargetInSchedule(CurrentInteractionTarget))
         ClearScheduleFromCurrentTarget();
@@ -119,6 +118,19 @@ void TM_Operative::CheckTargets(bool breakLock, bool ignoreLock, bool removeGhos
         if (removeGhostItem) RemoveGhostItemFromCurrentEvent();
     }
     StartNextVisit();
+}
+
+void TM_Operative::PutOffVisit() {
+    auto* const place = dynamic_cast<OperativeTarget*>(CurrTarget());
+    if (!place) return;
+    if (!IsGoingHome()) _schedule.push_front({place, currentGhost});
+    currTarget = nullptr;
+    CurrentInteractionTarget = nullptr;
+    IsBusy = false;
+}
+
+void TM_Operative::GoOn() {
+    if (!IsBusy || isHeldUp) CheckTargets();
 }
 
 void TM_Operative::StartNextVisit() {

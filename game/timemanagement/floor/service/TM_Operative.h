@@ -49,6 +49,10 @@ public:
     void AddTarget(OperativeTarget& target) { AddTarget(target, AddOptions()); }
     /// Goes on with the next visit, or rests.
     void CheckTargets(bool breakLock = false, bool ignoreLock = false, bool removeGhostItem = true);
+    /// Before somebody sends it about: where it is going now comes first in the plan again.
+    void PutOffVisit();
+    /// And afterwards: the plan goes on, unless a visit isn't over yet.
+    void GoOn();
     void DeleteTargetFromSchedule(const OperativeTarget* target);
     void ClearScheduleFromCurrentTarget();
     bool HasTargetInSchedule(const OperativeTarget* target) const;
@@ -91,6 +95,7 @@ private:
     Routine SeriesTimerRoutine();
 
     std::deque<Event> _schedule;
+    bool isHeldUp = false;       ///< a visit has ended while it was locked
     Ref<OperativeTarget> _home;  ///< where it last went to rest
     InteractionType _lastInteractionType = InteractionType::Default;
     int seriesLength = 0;

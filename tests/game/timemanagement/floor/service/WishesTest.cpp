@@ -7,6 +7,7 @@
 #include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/service/MinigameLauncher.h"
+#include "game/timemanagement/floor/service/TM_MinigameGoTo.h"
 #include "game/timemanagement/floor/service/TM_RestockReward.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
@@ -92,6 +93,30 @@ TEST_F(WishesTest, WhoeverTiresOfWaitingForItLeavesItsThings) {
     guest.patience.SetSatisfaction(0.01F);
     Await([&] { return guest.IsLeaving(); });
     EXPECT_TRUE(At<TM_OrderTarget>("Table1").IsDirty);
+}
+
+/// On the way to a station, and in the middle of the work there.
+TEST_F(WishesTest, WhoIsSentToLookForCluesGoesOnWithThePlanAfterwards) {
+    for (const bool isAtWork : {false, true}) {
+        SCOPED_TRACE(isAtWork);
+        Begin("1_3");
+        auto& launcher = At<Root::MinigameLauncher>("clues");
+        auto& game = dynamic_cast<Root::TM_MinigameGoTo&>(*launcher.singleMinigame);
+        Tap("green_tea");
+        Tap("sesame_bun");
+        if (isAtWork)
+            Await([] { return At<OperativeTarget>("green_tea").IsWorking(); });
+        else
+            Step(10);
+        launcher.OnActionStart(*Marit().object, {}, {});
+        for (const auto& clue : game.targets) {
+            clue.button->OnButtonDown();
+            Await([&clue] { return !clue.button->object->IsActive() && !Marit().targetLock; });
+        }
+        Await([&game] { return !game.IsRunning(); });
+        AwaitRest();
+        EXPECT_THAT(Tray(), testing::ElementsAre("green_tea", "sesame_bun"));
+    }
 }
 
 TEST_F(WishesTest, StarsFillAStore) {
