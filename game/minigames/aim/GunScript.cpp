@@ -37,22 +37,26 @@ void GunScript::FaceMouse(Vector2 position) {
     Extensions::LookAt2D(object->transform, position);
 }
 
-bool GunScript::Shoot(int currentShot, bool isCounted) {
+bool GunScript::Shoot() {
     const auto found = std::ranges::find(objectsToPool, currentBullet);
     if (!currentBullet || found == objectsToPool.end()) return false;
     const auto pool = static_cast<std::size_t>(found - objectsToPool.begin());
     ObjCell* const thrown = Pools[pool].GetFromPool();
     if (!thrown) return false;
     thrown->Speed = speed;
-    thrown->CurrentShotCount = currentShot;
-    thrown->HasShotCount = isCounted;
     thrown->HasCollided = false;
     thrown->IsVisible = true;
+    thrown->object->layer = 0;  // touches go through it
     thrown->object->transform.SetWorldPosition(Vector3{object->transform.WorldPosition()});
     thrown->object->transform.SetWorldRotation(object->transform.WorldRotation());
     bulletShots.push_back({thrown, pool});
     SetBullet({});
     return true;
+}
+
+bool GunScript::IsAnythingUnderWay() const {
+    return std::ranges::any_of(bulletShots,
+                               [](const Flight& flight) { return flight.bullet && flight.bullet->IsVisible; });
 }
 
 /// Each goes back once it has hit, or nobody sees it any more.

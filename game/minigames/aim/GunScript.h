@@ -24,7 +24,8 @@ public:
     bool currentBulletIsEmpty() const { return !currentBullet; }
     void FaceMouse(Vector2 position);
     /// False when as much is under way as there may be.
-    bool Shoot(int currentShot, bool isCounted);
+    bool Shoot();
+    bool IsAnythingUnderWay() const;
     void OnUpdate(const engine::Rect& seen, float seconds);
     void KillAllTheBullets();
 

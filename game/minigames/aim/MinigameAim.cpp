@@ -69,9 +69,9 @@ void MinigameAim::InitializeMinigame() {
     gunScript->SpawnObjects(objectsToShoot);
     for (const Ref<ObjectToCreate>& recipe : whatToCreateObjects) recipe->Init([this] { OnGotGoalEvent(); });
     objsToMakeCounter = static_cast<int>(whatToCreateObjects.size());
-    const Action onFail = limitedShots ? Action([this] { OutOfBulletsEvent(); }) : Action();
     for (const Ref<ObjectHolder>& holder : slotsHolders)
-        holder->Init([this](ObjectHolder& full) { CheckIfReachesTheGoal(full); }, showRecipe, onFail);
+        holder->Init([this](ObjectHolder& full) { CheckIfReachesTheGoal(full); }, showRecipe,
+                     [this] { CheckCurrentShotCount(); });
     bulletsQueue.clear();
     LoadGun();
 }
@@ -103,7 +103,7 @@ void MinigameAim::AimAt(Vector2 place) {
 void MinigameAim::ShootGun() {
     const bool isMeant = std::exchange(readyToShoot, false) && !std::exchange(clickOnMinigameButton, false);
     if (!isMeant || completed || IsPaused() || afterRestartDelay > 0 || IsOutOfShots()) return;
-    if (!gunScript->Shoot(currentShotCount, limitedShots)) return;
+    if (!gunScript->Shoot()) return;
     if (limitedShots) --currentShotCount;
     ShowShots();
     gunShotEvent.Raise();
@@ -130,8 +130,9 @@ void MinigameAim::OnGotGoalEvent() {
 
 // When no shot is left
 
+/// What is still under way may win.
 void MinigameAim::CheckCurrentShotCount() {
-    if (IsOutOfShots() && !completed) OutOfBulletsEvent();
+    if (IsOutOfShots() && !completed && !gunScript->IsAnythingUnderWay()) OutOfBulletsEvent();
 }
 
 void MinigameAim::OutOfBulletsEvent() {

@@ -14,9 +14,7 @@ public:
     float Speed = 0;  ///< units a second
     bool AlwaysVisible = false;
     bool HasCollided = false;
-    bool IsVisible = false;    ///< under way
-    int CurrentShotCount = 0;  ///< how many shots were left, this one included
-    bool HasShotCount = false;
+    bool IsVisible = false;  ///< under way
 
     void Fly(float seconds) const;
 };

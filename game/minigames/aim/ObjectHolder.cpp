@@ -55,7 +55,7 @@ void ObjectHolder::PlaceObject(ObjCell& thrown) {
     AddItemToCells(thrown.GetItemSprite());
     engine::PunchScale(*object, {0.12F, 0.12F}, 0.3F, 4).Unscaled();
     if (items.size() == Room) return delegateResult(*this);
-    if (thrown.HasShotCount && thrown.CurrentShotCount <= 1 && OnFailEvent) OnFailEvent();
+    OnFailEvent();
 }
 
 /// What lay in it fades away.

@@ -28,7 +28,7 @@ public:
     std::vector<Ref<Object>> holdersChildren;  ///< each shows one thing on its first child
 
     using MinigameElement::Init;
-    /// The one hears of every full holder, the other of a last shot that filled none.
+    /// The one hears of every full holder, the other of each shot that filled none.
     void Init(Check checkGoals, bool showChildren, std::function<void()> onFail);
     void PlaceObject(ObjCell& thrown);
     void ClearCells();

@@ -2,6 +2,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Text.h"
+#include "game/minigames/aim/MinigameAim.h"
 #include "game/minigames/buildpath/ROOT_MinigameBuildPath.h"
 #include "game/minigames/buttonsequence/ROOT_MinigameButtonSequence.h"
 #include "game/minigames/colororder/MinigameCorrectColorOrder.h"
@@ -11,6 +12,7 @@
 #include "game/minigames/search/ROOT_MinigameChoose.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/game/minigames/MinigameGame.h"
 
 /// The rules of those minigames in which something is found out, looked for or put right. That each can be won and
@@ -272,6 +274,60 @@ TEST_F(CardsTest, WhenTheirTemplateLeavesOneOutTheLevelGoesOnWithoutThem) {
     EXPECT_EQ(lost, 1);
     EXPECT_NE(Managers::InputManager()->CurrentView(), &game);
     EXPECT_THAT(mistakes.lines, testing::SizeIs(1));
+}
+
+class StovesTest : public PuzzleTest<MinigameAim> {
+protected:
+    StovesTest() : PuzzleTest("StoveLogs") { game.rotateBaseCircle = false; }
+
+    void Throw(Vector2 place) const {
+        for (const auto type : {ActionButtonEventType::ButtonDown, ActionButtonEventType::ButtonUp})
+            game.MinigamePopup->Touch(type, place);
+    }
+    Vector2 Stove(std::size_t index) const { return game.slotsHolders[index]->object->transform.WorldPosition(); }
+    static bool IsAsked() {
+        const auto* const question = engine::Find<ROOT_ConfirmationPopup>();
+        return question && question->IsOpen;
+    }
+};
+
+TEST_F(StovesTest, WhoHasWonIsNotAskedToTryAgain) {
+    game.limitedShots = true;
+    game.availableShotsCount = 2;
+    game.objectsToShoot.resize(1);
+    game.whatToCreateObjects.resize(1);
+    game.whatToCreateObjects[0]->itemToCreate.assign(3, game.objectsToShoot[0]);
+    game.slotsHolders[0]->objCells.assign(2, game.objectsToShoot[0]);
+    Begin();
+    Step(60);
+    Throw(Stove(0));
+    Step(2);
+    Throw(Stove(1));  // the last one, still under way when the other wins
+    Step(40);
+    EXPECT_TRUE(game.IsWon());
+    EXPECT_FALSE(IsAsked());
+    AwaitEnd();
+    game.slotsHolders[0]->objCells.clear();
+    Begin();
+    Step(60);
+    Throw(Stove(0));
+    Step(2);
+    Throw(Stove(1));
+    Await(IsAsked);
+    EXPECT_FALSE(game.gunScript->IsAnythingUnderWay());
+}
+
+TEST_F(StovesTest, WhatFliesUnderTheFingerTakesNoThrowAway) {
+    int throws = 0;
+    game.gunShotEvent.Connect([&throws] { ++throws; });
+    Begin();
+    Step(60);
+    const Vector2 between = (Stove(0) + Stove(1)) * 0.5F;
+    for (int pause = 1; pause <= 20; ++pause) {
+        Throw(between);
+        Step(pause);
+    }
+    EXPECT_EQ(throws, 20);
 }
 
 class RingsTest : public PuzzleTest<ROOT_MinigameRotatePuzzle> {
