@@ -157,7 +157,8 @@ bool ROOT_MinigamePopup::TryGetSpecialCurrencyData(std::size_t index, const Spec
     return data;
 }
 
-void ROOT_MinigamePopup::ShowStars(std::size_t count) const {
+void ROOT_MinigamePopup::ShowStars(std::size_t count) {
+    starsInUse = count;
     for (std::size_t i = 0; i < starsData.size(); ++i)
         if (starsData[i].starObject) starsData[i].starObject->SetActive(i < count);
 }
@@ -174,11 +175,12 @@ void ROOT_MinigamePopup::ToggleFrame(bool on) const {
 }
 
 void ROOT_MinigamePopup::ToggleStars(bool on) const {
-    for (const StarData& star : starsData) ToggleParts(star, on);
+    for (std::size_t i = 0; i < starsData.size(); ++i) ToggleParts(starsData[i], on && i < starsInUse);
 }
 
 void ROOT_MinigamePopup::ToggleSpecialCurrency(bool on) const {
-    for (const SpecialCurrencyData& one : specialCurrenciesData) ToggleParts(one, on);
+    for (std::size_t i = 0; i < specialCurrenciesData.size(); ++i)
+        ToggleParts(specialCurrenciesData[i], on && i < starsInUse);
 }
 
 void ROOT_MinigamePopup::Toggle(const Ref<engine::Button>& button, bool on) {

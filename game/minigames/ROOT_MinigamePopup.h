@@ -84,8 +84,8 @@ public:
     bool HasEnoughStarsData(std::size_t stars) const;
     bool TryGetSpecialCurrencyData(std::size_t index, const SpecialCurrencyData*& data) const;
 
-    /// So many stars are in use.
-    void ShowStars(std::size_t count) const;
+    /// So many stars are in use; the others stay out of sight.
+    void ShowStars(std::size_t count);
     void ToggleScoreObject(bool on) const;
     void ToggleFrame(bool on) const;
     void ToggleStars(bool on) const;
@@ -106,6 +106,7 @@ private:
     void ShowWords(const ROOT_Minigame& minigame) const;
 
     Ref<ROOT_Minigame> _currentMinigame;
+    std::size_t starsInUse = 0;
 };
 
 }  // namespace Root

@@ -1,5 +1,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Widget.h"
+#include "game/core/BalanceParameter.h"
+#include "game/core/genre/IBalanceManager.h"
 #include "game/minigames/MinigameTutorialPopup.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
 #include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
@@ -46,6 +48,15 @@ TEST_F(MinigameRunsTest, TimeTakesOneStarAfterAnother) {
     EXPECT_TRUE(minigame->IsRunning()) << "it can still be solved";
     AwaitEnd();
     EXPECT_EQ(lost, 1);
+}
+
+TEST_F(MinigameRunsTest, OnlyThoseStarsAreSeenThatTheTableHasTimesFor) {
+    const auto& genre = *MechanicsConnector::CurrentMechanicsModel();
+    genre.BalanceManager->BalanceParameters().Remove("star3Time%MinigameDragAndDrop");
+    Begin();
+    const auto& stars = minigame->MinigamePopup->starsData;
+    EXPECT_TRUE(stars[1].starObject->IsActive());
+    EXPECT_FALSE(stars[2].starObject->IsActive());
 }
 
 TEST_F(MinigameRunsTest, WhoeverHasWonKeepsIt) {
