@@ -32,7 +32,8 @@ void MinigamePUMP::OnButtonDown(MinigameElementButton&) {
     if (IsWon()) return;
     SetFillScale(fillPercentPerPush / 100);
     if (textInstructionsObject) VFXManager::DoPulse(textInstructionsObject);
-    if (fill >= 1) FinishWithDelay();
+    constexpr float rounding = 1e-4F;
+    if (fill >= 1 - rounding) FinishWithDelay();
 }
 
 void MinigamePUMP::SetFillScale(float delta) {

@@ -119,11 +119,11 @@ MinigameSearch::Differences MinigameSearch::ChooseDifferences() const {
     engine::Random::Shared().Shuffle(pool);
     Differences chosen;
     for (const Ref<HiddenDifference>& candidate : pool) {
-        if (chosen.size() >= static_cast<std::size_t>(std::max(shownDifferencesCount, 1))) break;
         if (std::ranges::none_of(chosen, [&](const Ref<HiddenDifference>& other) {
                 return bounds(other).Overlaps(bounds(candidate));
             }))
             chosen.push_back(candidate);
+        if (std::cmp_equal(chosen.size(), shownDifferencesCount)) break;
     }
     return chosen;
 }

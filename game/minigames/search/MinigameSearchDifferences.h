@@ -55,7 +55,7 @@ private:
 class MinigameSearch : public MinigameSearchDifferences {
     DESCRIBED(MinigameSearch, MinigameSearchDifferences)
 public:
-    int shownDifferencesCount = 0;
+    int shownDifferencesCount = 0;  ///< all for which there is room unless set
 
     std::string Name() const override { return "MinigameSearch"; }
     void OnStart(Action onFinish) override;

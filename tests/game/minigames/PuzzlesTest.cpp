@@ -2,6 +2,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Text.h"
+#include "game/minigames/action/MinigamePUMP.h"
 #include "game/minigames/aim/MinigameAim.h"
 #include "game/minigames/buildpath/ROOT_MinigameBuildPath.h"
 #include "game/minigames/buttonsequence/ROOT_MinigameButtonSequence.h"
@@ -136,6 +137,12 @@ TEST_F(ToolsTest, SomeOfManyAreHiddenAndNoneBehindAnother) {
     EXPECT_EQ(Missing().size(), 9U);
     for (HiddenDifference* const tool : Missing()) game.OnButtonDown(*tool);
     EXPECT_TRUE(game.IsWon());
+}
+
+TEST_F(ToolsTest, AllAreHiddenUnlessTheTemplateSaysHowMany) {
+    game.shownDifferencesCount = 0;
+    Begin();
+    EXPECT_EQ(Missing().size(), 10U);
 }
 
 class ShellsTest : public PuzzleTest<ROOT_MinigameChoose> {
@@ -328,6 +335,22 @@ TEST_F(StovesTest, WhatFliesUnderTheFingerTakesNoThrowAway) {
         Step(pause);
     }
     EXPECT_EQ(throws, 20);
+}
+
+class BuoyTest : public PuzzleTest<MinigamePUMP> {
+protected:
+    BuoyTest() : PuzzleTest("PumpTheBuoy") {}
+};
+
+TEST_F(BuoyTest, FiftyPushesOfTwoPercentAreEnough) {
+    game.fillPercentPerPush = 2;
+    game.dropPercentPerSecond = 0;
+    Begin();
+    auto& pump = *game.object->GetBelow<MinigameElementButton>();
+    for (int push = 0; push < 49; ++push) game.OnButtonDown(pump);
+    EXPECT_FALSE(game.IsWon());
+    game.OnButtonDown(pump);
+    EXPECT_TRUE(game.IsWon());
 }
 
 class RingsTest : public PuzzleTest<ROOT_MinigameRotatePuzzle> {
