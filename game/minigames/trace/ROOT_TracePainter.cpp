@@ -20,7 +20,7 @@ void ROOT_TracePainter::UpdatePaintingCollider(Vector2 oldPlace) {
 
 float ROOT_TracePainter::Radius() const {
     const auto* const area = object->Get<engine::CircleCollider>();
-    return area ? area->radius : 0;
+    return area ? area->WorldBounds().Size().x / 2 : 0;
 }
 
 bool ROOT_TracePainter::Covers(Vector2 place, float distance) const {

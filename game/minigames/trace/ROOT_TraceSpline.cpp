@@ -1,6 +1,7 @@
 #include "game/minigames/trace/ROOT_TraceSpline.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "engine/data/Describe.h"
@@ -65,7 +66,7 @@ void ROOT_TraceBezierSpline::CreateMesh() {
     owners.clear();
     for (std::size_t i = 0; i < curvePoints.size(); ++i) {
         const OrientedPoint& point = curvePoints[i].Point;
-        for (const float side : {-width, width}) {
+        for (const float side : {-InWorld(width), InWorld(width)}) {
             mesh->points.push_back(object->transform.FromWorld(point.GetInLocalSpace({side, 0, 0})));
             owners.push_back(i);
         }
@@ -90,12 +91,17 @@ void ROOT_TraceBezierSpline::AddEnd(std::size_t owner, float turn) {
     const int steps = std::max(endsCirclesSampling, 1);
     for (int step = 0; step <= steps; ++step) {
         const Vector2 rim =
-            engine::Rotated({width, 0}, turn + 180 * static_cast<float>(step) / static_cast<float>(steps));
+            engine::Rotated({InWorld(width), 0}, turn + 180 * static_cast<float>(step) / static_cast<float>(steps));
         AddCorner(point.GetInLocalSpace({rim, 0}), owner);
         if (step > 0)
             mesh->triangles.insert(mesh->triangles.end(), {middle, static_cast<std::uint16_t>(middle + step),
                                                            static_cast<std::uint16_t>(middle + step + 1)});
     }
+}
+
+float ROOT_TraceBezierSpline::InWorld(float length) const {
+    const Vector2 scale = object->transform.WorldScale();
+    return length * std::max(std::abs(scale.x), std::abs(scale.y));
 }
 
 void ROOT_TraceBezierSpline::AddCorner(Vector2 place, std::size_t owner) {
@@ -130,7 +136,7 @@ ROOT_TraceBezierSpline::PointOnCurve* ROOT_TraceBezierSpline::GetFirstUnmarkedPo
 /// In order only what follows upon the part that is drawn, as far as the painter covers it.
 void ROOT_TraceBezierSpline::Paint() {
     const auto isCovered = [this](const PointOnCurve& point) {
-        return tracePainter && tracePainter->Covers(point.Point.Position, paintingDistance);
+        return tracePainter && tracePainter->Covers(point.Point.Position, InWorld(paintingDistance));
     };
     if (PaintInOrder)
         for (PointOnCurve* next = GetFirstUnmarkedPoint(); next && isCovered(*next); next = GetFirstUnmarkedPoint())
@@ -157,7 +163,7 @@ bool ROOT_TraceBezierSpline::IsPainterInside() const {
     for (std::size_t i = 1; i < curvePoints.size(); ++i)
         nearest = std::min(nearest,
                            DistanceToLine(place, curvePoints[i - 1].Point.Position, curvePoints[i].Point.Position));
-    return nearest <= shapeAreaWidth + tracePainter->Radius();
+    return nearest <= InWorld(shapeAreaWidth) + tracePainter->Radius();
 }
 
 // Several

@@ -63,6 +63,7 @@ public:
         bool IsMarked = false;
     };
 
+    // In units of its own: a smaller shape has a narrower ribbon, and is drawn more exactly
     float width = 0.5F;  ///< from the middle to either side
     int sampling = 5;    ///< steps between two points of the path
     int endsCirclesSampling = 5;
@@ -90,6 +91,7 @@ private:
     void CreateMesh();
     void AddCorner(Vector2 place, std::size_t owner);
     void AddEnd(std::size_t owner, float turn);
+    float InWorld(float length) const;
     void ShowMarks() const;
 
     std::vector<PointOnCurve> curvePoints;

@@ -11,6 +11,8 @@
 #include "game/minigames/rotate/ROOT_MinigameRotatePuzzle.h"
 #include "game/minigames/rotate/ROOT_RotateMinigameElementButton.h"
 #include "game/minigames/search/ROOT_MinigameChoose.h"
+#include "game/minigames/trace/ROOT_MinigameTrace.h"
+#include "game/minigames/trace/ROOT_TracePainter.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -335,6 +337,29 @@ TEST_F(StovesTest, WhatFliesUnderTheFingerTakesNoThrowAway) {
         Step(pause);
     }
     EXPECT_EQ(throws, 20);
+}
+
+class SailTest : public PuzzleTest<ROOT_MinigameTrace> {
+protected:
+    SailTest() : PuzzleTest("SewTheSail") {}
+};
+
+TEST_F(SailTest, ASmallerSeamIsSewnMoreExactly) {
+    game.object->transform.SetScale(0.5F);
+    Begin();
+    const auto& thread = *game.object->GetBelow<ROOT_TraceBezierSpline>();
+    ROOT_TracePainter& needle = *game.shapesData[0]->painter;
+    const auto sew = [&](Vector2 place) {
+        needle.ClickCallback->eventPosition = place;
+        game.OnButtonHold(needle);
+        return thread.FilledPercent();
+    };
+    const float before = thread.FilledPercent();
+    const Vector2 start = thread.CurvePoints().front().Point.Position;
+    const float reach = thread.paintingDistance + needle.object->Need<engine::CircleCollider>().radius;
+    game.OnButtonDown(needle);
+    EXPECT_EQ(sew(start + Vector2{0, 0.75F * reach}), before);
+    EXPECT_GT(sew(start), before);
 }
 
 class BuoyTest : public PuzzleTest<MinigamePUMP> {
