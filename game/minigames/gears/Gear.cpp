@@ -27,7 +27,7 @@ void Gear::SetUp() {
     initialScale = object->transform.Scale();
     std::vector<float> radii;
     for (const engine::CircleCollider* const circle : object->GetAll<engine::CircleCollider>())
-        radii.push_back(circle->radius);
+        radii.push_back(circle->WorldBounds().Size().x / 2);
     if (radii.empty()) return;
     minColliderRadius = std::ranges::min(radii);
     colliderRadius = std::ranges::max(radii);

@@ -39,6 +39,7 @@ void MinigameGears::OnStart(Action onFinish) {
     TogglePlayPad(true);
 }
 
+/// Also before they are shown.
 std::vector<Gear*> MinigameGears::AllGears() const {
     return object->GetAllBelow<Gear>(engine::Seek::All);
 }
@@ -139,7 +140,7 @@ bool MinigameGears::PlaceGear(TargetPosition& axle, Gear& gear, bool locks) {
 }
 
 bool MinigameGears::CollidesWithObjects(const Gear& gear) const {
-    return std::ranges::any_of(AllGears(),
+    return std::ranges::any_of(object->GetAllBelow<Gear>(),
                                [&gear](const Gear* other) { return other != &gear && gear.Covers(*other); });
 }
 
@@ -162,7 +163,7 @@ void MinigameGears::OnPlayButtonMinigame() {
 
 /// From the motor on, each gear turns those that it touches the other way. False when two force each other.
 bool MinigameGears::Drive() {
-    const std::vector<Gear*> all = AllGears();
+    const std::vector<Gear*> all = object->GetAllBelow<Gear>();
     for (Gear* const gear : all) gear->StandStill();
     startingGear->rotationState = RotationState::RightRotation;
     activeGears = {startingGear};

@@ -215,6 +215,17 @@ TEST_F(WinchTest, AMissingGearJamsItAndCanBeAdded) {
     EXPECT_TRUE(game.IsWon());
 }
 
+TEST_F(WinchTest, GearsAreAsLargeAsTheyAreSeen) {
+    Fitting(0).object->transform.SetScale(0.3F);
+    Begin();
+    Fitting(1).object->transform.SetWorldPosition(Axle(0));
+    Fitting(1).object->SetActive(false);
+    Carry(Fitting(0), Axle(0));
+    EXPECT_TRUE(Fitting(0).isPlaced) << "nothing is in the way";
+    game.OnPlayButtonMinigame();
+    EXPECT_FALSE(Fitting(0).IsTurning()) << "too small to touch the motor";
+}
+
 TEST_F(WinchTest, ThreeInARingForceEachOther) {
     Begin();
     Gear& one = Fitting(0);
