@@ -114,7 +114,6 @@ void ROOT_Minigame::PreparePopup(bool withSlider) {
         else
             LogError("Slider could not be prepared!");
     }
-    MinigamePopup->ShowStars(StartingNoOfStars);
     MinigamePopup->progressSlider->SetQuietly(1);
 }
 
@@ -130,17 +129,22 @@ void ROOT_Minigame::OnStart(Action newOnFinish) {
             Report::InspectorError("Could not find chosen popup for minigame: {0}", object->Name());
             return OnMinigameFinish(true);
         }
-        MinigamePopup->Open(*this);
-        ToggleCloseButton(Closeable);
-        ToggleScoreObject(timer.IsPrepared());
-        MinigamePopup->ToggleStars(Reward && Reward->ToggleStars());
-        MinigamePopup->ToggleSpecialCurrency(Reward && Reward->ToggleSpecialCurrency());
+        OpenPopup();
     }
     ROOT_MinigamePopup::Toggle(closeButton, Closeable);
     TakeInput();
     if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->OnMinigameStart(this);
     Managers::EventManager()->OnMinigameStart(this);
     if (IsPlayingByItself()) Start(AutoplayMinigameRoutine());
+}
+
+void ROOT_Minigame::OpenPopup() {
+    MinigamePopup->ShowStars(StartingNoOfStars);
+    MinigamePopup->Open(*this);
+    ToggleCloseButton(Closeable);
+    ToggleScoreObject(timer.IsPrepared());
+    MinigamePopup->ToggleStars(Reward && Reward->ToggleStars());
+    MinigamePopup->ToggleSpecialCurrency(Reward && Reward->ToggleSpecialCurrency());
 }
 
 /// Keys and gamepads reach its things, or else move a hand among them, and the buttons around it.

@@ -134,6 +134,8 @@ protected:
     void StopSlider() { isTimerStopped = true; }
     void ResumeSlider() { isTimerStopped = false; }
 
+    /// With what this run shows of it; again when another one was played within it.
+    void OpenPopup();
     // What the popup shows of its own
     void TogglePads(bool on) const;
     void ToggleRotationPads(bool on) const;

@@ -108,7 +108,7 @@ Routine TM_MinigameGoTo::LookAt(std::size_t index, Worker worker) {
 Routine TM_MinigameGoTo::PlayNested(Ref<ROOT_Minigame> nested) {
     nested->Init(MinigameParameters{.closable = true, .withSlider = false});
     while (nested && nested->IsRunning()) co_await NextFrame();
-    if (MinigamePopup) MinigamePopup->Open(*this);
+    if (MinigamePopup) OpenPopup();
 }
 
 /// It goes by itself, as soon as one has read it.

@@ -119,6 +119,22 @@ TEST_F(WishesTest, WhoIsSentToLookForCluesGoesOnWithThePlanAfterwards) {
     }
 }
 
+TEST_F(WishesTest, WhatIsPlayedWithinAnotherOneLeavesNoWayOutBehind) {
+    Begin("1_3");
+    auto& launcher = At<Root::MinigameLauncher>("clues");
+    auto& game = dynamic_cast<Root::TM_MinigameGoTo&>(*launcher.singleMinigame);
+    minigame = Object::Create("Cards").Add<Root::ROOT_MinigameDummy>();
+    game.targets.front().minigamePopup = minigame;
+    launcher.OnActionStart(*Marit().object, {}, {});
+    game.targets.front().button->OnButtonDown();
+    Await([this] { return minigame->IsRunning(); });
+    Root::ROOT_MinigamePopup& popup = *minigame->MinigamePopup;
+    popup.Close();
+    Await([&] { return popup.CurrentMinigame() == &game; });
+    EXPECT_FALSE(popup.closeButtons.front()->object->IsActive());
+    EXPECT_TRUE(popup.starsData.front().starObject->IsActive());
+}
+
 TEST_F(WishesTest, StarsFillAStore) {
     Begin("1_6");
     auto& fire = At<TM_Stocker>("soup_kettle");
