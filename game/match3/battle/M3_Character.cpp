@@ -180,8 +180,10 @@ float M3_Character::ApplyDamageBuffs(float damage, const SourceTags& sources, bo
         return own.empty() || std::ranges::find_first_of(own, sources) != own.end();
     };
     const DamageModifiers present = ModifiersOf(isIncomingDamage);
+    isDefending = isIncomingDamage;
     for (const Ref<M3_LongLastingSpellAction>& action : present)
         if (action && isFor(*action)) damage = action->ModifyValue(damage, *this);
+    isDefending = false;
     return damage;
 }
 

@@ -100,6 +100,8 @@ public:
     float ApplyDamageBuffs(float damageAmount, const SourceTags& damageSources, bool isIncomingDamage);
     /// Some effect softens the hits that it takes, or returns them.
     bool IsShielded() const { return !incomingDamageModifiers.empty(); }
+    /// They do so just now, and the hit itself is still to come.
+    bool IsDefending() const { return isDefending; }
     void AddDamageModifier(M3_LongLastingSpellAction& action, bool isForIncomingDamage);
     void RemoveDamageModifier(const M3_LongLastingSpellAction& action, bool isForIncomingDamage);
     float ApplyManaGainBuffs(float value, const Ref<ManaConfig>& type);
@@ -168,6 +170,7 @@ private:
     DamageModifiers outgoingDamageModifiers;
     OrderedMap<std::string, ManaModifierData> manaGainModifiers;
     std::vector<Match3ActorData> actors;
+    bool isDefending = false;
     int hpPerActor = -1;  ///< where several share its hearts
 };
 

@@ -239,9 +239,11 @@ void M3_CharactersManager::EndTurn() {
 
 // The end
 
-/// Some hits come without a move. While pieces fall, the end of the turn sees to it.
+/// Some hits come without a move. While pieces fall, the end of the turn sees to it; and a hit that is returned on
+/// its way may cost both sides their last heart.
 void M3_CharactersManager::OnPlayerStateAffected() {
-    if (playerOne && !M3_Managers::PieceMovementManager()->IsBoardMoving) CheckWinConditions();
+    if (!playerOne || playerOne->IsDefending() || playerTwo->IsDefending()) return;
+    if (!M3_Managers::PieceMovementManager()->IsBoardMoving) CheckWinConditions();
 }
 
 bool M3_CharactersManager::CheckWinConditions() {

@@ -127,6 +127,21 @@ TEST_F(TurnsTest, ASpellThatMovesTheBoardIsTheWholeTurn) {
     EXPECT_THAT(turns, ElementsAre("player", "moves", "opponent", "player"));
 }
 
+TEST_F(TurnsTest, WhoStrikesBackWithTheLastHeartHasNotWon) {
+    Begin("2_7");
+    const auto shield = M3_SpellsManager::GetSpellByID("defense_letters");
+    const auto hit = M3_SpellsManager::GetSpellByID("skull_ace");
+    shield->AttachCharacterToCast(Own());
+    hit->AttachCharacterToCast(Other());
+    shield->CastActiveSpell();
+    Own().SetCurrentHp(3);
+    Other().SetCurrentHp(3);
+    hit->CastActiveSpell();
+    Await(&IsOver);
+    EXPECT_EQ(Own().CurrentHp() + Other().CurrentHp(), 0);
+    Await([] { return Question().IsOpen; });
+}
+
 TEST_F(TurnsTest, OtherWordsInPlaceOfTheBannerDontStopIt) {
     Begin("2_7");
     Move();
