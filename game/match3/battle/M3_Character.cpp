@@ -28,8 +28,8 @@ void M3_Character::Init(const DuellistSheetData& row, Setup setup) {
     PlayerName = std::move(setup.playerName);
     CharacterName = row.id.substr(0, row.id.rfind('_'));
     ReflectActor = setup.reflectActor;
-    maxHp = row.hp;
-    SetCurrentHp(row.hp);
+    maxHp = std::max(row.hp, 1);
+    SetCurrentHp(maxHp);
     fire.maxValue = row.maxFire;
     ice.maxValue = row.maxIce;
     for (const auto& [mana, maximum] : row.maxManaValues) manas[mana] = {0, maximum};
@@ -133,7 +133,7 @@ void M3_Character::Meter::Fade(std::uint32_t percent) {
 }
 
 bool M3_Character::Meter::TryChangeMax(int change) {
-    if (maxValue == 1 && change < 0) return false;
+    if (maxValue == 0 || (maxValue == 1 && change < 0)) return false;
     maxValue = static_cast<std::uint32_t>(std::max(static_cast<int>(maxValue) + change, 1));
     return true;
 }

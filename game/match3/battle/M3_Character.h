@@ -130,7 +130,8 @@ private:
         std::uint32_t maxValue = 100;
         bool wasHit = false;  ///< since its last turn ended
 
-        bool IsFull() const { return value >= static_cast<float>(maxValue); }
+        /// Never without any room: whoever has none can't be harmed that way.
+        bool IsFull() const { return maxValue > 0 && value >= static_cast<float>(maxValue); }
         /// True when that filled it.
         bool Add(int amount);
         void Fade(std::uint32_t percent);
@@ -169,8 +170,8 @@ private:
     DamageModifiers incomingDamageModifiers;
     DamageModifiers outgoingDamageModifiers;
     OrderedMap<std::string, ManaModifierData> manaGainModifiers;
-    std::vector<Match3ActorData> actors;
     bool isDefending = false;
+    std::vector<Match3ActorData> actors;
     int hpPerActor = -1;  ///< where several share its hearts
 };
 

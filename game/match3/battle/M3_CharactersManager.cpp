@@ -127,8 +127,8 @@ void M3_CharactersManager::SetDifficulty() {
             "Couldn't parse game difficult value to float! Setting default value from Match3 config.");
     else
         difficulty = std::stof(number.whole);
-    difficulty = std::clamp(difficulty, static_cast<float>(config.minGameDifficulty),
-                            static_cast<float>(config.maxGameDifficulty));
+    difficulty = std::min(difficulty, static_cast<float>(config.maxGameDifficulty));
+    difficulty = std::max(difficulty, static_cast<float>(config.minGameDifficulty));
 }
 
 void M3_CharactersManager::StartFirstTurn() {

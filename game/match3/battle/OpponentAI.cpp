@@ -134,7 +134,8 @@ float OpponentAI::GetPriorityFromMatchedPieces(const CharacterMove& move) const 
     const unsigned cold = Managers::BalanceManager()->GetValueUnsignedInt(
         "iceTokenFreezeAmount", M3_MainConfig::Current()->defaultIceTokenFreezeAmount);
     const float ice = opponent.IceValue() + static_cast<float>(cold * static_cast<unsigned>(*glasses));
-    return ice >= static_cast<float>(opponent.IceMaxValue()) ? priority + worthOfFreezing : priority;
+    const auto most = static_cast<float>(opponent.IceMaxValue());
+    return most > 0 && ice >= most ? priority + worthOfFreezing : priority;
 }
 
 float OpponentAI::GetPriorityForNodeType(const PieceTypeId& type) const {

@@ -17,8 +17,8 @@ constexpr float muchOfAMeter = 10;  ///< fire and ice put each other out: it wou
 /// Best when it fills the meter.
 M3_SpellAction::Priority PriorityOfIce(const M3_Character& opponent, int amount,
                                        M3_SpellAction::Priority otherwise) {
-    if (opponent.IceValue() > static_cast<float>(opponent.IceMaxValue()) - static_cast<float>(amount))
-        return {100, 0};
+    const auto most = static_cast<float>(opponent.IceMaxValue());
+    if (most > 0 && opponent.IceValue() > most - static_cast<float>(amount)) return {100, 0};
     return opponent.FireValue() > muchOfAMeter ? M3_SpellAction::Priority{} : otherwise;
 }
 

@@ -1,9 +1,12 @@
 #include "engine/base/Format.h"
 #include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/M3_OpponentsSheet.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/MatchedGroup.h"
+#include "game/match3/core/M3_ConfigSpreadSheet.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/duel/M3_CharacterStatsUI.h"
@@ -140,6 +143,21 @@ TEST_F(TurnsTest, WhoStrikesBackWithTheLastHeartHasNotWon) {
     Await(&IsOver);
     EXPECT_EQ(Own().CurrentHp() + Other().CurrentHp(), 0);
     Await([] { return Question().IsOpen; });
+}
+
+TEST_F(TurnsTest, TablesMaySayAnything) {
+    Begin("2_7");
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    M3_OpponentsSheetData& opponent = M3_ConfigSpreadSheet::Loaded()->OpponentsSheet->Rows["fishseller_1"];
+    opponent.hp = -5;
+    opponent.maxIce = 0;
+    M3_MainConfig::Current()->minGameDifficulty = 60;
+    M3_MainConfig::Current()->maxGameDifficulty = 40;
+    Begin("2_7");
+    EXPECT_EQ(Other().CurrentHp(), 1);
+    Other().AddIceValue(10);
+    EXPECT_FALSE(Other().IsFrozen()) << "without any room for ice";
 }
 
 TEST_F(TurnsTest, OtherWordsInPlaceOfTheBannerDontStopIt) {
