@@ -83,9 +83,12 @@ DuelTiles::DuelTiles(const M3_CharactersManager& duel) : duel(duel) {
     report(duel.firePieceConfig, "Fire");
 
     M3_EventManager& events = *M3_Managers::EventManager();
-    for (const Ref<ManaConfig>& mana : M3_Managers::SpellsManager()->ManasConfigs())
-        if (mana->gainPiece)
+    const M3_SpellsManager& spells = *M3_Managers::SpellsManager();
+    for (const Ref<ManaConfig>& mana : spells.ManasConfigs()) {
+        Ref<ManaConfig> first;  // one piece may give several kinds
+        if (mana->gainPiece && spells.TryGetManaFromManaPieceType(mana->gainPiece->TypeId, first) && first == mana)
             events.PieceDestroyed.Subscribe(mana->gainPiece->TypeId, this, &DuelTiles::OnManaPieceDestroyed);
+    }
     events.PieceDestroyed.Subscribe(duel.FirePieceTypeId(), this, &DuelTiles::OnFirePieceDestroyed);
     events.PieceDestroyed.Subscribe(duel.IcePieceTypeId(), this, &DuelTiles::OnIcePieceDestroyed);
     events.GroupsMatched.Subscribe(duel.DamagePieceTypeId(), this, &DuelTiles::OnDamageGroupMatched);
@@ -142,14 +145,17 @@ void DuelTiles::Strike(const Piece& piece, const Elemental& element) const {
 // Mana
 
 void DuelTiles::OnManaPieceDestroyed(Piece* piece) {
-    Ref<ManaConfig> mana;
-    if (!M3_Managers::SpellsManager()->TryGetManaFromManaPieceType(piece->TypeId, mana)) return;
     M3_Managers::EventManager()->NodeScoredByCharacter.Raise(&Current(), piece->TypeId);
+    for (const Ref<ManaConfig>& mana : M3_Managers::SpellsManager()->ManasConfigs())
+        if (mana->gainPiece && mana->gainPiece->TypeId == piece->TypeId) GainMana(*piece, mana);
+}
+
+void DuelTiles::GainMana(const Piece& piece, const Ref<ManaConfig>& mana) const {
     const unsigned amount = Managers::BalanceManager()->GetValueUnsignedInt(mana->gainMasterValue, 1);
     Current().IncreaseManaValue(mana, static_cast<float>(amount), false);
     Vector3 place;
     if (Current().CharacterStatsUI->TryGetManaHandlePosition(mana, place))
-        M3_Managers::BoardManager()->DestroyPieceAnimate(piece->Index(), place);
+        M3_Managers::BoardManager()->DestroyPieceAnimate(piece.Index(), place);
 }
 
 void DuelTiles::OnFirePieceGroupMatched(MatchedGroup* group) {

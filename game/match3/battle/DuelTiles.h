@@ -30,6 +30,7 @@ private:
 
     void Hurt(float damage, const SourceTags& sources) const;
     void Strike(const Piece& piece, const Elemental& element) const;
+    void GainMana(const Piece& piece, const Ref<ManaConfig>& mana) const;
     /// More mana of one kind, for some turns of the side whose turn it is.
     void ApplyManaGainBonus(const MatchedGroup& group, const Elemental& element, const Ref<ManaConfig>& mana,
                             float usualMultiplier) const;

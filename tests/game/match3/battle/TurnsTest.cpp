@@ -160,6 +160,20 @@ TEST_F(TurnsTest, TablesMaySayAnything) {
     EXPECT_FALSE(Other().IsFrozen()) << "without any room for ice";
 }
 
+TEST_F(TurnsTest, OnePieceMayGiveTwoKindsOfMana) {
+    const auto manas = M3_Managers::SpellsManager()->ManasConfigs();
+    const Ref<PieceConfig> before = std::exchange(manas[1]->gainPiece, manas[0]->gainPiece);
+    Begin("2_10");
+    Piece* piece = nullptr;
+    M3_Managers::BoardManager()->TryGetAnyPieceOfType(before->TypeId, piece);
+    M3_Managers::EventManager()->OnPieceDestroyed(piece);
+    M3_Managers::BoardManager()->TryGetAnyPieceOfType(manas[0]->gainPiece->TypeId, piece);
+    M3_Managers::EventManager()->OnPieceDestroyed(Ref(piece).Get());
+    EXPECT_EQ(Own().GetManaCountByType(manas[0]), 1);
+    EXPECT_EQ(Own().GetManaCountByType(manas[1]), 1);
+    manas[1]->gainPiece = before;
+}
+
 TEST_F(TurnsTest, OtherWordsInPlaceOfTheBannerDontStopIt) {
     Begin("2_7");
     Move();
