@@ -125,7 +125,8 @@ void M3_AnimationManager::AnimateTakingAction(M3_Character* caster, M3_Spell* sp
 }
 
 void M3_AnimationManager::StopLongLastingEffect(M3_Character* character, M3_Spell* spell) {
-    if (ActorAnimationController* const one = Of(character->Actor())) one->StopLongLastingEffect(spell->ID);
+    if (ActorAnimationController* const one = Of(character->FindActorAssignedToSpell(*spell)))
+        one->StopLongLastingEffect(spell->ID);
 }
 
 // What befalls them

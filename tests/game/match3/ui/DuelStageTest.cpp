@@ -6,8 +6,10 @@
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/ui/M3_UIManager.h"
 #include "game/match3/ui/duel/FadingHint.h"
+#include "game/match3/ui/duel/M3_AnimationConfig.h"
 #include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/match3/ui/duel/M3_SpellButtonUI.h"
@@ -165,6 +167,30 @@ TEST_F(DuelStageTest, WhatLastsHasOneIconWithItsTurns) {
     EXPECT_TRUE(Other().CharacterStatsUI->PassiveEffectsButtons().empty());
     events.SpellEffectEnded.Raise(&Own(), &spell);
     EXPECT_TRUE(Panel().PassiveEffectsButtons().empty());
+}
+
+class SeveralOpponentsTest : public Match3Game {
+protected:
+    SeveralOpponentsTest() : Match3Game("tests/game/match3/practice") {}
+};
+
+TEST_F(SeveralOpponentsTest, WhatLastsIsSeenWithWhoCastItUntilItEnds) {
+    Begin("2_10");
+    M3_Character& others = *M3_Managers::CharactersManager()->RightCharacter();
+    M3_Spell& spell = *others.SpellsForThisCharacter.front();
+    const Root::ROOT_Actor* const caster = others.FindActorAssignedToSpell(spell);
+    ASSERT_NE(caster, others.Actor());
+    for (CharacterAnimations& one : M3_MainConfig::Current()->animationConfig->characterAnimationsList)
+        if (one.characterID == caster->object->Name())
+            one.actionSpecificAnimations[spell.ID].longlastingEffect = Template<Object>("match3/duel/Cold");
+    const auto effect = [] {
+        return M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->object->FindChild("Cold");
+    };
+    M3_Managers::EventManager()->SpellCasted.Raise(&others, &spell);
+    Await([&effect] { return effect(); });
+    M3_Managers::EventManager()->SpellEffectEnded.Raise(&others, &spell);
+    Step();
+    EXPECT_FALSE(effect());
 }
 
 TEST_F(DuelStageTest, AnEchoBearsTheNameOfWhatItRepeats) {
