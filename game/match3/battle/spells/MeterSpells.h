@@ -14,7 +14,9 @@ protected:
     using Effect = void (M3_Character::*)(int amount);
     /// The words are for what is wrong in the table.
     M3_MeterDamageSpellAction(Effect effect, std::string_view effectName, std::string_view kind)
-        : effect(effect), effectName(effectName), kind(kind) {}
+        : effect(effect), effectName(effectName), kind(kind) {
+        hearts.isPercentage = false;
+    }
 
     void InitArgs(const Words& args) override;
     void Hit(M3_Character& caster, M3_Character& opponent, float points) const override;

@@ -333,6 +333,7 @@ TEST_F(SpellsTest, PercentagesAreToldInHeartsAndManaWhileALevelIsPlayed) {
 TEST_F(SpellsTest, WhatCantBeReadIsReportedAndKeepsItsUsualValue) {
     EXPECT_EQ(Cast(Make(*own, "HEAL", "much")), "own hp 30, own leaf -1");
     EXPECT_EQ(Cast(Make(*own, "FREEZE")), "own leaf -1, other ice 10");
+    EXPECT_EQ(Cast(Make(*own, "BURN_DAMAGE")), "own leaf -1, other hp -10, other fire 25, other ice -10");
     Cast(Make(*own, "DEFENSE", "half"));
     EXPECT_EQ(Hit(*own, 10), "own hp -5");
     EXPECT_EQ(Cast(Make(*own, "CHANGE_RESISTANCE", "5 him", "wind")), "own leaf -1, own most fire 5");
