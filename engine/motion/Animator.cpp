@@ -56,6 +56,10 @@ void Animator::ResetTrigger(std::string_view name) {
     if (Player()) player->ResetTrigger(name);
 }
 
+bool Animator::HasTrigger(std::string_view name) {
+    return Player() && player->HasTrigger(name);
+}
+
 bool Animator::IsTriggerSet(std::string_view name) const {
     return player && player->IsTriggerSet(name);
 }

@@ -24,6 +24,8 @@ public:
     void SetTrigger(std::string_view name);
     void ResetTrigger(std::string_view name);
     bool IsTriggerSet(std::string_view name) const;
+    /// Some transition waits for it.
+    bool HasTrigger(std::string_view name);
     void SetFlag(std::string_view name, bool on);
     bool GetFlag(std::string_view name) const;
 

@@ -163,7 +163,9 @@ void ROOT_LevelButton::ShowAwards() {
         if (!awards[i]) continue;
         const LevelAward award = i < all.size() ? all[i] : LevelAward();
         awards[i]->Init(award.Picture);
-        awards[i]->iconImage->SetEnabled(award.Best >= 0 && !news.IsAwardNew(levelName, i));
+        const bool isLit = award.Best >= 0 && !news.IsAwardNew(levelName, i);
+        awards[i]->iconImage->SetEnabled(isLit);
+        if (isLit) TellOfAward(i);
         awards[i]->SetActive(award.HasPlace || award.Best >= 0);
     }
 }
@@ -207,8 +209,18 @@ void ROOT_LevelButton::AnimateStar(int number) {
 
 void ROOT_LevelButton::AnimateAwards() {
     const std::vector<LevelAward> all = Awards();
-    for (std::size_t i = 0; i < std::min(awards.size(), all.size()); ++i)
-        if (awards[i] && all[i].Best >= 0 && !awards[i]->IsLit()) awards[i]->Light(all[i].Sound);
+    for (std::size_t i = 0; i < std::min(awards.size(), all.size()); ++i) {
+        if (!awards[i] || all[i].Best < 0 || awards[i]->IsLit()) continue;
+        awards[i]->Light(all[i].Sound);
+        TellOfAward(i);
+    }
+}
+
+/// Its icon is lit anyway.
+void ROOT_LevelButton::TellOfAward(std::size_t place) const {
+    const std::string trigger = engine::Format("side{0}_unlocked", place + 1);
+    if (Animator* const animator = OwnAnimator(); animator && animator->HasTrigger(trigger))
+        animator->SetTrigger(trigger);
 }
 
 // The widget

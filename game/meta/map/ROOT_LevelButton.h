@@ -34,8 +34,8 @@ struct LevelAward {
 ///
 /// Genres derive theirs, for what else their levels give. The template has a SkinableButton on the same object, and
 /// an animator for the triggers "unlocked", "unlock", "score", "star1" to "star3" and "star1_unlocked" to
-/// "star3_unlocked" and the flag "current". Its clips call OnUnlockAnimationEnd, AnimateStar, AnimateAwards and
-/// OnScoreAnimationEnd.
+/// "star3_unlocked" and the flag "current", and if it likes for "side1_unlocked" and so on, one for each award. Its
+/// clips call OnUnlockAnimationEnd, AnimateStar, AnimateAwards and OnScoreAnimationEnd.
 class ROOT_LevelButton : public Component {
     DESCRIBED(ROOT_LevelButton, Component)
 public:
@@ -95,6 +95,7 @@ private:
     void SetButtonScale(float scale);
     Animator* OwnAnimator() const;
     void Trigger(const std::string& name) const;
+    void TellOfAward(std::size_t place) const;
 
     std::function<void()> onButtonUnlockCallback;
     std::function<void()> onScoreAnimationEnd;

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "engine/motion/Animator.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/mechanics/board/BoardLevelData.h"
 #include "game/meta/map/SelectableMap.h"
 #include "game/meta/navbar/ROOT_LocationInfoPanel.h"
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
@@ -187,6 +189,30 @@ TEST_F(StaticMapTest, KeysBeginWhereTheStoryGoesOn) {
     EXPECT_EQ(chooser.Add<CurrentLevelButtonSelectableSlotSelector>().GetSlotFromMap(levels), levels.slots[1]);
     EXPECT_EQ(chooser.Add<SelectableSlotSelector>().GetSlotFromMap(levels), levels.currentSlot);
     EXPECT_EQ(CurrentLocationMarkerSelectableSlotGetter().GetSlot(levels), nullptr);
+}
+
+/// Rounds that show a crown in their own way.
+class CrownedMapTest : public MapGame {
+protected:
+    CrownedMapTest()
+        : MapGame([](const engine::Content& own) {
+              own.Write("Animations/map/LevelButton", R"({ "states": { "Rest": {}, "Crowned": {} },
+                  "transitions": [ { "to": "Crowned", "trigger": "side1_unlocked" } ] })");
+          }) {}
+};
+
+TEST_F(CrownedMapTest, AnimatorsHearOfCrownsToo) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1", "2_2", "2_3", "2_4", "2_5", "3_1", "3_2"});
+    auto* const record = dynamic_cast<Mechanics::BoardLevelData*>(Profile().GetAllLevelData("3_1")->MechanicData());
+    ASSERT_TRUE(record);
+    record->sideObjectives = {1, -1, -1};
+    GoToMap(false);
+    const auto isCrowned = [](const char* level) {
+        return Button(level).object->GetBelow<engine::Animator>()->IsIn("Crowned");
+    };
+    Wait(0.1F);
+    EXPECT_TRUE(isCrowned("3_1"));
+    EXPECT_FALSE(isCrowned("3_2"));
 }
 
 }  // namespace
