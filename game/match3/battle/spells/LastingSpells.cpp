@@ -5,6 +5,7 @@
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
+#include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/core/M3_Managers.h"
 
@@ -87,10 +88,10 @@ void M3_IncreaseManaSpellAction::StartEffect(M3_Character& character) {
     const auto modify = [self = Ref(this)](float amount, M3_Character& holder) {
         return self->ModifyValue(amount, holder);
     };
-    character.AddManaGainModifier(SpellID(), ManasConfigs(), modify, TimerOf(character));
+    character.AddManaGainModifier(Spell().EffectID(character), ManasConfigs(), modify, TimerOf(character));
 }
 void M3_IncreaseManaSpellAction::StopEffect(M3_Character& character) {
-    character.RemoveManaGainModifier(SpellID());
+    character.RemoveManaGainModifier(Spell().EffectID(character));
 }
 
 // The end of all that

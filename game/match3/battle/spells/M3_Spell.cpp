@@ -28,6 +28,10 @@ void M3_Spell::AttachCharacterToCast(M3_Character& character) {
     CharacterToCast = character;
 }
 
+std::string M3_Spell::EffectID(const M3_Character& holder) const {
+    return CharacterToCast == &holder ? ID : ID + "_mirrored";
+}
+
 void M3_Spell::SetCurrentManaCost(const Manas& manaCost) {
     for (const auto& [mana, cost] : manaCost) ManaCost[mana] = cost;
 }

@@ -35,6 +35,8 @@ public:
     void AttachCharacterToCast(M3_Character& character);
     void SetSpellSource(const std::string& sourceID) { SpellSource = sourceID; }
     bool ComesFromItem() const { return !SpellSource.empty() && SpellSource != SHEETS_SOURCE; }
+    /// Of what it does to somebody for some turns. The opponent may repeat it, and have one like it too.
+    std::string EffectID(const M3_Character& holder) const;
 
     M3_SpellAction* SpellAction() const { return spellAction.get(); }
     bool IsEnoughManaToCast() const;

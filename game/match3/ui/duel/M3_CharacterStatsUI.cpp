@@ -187,17 +187,12 @@ bool M3_CharacterStatsUI::TryGetManaHandlePosition(const Ref<ManaConfig>& mana, 
 
 // What lasts
 
-/// A spell that the opponent repeats works for both.
-std::string M3_CharacterStatsUI::BuffID(const M3_Spell& spell) const {
-    return spell.CharacterToCast == characterToRead ? spell.ID : spell.ID + "_mirrored";
-}
-
 void M3_CharacterStatsUI::OnSpellEffectStarted(M3_Character* character, M3_Spell* spell, Timer timer) {
-    if (character == characterToRead) CreateBuffEffectUI(BuffID(*spell), *spell, timer);
+    if (character == characterToRead) CreateBuffEffectUI(spell->EffectID(*character), *spell, timer);
 }
 
 void M3_CharacterStatsUI::OnSpellEffectEnded(M3_Character* character, M3_Spell* spell) {
-    if (character == characterToRead) RemoveBuffEffectUI(BuffID(*spell));
+    if (character == characterToRead) RemoveBuffEffectUI(spell->EffectID(*character));
 }
 
 void M3_CharacterStatsUI::CreateBuffEffectUI(const std::string& buffID, M3_Spell& spell, const Timer& timer) {

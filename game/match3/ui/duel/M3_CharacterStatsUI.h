@@ -103,7 +103,6 @@ private:
     void ToggleTurnIndicator(bool isMyTurn);
     void OnSpellEffectStarted(M3_Character* character, M3_Spell* spell, Timer timer);
     void OnSpellEffectEnded(M3_Character* character, M3_Spell* spell);
-    std::string BuffID(const M3_Spell& spell) const;
 
     std::string NameOf(const M3_Character& character, bool isOpponentAI) const;
     void CreateSpellUI(M3_Spell& spell);

@@ -229,6 +229,17 @@ TEST_F(SpellsTest, AMirrorRepeatsWhatTheOpponentCastLast) {
     EXPECT_EQ(Hit(*other, 10), "other hp -5") << "each has turns of his own";
 }
 
+TEST_F(SpellsTest, WhoRepeatsWhatHeHasHimselfHasBoth) {
+    const auto gain = [this] { return ChangesBy([this] { own->IncreaseManaValue(&shell, 1, false); }); };
+    M3_Spell& mirror = Make(*own, "MIRROR");
+    Cast(Make(*own, "INCREASE_MANA", "2 3", "shell"));
+    Cast(Make(*other, "INCREASE_MANA", "2 1", "shell"));
+    EXPECT_EQ(Cast(mirror), "own leaf -1");
+    EXPECT_EQ(gain(), "own shell 4");
+    StartTurnOf(*own);
+    EXPECT_EQ(gain(), "own shell 2") << "the one that lasts longer";
+}
+
 TEST_F(SpellsTest, ThePlayerTapsThePieceThatChanges) {
     Begin({"abcde", "bcdea", "cdeab", "aabac"});
     M3_Spell& paint = Make(*own, "SWITCH_ONE_TILE", "", "a");
