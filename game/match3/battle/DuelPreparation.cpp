@@ -31,8 +31,13 @@ using Root::Managers;
 DuelPreparation::DuelPreparation(M3_Character& playerOne, M3_Character& playerTwo, const M3_CharactersUI& panels)
     : playerOne(playerOne), playerTwo(playerTwo), panels(panels), tables(*M3_ConfigSpreadSheet::Loaded()) {}
 
+/// Panels come last: each tells what its spells do to the other side.
 bool DuelPreparation::TryPrepare() const {
-    return Root::IsGameForTwo() ? TryPreparePlayers() : TryPreparePlayerAndOpponent();
+    const bool areThere = Root::IsGameForTwo() ? TryPreparePlayers() : TryPreparePlayerAndOpponent();
+    if (!areThere) return false;
+    panels.characterStats->SetCharacterToRead(playerOne);
+    panels.opponentStats->SetCharacterToRead(playerTwo);
+    return true;
 }
 
 namespace {
@@ -118,9 +123,7 @@ bool DuelPreparation::TryPreparePlayerControlledCharacter(const std::string& id,
     const bool isFirst = setup.type == M3_CharacterType::PlayerOne;
     M3_Character& character = isFirst ? playerOne : playerTwo;
     setup.opponent = isFirst ? &playerTwo : &playerOne;
-    const Ref<M3_CharacterStatsUI> panel = setup.statsUI;
     character.Init(*row, std::move(setup));
-    panel->SetCharacterToRead(character, false);
     return true;
 }
 
@@ -134,7 +137,6 @@ bool DuelPreparation::TryPrepareAIControlledCharacter(const std::string& id) con
                           .opponent = &playerOne,
                           .spells = PrepareSpells(row->spells),
                           .aiManaGainPerTurn = row->aiManaGainPerTurn});
-    panels.opponentStats->SetCharacterToRead(playerTwo, true);
     return true;
 }
 

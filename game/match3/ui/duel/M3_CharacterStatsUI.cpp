@@ -14,6 +14,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_CharactersManager.h"
@@ -62,14 +63,14 @@ void M3_CharacterStatsUI::Created() {
     events.SpellEffectStarted.Connect(this, &M3_CharacterStatsUI::OnSpellEffectStarted);
     events.SpellEffectEnded.Connect(this, &M3_CharacterStatsUI::OnSpellEffectEnded);
     events.DuelCleared.Connect(this, &M3_CharacterStatsUI::Clear);
+    Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) { ShowTexts(); });
 }
 
 // Whose it is
 
-void M3_CharacterStatsUI::SetCharacterToRead(M3_Character& character, bool isOpponentAI) {
+void M3_CharacterStatsUI::SetCharacterToRead(M3_Character& character) {
     characterToRead = character;
-    characterNameText->Set(NameOf(character, isOpponentAI));
-    if (turnFlagText) turnFlagText->Set((*Managers::LangManager())["UI_turn"]);
+    ShowTexts();
     characterHealthSlider->most = static_cast<float>(character.MaxHp());
     if (lostHealthSlider) lostHealthSlider->most = characterHealthSlider->most;
     manaSliders.SetupSliders(character);
@@ -85,14 +86,21 @@ void M3_CharacterStatsUI::SetCharacterToRead(M3_Character& character, bool isOpp
     RefreshStatsValues();
 }
 
-std::string M3_CharacterStatsUI::NameOf(const M3_Character& character, bool isOpponentAI) const {
+void M3_CharacterStatsUI::ShowTexts() const {
+    if (!characterToRead) return;
+    characterNameText->Set(NameOf(*characterToRead));
+    if (turnFlagText) turnFlagText->Set((*Managers::LangManager())["UI_turn"]);
+    for (const Ref<M3_SpellButtonUI>& spell : activeSpellButtons) spell->ShowTexts();
+}
+
+std::string M3_CharacterStatsUI::NameOf(const M3_Character& character) {
     if (Root::IsGameForTwo()) {
         const auto* const player =
             Managers::MultiplayerManager()->AllPlayerData.Find(character.ReflectActor ? 1 : 0);
         return player ? player->PlayerName : character.PlayerName;
     }
-    return isOpponentAI ? (*Managers::LangManager())[character.CharacterName]
-                        : Managers::PlayerProfile()->CurrentName();
+    return character.IsAIcontrolled() ? (*Managers::LangManager())[character.CharacterName]
+                                      : Managers::PlayerProfile()->CurrentName();
 }
 
 /// "frost_door_PlayerOne": tutorials find things by it.

@@ -60,7 +60,7 @@ public:
     bool _reverseButtonUI = false;  ///< it is mirrored
 
     void Created() override;
-    void SetCharacterToRead(M3_Character& character, bool isOpponentAI);
+    void SetCharacterToRead(M3_Character& character);
     M3_Character* CharacterReading() const { return characterToRead; }
 
     // Icons for what lasts, one for each id
@@ -104,7 +104,9 @@ private:
     void OnSpellEffectStarted(M3_Character* character, M3_Spell* spell, Timer timer);
     void OnSpellEffectEnded(M3_Character* character, M3_Spell* spell);
 
-    std::string NameOf(const M3_Character& character, bool isOpponentAI) const;
+    /// In the present language.
+    void ShowTexts() const;
+    static std::string NameOf(const M3_Character& character);
     void CreateSpellUI(M3_Spell& spell);
     void CreateBuffIcon(const std::string& buffID, const Ref<Sprite>& picture, const Timer& timer,
                         std::function<std::string()> describe);

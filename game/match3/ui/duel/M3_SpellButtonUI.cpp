@@ -48,7 +48,7 @@ void M3_SpellButtonUI::Init(M3_Spell& spellToShow, bool reverseButtonUI) {
     visualizedSpell = spellToShow;
     const M3_Character& caster = *spellToShow.CharacterToCast;
     const bool isMinions = caster.Type == M3_CharacterType::AI_minion;
-    ShowName();
+    ShowTexts();
     M3_Managers::EventManager()->SpellCasted.Connect(this, &M3_SpellButtonUI::ShowName);
     const Ref<Sprite> itemSprite = spellToShow.ComesFromItem()
                                        ? Managers::PlayerInventoryManager()->GetItemSprite(spellToShow.SpellSource)
@@ -101,6 +101,11 @@ void M3_SpellButtonUI::CreateSpell(const Manas& manaCosts) {
         shown->Init(mana->gainPiece->piecePrefab->Sprite(), cost);
         manaObjects[mana] = shown;
     }
+}
+
+void M3_SpellButtonUI::ShowTexts() {
+    ShowName();
+    if (Hint()) hintDescriptionPanel->text->Set(DescriptionOf(*visualizedSpell));
 }
 
 /// Some spells are another one after each that the opponent casts.
@@ -199,9 +204,7 @@ FadingHint* M3_SpellButtonUI::Hint() const {
 }
 
 void M3_SpellButtonUI::SetHintButton() {
-    if (!Hint()) return;
-    hintDescriptionPanel->text->Set(DescriptionOf(*visualizedSpell));
-    if (!hintButton) return;
+    if (!Hint() || !hintButton) return;
     hintButton->clicked.Connect(this, &M3_SpellButtonUI::OnHintButtonClick);
     hintButton->SetSkin(ButtonSkinType::HintButton);
 }

@@ -53,6 +53,8 @@ public:
     /// In the player's language, with the numbers that hold now.
     static std::string DescriptionOf(const M3_Spell& spell);
 
+    /// In the present language.
+    void ShowTexts();
     void UpdateButtonState();
     void UpdateSpellTextColor() const;
     void ToggleButtonActive(bool active);

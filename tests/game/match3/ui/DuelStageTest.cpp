@@ -134,6 +134,18 @@ TEST_F(DuelStageTest, ASpellTellsWhenItCanBeCastAndWhatItCosts) {
         << "opponents cast by themselves";
 }
 
+TEST_F(DuelStageTest, AHintKnowsWhatTheOtherSideHas) {
+    const M3_SpellButtonUI& excuse = *Panel().ActiveSpellButtons().at(2);
+    EXPECT_EQ(excuse.hintDescriptionPanel->text->Get(), "Your opponent loses the thread, and 6 plums.");
+}
+
+TEST_F(DuelStageTest, ThePanelsSpeakTheLanguageThatIsChosenMeanwhile) {
+    Root::CONSTANTS::SET_LANGUAGE(Root::CONSTANTS::SupportedLanguages::de);
+    Await([] { return FirstSpell().spellNameText->Get() == "Fangfrisch!"; });
+    EXPECT_EQ(FirstSpell().hintDescriptionPanel->text->Get(), "Dein Gegenüber verliert 12 Herzen.");
+    EXPECT_EQ(Panel().turnFlagText->Get(), "Los!");
+}
+
 TEST_F(DuelStageTest, AHintStaysUntilThePlayerDoesSomethingElse) {
     auto* const hint = FirstSpell().object->GetBelow<FadingHint>(engine::Seek::All);
     const Ref<Root::Button> info = FirstSpell().HintButton();
