@@ -176,8 +176,11 @@ void M3_SpellButtonUI::UpdateSpellTextColor() const {
 
 // Casting
 
+/// One that still waits for a piece is called off, as by a pointer.
 void M3_SpellButtonUI::InvokeButtonAction() {
-    if (M3_Managers::GameplayCore()->BlockPlayerGameplayInput()) return;
+    M3_GameplayCore& core = *M3_Managers::GameplayCore();
+    if (core.BlockPlayerGameplayInput()) return;
+    if (core.InSelectionMode) core.CancelSelectionMode();
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
     Managers::InputManager()->SetSelectableObject(button->object->Get<Root::SelectableObject>());
     CastSpell();

@@ -134,6 +134,13 @@ TEST_F(DuelStageTest, ASpellTellsWhenItCanBeCastAndWhatItCosts) {
         << "opponents cast by themselves";
 }
 
+TEST_F(DuelStageTest, ASpellTakesThePlaceOfOneThatWaitsForAPiece) {
+    M3_GameplayCore& core = *M3_Managers::GameplayCore();
+    core.SwitchIntoNodeSelectionMode([](Piece&) {});
+    Tap(*FirstSpell().Button());
+    EXPECT_FALSE(core.InSelectionMode);
+}
+
 TEST_F(DuelStageTest, AHintKnowsWhatTheOtherSideHas) {
     const M3_SpellButtonUI& excuse = *Panel().ActiveSpellButtons().at(2);
     EXPECT_EQ(excuse.hintDescriptionPanel->text->Get(), "Your opponent loses the thread, and 6 plums.");
