@@ -42,6 +42,7 @@ void M3_IngameMenu::Started() {
     BaseIngameMenu::Started();
     M3_Managers::EventManager()->BoardFinishedMoving.Connect(this, [this] { SetSelectableGroupOnGameplayStart(); });
     M3_Managers::EventManager()->TurnStart.Connect(this, [this] { OnTurnStart(); });
+    M3_Managers::BoardManager()->PostStartSequenceEnded.Connect(this, [this] { OnBoardReady(); });
 }
 
 void M3_IngameMenu::Enabled() {
@@ -150,6 +151,12 @@ void M3_IngameMenu::ResetBoardSelectableGroup() {
     AddBoardObjectsToView();
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
     ForEachActivePlayer(&SelectFirstAvailableBoardNode);
+}
+
+/// While the pieces came in nobody could select anything for long.
+void M3_IngameMenu::OnBoardReady() const {
+    if (!M3_Managers::LevelManager()->IsDuel()) return SetSelectableGroupOnGameplayStart();
+    if (!M3_Managers::CharactersManager()->IsSwitchingTurn()) OnTurnStart();
 }
 
 void M3_IngameMenu::SetSelectableGroupOnGameplayStart() const {

@@ -58,6 +58,7 @@ private:
     /// None in other levels.
     M3_CharactersUI* CharactersUI() const;
     void AddPanelsToView() const;
+    void OnBoardReady() const;
     void OnTurnStart() const;
     static bool TrySelectFirstReadyAbility(int playerId, const M3_Character& character);
     static void SelectCenterBoardNode(int playerId);

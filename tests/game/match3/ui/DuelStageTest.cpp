@@ -222,6 +222,19 @@ TEST_F(DuelStageTest, AnEchoBearsTheNameOfWhatItRepeats) {
     EXPECT_EQ(button.spellNameText->Get(), "Finest on the coast! - copied");
 }
 
+class KeysTest : public Match3Game {};
+
+TEST_F(KeysTest, BeginOnTheBoard) {
+    Press(engine::Key::Right);
+    for (const char* const level : {"2_1", "2_7"}) {
+        Begin(level);
+        const auto* const selected = Managers::InputManager()->SelectedBy(0);
+        EXPECT_TRUE(selected && selected->object->Get<Piece>()) << level;
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
+}
+
 TEST_F(DuelStageTest, KeysJumpFromTheBoardToTheSpellsAndBack) {
     const auto selected = [] { return Managers::InputManager()->SelectedBy(0); };
     Press(engine::Key::Right);
