@@ -103,6 +103,18 @@ void ROOT_NavbarPopup::PrepareNavbar() {
     }
 }
 
+namespace {
+
+/// The last ones may wait for the first.
+void ShowIfAnyIsOpen(ROOT_SideLevelsButton& fan) {
+    const auto isOpen = [](const Ref<ROOT_LevelButton>& button) { return button->IsLevelUnlocked(); };
+    if (fan.object->IsActiveSelf() || std::ranges::none_of(fan.LevelsButtons(), isOpen)) return;
+    fan.object->SetActive(true);
+    fan.SetUpButton();
+}
+
+}  // namespace
+
 /// Side levels hang off the way, those that follow the same level of the story in one fan.
 void ROOT_NavbarPopup::AddButtons(const ROOT_LevelsPack& pack) {
     constexpr std::size_t mostInFan = 3;
@@ -127,10 +139,12 @@ void ROOT_NavbarPopup::AddButtons(const ROOT_LevelsPack& pack) {
             fan = makers.CreateMainSideButton(pack, pages);
             if (fan && last) fan->object->SetParent(last->object, engine::Keep::Local);
         }
-        if (fan && fan->SideButtonsCount() < mostInFan)
+        if (fan && fan->SideButtonsCount() < mostInFan) {
             levelButtons[id] = fan->CreateAndAddButtonToSides(data);
-        else
+            ShowIfAnyIsOpen(*fan);
+        } else {
             Report::Warning("It is possible to only have 3 side levels per side button. Omitting " + id);
+        }
     }
 }
 

@@ -22,6 +22,7 @@
 #include "game/meta/map/ROOT_LevelsStateManager.h"
 #include "game/meta/map/ROOT_MapMenu.h"
 #include "game/meta/map/ROOT_SideLevelsButton.h"
+#include "game/meta/navbar/EpisodePopup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -366,7 +367,7 @@ TEST_F(MapTest, SideLevelsHangOffTheWayInAFan) {
     EXPECT_FALSE(Profile().GetLevelData(levels[2])->unlockAnimationPlayed);
 }
 
-/// A story whose second level waits for a side level.
+/// A story whose second level waits for a side level, as does another side level.
 class SideLevelsMapTest : public MapTest {
 protected:
     SideLevelsMapTest()
@@ -375,12 +376,27 @@ protected:
               const std::size_t second = levels.find("  [\"1_2\"");
               std::string side = levels.substr(second, levels.find('\n', second) + 1 - second);
               levels.replace(levels.find("\"1_1\"", second), 5, "\"1_1_s\"");
+              std::string otherSide = levels.substr(second, levels.find('\n', second) + 1 - second);
+              levels.insert(second, otherSide.replace(otherSide.find("1_2"), 3, "1_2_s"));
               levels.insert(second, side.replace(side.find("1_2"), 3, "1_1_s"));
               own.Write("Sheets/main/StoryLevels", levels);
               std::string pages = *engine::ReadFile("content/Sheets/main/Navbars.json");
-              own.Write("Sheets/main/Navbars", pages.insert(pages.find("1_2"), "1_1_s "));
+              own.Write("Sheets/main/Navbars", pages.insert(pages.find("1_2"), "1_1_s 1_2_s "));
           }) {}
 };
+
+TEST_F(SideLevelsMapTest, AFanIsSeenAsSoonAsOneOfItsLevelsIsOpen) {
+    GoToMap(false);
+    EpisodePopup* page = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(page));
+    page->Open();
+    EXPECT_FALSE(page->GetLevelButton("1_1_s")->object->IsActive());
+    page->Close(true);
+    Win({"1_1"});
+    page->Open();
+    EXPECT_TRUE(page->GetLevelButton("1_1_s")->object->IsActive());
+    EXPECT_EQ(page->GetLevelButton("1_2_s")->LevelButtonState, LevelButtonState::Locked);
+}
 
 TEST_F(SideLevelsMapTest, ALevelOpensWhenTheLastOneThatItWaitsForIsWon) {
     Win({"1_1"});
