@@ -146,8 +146,9 @@ ROOT_LocationMarker* ROOT_StaticMapController::GetLocationMarkerByLevelPack(cons
 void ROOT_StaticMapController::SetStoryLocationMarkers() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_LocationMarker* const current = GetLocationMarkerByLevelID(profile.CurrentLevel());
-    const bool isNew =
-        !profile.News.Level.empty() && current && !profile.IsAnyLocationDiscovered(current->locations);
+    const std::string& played = profile.News.Level;
+    const bool isNew = !played.empty() && current && GetLocationMarkerByLevelID(played) != current &&
+                       !profile.IsAnyLocationDiscovered(current->locations);
     nextStoryLocationMarker = isNew ? current : nullptr;
     selected = nullptr;
     for (const Ref<ROOT_LocationMarker>& marker : storyLocationMarkers)

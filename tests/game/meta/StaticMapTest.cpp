@@ -94,6 +94,16 @@ TEST_F(StaticMapTest, ANewPlaceIsDiscoveredWhenItsFirstLevelOpens) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+TEST_F(StaticMapTest, WhoWentOnToANewPlaceWithoutTheMapFindsItThere) {
+    Profile().DiscoverLocations({"1_teahouse"});
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    Profile().News = {.Level = "2_1"};  // it was lost
+    GoToMap(true);
+    EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Unlocked);
+    EXPECT_EQ(Marker("Fish").CurrentState, LocationMarkerState::Current);
+}
+
 TEST_F(StaticMapTest, APageOfTwoPlacesIsAboutTheOneThatIsPlayedIn) {
     Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1", "2_2", "2_3", "2_4", "2_5"});
     GoToMap(false);
