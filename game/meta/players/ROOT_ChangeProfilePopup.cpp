@@ -86,6 +86,8 @@ void ROOT_ChangeProfilePopup::OnDeleteProfileConfirm() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const bool wasPlaying = profile.CurrentName() == selectedProfileName;
     profile.DeleteProfile(selectedProfileName);
+    const bool isAnybodyLeft = profile.ProfilesCount() > 0;
+    if (!isAnybodyLeft) profile.CreateProfileOnEmptySlot();  // whoever plays now has a place, as at the first start
     if (wasPlaying) {
         originalSlotWasDeleted = true;
         profile.SelectLastProfile();
@@ -93,7 +95,7 @@ void ROOT_ChangeProfilePopup::OnDeleteProfileConfirm() {
     ROOT_MainMenu* menu = nullptr;
     Managers::UIManager()->TryGetUIElement(menu);
     if (menu) menu->UpdateProfile();
-    if (profile.ProfilesCount() > 0)
+    if (isAnybodyLeft)
         Open();
     else if (menu)
         menu->OpenProfileCreationPopup(true);

@@ -113,8 +113,7 @@ std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
 /// The first player has a place before a name.
 bool ROOT_NewProfilePopup::IsForUnnamedPlayer() const {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const bool isFirst = viewType == NewProfilePopupViewType::CreateFirst || profile.FirstLaunch();
-    return isFirst && profile.ProfilesCount() > 0 && !profile.IsCurrentNamed();
+    return profile.ProfilesCount() > 0 && !profile.IsCurrentNamed();
 }
 
 void ROOT_NewProfilePopup::Accept() {

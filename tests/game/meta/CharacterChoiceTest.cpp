@@ -9,6 +9,7 @@
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopupMultiplayer.h"
+#include "game/meta/players/ROOT_ChangeProfilePopup.h"
 #include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/meta/title/ROOT_MainMenu.h"
 #include "game/profile/ActorNames.h"
@@ -76,6 +77,25 @@ TEST_F(CharacterChoiceTest, ANewPlayerIsSomebodyBeforeThereIsAName) {
     Step(60);
     EXPECT_TRUE(choice.IsOpen);
     EXPECT_FALSE(choice.backButton->object->IsActive()) << "nobody is left to go back to";
+}
+
+TEST_F(CharacterChoiceTest, AfterTheLastPlayerSomebodyNewBeginsAndIsSaved) {
+    GoToTitle();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    profile.FirstLaunchFinished();
+    Click(*Get<ROOT_MainMenu>().changeProfileButton);
+    Click(*Get<ROOT_ChangeProfilePopup>().deleteProfileButton);
+    Click(*Get<ROOT_ConfirmationPopup>().confirmButton);
+    auto& choice = Get<ROOT_ChooseCharacterPopup>();
+    EXPECT_TRUE(choice.TryHandlingEscape() && choice.IsOpen) << "there is nobody to go back to";
+    Step(60);
+    Click(*choice.nextButton);
+    Click(*Get<ROOT_ConfirmationPopup>().confirmButton);
+    Get<ROOT_NewProfilePopup>().nameInput->Set("Robin");
+    Click(*Get<ROOT_NewProfilePopup>().acceptButton);
+    EXPECT_THAT(profile.SlotsNames(), testing::ElementsAre("Robin"));
+    engine::FileWriter::Finish();
+    EXPECT_TRUE(fs::exists(ROOT_PlayerProfile::SaveDirectoryPath() / "PlayerProfile_Robin.sav"));
 }
 
 TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
