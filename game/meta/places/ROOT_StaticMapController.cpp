@@ -12,6 +12,7 @@
 #include "engine/ui/PagingView.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
@@ -57,6 +58,7 @@ void ROOT_StaticMapController::ClosePopups() {
 }
 
 void ROOT_StaticMapController::ShowPopups() {
+    if (isForTwo != IsGameForTwo()) SetStoryLocationMarkers();  // others play now
     ROOT_NavbarPopup* bar = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(bar)) return;
     bar->Open();
@@ -149,6 +151,7 @@ void ROOT_StaticMapController::SetStoryLocationMarkers() {
     const std::string& played = profile.News.Level;
     const bool isNew = !played.empty() && current && GetLocationMarkerByLevelID(played) != current &&
                        !profile.IsAnyLocationDiscovered(current->locations);
+    isForTwo = IsGameForTwo();
     nextStoryLocationMarker = isNew ? current : nullptr;
     selected = nullptr;
     for (const Ref<ROOT_LocationMarker>& marker : storyLocationMarkers)

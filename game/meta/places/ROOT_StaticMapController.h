@@ -51,6 +51,7 @@ private:
     MapPageData page;  ///< of the bar
     Ref<ROOT_LocationMarker> selected;
     Ref<ROOT_LocationMarker> nextStoryLocationMarker;  ///< still to be discovered
+    bool isForTwo = false;                             ///< whose places the markers show
 };
 
 }  // namespace Root

@@ -3,6 +3,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
+#include "game/core/PlayedContent.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/mechanics/board/BoardLevelData.h"
@@ -161,6 +162,12 @@ TEST_F(StaticMapTest, EachPlayerHasDiscoveredTheirOwnPlaces) {
     Wait(1);
     EXPECT_EQ(Marker("Tea").CurrentState, LocationMarkerState::Current);
     EXPECT_TRUE(Marker("Fish").IsLocked());
+    Managers::MainManager()->LoadMainMenu();
+    Wait(2);
+    Managers::MainManager()->GameplayType = GameplayType::Multiplayer;
+    Profile().PrepareMultiplayerSlot();
+    GoToMap(false);
+    EXPECT_EQ(Marker("Fish").CurrentState, LocationMarkerState::Unlocked) << "two may play everywhere";
 }
 
 TEST_F(StaticMapTest, HasOnlyPlacesWithLevelsToPlay) {
