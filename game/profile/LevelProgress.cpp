@@ -294,7 +294,8 @@ void LevelProgress::SetLastPlayedLevel(const std::string& levelId) {
 }
 
 std::string LevelProgress::LevelAfterNews() {
-    const ROOT_LevelData* const next = IsLevelCompleted(News.Level) ? GetLevelData(currentLevel) : nullptr;
+    const bool isAnyNext = IsLevelCompleted(News.Level) && News.Level != currentLevel;  // none after the last one
+    const ROOT_LevelData* const next = isAnyNext ? GetLevelData(currentLevel) : nullptr;
     return next && !next->unlockAnimationPlayed ? currentLevel : "";
 }
 

@@ -149,7 +149,8 @@ void ROOT_StaticMapController::SetStoryLocationMarkers() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_LocationMarker* const current = GetLocationMarkerByLevelID(profile.CurrentLevel());
     const std::string& played = profile.News.Level;
-    const bool isNew = !played.empty() && current && GetLocationMarkerByLevelID(played) != current &&
+    const bool isNew = profile.IsLevelCompleted(played) && current &&
+                       GetLocationMarkerByLevelID(played) != current &&
                        !profile.IsAnyLocationDiscovered(current->locations);
     isForTwo = IsGameForTwo();
     nextStoryLocationMarker = isNew ? current : nullptr;

@@ -8,6 +8,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
@@ -177,6 +178,12 @@ TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Current);
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
     EXPECT_LT(HeroineFrom("1_2"), 120);
+}
+
+TEST_F(MapTest, TheLastLevelIsOpenToWhoComesFromIt) {
+    for (const ROOT_Level* const level : tables::Hierarchy()->Levels()) Win({level->ID()});
+    GoToMap(true);
+    EXPECT_EQ(Button("3_10").LevelButtonState, LevelButtonState::Unlocked);
 }
 
 TEST_F(PlayedMapTest, EachPlayerSeesTheirOwnWay) {
