@@ -56,12 +56,12 @@ void Animator::ResetTrigger(std::string_view name) {
     if (Player()) player->ResetTrigger(name);
 }
 
-bool Animator::HasTrigger(std::string_view name) {
-    return Player() && player->HasTrigger(name);
-}
-
 bool Animator::IsTriggerSet(std::string_view name) const {
     return player && player->IsTriggerSet(name);
+}
+
+bool Animator::HasTrigger(std::string_view name) const {
+    return file && std::ranges::count(file->plan->triggers, name) > 0;
 }
 
 void Animator::SetFlag(std::string_view name, bool on) {

@@ -25,7 +25,7 @@ public:
     void ResetTrigger(std::string_view name);
     bool IsTriggerSet(std::string_view name) const;
     /// Some transition waits for it.
-    bool HasTrigger(std::string_view name);
+    bool HasTrigger(std::string_view name) const;
     void SetFlag(std::string_view name, bool on);
     bool GetFlag(std::string_view name) const;
 

@@ -210,10 +210,6 @@ void AnimatorPlayer::ResetTrigger(std::string_view name) {
     for (Machine& machine : machines) machine.triggers[static_cast<std::size_t>(number)] = {};
 }
 
-bool AnimatorPlayer::HasTrigger(std::string_view name) const {
-    return PlaceOf(plan->triggers, name) >= 0;
-}
-
 bool AnimatorPlayer::IsTriggerSet(std::string_view name) const {
     const std::ptrdiff_t number = PlaceOf(plan->triggers, name);
     return number >= 0 && std::ranges::any_of(machines, [number](const Machine& machine) {

@@ -24,7 +24,6 @@ public:
     void SetTrigger(std::string_view name);
     void ResetTrigger(std::string_view name);
     bool IsTriggerSet(std::string_view name) const;
-    bool HasTrigger(std::string_view name) const;
     void SetFlag(std::string_view name, bool on);
     bool GetFlag(std::string_view name) const;
     void Play(std::string_view state);

@@ -37,6 +37,13 @@ Look LookOf(LocationMarkerState state) {
     return {};
 }
 
+/// Where the present place has no look of its own, it is shown as a selected one.
+const char* TriggerOf(LocationMarkerState state, const Animator& animator) {
+    const char* const own = LookOf(state).trigger;
+    const bool isMissing = state == LocationMarkerState::Current && !animator.HasTrigger(own);
+    return isMissing ? LookOf(LocationMarkerState::Selected).trigger : own;
+}
+
 }  // namespace
 
 bool ROOT_LocationMarker::Has(const std::string& location) const {
@@ -63,8 +70,8 @@ void ROOT_LocationMarker::Activate() {
 
 void ROOT_LocationMarker::ShowState(LocationMarkerState state) {
     if (Animator* const animator = object->Get<Animator>()) {
-        animator->ResetTrigger(LookOf(CurrentState).trigger);  // it may still wait
-        animator->SetTrigger(LookOf(state).trigger);
+        animator->ResetTrigger(TriggerOf(CurrentState, *animator));  // it may still wait
+        animator->SetTrigger(TriggerOf(state, *animator));
         animator->SetFlag("current", state == LocationMarkerState::Current);
     }
     CurrentState = state;

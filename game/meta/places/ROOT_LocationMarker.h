@@ -17,8 +17,8 @@ class SkinableButton;
 enum class LocationMarkerState { Locked = 0, Unlocked = 1, Current = 2, Selected = 3 };
 
 /// A place of the story on a static map: shut, open, or the one that is played in now. Its animator shows which, by
-/// the triggers "show_lock", "show_small", "show_current" and "show_big" and the flag "current". While the bar
-/// shows the levels of an open place, it is larger.
+/// the triggers "show_lock", "show_small", "show_current" and "show_big" and the flag "current"; "show_current" may
+/// be missing, and is "show_big" then. While the bar shows the levels of an open place, it is larger.
 class ROOT_LocationMarker : public Component {
     DESCRIBED(ROOT_LocationMarker, Component)
 public:

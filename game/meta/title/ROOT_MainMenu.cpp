@@ -134,14 +134,8 @@ void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
 }
 
 void ROOT_MainMenu::BeginWithoutAsking() {
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    if (profile.ProfilesCount() == 0) {  // the last one was deleted
-        profile.CreateProfileOnEmptySlot();
-        profile.SelectLastProfile();
-        UpdateProfile();
-    }
-    profile.UnlockFirstLevel();
-    profile.FirstLaunchFinished();
+    Managers::PlayerProfile()->UnlockFirstLevel();  // as with a name
+    Managers::PlayerProfile()->FirstLaunchFinished();
 }
 
 void ROOT_MainMenu::OnClickNewProfile() {

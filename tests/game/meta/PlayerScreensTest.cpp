@@ -116,15 +116,12 @@ TEST_F(PlayerScreensTest, ALevelIsLeftForTheMapOnceThePlayerIsSure) {
     Until([] { return Managers::MainManager()->IsDuringMap(); });
 }
 
-TEST_F(PlayerScreensTest, AGameThatAsksNobodyForANameCanBePlayed) {
+TEST_F(PlayerScreensTest, WhoIsNeverAskedForANameCanPlayToo) {
     GoToTitle();
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     tables::Config()->firstGameLaunchAction = FirstGameLaunchActionEnum::None;
-    profile.DeleteProfile("Marina");
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelUnlocked("1_1"));
     Get<ROOT_MainMenu>().OpenProfileCreationPopup(true);
-    EXPECT_TRUE(profile.IsLevelUnlocked("1_1"));
-    profile.ForcedSave();
-    EXPECT_TRUE(profile.FoundAnySaveFile()) << "somebody has to keep what is played";
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelUnlocked("1_1"));
 }
 
 TEST_F(PlayerScreensTest, SettingsAreKeptAndInALevelAskedFor) {

@@ -189,6 +189,16 @@ TEST_F(StaticMapTest, HasOnlyPlacesWithLevelsToPlay) {
                                             HasSubstr("Missing locations: 2_fishmarket")));
 }
 
+TEST_F(StaticMapTest, ThePresentPlaceIsLargeAlsoWithoutALookOfItsOwn) {
+    own.Write("Animations/map/Marker", R"({ "states": { "Shut": {}, "Open": {}, "Large": {} }, "transitions": [
+        { "to": "Shut", "trigger": "show_lock" }, { "to": "Open", "trigger": "show_small" },
+        { "to": "Large", "trigger": "show_big" }, { "from": "Open", "to": "Large", "flag": "current" } ] })");
+    GoToMap(false);
+    Wait(1);
+    EXPECT_EQ(Marker("Tea").object->Need<Animator>().State(), "Large");
+    EXPECT_EQ(Marker("Fish").object->Need<Animator>().State(), "Shut");
+}
+
 TEST_F(StaticMapTest, KeysBeginWhereTheStoryGoesOn) {
     Win({"1_1"});
     GoToMap(false);
