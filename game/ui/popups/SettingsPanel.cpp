@@ -36,9 +36,11 @@ void SettingsPanel::Init(ROOT_SettingsPopup& owner) {
         });
     });
     showTutorialsToggle->changed.Connect(this, &SettingsPanel::OnShowTutorialToggleChanged);
-    vibrationToggle->changed.Connect(this, [this](bool on) {
-        Change(*vibrationToggle, on, "vibration", [](bool wanted) { VibrationPlayer::ToggleVibration(wanted); });
-    });
+    if (vibrationToggle)
+        vibrationToggle->changed.Connect(this, [this](bool on) {
+            Change(*vibrationToggle, on, "vibration",
+                   [](bool wanted) { VibrationPlayer::ToggleVibration(wanted); });
+        });
     fullscreenToggle->changed.Connect(this, [](bool on) { FullScreenChoice::Set(on); });
     for (std::size_t i = 0; i < difficultyToggles.size(); ++i)
         difficultyToggles[i]->changed.Connect(this, [this, i](bool on) {
@@ -51,7 +53,7 @@ void SettingsPanel::Refresh() {
     RefreshVolumeSliders();
     showHintToggle->SetQuietly(profile.ShowHints());
     showTutorialsToggle->SetQuietly(profile.ShowTutorials());
-    vibrationToggle->SetQuietly(VibrationPlayer::VibrationEnabled());
+    if (vibrationToggle) vibrationToggle->SetQuietly(VibrationPlayer::VibrationEnabled());
     fullscreenToggle->SetQuietly(FullScreenChoice::IsOn());
     difficultyContent->SetActive(tables::Config()->firstGameLaunchAction !=
                                  FirstGameLaunchActionEnum::ChooseCharacter);

@@ -26,7 +26,7 @@ public:
     Ref<engine::Slider> soundSlider;
     Ref<engine::Toggle> showHintToggle;
     Ref<engine::Toggle> showTutorialsToggle;
-    Ref<engine::Toggle> vibrationToggle;
+    Ref<engine::Toggle> vibrationToggle;  ///< none on devices that can't
     Ref<engine::Toggle> fullscreenToggle;
     Ref<Object> premiumSettingsObject;  ///< more settings of some builds, always shown
     Ref<Object> difficultyContent;

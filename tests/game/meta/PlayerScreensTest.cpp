@@ -1,6 +1,7 @@
 #include "engine/app/App.h"
 #include "engine/motion/Figure.h"
 #include "engine/sound/Sound.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
@@ -28,6 +29,7 @@
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/popups/SettingsPanel.h"
 #include "game/ui/widgets/ROOT_LanguageSpriteSwapper.h"
+#include "tests/Content.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {
@@ -158,6 +160,16 @@ TEST_F(PlayerScreensTest, SettingsAreKeptAndInALevelAskedFor) {
     EXPECT_EQ(profile.CurrentDifficulty(), Difficulty::Hard);
     OpenSettings();
     EXPECT_TRUE(choices.difficultyToggles[2]->IsOn());
+}
+
+TEST_F(PlayerScreensTest, SettingsDoWithoutVibration) {
+    const engine::Content own;
+    std::string settings = *engine::ReadFile("content/Templates/popups/Settings.json");
+    const std::size_t toggle = settings.find("\"vibrationToggle\"");
+    own.Write("Templates/popups/Settings", settings.erase(toggle, settings.find("\"fullscreenToggle\"") - toggle));
+    GoToTitle();
+    OpenSettings().settingsContent->difficultyToggles[2]->Set(true);
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentDifficulty(), Difficulty::Hard);
 }
 
 TEST_F(PlayerScreensTest, EachPlayerHearsTheGameAsLoudAsChosen) {
