@@ -179,6 +179,7 @@ Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float
     if (!Lesson::CanPlayerAct()) co_await Until(Lesson::CanPlayerAct);
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
         menu->ToggleObjectives(false);  // an unfolded page would lie in the light
+    activation = {};                    // who is over at once hands on to the next
     CurrentTutorial = tutorial;
     Lesson::HoldInput();  // also what was allowed until now
     tutorial->Activate();

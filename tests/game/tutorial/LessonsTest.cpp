@@ -312,6 +312,17 @@ TEST_F(WrittenLessonsTest, AChainMayTakeItsTime) {
     ExpectFreedom("the chain");
 }
 
+TEST_F(WrittenLessonsTest, AStepThatIsOverAtOnceHandsOn) {
+    Teach(
+        {{.uniqueId = "first", .tutorialId = "tut_TutorialDummy(startTutorialChain)", .triggerEvent = "MapLoaded"},
+         {.uniqueId = "second", .tutorialId = "tut_TutorialDummy", .triggerEvent = "TutorialFinished(tutr=first)"},
+         {.uniqueId = "last",
+          .tutorialId = "tut_TutorialDummy(finishTutorialChain)",
+          .triggerEvent = "TutorialFinished(tutr=second,delay=0.5)"}});
+    Await([] { return HasSeen("last"); });
+    ExpectFreedom("the chain");
+}
+
 TEST_F(WrittenLessonsTest, WhatLiesHiddenIsShownAfterAWhile) {
     auto& menu = *engine::Find<ROOT_MapMenu>(engine::Seek::All);
     menu.tutorialObjectsParent = menu.object;
