@@ -112,4 +112,15 @@ bool Lesson::CanPlayerAct() {
     return !Genre() || Genre()->CanPlayerAct();
 }
 
+bool Lesson::IsOverPopup() {
+    return Managers::UIManager()->AnyPausingPopupOpen();
+}
+
+Routine Lesson::Delay(float seconds) {
+    if (IsOverPopup())
+        co_await RealSeconds(seconds);
+    else
+        co_await Seconds(seconds);
+}
+
 }  // namespace Root

@@ -46,6 +46,11 @@ public:
     /// Before that, nothing should be asked for.
     static bool CanPlayerAct();
 
+    /// A popup stops the level; what is taught about the popup can't wait for that.
+    static bool IsOverPopup();
+    /// Game time, or over a popup the clock's.
+    static Routine Delay(float seconds);
+
 private:
     bool CanBeRead() const;
 

@@ -12,6 +12,8 @@
 #include "game/level/ROOT_HintManager.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialSpeech.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/widgets/Button.h"
 
 namespace Root {
@@ -21,6 +23,15 @@ bool ROOT_Tutorial::CanBeShown() {
         const Object* const thing = GetObjectToSelect(wanted.ObjectToSelect);
         return thing && thing->IsActive() && (!thing->transform.IsRect() || IsFullyOnScreen(*thing));
     });
+}
+
+bool ROOT_Tutorial::IsCovered() const {
+    const auto isBelow = [](const TutorialObjectToSpotlight& wanted) {
+        const Object* const thing = engine::FindObject(wanted.ObjectToSelect);
+        return thing && !thing->GetAbove<ROOT_Popup>();
+    };
+    return Managers::UIManager()->IsInputBlockedByOpenedPopups() &&
+           std::ranges::any_of(data.ObjectsToSpotlight, isBelow);
 }
 
 bool ROOT_Tutorial::HasLostItsObject() const {

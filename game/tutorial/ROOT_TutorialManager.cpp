@@ -32,6 +32,7 @@
 #include "game/tutorial/kinds/SilentTutorials.h"
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_HUD.h"
@@ -155,13 +156,18 @@ bool ROOT_TutorialManager::MayTeach() const {
 
 void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
     constexpr float unnoticed = 1;  // for longer, nobody is held up
-    if (tutorial.TriggerDelay() <= unnoticed) return HoldInputAndActivate(tutorial, tutorial.TriggerDelay());
+    if (tutorial.TriggerDelay() <= unnoticed && !tutorial.IsCovered())
+        return HoldInputAndActivate(tutorial, tutorial.TriggerDelay());
     if (!tutorial.later.IsRunning()) Start(ActivateLater(tutorial), tutorial.later);
 }
 
 Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial) {
-    co_await Seconds(tutorial->TriggerDelay());
-    if (!MayTeach()) co_await Until([this] { return MayTeach(); });
+    co_await Lesson::Delay(tutorial->TriggerDelay());
+    // What covers it may be left for another screen.
+    const auto mayBegin = [this, tutorial] {
+        return MayTeach() && !tutorial->IsCovered() && !InputHold::OnScreen();
+    };
+    if (!mayBegin()) co_await Until(mayBegin);
     if (tutorial->MayBegin() && tutorial->CanBeShown()) HoldInputAndActivate(*tutorial, 0);
 }
 
@@ -173,10 +179,10 @@ void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float d
     Start(WaitAndActivate(tutorial, delay), activation);
 }
 
-/// Game time: a pause holds it up.
 Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay) {
-    if (delay > 0) co_await Seconds(delay);
-    if (!Lesson::CanPlayerAct()) co_await Until(Lesson::CanPlayerAct);
+    const bool isOverPopup = Lesson::IsOverPopup();
+    if (delay > 0) co_await Lesson::Delay(delay);
+    if (!isOverPopup && !Lesson::CanPlayerAct()) co_await Until(Lesson::CanPlayerAct);
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
         menu->ToggleObjectives(false);  // an unfolded page would lie in the light
     activation = {};                    // who is over at once hands on to the next

@@ -105,8 +105,13 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
         Root::Lesson::FreeInput();  // the player may have to do something for it
         co_await Until([&hasCome] { return hasCome; });
     }
-    const Seconds delay(phase->delay);
-    while (!HoldWhoCanAct() || !delay.IsOver()) co_await NextFrame();
+    if (currentPackage->IsAboutPopup() && Root::Lesson::IsOverPopup()) {
+        Root::Lesson::HoldInput();
+        co_await Root::Lesson::Delay(phase->delay);
+    } else {
+        const Seconds delay(phase->delay);
+        while (!HoldWhoCanAct() || !delay.IsOver()) co_await NextFrame();
+    }
     if (phase->tutorialPhaseType && !phase->tutorialPhaseType->MayBegin()) {
         BreakOff();
         co_await NextFrame();  // which doesn't come: this routine is over with its package

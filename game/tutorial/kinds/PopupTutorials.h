@@ -8,6 +8,9 @@ class ROOT_Popup;
 
 /// Points at things inside the popup that its parameter names.
 class ROOT_TutorialShowOnPopup : public ROOT_Tutorial {
+public:
+    bool IsCovered() const override { return false; }
+
 protected:
     Object* GetObjectToSelect(const std::string& name) override;
     /// None, with an error, when there is no such popup.

@@ -25,4 +25,11 @@ bool TutorialPackageSO::CheckConditions() const {
     return std::ranges::all_of(tutorialConditions, [](const auto& one) { return one && one->Check(); });
 }
 
+bool TutorialPackageSO::IsAboutPopup() const {
+    const auto isPopup = [](TutorialTriggerEventSO* moment) { return dynamic_cast<PopupShownSO*>(moment); };
+    return isPopup(packageTriggerEvent) || std::ranges::any_of(tutorialPhases, [&](const auto& phase) {
+               return phase && isPopup(phase->phaseTriggerEvent);
+           });
+}
+
 }  // namespace TutorialSystemPrototype

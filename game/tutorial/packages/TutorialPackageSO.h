@@ -37,6 +37,8 @@ public:
     /// The name of its file, under which players have it behind them.
     std::string TutorialPackageID() const;
     bool CheckConditions() const;
+    /// It has a moment when a popup opens, and so it may teach there.
+    bool IsAboutPopup() const;
 };
 
 }  // namespace TutorialSystemPrototype

@@ -24,6 +24,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
+#include "game/ui/popups/ROOT_Popup.h"
 #include "tests/game/tutorial/LessonGame.h"
 #include "tests/play/timemanagement/TeaHousePlayer.h"
 
@@ -288,16 +289,24 @@ TEST_F(LessonGame, WhatGoesWhileItIsLitTakesOnlyItsOwnLessonAlong) {
     EXPECT_TRUE(HasSeen("tm_1_6_news"));
 }
 
-/// Lessons of the map as a designer may write them.
+/// Lessons as a designer may write them, in place of all others.
 class WrittenLessonsTest : public LessonGame {
 protected:
     void Teach(const std::vector<TutorialsSheetData>& rows) {
+        for (const MechanicsEnum genre : MechanicsConnector::AvailableMechanicsKeys())
+            MechanicsConnector::GetMechanicsModel(genre)->ConfigSpreadsheet->tutorialsSheet->Rows.Clear();
         auto& table = tables::Main()->tutorialsSheet->Rows;
         table.Clear();
         for (const TutorialsSheetData& row : rows) table[row.uniqueId] = row;
         Lessons().ResetTutorials();
         Managers::MainManager()->LoadMap();
         ReachMap();
+    }
+    static ROOT_Popup& OpenSettings() {
+        ROOT_Popup* popup = nullptr;
+        Managers::UIManager()->TryGetPopupByName("SettingsPopup", popup);
+        popup->Open();
+        return *popup;
     }
 };
 
@@ -322,6 +331,40 @@ TEST_F(WrittenLessonsTest, AStepThatIsOverAtOnceHandsOn) {
     Await([] { return HasSeen("last"); });
     ExpectFreedom("the chain");
 }
+
+TEST_F(WrittenLessonsTest, WhatLiesUnderAPopupWaitsForItsEnd) {
+    Teach({{.uniqueId = "page",
+            .tutorialId = "tut_PointOnElement",
+            .triggerEvent = "PopupShown",
+            .objectsToSelect = {"Map/Next"}}});
+    ROOT_Popup& popup = OpenSettings();
+    Step(120);
+    ExpectFreedom("the popup");
+    popup.Close();
+    Await(IsLessonShown);
+}
+
+/// In a level a popup stops the game.
+class PopupLessonsTest : public WrittenLessonsTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(PopupLessonsTest, DontWaitForTheGameThatItHasStopped) {
+    for (const char* const moment : {"", ",delay=1", ",delay=2"}) {
+        SCOPED_TRACE(moment);
+        Teach({{.uniqueId = fmt::format("close{}", moment),
+                .parameter = "SettingsPopup",
+                .tutorialId = "tut_ShowOnPopup",
+                .triggerEvent = fmt::format("PopupShown(popup=SettingsPopup{})", moment),
+                .objectsToSelect = {"Close"}}});
+        PlayLevel(GetParam());
+        Await([] { return !InputHold::InLevel(); });
+        const ROOT_Popup& popup = OpenSettings();
+        Await(IsLessonShown);
+        DoWhatIsLit();
+        Await([&] { return !popup.IsOpen; });
+        ExpectFreedom("the lesson");
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Each, PopupLessonsTest, testing::Values("1_1", "2_2", "3_1"));
 
 TEST_F(WrittenLessonsTest, WhatLiesHiddenIsShownAfterAWhile) {
     auto& menu = *engine::Find<ROOT_MapMenu>(engine::Seek::All);

@@ -1,6 +1,10 @@
 #include "engine/input/Input.h"
 #include "game/timeline/bubbles/BubbleComponentTutorialQuestion.h"
+#include "game/tutorial/packages/TutorialPackageSO.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/widgets/Button.h"
+#include "tests/Content.h"
 #include "tests/game/tutorial/LessonGame.h"
 
 namespace Root {
@@ -61,6 +65,30 @@ TEST_F(PackagesTest, BothAnswersCanBeGivenByKeys) {
     Press(engine::Key::Return);
     Until(IsBehind);
     ExpectFreedom("the swap");
+}
+
+/// It stops the game, in which nobody could do anything.
+TEST_F(PackagesTest, WhatBeginsWithAPopupIsTaughtThere) {
+    const engine::Content content;
+    content.Write("Tutorial/close/appears", R"({"class": "PopupShownSO", "popupName": "SettingsPopup"})");
+    content.Write("Tutorial/close/tap", R"({"class": "ClickObjectToContinueSO", "objectTargetName": "Close",
+                                            "parentObjectTargetName": "SettingsPopup"})");
+    content.Write("Tutorial/close/look",
+                  R"({"class": "TutorialPhaseSO", "tutorialPhaseType": "Tutorial/close/tap", "delay": 0.5})");
+    content.Write("Tutorial/close/all", R"({"class": "TutorialPackageSO", "tutorialPhases": ["Tutorial/close/look"],
+                                            "packageTriggerEvent": "Tutorial/close/appears"})");
+    Managers::PlayerProfile()->AddTutorialPackageData("first_swap");
+    PlayLevel("2_1");
+    ROOT_Popup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetPopupByName("SettingsPopup", popup));
+    popup->Open();
+    Step(60);
+    Packages().StartTutorial(
+        *engine::Assets::Load<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/close/all"));
+    Step(60);
+    hand.Tap(hand.PixelOf(*popup->object->FindBelow("Close")));
+    Until([&] { return !popup->IsOpen; });
+    ExpectFreedom("the lesson");
 }
 
 }  // namespace
