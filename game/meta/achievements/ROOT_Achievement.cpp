@@ -62,14 +62,10 @@ int ROOT_Achievement::TargetStageByProgress() const {
 }
 
 int ROOT_Achievement::HighestUnlockedStage(int progress) const {
-    int index = -1;
     const ROOT_AchievementStage* best = nullptr;
-    for (const ROOT_AchievementStage& stage : stages) {
-        if (stage.goal > progress || (best && stage.goal <= best->goal)) continue;
-        best = &stage;
-        ++index;
-    }
-    return index;
+    for (const ROOT_AchievementStage& stage : stages)
+        if (stage.goal <= progress && (!best || stage.goal > best->goal)) best = &stage;
+    return best ? static_cast<int>(best - stages.data()) : -1;
 }
 
 int ROOT_Achievement::PreviousUnlockedStage() const {

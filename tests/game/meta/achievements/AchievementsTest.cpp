@@ -84,6 +84,14 @@ TEST_F(AchievementsTest, ALessonCanWaitForOneThatIsUnseen) {
     EXPECT_FALSE(isAnyNew.Check());
 }
 
+TEST_F(AchievementsTest, StagesWithTheSameGoalAreReachedTogether) {
+    ROOT_Achievement& pearl = Find("pearl");
+    pearl.stages = {{.goal = 5}, {.goal = 5}, {.goal = 10}};
+    pearl.Reset();
+    pearl.AddProgress(10, false);
+    EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(1, 1, 1));
+}
+
 TEST_F(AchievementsTest, StagesThatANewGameHasMoreFindTheirPlace) {
     ROOT_AchievementSlotData& old = Managers::PlayerProfile()->GetAchievementsSlotData()["pearl"];
     old = {.Progress = 45, .StagesStatus = {2}};
