@@ -105,6 +105,13 @@ private:
 
 }  // namespace
 
+bool Task::IsLost() {
+    const bool isInSight =
+        std::ranges::any_of(things, [](const Ref<Object>& one) { return one && one->IsActive(); });
+    wasInSight |= isInSight;
+    return !things.empty() && !isInSight && (wasInSight || std::ranges::all_of(things, &Ref<Object>::IsLost));
+}
+
 std::unique_ptr<Task> ClickToContinueSO::Begin(Root::Lesson& lesson, const Done& done) const {
     lesson.AwaitTap(done);
     return std::make_unique<Task>();

@@ -26,11 +26,12 @@ public:
         Task() = default;
         explicit Task(Object* thing) : things{thing} {}
         explicit Task(std::vector<Ref<Object>> things) : things(std::move(things)) {}
-        /// All that it is about has gone: nobody can do it any more.
-        bool IsLost() const { return !things.empty() && std::ranges::all_of(things, &Ref<Object>::IsLost); }
+        /// All that it is about has gone, or is out of sight again: nobody can do it any more.
+        bool IsLost();
 
     private:
         std::vector<Ref<Object>> things;
+        bool wasInSight = false;
     };
     using Done = std::function<void()>;
 

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "engine/input/Input.h"
 #include "game/timeline/bubbles/BubbleComponentTutorialQuestion.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
@@ -67,27 +69,49 @@ TEST_F(PackagesTest, BothAnswersCanBeGivenByKeys) {
     ExpectFreedom("the swap");
 }
 
-/// It stops the game, in which nobody could do anything.
-TEST_F(PackagesTest, WhatBeginsWithAPopupIsTaughtThere) {
+/// One that a designer writes: a tap on a thing.
+class WrittenPackagesTest : public PackagesTest {
+protected:
+    void Teach(const std::string& thing, const std::string& place) {
+        content.Write("Tutorial/own/appears", R"({"class": "PopupShownSO", "popupName": "SettingsPopup"})");
+        content.Write("Tutorial/own/tap", fmt::format(R"({{"class": "ClickObjectToContinueSO",
+                                                           "objectTargetName": "{}", "parentObjectTargetName": "{}"}})",
+                                                      thing, place));
+        content.Write("Tutorial/own/look",
+                      R"({"class": "TutorialPhaseSO", "tutorialPhaseType": "Tutorial/own/tap", "delay": 0.5})");
+        content.Write("Tutorial/own/all", R"({"class": "TutorialPackageSO", "tutorialPhases": ["Tutorial/own/look"],
+                                              "packageTriggerEvent": "Tutorial/own/appears"})");
+        Packages().StartTutorial(
+            *engine::Assets::Load<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/own/all"));
+        Step(60);
+        EXPECT_TRUE(InputHold::ForLesson());
+    }
+
+private:
     const engine::Content content;
-    content.Write("Tutorial/close/appears", R"({"class": "PopupShownSO", "popupName": "SettingsPopup"})");
-    content.Write("Tutorial/close/tap", R"({"class": "ClickObjectToContinueSO", "objectTargetName": "Close",
-                                            "parentObjectTargetName": "SettingsPopup"})");
-    content.Write("Tutorial/close/look",
-                  R"({"class": "TutorialPhaseSO", "tutorialPhaseType": "Tutorial/close/tap", "delay": 0.5})");
-    content.Write("Tutorial/close/all", R"({"class": "TutorialPackageSO", "tutorialPhases": ["Tutorial/close/look"],
-                                            "packageTriggerEvent": "Tutorial/close/appears"})");
+};
+
+/// It stops the game, in which nobody could do anything.
+TEST_F(WrittenPackagesTest, WhatBeginsWithAPopupIsTaughtThere) {
     Managers::PlayerProfile()->AddTutorialPackageData("first_swap");
     PlayLevel("2_1");
     ROOT_Popup* popup = nullptr;
     ASSERT_TRUE(Managers::UIManager()->TryGetPopupByName("SettingsPopup", popup));
     popup->Open();
     Step(60);
-    Packages().StartTutorial(
-        *engine::Assets::Load<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/close/all"));
-    Step(60);
+    Teach("Close", "SettingsPopup");
     hand.Tap(hand.PixelOf(*popup->object->FindBelow("Close")));
     Until([&] { return !popup->IsOpen; });
+    ExpectFreedom("the lesson");
+}
+
+/// The window may change its shape, and with it what stands around a level.
+TEST_F(WrittenPackagesTest, WhatGoesOutOfSightHoldsNobody) {
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Teach("Next", "");
+    engine::FindObject("Next")->SetActive(false);
+    Step(2);
     ExpectFreedom("the lesson");
 }
 
