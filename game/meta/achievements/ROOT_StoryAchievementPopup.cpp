@@ -29,13 +29,19 @@ DESCRIBE(ROOT_StoryAchievementPopup) {
 
 namespace {
 
+/// Empty for what is no text.
+std::string TextOf(const engine::Json& entry, const char* member) {
+    const auto found = entry.find(member);
+    return found != entry.end() && found->is_string() ? found->get<std::string>() : "";
+}
+
 /// The last entry of the title, in this language if one is named.
 std::string FindLink(const engine::Json& entries, const std::string& title, const std::string& language) {
     std::string link;
     if (!entries.is_array()) return link;
     for (const engine::Json& entry : entries) {
-        if (!entry.is_object() || entry.value("Title", "") != title) continue;
-        if (language.empty() || entry.value("GameLanguage", "") == language) link = entry.value("Link", "");
+        if (!entry.is_object() || TextOf(entry, "Title") != title) continue;
+        if (language.empty() || TextOf(entry, "GameLanguage") == language) link = TextOf(entry, "Link");
     }
     return link;
 }

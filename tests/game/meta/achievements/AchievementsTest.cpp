@@ -3,11 +3,15 @@
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/data/ROOT_ConfigManager.h"
+#include "game/data/ROOT_ExternalLinksConfig.h"
+#include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/meta/achievements/LevelAchievements.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
+#include "game/meta/achievements/ROOT_StoryAchievementPopup.h"
 #include "game/profile/ROOT_AchievementSlotData.h"
 #include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
@@ -171,6 +175,15 @@ TEST_F(AchievementsTest, OneLessonCountsByItsName) {
         Managers::EventManager()->OnTutorialPackageFinished(packages[i].Get());
     }
     EXPECT_EQ(lesson.Progress, 1);
+}
+
+TEST_F(AchievementsTest, APostersLinkIsFoundBesideAMistake) {
+    ROOT_ExternalLinksConfig links;
+    links.whitelistLinks = {"https://quay.example/lantern"};
+    const_cast<ROOT_MainConfig*>(tables::Config())->externalLinksConfig = &links;
+    const char* const file = R"([{"Title": 5}, {"Title": "poster_1", "GameLanguage": null,
+                                               "Link": "https://quay.example/lantern"}])";
+    EXPECT_EQ(ROOT_StoryAchievementPopup::ChooseLink(file, "poster_1"), links.whitelistLinks.front());
 }
 
 TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
