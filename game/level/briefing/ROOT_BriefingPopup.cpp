@@ -174,8 +174,8 @@ bool ROOT_BriefingPopup::TryGetManualLayout(std::size_t starCount, ROOT_ManualRe
     return layout;
 }
 
+/// Also those that a popup with other stars has left over.
 void ROOT_BriefingPopup::DisableAllManualLayouts() {
-    if (!customMainRewardsLayouts) return;
     for (const Ref<ROOT_ManualRewardsLayout>& layout : manualRewardsLayouts)
         if (layout) layout->SetActive(false);
 }
