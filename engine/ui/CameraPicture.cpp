@@ -66,4 +66,15 @@ const CameraPicture* CameraPicture::Of(Vector2 seen) {
     return nullptr;
 }
 
+Vector2 CameraPicture::OnScreen(Vector2 place) {
+    const CameraPicture* const picture = Of(place);
+    return picture ? picture->ToScreen(place) : place;
+}
+
+/// Also when its edge is cut off.
+Rect CameraPicture::OnScreen(const Rect& area) {
+    const CameraPicture* const picture = Of(area.Center());
+    return picture ? Rect{picture->ToScreen(area.min), picture->ToScreen(area.max)} : area;
+}
+
 }  // namespace engine

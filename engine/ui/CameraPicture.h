@@ -23,6 +23,9 @@ public:
 
     /// The one that shows a place; none for what lies on the screen itself, or nowhere.
     static const CameraPicture* Of(Vector2 seen);
+    /// Where players see a place of the world, also through such a picture.
+    static Vector2 OnScreen(Vector2 place);
+    static Rect OnScreen(const Rect& area);
 
     void Enabled() override;
     void Disabled() override;

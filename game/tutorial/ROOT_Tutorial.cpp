@@ -10,6 +10,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_HintManager.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialSpeech.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -28,7 +29,7 @@ bool ROOT_Tutorial::CanBeShown() {
 bool ROOT_Tutorial::IsCovered() const {
     const auto isBelow = [](const TutorialObjectToSpotlight& wanted) {
         const Object* const thing = engine::FindObject(wanted.ObjectToSelect);
-        return thing && !thing->GetAbove<ROOT_Popup>();
+        return thing && !thing->GetAbove<ROOT_Popup>() && !thing->GetAbove<ROOT_Minigame>();
     };
     return Managers::UIManager()->IsInputBlockedByOpenedPopups() &&
            std::ranges::any_of(data.ObjectsToSpotlight, isBelow);

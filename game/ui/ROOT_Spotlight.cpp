@@ -112,9 +112,7 @@ std::vector<engine::Rect> ROOT_Spotlight::LitAreas(const Object& canvas) const {
 
 /// At the edge of the screen, a light moves in as far as it takes to be seen as a whole.
 Vector2 ROOT_Spotlight::PlaceOf(const LitThing& one) const {
-    const Vector2 middle = MiddleOf(*one.thing);
-    const auto* const picture = engine::CameraPicture::Of(middle);  // things of a minigame are seen in its popup
-    const Vector2 wanted = (picture ? picture->ToScreen(middle) : middle) + one.offset;
+    const Vector2 wanted = engine::CameraPicture::OnScreen(MiddleOf(*one.thing)) + one.offset;
     if (!shade) return wanted;
     const engine::Transform& sheet = shade->object->transform;
     const engine::Rect screen = sheet.LocalRect();

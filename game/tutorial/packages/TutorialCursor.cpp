@@ -5,8 +5,16 @@
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/CameraPicture.h"
 
 namespace TutorialSystemPrototype {
+namespace {
+
+Vector2 PlaceOf(const Object& target) {
+    return engine::CameraPicture::OnScreen(Vector2(target.transform.WorldPosition()));
+}
+
+}  // namespace
 
 DESCRIBE(TutorialCursor) {}
 
@@ -23,11 +31,10 @@ void TutorialCursor::Init(std::vector<Ref<Object>> targets, Sprite* picture, boo
 void TutorialCursor::MoveBetweenObjects() {
     constexpr float seconds = 1.5F;
     Stop();
-    object->transform.SetWorldPosition(Vector2(targetObjects.front()->transform.WorldPosition()));
+    object->transform.SetWorldPosition(PlaceOf(*targetObjects.front()));
     engine::Sequence way(this);
     for (std::size_t i = 1; i < targetObjects.size(); ++i)
-        way.Add(engine::MoveTo(*object, targetObjects[i]->transform.WorldPosition(), seconds)
-                    .With(engine::Ease::Linear));
+        way.Add(engine::MoveTo(*object, PlaceOf(*targetObjects[i]), seconds).With(engine::Ease::Linear));
     moveSequence = way.Start().Unscaled().Repeat(loopMovement ? -1 : 1);
 }
 

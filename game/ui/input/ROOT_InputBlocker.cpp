@@ -28,9 +28,15 @@ engine::Rect BoundsOf(const DetachedButtonData& passing) {
     if (passing.Button) return passing.Button->object->transform.WorldBounds();
     const auto* const area =
         passing.ClickCallback ? passing.ClickCallback->object->Get<engine::Collider>() : nullptr;
-    const engine::Rect bounds = area ? area->WorldBounds() : engine::Rect{};
-    const auto* const picture = area ? engine::CameraPicture::Of(bounds.Center()) : nullptr;
-    return picture ? engine::Rect{picture->ToScreen(bounds.min), picture->ToScreen(bounds.max)} : bounds;
+    return area ? engine::CameraPicture::OnScreen(area->WorldBounds()) : engine::Rect{};
+}
+
+/// A minigame wants to know where it is touched, in its own part of the world.
+Vector2 PointerOn(const ROOT_ClickCallback& touched) {
+    const Vector2 place(touched.object->transform.WorldPosition());
+    const engine::CameraPicture* const picture = engine::CameraPicture::Of(place);
+    if (!picture) return engine::Input::Main().position;
+    return IsUseController() ? place : picture->FromScreen(ROOT_InputManager::MousePosition());
 }
 
 }  // namespace
@@ -134,7 +140,7 @@ void ROOT_InputBlocker::Update() {
     const Ref<ROOT_ClickCallback> before =
         std::exchange(held, isHeld && MayPass() ? current.ClickCallback : Ref<ROOT_ClickCallback>());
     if (!held) return;
-    const Vector2 at = engine::Input::Main().position;
+    const Vector2 at = PointerOn(*held);
     if (held != before) held->Click(ActionButtonEventType::ButtonDown, at);  // once, or it would be heard all along
     if (held) held->Click(ActionButtonEventType::ButtonHold, at);
 }
@@ -149,7 +155,7 @@ void ROOT_InputBlocker::Click() {
         passing.Button->Click();
         if (passing.CallbackAction) passing.CallbackAction();
     } else if (passing.ClickCallback && MayPass()) {
-        const Vector2 at = engine::Input::Main().position;
+        const Vector2 at = PointerOn(*passing.ClickCallback);
         if (held != passing.ClickCallback) passing.ClickCallback->Click(ActionButtonEventType::ButtonDown, at);
         if (passing.ClickCallback) passing.ClickCallback->Click(ActionButtonEventType::ButtonUp, at);
     }

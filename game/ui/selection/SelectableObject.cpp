@@ -18,16 +18,6 @@
 
 namespace Root {
 
-namespace {
-
-/// Where players see a place of the world, also in a minigame's picture.
-Vector2 Seen(Vector2 place) {
-    const engine::CameraPicture* const picture = engine::CameraPicture::Of(place);
-    return picture ? picture->ToScreen(place) : place;
-}
-
-}  // namespace
-
 DESCRIBE(SelectableObject) {
     FIELDS(FrameTargetRect, DontRequireVisibility, AutoSelect, DontRequireSelect, CanBeSelectedCustom,
            PlayerController, onHover);
@@ -54,8 +44,7 @@ bool SelectableObject::CheckIfActive() const {
 bool SelectableObject::IsVisible() const {
     if (!renderer) return true;
     const engine::Rect seen = Camera::ScreenView();
-    const engine::Rect place = renderer->WorldBounds();
-    const engine::Rect bounds{Seen(place.min), Seen(place.max)};
+    const engine::Rect bounds = engine::CameraPicture::OnScreen(renderer->WorldBounds());
     return bounds.min.x < seen.max.x && bounds.max.x > seen.min.x && bounds.min.y < seen.max.y &&
            bounds.max.y > seen.min.y;
 }
@@ -108,8 +97,8 @@ engine::Collider* SelectableObject::FrameTarget() const {
 
 Vector2 SelectableObject::GetCenter() const {
     if (FrameTargetRect) return FrameTargetRect->transform.ToWorld(FrameTargetRect->transform.LocalRect().Center());
-    if (frameTarget) return Seen(frameTarget->WorldBounds().Center());
-    return Seen(object->transform.WorldPosition());
+    if (frameTarget) return engine::CameraPicture::OnScreen(frameTarget->WorldBounds().Center());
+    return engine::CameraPicture::OnScreen(object->transform.WorldPosition());
 }
 
 std::vector<Vector2> SelectableObject::GetCorners() const {
@@ -118,8 +107,7 @@ std::vector<Vector2> SelectableObject::GetCorners() const {
         return {corners.begin(), corners.end()};
     }
     if (!frameTarget) return {};
-    const engine::Rect place = frameTarget->WorldBounds();
-    const engine::Rect bounds{Seen(place.min), Seen(place.max)};
+    const engine::Rect bounds = engine::CameraPicture::OnScreen(frameTarget->WorldBounds());
     return {bounds.min, {bounds.min.x, bounds.max.y}, bounds.max, {bounds.max.x, bounds.min.y}};
 }
 

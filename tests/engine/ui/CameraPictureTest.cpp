@@ -34,6 +34,8 @@ TEST(CameraPictureTest, PlacesLeadBothWaysThroughIt) {
     EXPECT_EQ(CameraPicture::Of({3, 29}), &picture);
     EXPECT_EQ(CameraPicture::Of({0, 40}), nullptr);
     EXPECT_EQ(CameraPicture::Of({0, 0}), nullptr) << "that is on the screen itself";
+    const Vector2 hidden = CameraPicture::OnScreen(Rect{{1, 29}, {5, 31}}).max;
+    EXPECT_LT(Distance(hidden, {3.5F, 1.5F}), 0.04F) << "beyond its edge";
     frame.SetActive(false);
     EXPECT_EQ(CameraPicture::Of({3, 29}), nullptr);
 }

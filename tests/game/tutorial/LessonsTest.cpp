@@ -13,11 +13,13 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/meta/map/ROOT_MapMenu.h"
 #include "game/minigames/ROOT_Minigame.h"
+#include "game/minigames/rewards/ResourceBasedReward.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/service/MinigameLauncher.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
@@ -366,6 +368,30 @@ TEST_P(PopupLessonsTest, DontWaitForTheGameThatItHasStopped) {
 }
 INSTANTIATE_TEST_SUITE_P(Each, PopupLessonsTest, testing::Values("1_1", "2_2", "3_1"));
 
+/// Its things stand elsewhere in the world, and are seen in a picture.
+TEST_F(WrittenLessonsTest, PointAtTheThingsOfASmallGame) {
+    Teach({{.uniqueId = "cup",
+            .tutorialId = "tut_PointOnElement",
+            .triggerEvent = "MinigameStarted(delay=0.5)",
+            .objectsToSelect = {"Cup"}},
+           {.uniqueId = "pot",
+            .tutorialId = "tut_PointOnElement",
+            .triggerEvent = "TutorialFinished(tutr=cup)",
+            .objectsToSelect = {"Teapot"}}});
+    PlayLevel("1_1");
+    auto& launcher = Object::Create("Launcher").Add<MinigameLauncher>();
+    launcher.singleMinigame = Template<ROOT_Minigame>("minigames/SetTheTable").Copy();
+    launcher.reward = launcher.object->Add<ROOT_CoinReward>();
+    launcher.OnActionStart(
+        *launcher.object, [] {}, [] {});
+    for (const char* const lesson : {"cup", "pot"}) {
+        Await([&] { return Lessons().CurrentTutorial && Lessons().CurrentTutorial->ID() == lesson; });
+        DoWhatIsLit();
+        EXPECT_TRUE(HasSeen(lesson));
+    }
+    EXPECT_FALSE(InputHold::ForLesson());
+}
+
 TEST_F(WrittenLessonsTest, WhatLiesHiddenIsShownAfterAWhile) {
     auto& menu = *engine::Find<ROOT_MapMenu>(engine::Seek::All);
     menu.tutorialObjectsParent = menu.object;
@@ -378,19 +404,6 @@ TEST_F(WrittenLessonsTest, WhatLiesHiddenIsShownAfterAWhile) {
     Await([&] { return surprise.IsActive(); });
     hand.Tap({900, 500});
     Await([&] { return !surprise.IsActive(); });
-    ExpectFreedom("the lesson");
-}
-
-TEST_F(WrittenLessonsTest, AThingOfAMinigameIsLitWhereItIsSeen) {
-    Teach({{.uniqueId = "gull",
-            .tutorialId = "tut_PointOnElement",
-            .triggerEvent = "MinigameStarted(delay=1)",
-            .objectsToSelect = {"Gull"}}});
-    PlayLevel("1_3");
-    Template<ROOT_Minigame>("minigames/PawPrint").Copy()->Init(ROOT_Minigame::MinigameParameters{});
-    Await([] { return IsLessonShown() && !Lights().empty(); });
-    hand.Tap(Lights().front());
-    Await([] { return HasSeen("gull"); });
     ExpectFreedom("the lesson");
 }
 
