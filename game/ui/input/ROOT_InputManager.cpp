@@ -36,6 +36,10 @@ void ROOT_InputManager::Init() {
     popupsInputBlocker = MakeBlocker("PopupsInputBlocker", canvases.popupsCanvas);
     inputBlocker = MakeBlocker("InputBlocker", canvases.onTopCanvas);
     buttonsAboveButtonBlockerParent = Object::Create("AboveInputBlocker", canvases.onTopCanvas);
+    engine::Transform& above = buttonsAboveButtonBlockerParent->transform;
+    above.MakeRect();  // popups that come here fill the screen too
+    above.SetAnchors({0, 0}, {1, 1});
+    above.SetOffsets({}, {});
     transitionInputBlocker = MakeBlocker("TransitionInputBlocker", canvases.onTopCanvas);
     for (std::size_t player = 0; player < playerColors.size(); ++player) {
         PlayerThings& own = things.emplace_back();

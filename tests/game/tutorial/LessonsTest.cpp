@@ -26,6 +26,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "tests/game/tutorial/LessonGame.h"
 #include "tests/play/timemanagement/TeaHousePlayer.h"
@@ -367,6 +368,20 @@ TEST_P(PopupLessonsTest, DontWaitForTheGameThatItHasStopped) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(Each, PopupLessonsTest, testing::Values("1_1", "2_2", "3_1"));
+
+TEST_F(WrittenLessonsTest, WhoMayOnlyUseTheSettingsReachesAllOfThem) {
+    Teach({{.uniqueId = "wait",
+            .tutorialId = "tut_TutorialDummy(allowOnlySettingsAfterTutorial)",
+            .triggerEvent = "GameplayStarted",
+            .objectsToSelect = {}}});
+    PlayLevel("1_1");
+    Await([] { return HasSeen("wait"); });
+    OpenSettings();
+    Step(60);
+    hand.Tap(hand.PixelOf(*engine::FindObject("mapButton")));
+    ROOT_ConfirmationPopup* answer = nullptr;
+    EXPECT_TRUE(Managers::UIManager()->TryGetUIElement(answer) && answer->IsOpen);
+}
 
 /// Its things stand elsewhere in the world, and are seen in a picture.
 TEST_F(WrittenLessonsTest, PointAtTheThingsOfASmallGame) {
