@@ -254,12 +254,15 @@ void ROOT_Timeline::ManageBrakes() {
     }
 }
 
-/// While the player is asked whether to see the tutorial, and while it is shown, the level's clock stands still.
+/// While the player is asked whether to see the tutorial, and while it is shown, the level's clock stands still. It
+/// is over with its last row, or with the one behind it if that has no event.
 void ROOT_Timeline::UpdateTutorialSetup(const TimelineEvent& started) {
     if (&started == _tutorialEvent) return SetTutorialBlocked(!started.Finished);
     const Mechanics::ILevelManager* const level = GenreLevel();
     if (!level || !level->ShowTutorial()) return SetTutorialBlocked(false);
-    if (!IsGameplay() || (&started != _tutorialEndEvent && _tutorialEndIndex != 0)) return;
+    const ROOT_InputManager* const input = Managers::InputManager();
+    const bool isTaught = input && input->TutorialBlockActive;
+    if (!IsGameplay() || !isTaught || started.SourceRow < _tutorialEndIndex) return;
     SetTutorialBlocked(false);
     if (ROOT_EventManager* const events = Managers::EventManager()) events->OnTutorialFinished(false);
 }

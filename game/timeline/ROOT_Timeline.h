@@ -181,8 +181,7 @@ private:
     Ref<Mechanics::BaseTimeline> _gameplayTimeline;
     float _timelineWholeTime = -1;
     Ref<TimelineEvent> _tutorialEvent;
-    Ref<TimelineEvent> _tutorialEndEvent;
-    int _tutorialEndIndex = 0;
+    int _tutorialEndIndex = 0;  ///< the last row that the tutorial has
 };
 
 }  // namespace Root

@@ -47,7 +47,6 @@ TimelineEvent* TimelineEventFactory::CreateEvent(TimelineSheetData& row, int row
         timeline._tutorialEvent = event;
         timeline._tutorialEndIndex = rowIndex + static_cast<int>(rows.value_or(0)) - 1;
     }
-    if (rowIndex == timeline._tutorialEndIndex) timeline._tutorialEndEvent = event;
     timeline._events.push_back(std::move(made));
     return event;
 }

@@ -170,6 +170,25 @@ TEST_F(AnyScriptTest, AfterAnySceneTheLevelIsPlayed) {
     }
 }
 
+TEST_F(AnyScriptTest, ALessonInPlayIsOverWhateverRowsItHas) {
+    for (const std::string rows : {"", "1", "3"}) {
+        SCOPED_TRACE("rows: " + rows);
+        Save("teahouse/2", R"(["#event", "#delay", "#actor", "#place", "#arg"],
+            ["INIT_PC", "", "heroine", "", ""],
+            ["TUTORIAL", "", "heroine", "", ")" +
+                               rows + R"("],
+            ["TOGGLE", "", "Storm", "", "1"],
+            ["BREAK", "", "", "", ""],
+            ["TOGGLE", "", "Storm", "", "0"],
+            ["ORDER", "9", "sailor", "TABLE", "green_tea"])");
+        PlayLevel("1_2");
+        Await([] { return InputHold::ForLesson().by == InputHold::By::Scene; });
+        Managers::UIManager()->UITutorialBubbleCanvas()->TutorialYes();
+        Step(60);
+        ExpectNothingStays();  // or else nobody could leave the level
+    }
+}
+
 TEST_F(AnyScriptTest, CreditsThatAreOverAtOnceLeadBackToAMapThatIsSeen) {
     Managers::MainManager()->LoadMap();
     ReachMap();
