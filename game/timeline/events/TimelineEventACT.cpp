@@ -61,7 +61,8 @@ void TimelineEventACT::WalkOn() {
     if (!actor || script.legs.empty()) return OnArrival();
     const Leg leg = std::move(script.legs.front());
     script.legs.pop_front();
-    if (auto* const movement = actor->object->Get<ROOT_Movement>()) movement->goesOn = !script.legs.empty();
+    auto* const movement = actor->object->Get<ROOT_Movement>();
+    if (movement) movement->goesOn = !script.legs.empty();
     ROOT_PathTarget* const target = leg.place.Target();
     ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
     ROOT_PathWalker* const walker =
@@ -74,7 +75,10 @@ void TimelineEventACT::WalkOn() {
     // Whoever came in from elsewhere takes the ways from the nearest place on.
     const auto* const graph = node->object->Parent() ? node->object->Parent()->Get<ROOT_MovementGraph>() : nullptr;
     const bool knowsWay = walker->NextNode() && walker->NextNode()->object->Parent() == node->object->Parent();
-    if (!knowsWay && graph) walker->SetNodes(nullptr, graph->Nearest(actor->object->transform.WorldPosition()));
+    if (!knowsWay && graph) {
+        if (movement) movement->Stop();  // it may still follow another row
+        walker->SetNodes(nullptr, graph->Nearest(actor->object->transform.WorldPosition()));
+    }
     const Ref<TimelineEventACT> self(this);  // it may be gone by then, while its actor still walks
     walker->WalkTo(
         target,
@@ -105,6 +109,19 @@ void TimelineEventACT::WalkStraight(const Vector3& target, const std::string& an
         true, animation);
 }
 
+bool TimelineEventACT::IsOnTheWay() const {
+    const auto* const walker = actor ? actor->object->Get<ROOT_PathWalker>() : nullptr;
+    const auto* const movement = actor ? actor->object->Get<ROOT_Movement>() : nullptr;
+    return (walker && walker->CurrTarget()) || (movement && movement->IsMoving());
+}
+
+/// Somebody else has sent it elsewhere, or away. What it has to say it says there, and the script goes on.
+void TimelineEventACT::OnWayLost() {
+    script.legs.clear();
+    lastPlace = {};
+    script.text.empty() || !actor ? Finish() : OnArrival();
+}
+
 void TimelineEventACT::OnArrival() {
     lastPlace.Seat(*actor);
     PlayEmotes();
@@ -121,7 +138,11 @@ void TimelineEventACT::PlayEmotes() {
 // What is said
 
 void TimelineEventACT::OnUpdate() {
-    if (!Started || !hasArrived || Finished) return;
+    if (!Started || Finished) return;
+    if (!hasArrived) {
+        if (!IsOnTheWay()) OnWayLost();
+        return;
+    }
     const bool isWaiting = !UpdateBubble();
     const bool isOver = timer >= script.duration;
     const bool closesItself = script.text.empty() || textParams.Contains(CONSTANTS::AUTOCLOSE_BUBBLE_ID);
@@ -229,7 +250,9 @@ void TimelineEventDESPAWN::FreeName() {
 }
 
 void TimelineEventDESPAWN::OnUpdate() {
-    if (Started && actor) actor->OnLateUpdate();  // the stage no longer moves it
+    if (!Started || !actor) return;
+    actor->OnLateUpdate();  // the stage no longer moves it
+    if (!IsOnTheWay()) OnArrival();
 }
 
 void TimelineEventDESPAWN::Skip() {

@@ -44,6 +44,7 @@ protected:
     void Play() override;
 
     void WalkOn();
+    bool IsOnTheWay() const;
     /// At the end of the way.
     virtual void OnArrival();
 
@@ -52,6 +53,7 @@ protected:
 
 private:
     void CheckScript();
+    void OnWayLost();
     void WalkStraight(const Vector3& target, const std::string& animation);
     void PutAtLastPlace();
     void PlayEmotes();

@@ -220,5 +220,25 @@ TEST_F(StoryScenesTest, WhoeverLeavesFreesTheNameForWhoComesNext) {
     EXPECT_THAT(stage.State(), testing::Contains(testing::StartsWith("fisherman at -1.80 -4.80")));
 }
 
+TEST_F(StoryScenesTest, WhoIsSentElsewhereMeanwhileHoldsNothingUp) {
+    const std::vector<std::string> harke{"fisherman"};
+    for (const TimelineSheetData& other : std::vector<TimelineSheetData>{{.ev = "ACT", .places = {"Q20"}},
+                                                                         {.ev = "ACT", .places = {"L24"}},
+                                                                         {.ev = "TELEPORT", .places = {"Q20"}},
+                                                                         {.ev = "DESPAWN"}}) {
+        SCOPED_TRACE(other.ev);
+        Stage stage("teahouse_story", "Intro 2");
+        auto sheet = std::make_shared<ROOT_TimelineSheet>();
+        sheet->Rows = {{.ev = "SPAWN", .actors = harke, .places = {"M21"}},
+                       {.ev = "ACT...", .actors = harke, .places = {"L24", "K21"}},
+                       other};
+        sheet->Rows.back().actors = harke;
+        stage.script->Reload(sheet);
+        stage.script->Play();
+        for (int frame = 0; frame < 1200 && stage.script; ++frame) stage.world.Step();
+        EXPECT_FALSE(stage.script);
+    }
+}
+
 }  // namespace
 }  // namespace Root
