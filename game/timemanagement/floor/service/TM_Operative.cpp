@@ -309,6 +309,7 @@ void TM_Operative::Halt() {
 
 /// The plan stays, and the next tap goes on with it.
 void TM_Operative::GiveUpWay() {
+    _idleRoutine.Stop();
     auto* const place = dynamic_cast<OperativeTarget*>(CurrTarget());
     if (!place) return;
     if (!IsGoingHome()) {
