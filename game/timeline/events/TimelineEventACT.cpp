@@ -68,7 +68,7 @@ void TimelineEventACT::WalkOn() {
     ROOT_PathWalker* const walker =
         node || actor->object->Get<ROOT_PathWalker>() ? &TimelinePlace::WalkerOf(*actor) : nullptr;
     if (walker) walker->GiveUpWay();
-    if (!node) {
+    if (!node || !movement) {
         if (walker) walker->SetNodes(nullptr, nullptr);
         return WalkStraight(leg.place.InWorld(), leg.movementAnimation);
     }
@@ -76,7 +76,7 @@ void TimelineEventACT::WalkOn() {
     const auto* const graph = node->object->Parent() ? node->object->Parent()->Get<ROOT_MovementGraph>() : nullptr;
     const bool knowsWay = walker->NextNode() && walker->NextNode()->object->Parent() == node->object->Parent();
     if (!knowsWay && graph) {
-        if (movement) movement->Stop();  // it may still follow another row
+        movement->Stop();  // it may still follow another row
         walker->SetNodes(nullptr, graph->Nearest(actor->object->transform.WorldPosition()));
     }
     const Ref<TimelineEventACT> self(this);  // it may be gone by then, while its actor still walks

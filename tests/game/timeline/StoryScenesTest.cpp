@@ -240,5 +240,18 @@ TEST_F(StoryScenesTest, WhoIsSentElsewhereMeanwhileHoldsNothingUp) {
     }
 }
 
+TEST_F(StoryScenesTest, WhatCantWalkIsThereAtOnce) {
+    Stage stage("teahouse_story", "Intro 2");
+    Object::Create("statue").Add<ROOT_Actor>();
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "SPAWN", .actors = {"statue"}, .places = {"K21"}},
+                   {.ev = "ACT", .actors = {"statue"}, .places = {"L24", "M21"}}};
+    stage.script->Reload(sheet);
+    stage.script->Play();
+    for (int frame = 0; frame < 30; ++frame) stage.world.Step();
+    EXPECT_FALSE(stage.script);
+    EXPECT_THAT(stage.State(), testing::Contains(testing::StartsWith("statue at -0.60 -1.20")));
+}
+
 }  // namespace
 }  // namespace Root
