@@ -138,7 +138,7 @@ void Bubble::UpdateByType() {
     fittedLetters = Letters();
     if (rectangularMaskImageI) rectangularMaskImageI->object->SetActive(false);
     ShowTip(true);
-    if (component) component->ComponentSpecificUpdate();
+    component ? component->ComponentSpecificUpdate() : SetDefaultSize();
 }
 
 void Bubble::SetMood(float value) {

@@ -107,21 +107,27 @@ Bubble* BubbleCanvas::ShowStoryBubble(BubbleSpeaker* speaker, BubbleContent arg,
     else
         Report::Error("Couldn't retrieve {0} from UIManager", ROOT_ContinuePopup::ClassType().Name());
     ++bubblesToRead;
-    return ShowBubble({.BubbleSpeaker = speaker,
-                       .Argument = std::move(arg),
-                       .SoundMarker = UISoundMarker::StoryBubbleShown,
-                       .Type = type,
-                       .TipType = tipType,
-                       .FlipHorizontally = flipH,
-                       .FlipVertically = flipV,
-                       .OnHiddenCallback =
-                           [this, popup = Ref(popup), callback = std::move(onHiddenCallback)] {
-                               const bool isLast = --bubblesToRead == 0;
-                               if (isLast && popup && Managers::UIManager())  // the whole game may be leaving
-                                   popup->Close();
-                               if (callback) callback();
-                           },
-                       .HidesNobody = true});
+    const Ref<Bubble> shown =
+        ShowBubble({.BubbleSpeaker = speaker,
+                    .Argument = std::move(arg),
+                    .SoundMarker = UISoundMarker::StoryBubbleShown,
+                    .Type = type,
+                    .TipType = tipType,
+                    .FlipHorizontally = flipH,
+                    .FlipVertically = flipV,
+                    .OnHiddenCallback =
+                        [this, popup = Ref(popup), callback = std::move(onHiddenCallback)] {
+                            const bool isLast = --bubblesToRead == 0;
+                            if (isLast && popup && Managers::UIManager())  // the whole game may be leaving
+                                popup->Close();
+                            if (callback) callback();
+                        },
+                    .HidesNobody = true});
+    if (type == BubbleType::TutorialQuestion || type == BubbleType::TutorialQuestionNoTip)
+        tutorialYes = tutorialNo = [shown] {  // either answer goes on
+            if (shown) shown->Hide();
+        };
+    return shown;
 }
 
 Bubble* BubbleCanvas::ShowTutorialBubble(BubbleSpeaker* speaker, const std::string& text, BubbleType type,

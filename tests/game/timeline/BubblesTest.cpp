@@ -225,6 +225,16 @@ TEST_F(BubblesTest, AnAnswerMayAskTheNextQuestion) {
     EXPECT_NE(Managers::InputManager()->CurrentView(), first);
 }
 
+TEST_F(BubblesTest, WhatASceneOnlyAsksGoesOnWithEitherAnswer) {
+    int heard = 0;
+    for (void (BubbleCanvas::*const answer)() : {&BubbleCanvas::TutorialYes, &BubbleCanvas::TutorialNo}) {
+        Canvas().ShowStoryBubble(nullptr, std::string("Tea?"), BubbleType::TutorialQuestion, TipType::Simple, false,
+                                 false, [&] { ++heard; });
+        (Canvas().*answer)();
+    }
+    EXPECT_EQ(heard, 2);
+}
+
 TEST_F(BubblesTest, KeysLeaveAQuestionAsSoonAsItIsAnswered) {
     const Ref<InputView> before = Managers::InputManager()->CurrentView();
     Bubble& question =
@@ -283,6 +293,8 @@ TEST_F(BubblesTest, AreAsLargeAsTheirWords) {
     EXPECT_LT(small.x, 150);
     EXPECT_GT(large.y, small.y * 1.5F);
     EXPECT_LT(large.x, 500);
+    const Bubble* const plain = Canvas().ShowBubble({.Argument = std::string("Ja!"), .Type = BubbleType::None});
+    EXPECT_LT(plain->object->transform.Size().x, 150) << "also without a kind";
     EXPECT_LT(size("Es hat ein Dach. Das ist ein Anfang.").x, size("Es hat ein Dach. Das ist").x)
         << "its lines are of about the same length";
 }
