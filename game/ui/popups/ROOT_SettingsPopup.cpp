@@ -215,7 +215,7 @@ void ROOT_SettingsPopup::ShowAllowedButtons() {
     SetShown(mapButton, isPlaying && !isOnMap && hasMap);
     SetShown(mainMenuButton, isOnMap);
     SetShown(languageButton, isLanguageButtonAllowed && !isPlaying);
-    SetShown(creditsButton, !isPlaying && cutscenes && cutscenes->IsOutroAvailable());  // they come together
+    SetShown(creditsButton, !isPlaying && cutscenes && cutscenes->IsCreditsAvailable());
     SetShown(supportButton, !isPlaying && publisher && publisher->ShowSupportButton());
     SetShown(facebookPageButton, publisher && publisher->ShowFacebookButton());
 }

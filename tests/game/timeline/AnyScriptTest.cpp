@@ -34,8 +34,9 @@ void Save(const std::string& table, const std::string& rows) {
     std::ofstream(file) << R"({"values": [)" << rows << "]}";
 }
 
-/// The game reads its credits when it starts; these are over at once.
+/// The game reads its credits when it starts; these are over at once. The story has no other end here.
 const char* EditionWithCredits() {
+    Save("cutscenes/Outro", "");
     Save("cutscenes/Credits",
          R"(["#event", "#delay", "#actor", "#place", "#arg"], ["SOUND", "", "", "", "steps"])");
     return Edition().c_str();
@@ -194,7 +195,9 @@ TEST_F(AnyScriptTest, CreditsThatAreOverAtOnceLeadBackToAMapThatIsSeen) {
     ReachMap();
     Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>();
     Step(60);
-    engine::Find<ROOT_SettingsPopup>()->creditsButton->Click();
+    engine::Button& credits = *engine::Find<ROOT_SettingsPopup>()->creditsButton;
+    EXPECT_TRUE(credits.object->IsActive());
+    credits.Click();
     Await([] { return !Managers::MainManager()->IsDuringMainMap(); });
     ReachMap();
     Step(120);
