@@ -31,6 +31,13 @@ void TurnTo(const TM_Customer& customer, Root::Direction direction) {
     if (customer.Actor()) customer.Actor()->SetSkeleton(skeleton, flip);
 }
 
+/// What a guest says takes the place of the wish, which comes back afterwards. A worker who serves hides it too.
+void ShowWishAgain(const TM_Customer& customer) {
+    const auto order = customer.Order();
+    const bool isWaiting = order && !order->itemsLeft.empty() && !customer.HasItemNeededForOrder();
+    if (isWaiting && !customer.Bubble()) order->DisplayOrderBubble();
+}
+
 /// While the bubble ticks off what came last.
 float SecondsToCheckBubble() {
     return Balance(TM_MasterValuesNames::ORDER_BUBBLE_CHECK_TIME);
@@ -91,7 +98,10 @@ Routine TM_OrderTarget::Order() {
     order->DisplayOrderBubble();
     GroupPlay(orderAnimation);
     TM_Managers::EventManager()->OnOrderShown(order, customer->Bubble());
-    while (!order->itemsLeft.empty()) co_await NextFrame();
+    while (!order->itemsLeft.empty()) {
+        ShowWishAgain(*customer);
+        co_await NextFrame();
+    }
     const bool paysHereNow = paymentType == PaymentType::Here && !customer->HasNextOrder();
     if (!paysHereNow && Floor::Now()->ActiveHotelRooms().empty())
         co_await TM_Customer::CountDown(customer, SecondsToCheckBubble());
@@ -104,7 +114,10 @@ Routine TM_OrderTarget::TimeoutOrder() {
     HandleActionObjects(ActionObject::ActionType::Order);
     order->DisplayOrderBubble();
     GroupPlay(orderAnimation);
-    while (order && !order->Complete) co_await NextFrame();
+    while (order && !order->Complete) {
+        ShowWishAgain(*customer);
+        co_await NextFrame();
+    }
     if (order && order->Success)
         customer->PerformNextAction();
     else

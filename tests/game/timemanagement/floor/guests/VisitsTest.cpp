@@ -4,6 +4,9 @@
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/timeline/actors/Lookalike.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/bubbles/Bubble.h"
+#include "game/timeline/bubbles/BubbleCanvas.h"
+#include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
@@ -19,6 +22,7 @@ namespace TimeManagement {
 namespace {
 
 using Action = TM_Customer::Action;
+using Root::Managers;
 
 /// Guests with several orders, as the tea house's own script brings them.
 class VisitsTest : public Root::LevelGame {
@@ -62,6 +66,22 @@ TEST_F(VisitsTest, WhoOrdersAtTwoPlacesPaysOnce) {
     Await([&] { return fenja->CurrentAction() == Action::Checkout; });
     EXPECT_TRUE(Place("Table2").IsDirty);
     EXPECT_TRUE(TM_Managers::LevelManager()->CheckoutRegister()->IsCheckoutLine(fenja->OrderTarget()));
+}
+
+TEST_F(VisitsTest, WhoSaysSomethingStillShowsWhatToBring) {
+    PlayLevel("1_1");
+    const TM_OrderTarget& table = Place("TableEbba");
+    Await([&] { return table.Customer && table.Customer->CurrentAction() == Action::Order; });
+    const TM_Customer& ebba = *table.Customer;
+    const auto wish = ebba.Bubble()->Sprites();
+    Root::BubbleCanvas& canvas = *Managers::UIManager()->BubbleCanvas();
+    canvas.ShowBubble({.BubbleSpeaker = ebba.Speaker(), .Argument = std::string("In my day")});
+    Step(60);
+    EXPECT_TRUE(ebba.Bubble()->Sprites().empty());
+    ebba.HideBubble();
+    Step(60);
+    ASSERT_TRUE(ebba.Bubble());
+    EXPECT_EQ(ebba.Bubble()->Sprites(), wish);
 }
 
 TEST_F(VisitsTest, SailorsWhoAreHereTogetherCanBeToldApart) {
