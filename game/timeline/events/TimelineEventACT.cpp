@@ -14,7 +14,6 @@
 #include "game/timeline/bubbles/BubbleCanvas.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/walking/ROOT_Movement.h"
-#include "game/timeline/walking/ROOT_MovementGraph.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timeline/walking/ROOT_PathWalker.h"
@@ -72,12 +71,10 @@ void TimelineEventACT::WalkOn() {
         if (walker) walker->SetNodes(nullptr, nullptr);
         return WalkStraight(leg.place.InWorld(), leg.movementAnimation);
     }
-    // Whoever came in from elsewhere takes the ways from the nearest place on.
-    const auto* const graph = node->object->Parent() ? node->object->Parent()->Get<ROOT_MovementGraph>() : nullptr;
     const bool knowsWay = walker->NextNode() && walker->NextNode()->object->Parent() == node->object->Parent();
-    if (!knowsWay && graph) {
+    if (!knowsWay) {
         movement->Stop();  // it may still follow another row
-        walker->SetNodes(nullptr, graph->Nearest(actor->object->transform.WorldPosition()));
+        walker->SetNodes(nullptr, nullptr);
     }
     const Ref<TimelineEventACT> self(this);  // it may be gone by then, while its actor still walks
     walker->WalkTo(

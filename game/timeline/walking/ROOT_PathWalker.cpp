@@ -53,6 +53,7 @@ void ROOT_PathWalker::SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_Movemen
 void ROOT_PathWalker::WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
                              const std::string& animationName) {
     ROOT_MovementGraphNode* const goal = target ? target->node.Get() : nullptr;
+    if (goal && !nextNode) FindWaysTo(*goal);
     if (goal && nextNode && GraphOf(goal) && GraphOf(goal) == GraphOf(nextNode)) {
         currTarget = target;
         _onSuccess = std::move(onSuccess);
@@ -67,9 +68,22 @@ void ROOT_PathWalker::WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callba
     LogWalkToFailure(target);
 }
 
+/// Whoever stands beside the ways takes them from the nearest place on.
+void ROOT_PathWalker::FindWaysTo(const ROOT_MovementGraphNode& goal) {
+    const auto* const ways = GraphOf(&goal) ? GraphOf(&goal)->Get<ROOT_MovementGraph>() : nullptr;
+    if (ways) nextNode = ways->Nearest(object->transform.WorldPosition());
+}
+
+/// A script had it walk beside the ways first, and that is over now.
+void ROOT_PathWalker::GoOnFromElsewhere() {
+    if (!currTarget || !currTarget->node || !movement || movement->IsMoving()) return;
+    FindWaysTo(*currTarget->node);
+    if (nextNode) GoOnBetweenNodes();
+}
+
 void ROOT_PathWalker::ManageMovement() {
     ROOT_MovementGraphNode* const current = Current();
-    if (!current) return;
+    if (!current) return GoOnFromElsewhere();
     if (currTarget.IsLost()) return EndInVain();
     ROOT_PathTarget* const target = currTarget;
     if (!target) return;

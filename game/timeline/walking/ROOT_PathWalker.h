@@ -65,6 +65,8 @@ protected:
     Ref<ROOT_Movement> movement;
 
 private:
+    void FindWaysTo(const ROOT_MovementGraphNode& goal);
+    void GoOnFromElsewhere();
     void GoOnBetweenNodes();
     void OnNodeReached();
     /// No way leads there, or the target has gone meanwhile.

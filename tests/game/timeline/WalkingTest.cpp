@@ -157,6 +157,18 @@ TEST_F(WalkingTest, WhoComesToTheWaysFromBesideThemSetsOutAtOnce) {
     EXPECT_EQ(part.Current(), &Place("B"));
 }
 
+TEST_F(WalkingTest, WhoWasSentBesideTheWaysFindsBackToThem) {
+    Begin();
+    walker.SetNodes(nullptr, nullptr);
+    movement.GoTo({3, 2}, {}, true, "walk");  // not there yet
+    Walk(0.1F);
+    Send("C");
+    Walk(5);
+    EXPECT_EQ(notes, "there ");
+    EXPECT_EQ(Position(), (Vector2{0, 1}));
+    EXPECT_TRUE(mistakes.lines.empty());
+}
+
 TEST_F(WalkingTest, AWayThatEndsNowhereIsReportedAndMayBeReplaced) {
     Begin("E");
     Place("E").SetNeighbour(Direction::W, nullptr);  // after the guides know it
