@@ -22,6 +22,7 @@ public:
     Ref<Object> defaultBubblePointTransform;
 
     void Created() override { Init(); }
+    void Destroyed() override { HideBubble(this); }
     /// Finds its bubble point.
     void Init();
 

@@ -156,6 +156,9 @@ TEST_F(BubblesTest, FollowTheirSpeakerAndGlideToTheNext) {
     EXPECT_LT(x(), 0);
     Play(1.2F);
     EXPECT_NEAR(x(), 4, 0.01);
+    next.object->Destroy();
+    Play(0.5F);
+    EXPECT_FALSE(bubble->IsActive()) << "nobody says it any more";
 }
 
 TEST_F(BubblesTest, OrdersAreTickedOffOneByOne) {
