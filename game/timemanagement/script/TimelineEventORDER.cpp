@@ -153,7 +153,8 @@ bool TimelineEventORDER::PrepareCustomer() {
     customer->thinkingTime = isFirst ? Balance(TM_MasterValuesNames::FIRST_CUSTOMER_THINK_TIME)
                                      : TM_Managers::BalanceManager()->GetThinkingTime(actor, *customer->object);
     const TM_CustomerTarget* const door = SpawnPoint();
-    if (door && !customer->NextNode()) Casting::Put(*customer, door->node);
+    const bool isHere = Casting::StoryCustomer(actor);  // if only beside the ways
+    if (door && !isHere && !customer->NextNode()) Casting::Put(*customer, door->node);
     Casting::BringCompany(*customer, followers, door);
     const bool hasSeats = dynamic_cast<TM_OrderTargetOccupiable*>(target);
     customer->Init(

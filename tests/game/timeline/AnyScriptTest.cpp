@@ -190,6 +190,25 @@ TEST_F(AnyScriptTest, ALessonInPlayIsOverWhateverRowsItHas) {
     }
 }
 
+TEST_F(AnyScriptTest, WhoIsHereAlreadyWalksToTheTable) {
+    Save("teahouse/2", R"(["#event", "#delay", "#actor", "#place", "#arg"],
+        ["INIT_PC", "", "heroine", "", ""],
+        ["INIT_SC", "", "fisherman", "Sofa", ""],
+        ["TELEPORT", "", "fisherman", "L24", ""],
+        ["ORDER", "1", "fisherman", "Sofa", "green_tea"],
+        ["ORDER", "9", "sailor", "TABLE", "green_tea"])");
+    PlayLevel("1_2");
+    Await([] { return engine::FindObject("fisherman"); });
+    Step(30);
+    const engine::Transform& harke = engine::FindObject("fisherman")->transform;
+    for (int frame = 0; frame < 450; ++frame) {
+        const engine::Vector2 before = harke.WorldPosition();
+        Step();
+        ASSERT_LT(engine::Distance(before, harke.WorldPosition()), 1) << "he jumps";
+    }
+    EXPECT_GT(harke.WorldPosition().x, 6);
+}
+
 TEST_F(AnyScriptTest, CreditsThatAreOverAtOnceLeadBackToAMapThatIsSeen) {
     Managers::MainManager()->LoadMap();
     ReachMap();
