@@ -209,6 +209,19 @@ TEST_F(AnyScriptTest, WhoIsHereAlreadyWalksToTheTable) {
     EXPECT_GT(harke.WorldPosition().x, 6);
 }
 
+TEST_F(AnyScriptTest, ALevelEndsAlsoWhenItsPeopleGiveUpInTheQueue) {
+    Save("teahouse/2", R"(["#event", "#delay", "#actor", "#place", "#arg"],
+        ["INIT_PC", "", "heroine", "", ""],
+        ["INIT_SC", "", "grandmother", "Sofa", ""],
+        ["ORDER", "", "sailor", "Sofa", "green_tea"],
+        ["ORDER", "", "lady", "Sofa", "green_tea"],
+        ["ORDER", "", "grandmother", "Sofa", "green_tea"],
+        ["ENDLEVEL", "", "", "", ""])");
+    PlayLevel("1_2");
+    for (int frame = 0; frame < 18000 && Managers::LevelLauncher()->IsPlayingGameplay(); ++frame) Step();
+    EXPECT_FALSE(Managers::LevelLauncher()->IsPlayingGameplay());
+}
+
 TEST_F(AnyScriptTest, CreditsThatAreOverAtOnceLeadBackToAMapThatIsSeen) {
     Managers::MainManager()->LoadMap();
     ReachMap();

@@ -92,6 +92,9 @@ Routine TM_StoryCustomer::FinishOrder() {
     orderEvent = nullptr;
     Plan(Action::Occupy);
     patience.SetSatisfaction(Patience::maxSatisfaction);
+    const Ref<TM_CustomerTarget> spot = CurrentTarget();
+    const bool isInQueue = spot && !OrderTarget() && spot->Customer == this;
+    if (isInQueue) spot->TryRelease();  // or it would lead on, to a place where nothing is ordered
     keptPlace = GiveUpPlace();
 }
 
