@@ -1,13 +1,22 @@
 #include "game/timemanagement/floor/guests/HotelWait.h"
 
+#include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
+#include "game/core/Managers.h"
+#include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
+#include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
 
 namespace TimeManagement {
+
+void HotelWait::Init() {
+    secondsLeft = Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::HOTEL_BUBBLE_TIMER,
+                                                                      *guest.object);
+}
 
 bool HotelWait::TryOfferRooms(const TM_CustomerTarget& next) {
     const auto rooms = TM_OrderTargetChangingRoom::FreeHotelRooms();
@@ -26,6 +35,12 @@ bool HotelWait::TryOfferRooms(const TM_CustomerTarget& next) {
 void HotelWait::StopHotelTimer() {
     running.Stop();
     isWaiting = false;
+}
+
+void HotelWait::GiveUp() {
+    if (!isWaiting) return;
+    StopHotelTimer();
+    TM_OrderTargetChangingRoom::HideOutlines();
 }
 
 void HotelWait::ShowTime() const {

@@ -17,7 +17,7 @@ class HotelWait {
 public:
     explicit HotelWait(TM_Customer& guest) : guest(guest) {}
 
-    void Init(float seconds) { secondsLeft = seconds; }
+    void Init();
     /// Lets the player choose among those that are free, if the guest is about to go to a room.
     bool TryOfferRooms(const TM_CustomerTarget& next);
     bool IsWaitingForHotelRoom() const { return isWaiting; }
@@ -25,6 +25,8 @@ public:
     bool HotelMechanic() const { return isHotelGuest; }
     /// A room has been chosen.
     void StopHotelTimer();
+    /// The guest no longer wants one.
+    void GiveUp();
     void ShowTime() const;
     /// Until then the guest stays at its place, as long as patience lasts.
     Routine PlayOrderOnceARoomIsFree() const;

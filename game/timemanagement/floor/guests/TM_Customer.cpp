@@ -52,8 +52,7 @@ void TM_Customer::Init(float initialSatisfaction) {
     actor = object->Get<Root::ROOT_Actor>();
     patience.SetSatisfaction(initialSatisfaction);
     mood = Mood::Neutral;
-    hotelWait.Init(
-        Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::HOTEL_BUBBLE_TIMER, *object));
+    hotelWait.Init();
     TM_Managers::OrderManager()->customers.push_back(this);
 }
 
@@ -254,8 +253,8 @@ void TM_Customer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers
     const bool isMine = orderTarget == OrderTarget() || orderTarget->IsHeldBy(*this);
     const bool isDesk = orderTarget->object->Get<TM_CheckoutRegister>();
     TM_QueueTarget* target = isMine ? orderTarget : orderTarget->GetFreeQueueTarget(true);
-    if (!isRoomChosen && hotelWait.TryOfferRooms(target ? *target : *orderTarget)) target = nullptr;
-    if (!target && hotelWait.IsWaitingForHotelRoom()) return AwaitTarget();
+    const bool mayChoose = !isRoomChosen && hotelWait.TryOfferRooms(target ? *target : *orderTarget);
+    if (mayChoose || (!target && hotelWait.IsWaitingForHotelRoom())) return AwaitTarget();
     if (!target && !isDesk) {
         orderTarget->ClearQueueTarget();
         target = orderTarget->GetFreeQueueTarget(true);

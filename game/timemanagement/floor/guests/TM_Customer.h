@@ -81,7 +81,7 @@ public:
 
     // The way out
     /// Leaves because somebody else needs the place, even if it was to order here again.
-    void MakeRoom();
+    virtual void MakeRoom();
     /// Gone at once, with nobody seeing it.
     virtual void InstantLeave();
     void Despawn();

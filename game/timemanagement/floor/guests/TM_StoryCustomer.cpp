@@ -12,9 +12,12 @@
 #include "game/timemanagement/core/TM_CONSTANTS.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/guests/DepartingGuests.h"
+#include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/script/TM_Timeline.h"
 #include "game/timemanagement/script/TimelineEventORDER.h"
 
 namespace TimeManagement {
@@ -27,16 +30,30 @@ void TM_StoryCustomer::Init() {
     actor = object->Get<Root::ROOT_Actor>();
     patience.SetSatisfaction(Patience::maxSatisfaction);
     patience.SetSimpleServiceSatisfaction(Patience::maxSatisfaction);
+    hotelWait.Init();
 }
 
 void TM_StoryCustomer::Init(float) {
     StopRoutines();
+    TurnRound();
     if (Order() && !Order()->Complete) Order()->CompleteOrder(false);
     ForgetOrders();
+    KeepPlace();
     mood = Mood::Neutral;
     auto& guests = TM_Managers::OrderManager()->customers;
     if (std::ranges::find(guests, Ref<TM_Customer>(this)) == guests.end()) guests.push_back(this);
     Init();
+}
+
+void TM_StoryCustomer::TurnRound() {
+    Halt();
+    DepartingGuests::Remove(*this);
+    TM_Managers::Timeline()->TryRemovingLeavingCustomer(*this);
+    for (const Ref<Follower>& follower : Followers) {
+        if (!follower) continue;
+        follower->Halt();
+        DepartingGuests::Remove(*follower);
+    }
 }
 
 // Steps
@@ -87,22 +104,48 @@ void TM_StoryCustomer::PlayAfterVisit() const {
 Routine TM_StoryCustomer::FinishOrder() {
     co_await NextFrame();
     HideBubble();
-    if (orderEvent) orderEvent->RemoveCustomerFromActiveList();
+    TM_Managers::Timeline()->RemoveActiveCustomer(this);
     std::erase(TM_Managers::OrderManager()->customers, this);
     orderEvent = nullptr;
     Plan(Action::Occupy);
     patience.SetSatisfaction(Patience::maxSatisfaction);
-    const Ref<TM_CustomerTarget> spot = CurrentTarget();
-    const bool isInQueue = spot && !OrderTarget() && spot->Customer == this;
-    if (isInQueue) spot->TryRelease();  // or it would lead on, to a place where nothing is ordered
-    keptPlace = GiveUpPlace();
+    KeepPlace();
 }
 
-/// Nobody else gets their place before they have left it.
+/// In a queue they go on standing too, but nobody calls them any more.
+void TM_StoryCustomer::KeepPlace() {
+    hotelWait.GiveUp();
+    LeaveQueue();
+    if (OrderTarget()) keptPlace = GiveUpPlace();
+}
+
+void TM_StoryCustomer::LeaveQueue() const {
+    const bool isWaiting = !OrderTarget() && CurrentTarget() && CurrentTarget().Get() != keptPlace.Get();
+    if (isWaiting && CurrentTarget()->Customer == this) CurrentTarget()->TryRelease();
+}
+
+/// Nobody else gets their place before they have left it, also while the player chooses a room for them.
 void TM_StoryCustomer::GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers, bool isRoomChosen) {
-    const Ref<TM_OrderTarget> left = std::exchange(keptPlace, nullptr);
-    if (left && left != orderTarget && left->IsHeldBy(*this)) left->ForceRelease();
+    if (keptPlace && keptPlace != orderTarget) LeaveKeptPlace();
     TM_Customer::GoToOrderPoint(orderTarget, withFollowers, isRoomChosen);
+    if (OrderTarget() == keptPlace) keptPlace = nullptr;
+}
+
+void TM_StoryCustomer::LeaveKeptPlace() {
+    const Ref<TM_OrderTarget> left = std::exchange(keptPlace, nullptr);
+    if (!left->IsHeldBy(*this)) return;
+    FollowersRelease();
+    left->StandUp(*this);
+    left->ForceRelease();
+}
+
+void TM_StoryCustomer::MakeRoom() {
+    StopRoutines();
+    if (Order() && !Order()->Complete) Order()->CompleteOrder(false);
+    KeepPlace();
+    if (keptPlace) LeaveKeptPlace();
+    Plan(Action::ForcedLeave);
+    StartStep(FinishOrder(), false);
 }
 
 void TM_StoryCustomer::InstantLeave() {
@@ -110,6 +153,7 @@ void TM_StoryCustomer::InstantLeave() {
     HideBubble();
     StopRoutines();
     FollowersRelease();
+    LeaveQueue();
     if (OrderTarget() && OrderTarget()->IsHeldBy(*this)) OrderTarget()->TryRelease();
     GiveUpOrder();
     GiveUpPlace();

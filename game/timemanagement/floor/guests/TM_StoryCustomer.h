@@ -17,7 +17,8 @@ public:
     bool CanDeleteCustomer() const override { return false; }
     void PerformNextAction() override;
     void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers, bool isRoomChosen) override;
-    /// They go on standing where they are.
+    /// They get up, and go on standing there.
+    void MakeRoom() override;
     void InstantLeave() override;
     const char* EatTimeName() const override;
     void OnUpdate() override;
@@ -27,6 +28,11 @@ protected:
 
 private:
     void EndVisit();
+    /// Wherever they were going, perhaps out.
+    void TurnRound();
+    void KeepPlace();
+    void LeaveKeptPlace();
+    void LeaveQueue() const;
     void PlayAfterVisit() const;
     Routine FinishOrder();
     void LosePatience();

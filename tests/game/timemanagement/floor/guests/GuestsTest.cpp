@@ -28,6 +28,7 @@
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetTable.h"
+#include "game/timemanagement/floor/guests/TM_StoryCustomer.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
@@ -120,21 +121,25 @@ protected:
     TM_OrderTargetTable& Table() { return At("Table").Need<TM_OrderTargetTable>(); }
 
     /// Comes in through the door and wants something at the table.
-    TM_Customer& Guest(const std::string& name, const TM_Order::Items& wishes) {
+    template <class Kind = TM_Customer>
+    Kind& Guest(const std::string& name, const TM_Order::Items& wishes) {
         Object& person = Object::Create(name);
         person.Add<Root::ROOT_Movement>().gameplaySpeed = 4;
         person.Add<Root::BubbleSpeaker>();
         auto& actor = person.Add<Root::ROOT_Actor>();
         actor.Init("", name);
-        auto& guest = person.Add<TM_Customer>();
+        auto& guest = person.Add<Kind>();
         guest.GenericName = name;
         guest.SetNodes(&At("Door").Need<Node>(), &At("Door").Need<Node>());
         guest.MoveToCurrentTarget();
-        guest.Init(5);
-        guest.AddOrder(std::make_shared<TM_Order>(guest, "Table", "", Root::BubbleType::Hearts));
-        for (const Ref<Item>& wish : wishes) guest.Order()->AddItem(*wish);
-        guest.GoToOrderPoint(&Table());
+        Send(guest, wishes, Table());
         return guest;
+    }
+    static void Send(TM_Customer& guest, const TM_Order::Items& wishes, TM_OrderTarget& place) {
+        guest.Init(5);
+        guest.AddOrder(std::make_shared<TM_Order>(guest, place.object->Name(), "", Root::BubbleType::Hearts));
+        for (const Ref<Item>& wish : wishes) guest.Order()->AddItem(*wish);
+        guest.GoToOrderPoint(&place);
     }
     template <class Test>
     bool Until(const Test& test, float seconds = 20) {
@@ -328,6 +333,35 @@ TEST_F(GuestsTest, LeaveATableDirtyForWhichOthersWaitUntilItIsClean) {
     Table().SetDirty(false);
     Table().CallCustomerFromQueue();
     EXPECT_TRUE(Reaches(second, Action::Order));
+}
+
+TEST_F(GuestsTest, OfTheStoryLeaveTheirPlaceToOthersAndStay) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Table().paymentType = TM_OrderTarget::PaymentType::None;
+    auto& ebba = Guest<TM_StoryCustomer>("Ebba", {tea});
+    ASSERT_TRUE(Reaches(ebba, Action::Order));
+    Serve(ebba, {tea});
+    ASSERT_TRUE(Until([&] { return !ebba.OrderTarget(); }));
+    EXPECT_TRUE(Table().IsReserved()) << "she goes on sitting there";
+    auto& line = At("LineA").Need<TM_OrderTarget>();
+    Send(ebba, {bun}, line);
+    EXPECT_FALSE(Table().IsReserved());
+
+    // Who has waited in vain is no longer called
+    TM_Customer& tilo = Guest("Tilo", {tea});
+    auto& fenja = Guest<TM_StoryCustomer>("Fenja", {tea});
+    const auto& spot = At("Wait1").Need<TM_QueueTarget>();
+    ASSERT_TRUE(Until([&] { return fenja.PreviousTarget() == &spot; }));
+    fenja.patience.SetSatisfaction(0);
+    EXPECT_TRUE(Until([&] { return !spot.IsReserved(); }));
+    tilo.InstantLeave();
+    EXPECT_FALSE(Table().IsReserved());
+
+    // Somebody else is sent to a place without a queue
+    ASSERT_TRUE(Reaches(ebba, Action::Order));
+    line.ClearIfFilled();
+    EXPECT_FALSE(line.IsReserved());
+    EXPECT_FALSE(Until([&] { return !ebba.object->IsActive(); }, 5));
 }
 
 }  // namespace
