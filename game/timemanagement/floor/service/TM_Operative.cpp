@@ -246,9 +246,11 @@ void TM_Operative::Idle(const std::string& ambientAnimationName) {
         Rest(home, ambientAnimationName);
 }
 
-/// None for the main worker, and for one who is in the middle of something.
+/// None for the main worker, and for one who is in the middle of something. Who has several stays where they are.
 OperativeTarget* TM_Operative::Home() const {
-    return RoleType == Role::Main || VirtualItem() ? nullptr : Floor::Now()->GetHomeForRole(RoleType);
+    if (RoleType == Role::Main || VirtualItem()) return nullptr;
+    const bool isThere = _home && _home->node == Current() && _home->object->IsActive();
+    return isThere ? _home.Get() : Floor::Now()->GetHomeForRole(RoleType);
 }
 
 /// Where no way leads there, it rests on the spot. Who is called turns round.

@@ -12,6 +12,7 @@
 #include "game/timeline/walking/ROOT_PathTarget.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/ServedGoods.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
@@ -262,6 +263,18 @@ TEST_F(ServiceTest, AHomeIsFoundByItsNameToo) {
     corner.SetName("Helper1 Home");
     Tap("skewer");
     Await([&] { return Jorn().CurrTarget() && Jorn().CurrTarget()->object == &corner; });
+}
+
+TEST_F(ServiceTest, WhoHasSeveralHomesStaysAtTheOneWhereTheyHaveCome) {
+    Begin("1_9");
+    for (const char* const place : {"green_tea", "soup_kettle", "CashDesk"})
+        Floor::Now()->AddHomeToRole(OperativeRole::Helper1, &engine::FindObject(place)->Add<TM_OperativeHome>());
+    int ways = 0;
+    Managers::EventManager()->PathWalkerReachedTarget.Connect(
+        &Jorn(), [&](const Root::ROOT_PathWalker* walker, auto) { ways += walker == &Jorn() ? 1 : 0; });
+    Tap("skewer");
+    Step(1800);
+    EXPECT_EQ(ways, 2) << "there and home";
 }
 
 TEST_F(ServiceTest, AWishIsTappedAndNotTheDeskBehindIt) {
