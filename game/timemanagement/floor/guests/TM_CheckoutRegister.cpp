@@ -155,8 +155,8 @@ void TM_CheckoutRegister::Take(TM_Operative& worker, TM_Customer& customer) {
     PlayInteractionAnimation(worker, interactionAnimation.empty() ? "cash" : interactionAnimation);
     if (animate && _actorComponent) {
         fallingAsleep.Stop();
-        _actorComponent->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, workAnimation, false, false, 1,
-                                       true);
+        _actorComponent->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default,
+                                       workAnimation.empty() ? "work" : workAnimation, false, false, 1, true);
     }
     customer.Pay(true);
     if (++_customerCounter == 1)
@@ -181,7 +181,7 @@ void TM_CheckoutRegister::FallAsleepLater() {
     _actorComponent->PlayAnimation("idle", true);
     fallingAsleep.Stop();
     fallingAsleep = Extensions::DelayedInvoke(*this, sleepDelay, [this] {
-        Root::ROOT_Actor::Animations animations{"idle", sleepAnimation};
+        Root::ROOT_Actor::Animations animations{"idle", sleepAnimation.empty() ? "sleep" : sleepAnimation};
         _actorComponent->PlaySequence(animations, true);
     });
 }

@@ -217,14 +217,14 @@ void TM_PlayerController::OnAutoplayTargetFound(Object& target, int player) {
     CallMouseEvent(target, ActionButtonEventType::ButtonUp, player);
 }
 
-/// Whoever wants to pay is dealt with at the desk.
+/// Whoever wants to pay is dealt with at the desk, unless their line has a point of its own.
 OperativeTarget* TM_PlayerController::PlaceOf(const Object& tapped) {
     const Root::BubbleSpeaker* const speaker = SpeakerOf(tapped);
     const Object& meant = speaker ? *speaker->object : tapped;
     if (auto* const place = meant.Get<OperativeTarget>()) return place;
     const auto* const guest = meant.Get<TM_Customer>();
     if (!guest || !guest->OrderTarget()) return nullptr;
-    if (auto* const place = guest->OrderTarget()->object->Get<OperativeTarget>()) return place;
+    if (auto* const point = guest->OrderTarget()->object->Get<OperativeTarget>()) return point;
     TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     return desk && desk->IsCheckoutLine(guest->OrderTarget()) ? desk : nullptr;
 }
