@@ -65,13 +65,23 @@ bool IsMade(const Item* item) {
                     Floor::Now()->ItemCatalogue().TryGetItemCookersFor(item));
 }
 
+/// With what the way to a good begins, which may be a mere step of something compound.
+const Item* FirstIngredient(const Item* item) {
+    for (std::vector<const Item*> way; item && std::ranges::find(way, item) == way.end();) {
+        way.push_back(item);
+        const auto steps = CompoundHelper::GetAllItemsForOutputItem(item, false);
+        if (steps.empty() || !steps.front().recipe->input) break;
+        item = steps.front().recipe->input;
+    }
+    return item;
+}
+
 /// The first one, unless nobody can begin it: then the next.
 const TM_Recipe* RecipeFor(const ItemMaker& maker, const Item& item) {
     bool isNext = false;
     for (const TM_Recipe& recipe : maker.recipes) {
         if (recipe.output != &item) continue;
-        if (isNext || !recipe.input || IsMade(CompoundHelper::GetAnyFirstItemInCompound(recipe.input)))
-            return &recipe;
+        if (isNext || !recipe.input || IsMade(FirstIngredient(recipe.input))) return &recipe;
         isNext = true;
     }
     return nullptr;
