@@ -112,11 +112,13 @@ Routine TM_StoryCustomer::FinishOrder() {
     KeepPlace();
 }
 
-/// In a queue they go on standing too, but nobody calls them any more.
+/// Only the one where they are. In a queue they go on standing too, but nobody calls them any more.
 void TM_StoryCustomer::KeepPlace() {
     hotelWait.GiveUp();
     LeaveQueue();
     if (OrderTarget()) keptPlace = GiveUpPlace();
+    for (const Ref<TM_OrderTarget>& other : GiveUpKeptPlaces())
+        if (other && other != keptPlace && other->IsHeldBy(*this)) other->ForceRelease();
 }
 
 void TM_StoryCustomer::LeaveQueue() const {

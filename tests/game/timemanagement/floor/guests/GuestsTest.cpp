@@ -364,5 +364,19 @@ TEST_F(GuestsTest, OfTheStoryLeaveTheirPlaceToOthersAndStay) {
     EXPECT_FALSE(Until([&] { return !ebba.object->IsActive(); }, 5));
 }
 
+TEST_F(GuestsTest, OfTheStoryKeepOnlyThePlaceWhereTheyAre) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Table().stayOccupied = true;
+    auto& ebba = Guest<TM_StoryCustomer>("Ebba", {tea});
+    ASSERT_TRUE(Reaches(ebba, Action::Order));
+    auto& line = At("LineA").Need<TM_OrderTarget>();
+    ebba.GoOnTo(line);
+    ASSERT_TRUE(Reaches(ebba, Action::Order));
+    EXPECT_TRUE(Table().IsReserved());
+    ebba.Init(5);  // for another order
+    EXPECT_FALSE(Table().IsReserved());
+    EXPECT_TRUE(line.IsReserved());
+}
+
 }  // namespace
 }  // namespace TimeManagement
