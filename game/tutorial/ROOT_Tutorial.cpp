@@ -9,6 +9,8 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/core/genre/ILevelManager.h"
+#include "game/core/genre/MechanicsConnector.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
@@ -26,12 +28,14 @@ bool ROOT_Tutorial::CanBeShown() {
     });
 }
 
-bool ROOT_Tutorial::IsCovered() const {
-    const auto isBelow = [](const TutorialObjectToSpotlight& wanted) {
-        const Object* const thing = engine::FindObject(wanted.ObjectToSelect);
+bool ROOT_Tutorial::IsCovered() {
+    const auto isBelow = [this](const TutorialObjectToSpotlight& wanted) {
+        const Object* const thing = GetObjectToSelect(wanted.ObjectToSelect);
         return thing && !thing->GetAbove<ROOT_Popup>() && !thing->GetAbove<ROOT_Minigame>();
     };
-    return Managers::UIManager()->IsInputBlockedByOpenedPopups() &&
+    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const bool isMinigameOpen = level && level->MinigameNested();
+    return (isMinigameOpen || Managers::UIManager()->IsInputBlockedByOpenedPopups()) &&
            std::ranges::any_of(data.ObjectsToSpotlight, isBelow);
 }
 

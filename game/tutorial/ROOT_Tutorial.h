@@ -41,8 +41,8 @@ public:
     bool MayBegin() const;
     /// What it lights is there, and in sight: the player may have gone elsewhere since its moment.
     virtual bool CanBeShown();
-    /// A popup lies over what it lights.
-    virtual bool IsCovered() const;
+    /// A popup lies over what it lights, or a small game.
+    virtual bool IsCovered();
     /// One of its things has gone, so that nobody can do it.
     bool HasLostItsObject() const;
 

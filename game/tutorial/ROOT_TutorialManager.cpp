@@ -182,6 +182,10 @@ void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float d
 Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay) {
     const bool isOverPopup = Lesson::IsOverPopup();
     if (delay > 0) co_await Lesson::Delay(delay);
+    if (tutorial->IsCovered()) {  // a popup was quicker
+        tutorial->lesson.reset();
+        co_return OnActivateTutorialEvent(*tutorial);
+    }
     if (!isOverPopup && !Lesson::CanPlayerAct()) co_await Until(Lesson::CanPlayerAct);
     if (const ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu())
         menu->ToggleObjectives(false);  // an unfolded page would lie in the light

@@ -9,7 +9,7 @@ class ROOT_Popup;
 /// Points at things inside the popup that its parameter names.
 class ROOT_TutorialShowOnPopup : public ROOT_Tutorial {
 public:
-    bool IsCovered() const override { return false; }
+    bool IsCovered() override { return false; }
 
 protected:
     Object* GetObjectToSelect(const std::string& name) override;

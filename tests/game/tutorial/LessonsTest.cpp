@@ -19,6 +19,7 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/MinigameLauncher.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -290,6 +291,24 @@ TEST_F(LessonGame, WhatGoesWhileItIsLitTakesOnlyItsOwnLessonAlong) {
     for (int frame = 0; frame < 12'000 && !HasSeen("tm_1_6_news"); ++frame)
         IsLessonShown() ? DoWhatIsLit() : Step();
     EXPECT_TRUE(HasSeen("tm_1_6_news"));
+}
+
+/// A guest's wish is played over the room, where somebody may leave a dirty table meanwhile.
+TEST_F(LessonGame, WhatLiesBehindASmallGameIsTaughtAfterIt) {
+    PlayLevel("1_3");
+    Until([] { return !InputHold::InLevel(); });
+    auto& wish = engine::FindObject("clues")->Need<MinigameLauncher>();
+    wish.OnActionStart(
+        *wish.object, [] {}, [] {});
+    const auto level = TimeManagement::TM_Managers::LevelManager();
+    Until([&] { return level->MinigameNested(); });
+    engine::FindObject("Table3")->Need<TimeManagement::TM_OrderTarget>().SetDirty(true);
+    Step(60);
+    ExpectFreedom("what nobody can reach");
+    level->NestedMinigame()->OnMinigameFinish(false);
+    Await(IsLessonShown);
+    DoWhatIsLit();
+    EXPECT_TRUE(HasSeen("tm_1_3_wipe"));
 }
 
 /// Lessons as a designer may write them, in place of all others.
