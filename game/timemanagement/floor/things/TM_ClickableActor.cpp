@@ -31,6 +31,8 @@ DESCRIBE(TM_ClickableActor) {}
 void TM_ClickableActor::Init(Root::ROOT_PathTarget* home, bool ignoreClicksBetweenStops) {
     _home = home;
     _ignoreClicksBetweenStops = ignoreClicksBetweenStops;
+    _currentTargetIndex = 0;
+    _targetReached = false;  // they may have been there before
     Targets.clear();
     AssociatedActors.clear();
     const auto* const figure = object->GetBelow<engine::Figure>();

@@ -197,6 +197,16 @@ TEST_F(VisitorsTest, ACatOnTheWayToTheTableIsSentHomeByATap) {
     Tap("cat");
     Step(60);
     EXPECT_TRUE(isAt("TableEbba")) << "now it is too late";
+
+    // A later row of the script begins it anew
+    auto& visitor = cat.Need<TM_ClickableActor>();
+    const auto way = visitor.Targets;
+    visitor.Init(&At<Root::ROOT_PathTarget>("Entrance"), false);
+    visitor.Targets = way;
+    visitor.TryReachTarget();
+    Await([&] { return isAt("Table1"); });
+    Tap("cat");
+    Await([&] { return isAt("Entrance"); });
 }
 
 TEST_F(VisitorsTest, GuestsRingAndAllAreHeardAtOnce) {
