@@ -6,6 +6,8 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Search.h"
+#include "game/core/CONSTANTS.h"
+#include "game/core/DebugReports.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -295,8 +297,10 @@ void TM_GameplayCore::OnCritterClicked(Critter* tapped) {
     if (!currentCritter || std::exchange(critterFound, true)) return;
     TM_Managers::EventManager()->OnCritterClicked(currentCritter);
     HideCritter(true);
-    EarnBonus(BonusType::Critter, Managers::LangManager()->Item("critter_found"), Points(Names::CRITTER_BONUS), 1,
-              currentCritter->object);
+    if (!Managers::Reports()->ForceCompleted)
+        EarnBonus(BonusType::Critter, Managers::LangManager()->Item("critter_found"), Points(Names::CRITTER_BONUS),
+                  1, currentCritter->object);
+    if (Root::CONSTANTS::RUN_METHOD_FROM_DEBUG) return;  // the tools tell of it themselves
     const auto tell = [level = Root::PlayedContent::Now().LevelID] {
         TM_Managers::EventManager()->OnCritterFound(level);
     };

@@ -17,6 +17,8 @@
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/profile/LevelData.h"
 #include "game/timeline/ROOT_Timeline.h"
+#include "game/timemanagement/core/TM_EventManager.h"
+#include "game/timemanagement/core/TM_Managers.h"
 #include "tests/game/debug/ToolsGame.h"
 
 namespace Root {
@@ -111,6 +113,19 @@ TEST_F(LevelToolsTest, ALevelEndsAsTheTesterWantsIt) {
     Press(engine::Key::Digit9);
     Await([] { return Level("3_2").completed; });
     EXPECT_THAT(Level("3_2").stars, ElementsAre(1, -1, -1)) << "it comes with the main goal";
+}
+
+TEST_F(LevelToolsTest, WhatATesterCompletesIsToldOnceAndEarnsNoBonus) {
+    PlayLevel("1_5");
+    TimeManagement::TM_EventManager& floor = *TimeManagement::TM_Managers::EventManager();
+    int found = 0;
+    int bonuses = 0;
+    floor.CritterFound.Connect(&tools, [&](const std::string&) { ++found; });
+    floor.BonusEarned.Connect(&tools, [&](auto...) { ++bonuses; });
+    Press(engine::Key::F);
+    Step(300);
+    EXPECT_EQ(found, 1);
+    EXPECT_EQ(bonuses, 0);
 }
 
 TEST_F(LevelToolsTest, ThePlayerIsBroughtToAnyLevel) {
