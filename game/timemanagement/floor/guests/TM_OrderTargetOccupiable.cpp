@@ -17,7 +17,9 @@ DESCRIBE(TM_OrderTargetOccupiable) {
     FIELDS(chairs);
 }
 
+/// Nobody waits for a seat that a scene names and lacks.
 void TM_OrderTargetOccupiable::Init() {
+    std::erase(chairs, nullptr);
     occupants.clear();
     _occupiedChairs.clear();
     DisplayConsumeEffects(false);

@@ -378,5 +378,13 @@ TEST_F(GuestsTest, OfTheStoryKeepOnlyThePlaceWhereTheyAre) {
     EXPECT_TRUE(line.IsReserved());
 }
 
+TEST_F(GuestsTest, StandAtATableWhoseSeatIsMissing) {
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Table().chairs = {nullptr};
+    Table().Init();
+    TM_Customer& guest = Guest("Ebba", {tea});
+    EXPECT_TRUE(Reaches(guest, Action::Order));
+}
+
 }  // namespace
 }  // namespace TimeManagement
