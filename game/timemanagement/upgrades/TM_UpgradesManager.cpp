@@ -66,9 +66,12 @@ void SetUpgradeForItem(Item& item) {
     const int stage =
         Managers::PlayerProfile()->GetUpgradeStageForUpgradeId(stages.front()->UpgradeIdWithoutStage());
     const auto chosen = std::ranges::find(stages, stage, &ROOT_UpgradeData::UpgradeStageFromId);
-    if (chosen == stages.end())
-        return Root::Report::SheetError(
-            "ItemUpgrades", engine::Format("There is no upgrade for stage: {0} for item: {1}", stage, name));
+    if (chosen == stages.end()) {
+        if (static_cast<int>(stages.size()) <= stage)
+            Root::Report::SheetError(
+                "ItemUpgrades", engine::Format("There is no upgrade for stage: {0} for item: {1}", stage, name));
+        return;
+    }
     if (Sprite* const look = (*chosen)->LookOf(name)->sprite) item.ChangeItemSprite(look);
 }
 
@@ -267,18 +270,21 @@ void TM_UpgradesManager::HandleUpgradesPopup(const Root::ROOT_InputData& input, 
     if (isStation) popup->Open(*tapped);
 }
 
-/// Things stand in the scene without a picture until they are bought.
+/// Things stand in the scene without a picture until they are bought. What was bought is celebrated at the first
+/// of its things.
 void TM_UpgradesManager::SetUpgradesForLocation() {
     const Mechanics::BaseUpgradesConfig* const config = ROOT_UpgradesManager::CurrentMechanicUpgradesConfig();
     const Mechanics::UpgradesForLocation* upgrades = nullptr;
     if (!config || !config->TryGetShopUpgradesForCurrentLocation(upgrades)) return;
-    for (engine::SpriteRenderer* const decoration : engine::FindAll<engine::SpriteRenderer>()) {
-        if (decoration->object->tag != decorationTag) continue;
-        for (const Ref<ROOT_UpgradeData>& upgrade : upgrades->upgradeData) {
-            for (const Root::ItemUpgradeData& look : upgrade->itemUpgradeData) {
-                if (decoration->object->Name().find(look.itemName) == std::string::npos) continue;
-                const bool isBought = Managers::PlayerProfile()->IsLocationUpgradeBought(upgrade->upgradeId);
-                if (isBought && !look.sprite) continue;
+    std::vector<engine::SpriteRenderer*> decorations = engine::FindAll<engine::SpriteRenderer>();
+    std::erase_if(decorations, [](const auto* one) { return one->object->tag != decorationTag; });
+    for (const Ref<ROOT_UpgradeData>& upgrade : upgrades->upgradeData) {
+        const bool isBought = Managers::PlayerProfile()->IsLocationUpgradeBought(upgrade->upgradeId);
+        for (const Root::ItemUpgradeData& look : upgrade->itemUpgradeData) {
+            if (isBought && !look.sprite) continue;  // it leaves the thing as it is
+            for (engine::SpriteRenderer* const decoration : decorations) {
+                const std::string_view name = engine::text::Trim(look.itemName);
+                if (decoration->object->Name().find(name) == std::string::npos) continue;
                 decoration->sprite = isBought ? look.sprite : nullptr;
                 if (isBought) Celebrate(look, upgrade->upgradeId, *decoration->object);
             }

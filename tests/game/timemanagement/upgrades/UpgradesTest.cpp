@@ -60,6 +60,26 @@ TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+/// One decoration may be several things, and a station may keep its first look.
+TEST_F(UpgradesTest, ADesignerWritesWhatChanges) {
+    auto& piano = *engine::Assets::Load<Root::ROOT_UpgradeData>("Settings/Upgrades/decor_piano_1");
+    auto& tea = *engine::Assets::Load<Root::ROOT_UpgradeData>("Settings/Upgrades/green_tea_upg_0");
+    const auto asShipped = std::pair(piano.itemUpgradeData, tea.itemUpgradeData);
+    piano.itemUpgradeData.push_back(piano.itemUpgradeData.front());
+    piano.itemUpgradeData[0].itemName = "DecorPiano ";
+    piano.itemUpgradeData[1].itemName = "DecorCarpet";
+    tea.itemUpgradeData.clear();
+    Managers::PlayerProfile()->SelectedSlot().locationUpgrades.Add("decor_piano_1");
+    PlayLevel("1_3");
+    std::tie(piano.itemUpgradeData, tea.itemUpgradeData) = asShipped;
+
+    EXPECT_TRUE(PictureOf("DecorPiano"));
+    EXPECT_TRUE(PictureOf("DecorCarpet"));
+    const auto placeOf = [](const char* name) { return engine::FindObject(name)->transform.WorldPosition(); };
+    EXPECT_EQ(placeOf("Sparkle").x, placeOf("DecorPiano").x) << "it is celebrated at the first";
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
 TEST_F(UpgradesTest, ALevelThatBrokeOffLeavesThemToNoOtherGenre) {
     PlayLevel("1_3");
     EXPECT_FALSE(Managers::UpgradesManager()->CurrentLocationItemUpgradesSheetData.IsEmpty());
