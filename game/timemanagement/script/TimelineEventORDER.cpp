@@ -145,7 +145,7 @@ bool TimelineEventORDER::PrepareCustomer() {
         return false;
     }
     orderTarget = target;
-    target->ClearIfFilled();
+    if (!target->IsHeldBy(*customer)) target->ClearIfFilled();
     const bool isMeant = target->object->Name() == category || target->Depth == 0;
     if (isMeant && target->NeedsCleaning() && !target->GetFreeQueueTarget(true)) return false;
 

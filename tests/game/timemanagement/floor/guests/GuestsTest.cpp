@@ -359,7 +359,7 @@ TEST_F(GuestsTest, OfTheStoryLeaveTheirPlaceToOthersAndStay) {
 
     // Somebody else is sent to a place without a queue
     ASSERT_TRUE(Reaches(ebba, Action::Order));
-    line.ClearIfFilled();
+    line.ClearIfFilled(fenja);
     EXPECT_FALSE(line.IsReserved());
     EXPECT_FALSE(Until([&] { return !ebba.object->IsActive(); }, 5));
 }

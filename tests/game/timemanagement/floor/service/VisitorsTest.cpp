@@ -85,6 +85,17 @@ TEST_F(VisitorsTest, SomebodyOfTheStoryIsAGuestForAWhile) {
     EXPECT_FALSE(kitten->IsLeaving());
 }
 
+TEST_F(VisitorsTest, SomebodyOfTheStoryWhoOrdersAgainIsNotTurnedOutOfTheirOwnPlace) {
+    Begin("1_7");
+    const Ref<TM_Customer> kitten = &AwaitOrderAt("OvenSide");
+    kitten->patience.SetSatisfaction(0.01F);
+    Await([&] { return !kitten->OrderTarget(); });
+    int lostHearts = 0;
+    TM_Managers::EventManager()->CustomerHeartsChange.Connect(&Marit(), [&](auto, int) { ++lostHearts; });
+    AwaitStep(kitten, Action::Order);
+    EXPECT_EQ(lostHearts, 0);
+}
+
 TEST_F(VisitorsTest, ACornerBecomesWhatIsFetchedForIt) {
     Begin("1_8");
     const auto& slot = At<OrderTargetSlot>("CornerSlot");
