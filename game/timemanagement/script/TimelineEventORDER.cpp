@@ -145,7 +145,7 @@ bool TimelineEventORDER::PrepareCustomer() {
         return false;
     }
     orderTarget = target;
-    if (!target->IsHeldBy(*customer)) target->ClearIfFilled();
+    target->ClearIfFilled(*customer);
     const bool isMeant = target->object->Name() == category || target->Depth == 0;
     if (isMeant && target->NeedsCleaning() && !target->GetFreeQueueTarget(true)) return false;
 

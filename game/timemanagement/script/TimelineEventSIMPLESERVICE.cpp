@@ -19,7 +19,7 @@ bool TimelineEventSIMPLESERVICE::TryPrepareForPlay() {
     TM_OrderTarget* found = nullptr;
     if (next && !TryGetOrderTarget(*next, Guest().GroupSize(), found))
         LogTimelineError("There are no orderTargets for this category", *next);
-    if (found) found->ClearIfFilled();
+    if (found) found->ClearIfFilled(Guest());
     afterServiceOrderTarget = found;
     return true;
 }

@@ -188,7 +188,7 @@ TM_OrderTarget* TM_Customer::FindPlaceForNextOrder() {
     const TM_Order& next = NextOrder();
     orderEvent->SetCustomerKey(next.orderKeyName);
     orderEvent->TryGetOrderTarget(next.orderTargetCategory, GroupSize(), place);
-    if (place && place != OrderTarget()) place->ClearIfFilled();
+    if (place && place != OrderTarget()) place->ClearIfFilled(*this);
     return place;
 }
 

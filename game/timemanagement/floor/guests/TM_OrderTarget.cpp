@@ -147,8 +147,8 @@ void TM_OrderTarget::CallCustomerFromQueue() {
         Queue->ShiftCustomers(*this);
 }
 
-void TM_OrderTarget::ClearIfFilled() {
-    if (!GetFreeQueueTarget(true)) ClearQueueTarget();
+void TM_OrderTarget::ClearIfFilled(const TM_Customer& newcomer) {
+    if (!IsHeldBy(newcomer) && !GetFreeQueueTarget(true)) ClearQueueTarget();
 }
 
 void TM_OrderTarget::Interact(Root::ROOT_PathWalker&, std::function<void()>) {

@@ -138,8 +138,8 @@ public:
     /// Everything as if its guest had left, but nobody else gets it.
     void BeginNextRound();
     void CallCustomerFromQueue();
-    /// With the whole queue taken, the last one has to leave.
-    void ClearIfFilled();
+    /// With the whole queue taken, the last one has to leave; nobody for somebody whose place it is.
+    void ClearIfFilled(const TM_Customer& newcomer);
     void Interact(Root::ROOT_PathWalker& walker, std::function<void()> onFinish) override;
     void FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) override;
     virtual void StandUp(Root::ROOT_PathWalker& walker);

@@ -93,6 +93,8 @@ TEST_F(VisitorsTest, SomebodyOfTheStoryWhoOrdersAgainIsNotTurnedOutOfTheirOwnPla
     int lostHearts = 0;
     TM_Managers::EventManager()->CustomerHeartsChange.Connect(&Marit(), [&](auto, int) { ++lostHearts; });
     AwaitStep(kitten, Action::Order);
+    Serve(*kitten);
+    EXPECT_EQ(&AwaitOrderAt("Doormat"), kitten) << "she means to come back from there";
     EXPECT_EQ(lostHearts, 0);
 }
 
