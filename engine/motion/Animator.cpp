@@ -100,6 +100,12 @@ void Animator::Apply() {
     if (Player()) player->Apply();
 }
 
+void Animator::TakeOver(const Animator& other) {
+    if (file != other.file || !other.player || !Player()) return;
+    player->TakeOver(*other.player);
+    Wake();
+}
+
 void Animator::SetFile(Ref<AnimatorFile> newFile) {
     if (file == newFile) return;
     if (player) player->Restart();

@@ -38,6 +38,8 @@ public:
     void Rebind();
     /// Brings the object to where the clips are now, without waiting for the frame. Calls wait for it.
     void Apply();
+    /// Stands where another one is that plays the same file: the same thing may be shown in several places.
+    void TakeOver(const Animator& other);
 
     /// The layer of this name in the file; the first one has none, and is 0. -1 without one.
     int Layer(std::string_view name) const;

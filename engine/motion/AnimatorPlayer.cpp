@@ -109,6 +109,22 @@ void AnimatorPlayer::Restart() {
     }
 }
 
+void AnimatorPlayer::TakeOver(const AnimatorPlayer& other) {
+    flags = other.flags;
+    settings = other.settings;
+    for (std::size_t i = 0; i < machines.size(); ++i) {
+        Machine& machine = machines[i];
+        const Machine& model = other.machines[i];
+        Enter(machine, *model.state);
+        machine.triggers = model.triggers;
+        machine.speeds = model.speeds;
+        machine.time = model.time;
+        machine.rounds = model.rounds;
+        machine.nextCall = model.nextCall;
+        Show(machine);
+    }
+}
+
 const AnimatorPlan::Transition* AnimatorPlayer::Due(const Machine& machine) const {
     using Transition = AnimatorPlan::Transition;
     const auto present = static_cast<int>(machine.Number());

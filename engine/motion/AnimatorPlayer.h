@@ -20,6 +20,8 @@ public:
     bool Advance(float seconds);
     void Apply();
     void Restart();
+    /// Of the same plan.
+    void TakeOver(const AnimatorPlayer& other);
 
     void SetTrigger(std::string_view name);
     void ResetTrigger(std::string_view name);

@@ -211,16 +211,20 @@ void ROOT_IngameMenu::StartClock() const {
     if (Clock) Clock->StartClock();
 }
 
-/// Those of another kind go. Without a configuration yet, it is chosen when the menu is first shown.
+/// The one that is shown, as each layout has its own. Those of another kind go. Without a configuration yet, it is
+/// chosen when the menu is first shown.
 void ROOT_IngameMenu::ChooseClock() {
     const ROOT_ConfigManager* const configs = Managers::ConfigManager();
     const ROOT_UIConfig* const config = configs ? configs->UIConfig.Get() : nullptr;
     if (!config) return;
-    for (ROOT_Clock* const clock : object->GetAllBelow<ROOT_Clock>())
-        if (clock->clockType == config->clockType)
-            Clock = clock;
-        else
+    for (ROOT_Clock* const clock : object->GetAllBelow<ROOT_Clock>()) {
+        if (clock->clockType != config->clockType) {
             clock->object->SetActive(false);
+            continue;
+        }
+        const Ref<ROOT_Clock> before = std::exchange(Clock, clock);
+        if (before && before != clock) clock->TakeOver(*before);
+    }
 }
 
 void ROOT_IngameMenu::SetVisibleHUD(bool visible) {
@@ -228,11 +232,13 @@ void ROOT_IngameMenu::SetVisibleHUD(bool visible) {
     ApplyHUDVisibility();
 }
 
-void ROOT_IngameMenu::ApplyHUDVisibility() const {
+void ROOT_IngameMenu::ApplyHUDVisibility() {
     Mechanics::IIngameMenu* const menu = GenreMenu();
     if (!menu) return;
     menu->SetVisibleHUD();
-    if (CurrentVisibilityHUD) menu->ShowHud();
+    if (!CurrentVisibilityHUD) return;
+    menu->ShowHud();
+    ChooseClock();
 }
 
 void ROOT_IngameMenu::SetVisiblePreIntroHUD(bool visible) const {
@@ -247,12 +253,12 @@ void ROOT_IngameMenu::SetObjectiveCompleted(ROOT_Objective& objective, bool succ
     if (ROOT_HUD* const hud = CurrentHUD()) hud->SetObjectiveCompleted(objective, success);
 }
 
-void ROOT_IngameMenu::ShowHudVerticalLeft(int) const {
+void ROOT_IngameMenu::ShowHudVerticalLeft(int) {
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->ShowHudVerticalLeft();
     ApplyHUDVisibility();
 }
 
-void ROOT_IngameMenu::ShowHudHorizontalBottom(int) const {
+void ROOT_IngameMenu::ShowHudHorizontalBottom(int) {
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->ShowHudHorizontalBottom();
     ApplyHUDVisibility();
 }

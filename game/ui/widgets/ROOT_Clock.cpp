@@ -23,6 +23,14 @@ void ROOT_Clock::Init(float wholeTime) {
     SetCountdown();
 }
 
+void ROOT_Clock::TakeOver(const ROOT_Clock& other) {
+    animator = object->Get<Animator>();
+    clockSpeed = other.clockSpeed;
+    isRunning = other.isRunning;
+    isFrozen = other.isFrozen;
+    if (animator && other.animator) animator->TakeOver(*other.animator);
+}
+
 void ROOT_Clock::StartClock() {
     isRunning = true;
     if (animator) animator->SetTrigger("Countdown");

@@ -16,6 +16,8 @@ public:
 
     /// Stands at the start, for a level of so many seconds. One without a length stays there.
     void Init(float wholeTime);
+    /// Goes on where another one was, which is shown no more.
+    void TakeOver(const ROOT_Clock& other);
     void StartClock();
     void StopClock();
     void FreezeEnter();

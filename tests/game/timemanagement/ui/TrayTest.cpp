@@ -127,5 +127,22 @@ TEST_F(TrayTest, TheAnimalThatWasFoundStaysInItsLevel) {
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(TrayTest, TheClockGoesOnInWindowsOfAnyShape) {
+    const auto timeLeft = [] {
+        const Root::ROOT_HUD& hud = *TM_Managers::UIManager()->InGameMenu()->CurrentHUD();
+        return hud.object->FindBelow("Clock")->FindChild("Time")->Need<engine::Image>().fillAmount;
+    };
+    Begin(2);
+    Step(1200);
+    const float before = timeLeft();
+    EXPECT_LT(before, 0.95F);
+    for (const int width : {1365, 1820}) {
+        engine::Screen::Resize(width, 1024);
+        Step(60);
+        EXPECT_NEAR(timeLeft(), before, 0.02F) << width;
+    }
+    EXPECT_LT(timeLeft(), before);
+}
+
 }  // namespace
 }  // namespace TimeManagement
