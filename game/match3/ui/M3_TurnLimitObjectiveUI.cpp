@@ -47,7 +47,7 @@ Routine M3_TurnLimitObjectiveUI::AddScoreForRemainingTurns() {
     Calm();
     if (!object->IsActive() || !progressText || !Objective() || Objective()->Count() < 1) co_return;
     Object& number = *progressText->object;
-    const Vector2 home(number.transform.WorldPosition());
+    const Vector2 home = number.transform.Position();
     const Vector2 scale = number.transform.Scale();
     onLevelSuccess.Raise();
     co_await Seconds(turnsLeftDelay);
@@ -58,7 +58,7 @@ Routine M3_TurnLimitObjectiveUI::AddScoreForRemainingTurns() {
                                      .Start();
     co_await Until([flight] { return flight.IsDone(); });
     co_await CountDown();
-    engine::MoveTo(number, home, flyingTime);
+    engine::MoveLocallyTo(number, home, flyingTime);  // the window may have another shape by now
     engine::ScaleTo(number, scale, flyingTime).With(engine::Ease::OutBounce);
     ROOT_ObjectivesUI::SetCompleted(true);
     onAnimationEnd.Raise();

@@ -61,6 +61,7 @@ void ROOT_ObjectivesUI::Init(ROOT_Objective* shown) {
     SetShown(iconSuccess, false);
     Forget();
     objective = shown;
+    Initialized = false;
     if (objective) Dress();
     Initialized = true;
     if (animator) animator->Rebind();
@@ -88,6 +89,8 @@ void ROOT_ObjectivesUI::Dress() {
     SetShown(progressTextContainer, objective->showProgressTextCounter);
     if (progressBar) HandleProgressFrame(objective->goal);
     objective->ScoreChanged.Connect(this, &ROOT_ObjectivesUI::OnScoreChanged);
+    if (objective->IsComplete())  // in a window of another shape another panel shows it
+        SetCompleted(objective->ObjectiveStatus == ROOT_Objective::ObjectiveStatusEnum::Success);
 }
 
 void ROOT_ObjectivesUI::HandleProgressFrame(int segments) {
@@ -221,8 +224,9 @@ void ROOT_ObjectivesUI::SetCompleted(bool success) {
             Managers::UIManager()->GetDifficultyDiamondSprite(genre->GameplayCore->CurrentDifficulty(), false);
     const bool isByDebug = CONSTANTS::RUN_METHOD_FROM_DEBUG;
     if (!success && isByDebug) return;
-    if (animator) animator->SetTrigger(success ? "SuccessAnimation" : "FailedAnimation");
     if (!success || picture) SetShown(iconObjective, false);  // a mere tick stands beside it
+    if (!Initialized) return;                                 // it was celebrated before
+    if (animator) animator->SetTrigger(success ? "SuccessAnimation" : "FailedAnimation");
     if (success && !isByDebug) FlyCrown();
 }
 

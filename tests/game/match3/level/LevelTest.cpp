@@ -1,3 +1,4 @@
+#include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/genre/LevelRewardData.h"
@@ -212,6 +213,32 @@ TEST_F(Match3LevelTest, EachGoalIsShownByAWidgetOfItsKind) {
     EXPECT_THAT(shown(), ElementsAre(std::pair(goals[0], false)));
     ASSERT_TRUE(interface.TurnLimit()->object->IsActive());
     EXPECT_EQ(interface.TurnLimit()->Objective(), &moves);
+}
+
+TEST_F(Match3LevelTest, GoalsAndMovesStayAsTheyAreInWindowsOfAnyShape) {
+    const auto goTo = [this](int width) {
+        engine::Screen::Resize(width, 1024);
+        Step(5);
+    };
+    const auto moves = [] { return M3_Managers::UIManager()->TurnLimit()->progressText->object; };
+    Begin("2_1");
+    const Vector2 home = moves()->transform.Position();
+    M3_Objective& side = *Content().GetAllBelow<M3_ObjectiveDestroyPieces>()[1];
+    side.Complete(true);
+    for (const int width : {1280, 1820}) {
+        goTo(width);
+        const auto goals = M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->ObjectivesUI();
+        const auto shown = std::ranges::find(goals, &side, [](const auto& goal) { return goal->Objective(); });
+        EXPECT_TRUE((*shown)->iconSuccess->IsActive()) << width;
+    }
+
+    M3_Managers::LevelFinishManager()->TriggerEndGame(true, "");
+    Await([&] { return Vector2(moves()->transform.Position()) != home; });
+    Await([&] { return moves()->Need<engine::Text>().Get() == "0"; });
+    goTo(1280);
+    Await([] { return !M3_Managers::LevelManager()->IsDuringGameplay(); });
+    goTo(1820);
+    EXPECT_EQ(Vector2(moves()->transform.Position()), home) << "those of the next level stand there";
 }
 
 TEST_F(Match3LevelTest, MovesAreAddedAlsoWhenNothingCanFlyToThem) {
