@@ -32,6 +32,7 @@ void MRG_ObjectivesManager::PrepareObjectivesForGameplay() {
     if (!GetObjective(ObjectiveOrderEnum::MAIN))
         Root::Report::InspectorError("There is no main objective for this level!");
     ShowOnHUD();
+    ShowWayToGoal();
     for (MRG_Objective* const objective : Objectives()) objective->Init();
 }
 
@@ -80,7 +81,6 @@ void MRG_ObjectivesManager::ShowOnHUD() {
         else if (side != hud->SideObjectives().end())
             objective->ShowOn(*side++);
     }
-    ShowWayToGoal();
 }
 
 /// Until something is touched.

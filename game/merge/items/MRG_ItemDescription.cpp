@@ -28,24 +28,28 @@ DESCRIBE(MRG_ItemDescription) {
 
 namespace {
 
-MRG_ItemDescription* OnHUD() {
+/// The hidden layout tells of the same, since the window may get another shape.
+std::vector<MRG_ItemDescription*> OnHUDs() {
     const Ref<MRG_UIManager> ui = MRG_Managers::UIManager();
-    const MRG_HUD* const hud = ui ? ui->HUD() : nullptr;
-    return hud ? hud->ItemDescription() : nullptr;
+    const MRG_IngameMenu* const menu = ui ? ui->InGameMenu() : nullptr;
+    std::vector<MRG_ItemDescription*> panels;
+    for (const Ref<MRG_HUD>& hud : menu ? menu->Huds() : std::vector<Ref<MRG_HUD>>())
+        if (hud) panels.push_back(hud->ItemDescription());
+    return panels;
 }
 
 }  // namespace
 
 void MRG_ItemDescription::Show(MRG_NodeData& item) {
-    if (MRG_ItemDescription* const panel = OnHUD()) panel->SetItemDescription(&item);
+    for (MRG_ItemDescription* const panel : OnHUDs()) panel->SetItemDescription(&item);
     ShowGrowth(item.MergePieceData());
 }
 void MRG_ItemDescription::ShowGrowth(const MRG_PiecesSheetData* piece) {
-    const MRG_ItemDescription* const panel = OnHUD();
-    if (piece && panel && panel->Growth) panel->Growth->Show(*piece);
+    for (const MRG_ItemDescription* const panel : OnHUDs())
+        if (piece && panel->Growth) panel->Growth->Show(*piece);
 }
 void MRG_ItemDescription::Forget(const MRG_NodeData* item) {
-    if (MRG_ItemDescription* const panel = OnHUD()) panel->ResetDescription(item);
+    for (MRG_ItemDescription* const panel : OnHUDs()) panel->ResetDescription(item);
 }
 
 void MRG_ItemDescription::Init() {

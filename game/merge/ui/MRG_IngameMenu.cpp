@@ -8,7 +8,6 @@
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
-#include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
 
 namespace Merge {
@@ -49,7 +48,6 @@ void MRG_IngameMenu::ShowHudHorizontalBottom() {
 /// Also in the middle of a level, when the window has got another shape.
 void MRG_IngameMenu::OnLayoutChosen(Mechanics::BoardType board) {
     MRG_Managers::BoardManager()->BoardBordersController()->SetCurrentBoard(board);
-    CurrentHUD()->ItemDescription()->ResetDescription(nullptr);  // what it told of last may be gone by now
     MRG_Managers::ObjectivesManager()->ShowOnHUD();
     CurrentHUD()->CoinCounter()->Refresh();
 }

@@ -14,6 +14,8 @@ class MRG_IngameMenu : public Mechanics::BaseIngameMenu<MRG_HUD> {
     DESCRIBED(MRG_IngameMenu, Mechanics::BaseIngameMenu<MRG_HUD>)
 public:
     bool HandlesFadeInOnStart() const override { return true; }
+    /// In both layouts.
+    std::vector<Ref<MRG_HUD>> Huds() const { return {HudHorizontal(), HudVertical()}; }
 
     /// Once the genre's managers are there.
     void InitStartUI();
@@ -25,7 +27,6 @@ public:
 
 private:
     void OnLayoutChosen(Mechanics::BoardType board);
-    std::vector<Ref<MRG_HUD>> Huds() const { return {HudHorizontal(), HudVertical()}; }
 };
 
 }  // namespace Merge

@@ -16,19 +16,25 @@ DESCRIBE(ObjectiveSet) {
 }
 
 void ObjectiveSet::Created() {
-    startPosition = object->transform.WorldPosition();
+    home = object->transform.AnchoredPosition();
+}
+
+/// Hidden on its way, with the HUD around it, it doesn't hang there when that is shown again.
+void ObjectiveSet::Disabled() {
+    StartMoving = false;
+    object->SetActive(false);
 }
 
 /// It may not have been created yet.
 void ObjectiveSet::SetStartPosition(Vector2 position) {
     object->transform.SetWorldPosition(position);
-    startPosition = position;
+    home = object->transform.AnchoredPosition();
 }
 
 void ObjectiveSet::Reset() {
     flying.Stop();
     StartMoving = false;
-    object->transform.SetWorldPosition(startPosition);
+    object->transform.SetAnchoredPosition(home);
 }
 
 void ObjectiveSet::ActivateObjectiveSet(Vector2 target, std::function<void()> onFlyEnd) {

@@ -27,6 +27,7 @@ public:
     Vector2 Target;
 
     void Created() override;
+    void Disabled() override;
     void Enabled() override { Reset(); }
     void FixedUpdate() override;
 
@@ -43,7 +44,7 @@ private:
     void Reset();
     Routine FlyAfterShow();
 
-    Vector2 startPosition;
+    Vector2 home;  ///< where it shows itself, in its parent: the window may get another shape
     std::function<void()> flyEnd;
     Running flying;
 };

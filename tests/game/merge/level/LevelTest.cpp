@@ -36,6 +36,7 @@
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -184,7 +185,10 @@ TEST_F(MergeLevelTest, AnotherShapeOfTheScreenShowsTheSameGoals) {
         EXPECT_EQ(&HUD(), isVertical ? menu.HudVertical() : menu.HudHorizontal());
         EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "2/6");
         EXPECT_EQ(HUD().MainHudObjective()->SkinableButton()->icon->sprite->Path(), "merge/boat-3");
-        if (!isVertical) MRG_Managers::BoardManager()->DestroyPiece(touched);
+        if (!isVertical) {
+            EXPECT_EQ(HUD().ItemDescription()->DescriptionText->Get(), touched.PieceDescription());
+            MRG_Managers::BoardManager()->DestroyPiece(touched);
+        }
         EXPECT_EQ(HUD().ItemDescription()->DescriptionText->Get(), words) << "it is there no more";
     }
     Score(ObjectiveOrderEnum::SIDE_1, 1);
@@ -201,6 +205,19 @@ TEST_F(MergeLevelTest, AnotherShapeOfTheScreenDoesntKeepAWonLevelFromItsEnd) {
     }
     Await([] { return !Level().IsDuringGameplay(); });
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("3_1"));
+}
+
+TEST_F(MergeLevelTest, ACrownOnItsWayDoesntHangThereAfterAnotherShapeOfTheScreen) {
+    PlayLevel("3_1");
+    const Root::ObjectiveSet& crown = *HUD().SideObjectives()[0]->ObjectiveSet();
+    Score(ObjectiveOrderEnum::SIDE_1, 6);
+    Step(10);
+    EXPECT_TRUE(crown.object->IsActive());
+    for (const int width : {1280, 1820}) {
+        engine::Screen::Resize(width, 1024);
+        Step(5);
+    }
+    EXPECT_FALSE(crown.object->IsActive());
 }
 
 /// Full screen on and off, or a window that is pulled.
