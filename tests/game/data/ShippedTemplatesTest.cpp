@@ -4,6 +4,7 @@
 
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Slider.h"
 #include "tests/Mistakes.h"
 
 namespace Root {
@@ -25,6 +26,14 @@ TEST(ShippedTemplatesTest, EachCanBeCopiedAndNamesWhatItsClassesNeed) {
         }
     }
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+    engine::Assets::Clear();
+}
+
+TEST(ShippedTemplatesTest, ATouchMovesNoBarThatTellsHowFarSomethingHasCome) {
+    const engine::World world;
+    engine::Assets::AddFolder("content");
+    for (const char* const bar : {"match3/duel/Meter", "merge/GoalDescription", "minigames/NailTheStep"})
+        EXPECT_FALSE(engine::Template<engine::Slider>(bar)->IsInteractable()) << bar;
     engine::Assets::Clear();
 }
 
