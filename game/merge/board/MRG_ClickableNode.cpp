@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Group.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -160,6 +161,22 @@ Routine MRG_ClickableNode::GoOnScreen(Vector2 target, float velocity) {
             object->transform.SetWorldPosition(way.Length() <= step ? target : place + way.Normalized() * step);
         co_await NextFrame();
     }
+}
+
+void MRG_ClickableNode::ComeOutOf(const Mechanics::Cell& cell) {
+    rect->transform.SetAnchoredPosition(MRG_Managers::BoardManager()->GetPositionFromPoint(cell));
+    Start(LetPointerThroughIn(cell));
+}
+
+Routine MRG_ClickableNode::LetPointerThroughIn(Mechanics::Cell cell) {
+    const Ref<engine::Collider> touched = object->Get<engine::Collider>();
+    if (!touched) co_return;
+    touched->SetEnabled(false);
+    co_await Until([this, cell] {
+        const bool hasLeft = MRG_Managers::BoardManager()->GetPointFromPosition(AnchoredPosition()) != cell;
+        return hasLeft || !moveOnBoardRoutine.IsRunning();
+    });
+    touched->SetEnabled(true);
 }
 
 void MRG_ClickableNode::Lift(bool isHeld) {

@@ -65,6 +65,8 @@ public:
     void MovePieceOnScreen(Vector2 target, float velocity = 0);
     void StopMoveOnBoardRoutine();
     void StopMoveOnScreenRoutine() { moveOnScreenRoutine.Stop(); }
+    /// It starts there. Until it has left that cell, the pointer means what lies below.
+    void ComeOutOf(const Mechanics::Cell& cell);
     /// In the player's hand it is a little nearer.
     void Lift(bool isHeld);
     /// It is there at once, and its picture follows.
@@ -98,6 +100,7 @@ private:
     void ShowHourglass(bool show) const;
     Animator* WithController(Mechanics::AnimatorControllerEnum controller) const;
     Routine GoOnBoard(Move move);
+    Routine LetPointerThroughIn(Mechanics::Cell cell);
     Routine GoOnScreen(Vector2 target, float velocity);
 
     Ref<MRG_NodeData> parentNode;

@@ -134,7 +134,7 @@ void MRG_ProductablePieceNodeData::PlaceNewItem(const std::string& id) {
 MRG_NodeData& MRG_ProductablePieceNodeData::CreateNewNodeOnBoard(const std::string& id,
                                                                  const Mechanics::Cell& point) {
     MRG_NodeData& item = MRG_Managers::BoardManager()->MakeItem(MergeLevelDataSheetObjectData(id), point);
-    item.clickableNode->rect->transform.SetAnchoredPosition(AnchoredPosition());  // out of it, it jumps to its cell
+    item.clickableNode->ComeOutOf(Index);
     item.MoveNodeToPoint(point);
     return item;
 }

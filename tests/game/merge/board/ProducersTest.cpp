@@ -39,6 +39,20 @@ TEST_F(ProducersTest, ATapTakesOneLifeUntilNoneIsLeft) {
     EXPECT_EQ(Producer({0, 0}).ProductablePieceData->lives, -1);
 }
 
+TEST_F(ProducersTest, QuickTapsAskForMoreAndLeaveWhatComesOutAlone) {
+    for (const char* const id : {"producer-shell-bed-half", "energy-bottle"}) {  // one tap would sell or spend it
+        SCOPED_TRACE(id);
+        Draw({"......", "......", "......", "......", "......", "......"});
+        Board().MakeItem(MergeLevelDataSheetObjectData(id), {2, 2});
+        Producer({2, 2}).ProductablePieceData->amount = "1";
+        Tap({2, 2}, 3);
+        Step(120);
+        EXPECT_EQ(Count('.'), 32U);
+        Tap({2, 1});
+        EXPECT_EQ(Count('.'), 33U) << "in its own cell it can be taken";
+    }
+}
+
 TEST_F(ProducersTest, ACrateIsOpenedOnce) {
     Draw({"x.....", "......", "......", "......", "......", "......"});
     Tap({0, 0});
