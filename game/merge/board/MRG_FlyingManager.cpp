@@ -46,18 +46,18 @@ const Mechanics::BoardBordersController& Screen() {
 }  // namespace
 
 bool MRG_FlyingManager::IsFlyingAvailable() {
-    return !Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_TYPE).empty();
+    return CanFly(Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_TYPE));
 }
 
 void MRG_FlyingManager::Init() {
     ClearFlyingObjects();
-    if (!IsFlyingAvailable()) return;
     flyingData = {
         .id = Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_TYPE),
         .amount = Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_AMOUNT),
         .velocity = static_cast<int>(
             engine::text::ToInteger(Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_SPEED)).value_or(0)),
         .frequency = Setting(MRG_CONSTANTS::LEVEL_SETTINGS_FLYING_OBJECT_FREQUENCY)};
+    if (flyingData.id.empty()) return;
     if (!CanFly(flyingData.id)) return Root::Report::CodeError("{0} can't fly", flyingData.id);
     isFlyingEnabled = true;
     StartFlyingRoutine();

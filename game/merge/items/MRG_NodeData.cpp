@@ -200,6 +200,7 @@ float MRG_NodeData::AfterTapRecoveryTimePercentage() const {
 void MRG_NodeData::OnPointerDown() {
     if (IsLocked() || IsRocked) return ShowHint();  // the cover rattles
     if (!IsMovable() || isBeingDragged) return;
+    if (objectType == MRG_ObjectTypeEnum::Empty && !IsOutOfBoard) return;  // a table named what isn't there
     isBeingDragged = true;
     clickableNode->Lift(true);
     clickableNode->StopMoveOnBoardRoutine();

@@ -4,8 +4,10 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/board/MRG_FlyingManager.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
+#include "game/merge/items/MRG_PiecesSheet.h"
 #include "tests/game/merge/MergeGame.h"
 #include "tests/game/merge/MergePlayer.h"
 
@@ -55,6 +57,15 @@ TEST_F(FlyingThingsTest, WhatIsNotCaughtIsGoneAndAPauseHoldsTheSkyStill) {
     Level().PauseGame(true);
     Await([&] { return !letter; });
     EXPECT_LE(InTheAir(), 12U);
+}
+
+TEST_F(FlyingThingsTest, NobodyWaitsForWhatCantFly) {
+    MRG_ConfigSpreadsheet::Now()->PiecesSheet->Rows["letter-1"].type = "Normal";
+    Sky().Init();
+    EXPECT_THAT(mistakes.lines, testing::Contains("letter-1 can't fly"));
+    EXPECT_FALSE(MRG_FlyingManager::IsFlyingAvailable()) << "a board without a way on is a dead end";
+    Sky().ReleaseObjects(1);
+    EXPECT_EQ(InTheAir(), 0U);
 }
 
 TEST_F(FlyingThingsTest, ALevelThatIsLeftInTheirMidstLeavesNothingBehind) {

@@ -124,6 +124,15 @@ TEST_F(HandTest, WhatIsLetGoWhileNobodyListensIsNoLongerHeld) {
     EXPECT_EQ(Drawn()[4], "....a.");
 }
 
+TEST_F(HandTest, WhatNoTableKnowsLeavesItsCellFree) {
+    Draw({"a.....", "......", "......", "......", "......", "......"});
+    Board().MakeItem(MergeLevelDataSheetObjectData("boat-33"), {2, 2});
+    EXPECT_THAT(std::exchange(mistakes.lines, {}), testing::ElementsAre(testing::HasSubstr("boat-33")));
+    Drag({2, 2}, {4, 4});
+    Drag({0, 0}, {4, 4});
+    EXPECT_EQ(Drawn()[4], "....a.");
+}
+
 /// The first tap is over within a frame, and the next one begins in the next.
 TEST_F(HandTest, TwoQuickTapsLetGoOfBothThings) {
     Draw({"a.....", "......", "..b...", "......", "......", "......"});
