@@ -1,5 +1,6 @@
 #include "game/merge/ui/MRG_TabToggle.h"
 
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Text.h"
@@ -28,8 +29,12 @@ void MRG_TabToggle::Init(const MRG_HierarchiesSheetData& family, MRG_TabContent&
     if (skinableButton->background) skinableButton->background->color = color;
 }
 
+/// "rowing boats" as "Rowing Boats".
 void MRG_TabToggle::ShowName() const {
-    labelText->Set(Root::StringExtension::ToFirstUppercase(Root::Managers::LangManager()->Item(nameId)));
+    std::string title;
+    for (const std::string_view word : engine::text::Split(Root::Managers::LangManager()->Item(nameId), ' '))
+        title += (title.empty() ? "" : " ") + Root::StringExtension::ToFirstUppercase(word);
+    labelText->Set(title);
 }
 
 void MRG_TabToggle::SetChosen(bool isChosen) {
