@@ -25,9 +25,9 @@ Trigger::Listen MRG_TutorialManager::TutorialTrigger(std::string_view name) cons
         trigger.Hear(MRG_Managers::EventManager()->FlyingObjectShown, [&trigger](const MRG_NodeData* item) {
             const std::string wanted = trigger.Param("itemId");
             if (!wanted.empty() && !(item->MergePieceData() && item->MergePieceData()->id == wanted)) return false;
-            const auto& lit = trigger.Data().ObjectsToSpotlight;
-            if (trigger.WantsObject() && !lit.empty())
-                trigger.Assign(lit.front().ObjectToSelect, *item->clickableNode->object);
+            Object& visual = *item->clickableNode->object;
+            if (trigger.WantsObject() && trigger.Data().PointsAt(visual.Name()))
+                trigger.Assign(visual.Name(), visual);
             return true;
         });
     };

@@ -8,6 +8,8 @@
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/items/MRG_FlyingNodeData.h"
 #include "game/merge/items/MRG_PiecesSheet.h"
+#include "game/merge/lessons/MRG_TutorialManager.h"
+#include "game/tutorial/TutorialData.h"
 #include "tests/game/merge/MergeGame.h"
 #include "tests/game/merge/MergePlayer.h"
 
@@ -57,6 +59,22 @@ TEST_F(FlyingThingsTest, WhatIsNotCaughtIsGoneAndAPauseHoldsTheSkyStill) {
     Level().PauseGame(true);
     Await([&] { return !letter; });
     EXPECT_LE(InTheAir(), 12U);
+}
+
+TEST_F(FlyingThingsTest, ALessonAtTheirSightPointsAtWhatItsRowNames) {
+    const Ref<MRG_FlyingNodeData> letter = NextLetter();
+    const auto listen = engine::Find<MRG_TutorialManager>()->TutorialTrigger("FlyingObjectShown");
+    for (const std::string name : {"letter-1[-1,-1]", "energy-bottle[7,0]"}) {
+        Root::TutorialData lesson;
+        lesson.ObjectsToSpotlight = {{.ObjectToSelect = name}};
+        const Object* told = nullptr;
+        Root::ROOT_TutorialTriggerEvent moment;
+        moment.Init(
+            listen, lesson, [] {}, [&told](const std::string&, Object& object) { told = &object; });
+        moment.AssignEvent();
+        MRG_Managers::EventManager()->OnFlyingObjectShown(letter);
+        EXPECT_EQ(told, name == letter->object->Name() ? letter->object : nullptr);
+    }
 }
 
 TEST_F(FlyingThingsTest, NobodyWaitsForWhatCantFly) {
