@@ -48,13 +48,16 @@ void ActorAnimationController::StepForward(float scale, int order) {
         usualOrder = std::exchange(figure->order, static_cast<std::int16_t>(order));
 }
 
-/// As near to it as the screen is wide.
+/// As near to it as the screen is wide. What is seen of them for long comes along.
 void ActorAnimationController::StandBesideBoard() {
     constexpr float usualWidth = 18.2F;
     const float share = Camera::ScreenView().Width() / usualWidth;
     engine::Transform& place = actor->object->transform;
     place.SetWorldPosition(Vector2{usualPlace.x * share, usualPlace.y});
-    besideBoard = place.WorldPosition();
+    const Vector2 before = std::exchange(besideBoard, place.WorldPosition());
+    if (besideBoard == before) return;
+    for (const auto& [record, effect] : longLastingEffects)
+        if (effect) effect->transform.SetWorldPosition(PlaceOfEffect(record->longlastingEffectSpawnOffset));
 }
 
 /// The scene after the duel may have sent them elsewhere already, and turned them round.
@@ -279,14 +282,15 @@ float ActorAnimationController::UnfreezingTime() const {
 /// On the HUD, over the figure.
 Object* ActorAnimationController::PlaceEffect(const Template<Object>& effect, Vector2 offset) const {
     Object* const copy = effect.Copy(M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->object);
-    const Vector3 place = actor->object->transform.WorldPosition();
-    if (IsSecondPlayers(*actor)) {
-        const Vector2 scale = copy->transform.Scale();
-        copy->transform.SetScale({-scale.x, scale.y});
-        offset.x = -offset.x;
-    }
-    copy->transform.SetWorldPosition(Vector3{place.x + offset.x, place.y + offset.y, 0});
+    const Vector2 scale = copy->transform.Scale();
+    if (IsSecondPlayers(*actor)) copy->transform.SetScale({-scale.x, scale.y});
+    copy->transform.SetWorldPosition(PlaceOfEffect(offset));
     return copy;
+}
+
+Vector3 ActorAnimationController::PlaceOfEffect(Vector2 offset) const {
+    const Vector3 place = actor->object->transform.WorldPosition();
+    return {place.x + (IsSecondPlayers(*actor) ? -offset.x : offset.x), place.y + offset.y, 0};
 }
 
 void ActorAnimationController::StartLongLastingEffect(const M3_AnimationData& record) {
@@ -324,8 +328,7 @@ void ActorAnimationController::StartFlyingEffect(const M3_AnimationData& record)
 }
 
 void ActorAnimationController::StopLongLastingEffect(const std::string& actionID) {
-    const M3_AnimationData* const own = animations.actionSpecificAnimations.Find(actionID);
-    const M3_AnimationData* const record = own ? own : &animations.defaultActionAnimation;
+    const M3_AnimationData* const record = &ActionRecord(actionID);
     const Ref<Object>* const effect = longLastingEffects.Find(record);
     if (effect && *effect) (*effect)->Destroy();
     longLastingEffects.Remove(record);

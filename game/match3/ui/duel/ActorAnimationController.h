@@ -74,6 +74,7 @@ private:
 
     // What is seen beside the figure
     Object* PlaceEffect(const Template<Object>& effect, Vector2 offset) const;
+    Vector3 PlaceOfEffect(Vector2 offset) const;
     void StartLongLastingEffect(const M3_AnimationData& record);
     void StartAdditionalEffect(const M3_AnimationData& record);
     void StartFlyingEffect(const M3_AnimationData& record) const;

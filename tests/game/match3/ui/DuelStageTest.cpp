@@ -1,6 +1,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/match3/battle/DuellistColumns.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_SpellsManager.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
@@ -106,6 +107,37 @@ TEST_F(DuelStageTest, TheyStandNearerToTheBoardWhereTheScreenIsNarrow) {
     EXPECT_GT(near, 0.6F * usual);
     Step(10);
     EXPECT_EQ(place(), near);
+
+    Other().ApplyIceEffect(static_cast<int>(Other().IceMaxValue()));
+    const Object& cold = *M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->object->FindBelow("Cold");
+    for (const int width : {1820, 1366}) {
+        engine::Screen::Resize(width, 1024);
+        Step(10);
+        EXPECT_NEAR(cold.transform.WorldPosition().x, place(), 0.01F) << "who is frozen stays in the cold";
+    }
+}
+
+TEST_F(DuelStageTest, WhatIsSeenOfASpellEndsWithItWhicheverOfSeveralHasCastIt) {
+    for (CharacterAnimations& one : M3_MainConfig::Current()->animationConfig->characterAnimationsList)
+        one.defaultActionAnimation.longlastingEffect = Template<Object>("match3/duel/Cold");
+    DuellistSheetData row;
+    row.hp = 100;
+    const M3_Character::Spells spells{M3_SpellsManager::GetSpellByID("defense_letters"),
+                                      M3_SpellsManager::GetSpellByID("defense_cushion")};
+    M3_Character pair;
+    pair.Init(row, {.statsUI = Other().CharacterStatsUI,
+                    .type = M3_CharacterType::AI_minion,
+                    .actorNames = {"heroine", "fishseller"},
+                    .opponent = &Own(),
+                    .spells = spells});
+    const Object& hud = *M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->object;
+    for (const auto& spell : spells) {
+        spell->CastActiveSpell();
+        Await([&hud] { return hud.FindBelow("Cold"); });
+        pair.ForceRemoveAbilityModifiersEarly();
+        Step();
+        EXPECT_FALSE(hud.FindBelow("Cold")) << spell->ID;
+    }
 }
 
 TEST_F(DuelStageTest, SomebodyWithoutAnimationsStandsStill) {
