@@ -195,8 +195,9 @@ Routine M3_CharactersManager::SwitchAnyway() {
     SwitchTurn();
 }
 
+/// A late hit may have ended the duel while the banner flew.
 void M3_CharactersManager::SwitchTurn() {
-    if (!std::exchange(isSwitchingTurn, false)) return;
+    if (!std::exchange(isSwitchingTurn, false) || M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return;
     turn.Stop();
     if (Root::IsGameForTwo()) Managers::InputManager()->DeactivateAll();
     M3_Managers::EventManager()->TurnStarted.Raise(currentCharacter);

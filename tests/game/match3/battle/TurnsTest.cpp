@@ -99,6 +99,15 @@ TEST_F(TurnsTest, TheLastHeartEndsItWithoutAMove) {
     EXPECT_THAT(turns, ElementsAre("player"));
 }
 
+TEST_F(TurnsTest, WhoFallsWhileTheTurnPassesHasNoMoreOfThem) {
+    Begin("2_7");
+    Move();
+    Await([] { return Duel().IsSwitchingTurn(); });
+    Other().TakeDamage(1000, {M3_SourceTag::Ability}, false, 0);  // as by a spell that was cast before the move
+    Await([] { return M3_Managers::LevelManager()->IsLevelCompleted() || Question().IsOpen; });
+    EXPECT_THAT(turns, ElementsAre("player", "moves"));
+}
+
 TEST_F(TurnsTest, WhoHasLostTriesAgainWithAllHearts) {
     Begin("2_7");
     Own().TakeDamage(1000, {M3_SourceTag::Ability}, false, 0);
