@@ -156,6 +156,7 @@ void ActorAnimationController::Update() {
         return Play(next);
     }
     if (IsWaiting() || !(isFrozen || waiting)) return;
+    TellDamaged();
     isOver = false;
     const M3_AnimationData& rest = isFrozen ? animations.beingFrozen : *waiting;
     actor->PlayAnimation(rest.nameOfAnimation, true, 1, isFrozen);
@@ -182,8 +183,9 @@ void ActorAnimationController::Play(const Act& act, bool ignoreFreeze) {
     const Ref<engine::SoundClip>& sound = act.sound ? act.sound : record.audioClip;
     if (sound) Managers::AudioManager()->PlaySound(sound);
     if (ignoreFreeze || !isFrozen) {
-        isOver = false;
+        actor->missingAnimation.clear();
         actor->PlayAnimation(record.nameOfAnimation, false, 1, true, record.overriddenDuration);
+        isOver = !isDefeated && !actor->missingAnimation.empty();  // nobody waits for what can't be seen
     }
     if (record.longlastingEffect) StartLongLastingEffect(record);
     if (record.additionalEffectTemplate) StartAdditionalEffect(record);

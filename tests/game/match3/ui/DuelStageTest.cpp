@@ -67,6 +67,25 @@ TEST_F(DuelStageTest, ThePeopleActWhatHappensToThem) {
     AwaitAnimation(Own(), "duelReady");
 }
 
+TEST_F(DuelStageTest, NobodyWaitsForAnAnimationThatTheFigureLacks) {
+    AwaitAnimation(Own(), "duelReady");
+    const auto cast = [] {
+        M3_Managers::EventManager()->SpellCasted.Raise(&Own(), FirstSpell().VisualizedSpell());
+    };
+    cast();
+    Step(5);
+    EXPECT_EQ(Own().Actor()->CurrentAnimation, "duelCast");
+    AwaitAnimation(Own(), "duelReady");
+    AwaitAnimation(Other(), "duelWatch");
+
+    CharacterAnimations& own = M3_MainConfig::Current()->animationConfig->characterAnimationsList.front();
+    own.actionSpecificAnimations["skull_today"].nameOfAnimation = "cartwheel";
+    cast();
+    Step(5);
+    EXPECT_EQ(Own().Actor()->CurrentAnimation, "duelReady");
+    AwaitAnimation(Other(), "duelHit");
+}
+
 TEST_F(DuelStageTest, WhoIsBeatenStaysDown) {
     AwaitAnimation(Own(), "duelReady");
     const Ref<Root::ROOT_Actor> loser = Other().Actor();
