@@ -33,6 +33,7 @@ void M3_BoosterToggle::Enabled() {
 void M3_BoosterToggle::UseUp() const {
     if (Root::ROOT_BoostersManager::Instance)
         Root::ROOT_BoostersManager::Instance->RemoveFromBoosterCount(booster, 1);
+    if (toggle) toggle->Set(false);  // the next level would take another one unasked
 }
 
 bool M3_BoosterToggle::IsActive() const {

@@ -167,7 +167,10 @@ TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
         EXPECT_TRUE(powerUp->TryGetNode(node) && !node->ForegroundBlocksMovement()) << "in a crate";
     }
     EXPECT_THAT(found, testing::UnorderedElementsAreArray(taken));
-    for (std::size_t i = 0; i < left.size(); ++i) EXPECT_EQ(CountOf(panel.boosters[i]->booster), left[i]);
+    for (std::size_t i = 0; i < left.size(); ++i) {
+        EXPECT_EQ(CountOf(panel.boosters[i]->booster), left[i]);
+        EXPECT_FALSE(panel.boosters[i]->IsActive()) << "the next level has to be asked for it again";
+    }
 }
 
 TEST_F(BoostersTest, WhatWasTakenAlongStaysWithALevelThatIsLeftWhileItBegins) {
