@@ -15,6 +15,7 @@
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 
@@ -51,6 +52,16 @@ void M3_Character::TellOfChange() {
     M3_Managers::EventManager()->PlayerStateAffected.Raise();
 }
 
+namespace {
+
+/// Pieces still burst around whoever has won, and spells may be on their way.
+bool IsDuelDecided() {
+    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
+    return finish && finish->IsGameEndInProgress();
+}
+
+}  // namespace
+
 // Hearts
 
 void M3_Character::SetCurrentHp(int value) {
@@ -58,6 +69,7 @@ void M3_Character::SetCurrentHp(int value) {
 }
 
 void M3_Character::TakeDamage(float damage, const SourceTags& sources, bool withAnimation, float damageDelay) {
+    if (IsDuelDecided()) return;
     const bool isSentBack = std::ranges::find(sources, M3_SourceTag::Reflect) != sources.end();
     if (!isSentBack) damage = ApplyDamageBuffs(damage, sources, true);
     damage = Managers::BalanceManager()->GetValueFloat(
@@ -72,6 +84,7 @@ void M3_Character::TakeDamage(float damage, const SourceTags& sources, bool with
 }
 
 void M3_Character::Heal(float healPoints) {
+    if (IsDuelDecided()) return;
     currentHp = std::min(currentHp + healPoints, static_cast<float>(maxHp));
     TellOfChange();
 }
@@ -139,12 +152,14 @@ bool M3_Character::Meter::TryChangeMax(int change) {
 }
 
 void M3_Character::ApplyFireEffect(int fireMeterAddAmount) {
+    if (IsDuelDecided()) return;
     AddFireValue(fireMeterAddAmount);
     fire.wasHit = true;
     TellOfChange();
 }
 
 void M3_Character::ApplyIceEffect(int iceMeterAddAmount) {
+    if (IsDuelDecided()) return;
     AddIceValue(iceMeterAddAmount);
     ice.wasHit = true;
     TellOfChange();

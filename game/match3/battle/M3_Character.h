@@ -68,7 +68,7 @@ public:
     float CurrentHp() const { return currentHp; }
     void SetMaxHp(int value) { maxHp = value; }
     void SetCurrentHp(int value);
-    /// It never ends the level: M3_CharactersManager::CheckWinConditions does.
+    /// It never ends the level: M3_CharactersManager::CheckWinConditions does. From then on nothing hurts or heals.
     void TakeDamage(float damageNumber, const SourceTags& damageSources, bool withAnimation, float damageDelay);
     void Heal(float healPoints);
 

@@ -108,6 +108,20 @@ TEST_F(TurnsTest, WhoFallsWhileTheTurnPassesHasNoMoreOfThem) {
     EXPECT_THAT(turns, ElementsAre("player", "moves"));
 }
 
+TEST_F(TurnsTest, WhoHasWonStaysUpWhateverStillBursts) {
+    Begin("2_7");
+    const float hearts = Own().CurrentHp();
+    Other().ApplyFireEffect(50);
+    Other().SetCurrentHp(1);
+    Duel().EndTurn();
+    Await(&IsOver);
+    EXPECT_FALSE(Duel().IsPlayerTurn()) << "so the last power-ups hit the player";
+    Match(Duel().DamagePieceTypeId(), 7);
+    Own().ApplyIceEffect(1000);
+    EXPECT_EQ(Own().CurrentHp(), hearts);
+    EXPECT_FALSE(Own().IsFrozen());
+}
+
 TEST_F(TurnsTest, WhoHasLostTriesAgainWithAllHearts) {
     Begin("2_7");
     Own().TakeDamage(1000, {M3_SourceTag::Ability}, false, 0);
