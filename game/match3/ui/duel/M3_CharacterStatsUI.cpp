@@ -60,6 +60,7 @@ void M3_CharacterStatsUI::Created() {
     events.TurnPointedOut.Connect(this, &M3_CharacterStatsUI::OnTurnPointedOut);
     events.TurnStarted.Connect(this, &M3_CharacterStatsUI::OnTurnStarted);
     events.TurnStart.Connect(this, &M3_CharacterStatsUI::UpdateSpellsButtonStatus);
+    events.SpellCasted.Connect(this, [this](M3_Character*, M3_Spell*) { UpdateSpellsButtonStatus(); });
     events.SpellEffectStarted.Connect(this, &M3_CharacterStatsUI::OnSpellEffectStarted);
     events.SpellEffectEnded.Connect(this, &M3_CharacterStatsUI::OnSpellEffectEnded);
     events.DuelCleared.Connect(this, &M3_CharacterStatsUI::Clear);

@@ -3,9 +3,12 @@
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/battle/DuellistColumns.h"
 #include "game/match3/battle/M3_CharactersManager.h"
+#include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_SpellsManager.h"
+#include "game/match3/battle/M3_SpellsSheet.h"
 #include "game/match3/battle/M3_TurnCountDown.h"
 #include "game/match3/battle/spells/M3_Spell.h"
+#include "game/match3/core/M3_ConfigSpreadSheet.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/ui/M3_UIManager.h"
@@ -261,6 +264,18 @@ TEST_F(SeveralOpponentsTest, WhatLastsIsSeenWithWhoCastItUntilItEnds) {
     M3_Managers::EventManager()->SpellEffectEnded.Raise(&others, &spell);
     Step();
     EXPECT_FALSE(effect());
+}
+
+TEST_F(DuelStageTest, ASpellThatCostsNothingTellsAtOnceThatItWorks) {
+    M3_ConfigSpreadSheet& tables = *M3_ConfigSpreadSheet::Loaded();
+    tables.CharactersSheet->Rows["heroine_1"].spells = {"defense_face"};
+    tables.SpellsSheet->Rows["defense_face"].cost.Clear();
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Begin("2_7");
+    EXPECT_EQ(FirstSpell().button->SkinType(), Root::ButtonSkinType::UseSpellButton);
+    FirstSpell().Button()->Click();
+    EXPECT_EQ(FirstSpell().button->SkinType(), Root::ButtonSkinType::CantUseSpellButton) << "no longer than now";
 }
 
 TEST_F(DuelStageTest, AnEchoBearsTheNameOfWhatItRepeats) {
