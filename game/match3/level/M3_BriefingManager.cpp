@@ -24,7 +24,8 @@ DESCRIBE(M3_BriefingManager) {
 
 void M3_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {
     if (!spawnedPrefab && additionalPanelPrefab) spawnedPrefab = additionalPanelPrefab.Copy(popup.mainLayout);
-    const Template<Object> level("Level/" + levelId);  // the level itself isn't loaded yet
+    if (spawnedPrefab) spawnedPrefab->object->MoveToFront();  // the others are made anew each time
+    const Template<Object> level("Level/" + levelId);         // the level itself isn't loaded yet
     if (!level) return;
     const std::vector<M3_Objective*> goals = level->GetAllBelow<M3_Objective>(engine::Seek::All);
     const auto side = std::ranges::find_if(goals, &M3_Objective::IsSideGoal);

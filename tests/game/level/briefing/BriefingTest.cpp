@@ -65,6 +65,20 @@ TEST_F(BriefingTest, CanBeLeftForAnotherLevel) {
     EXPECT_THAT(told, ElementsAre("back from 1_3", "play 1_4"));
 }
 
+TEST_F(BriefingTest, ItsPanelsStandInTheSameOrderEachTime) {
+    const auto panels = [this] {
+        Open("2_1");
+        std::vector<std::string> names;
+        for (const Object* const panel : Popup().mainLayout->Children()) names.push_back(panel->Name());
+        Popup().returnButton->Click();
+        Step(40);
+        return names;
+    };
+    const std::vector<std::string> first = panels();
+    EXPECT_GT(first.size(), 1U);
+    EXPECT_EQ(panels(), first);
+}
+
 TEST_F(BriefingTest, ThereIsNoneForALevelThatNobodyKnows) {
     Open("7_77");
     EXPECT_FALSE(Popup().IsOpen) << "its button would start the level before";
