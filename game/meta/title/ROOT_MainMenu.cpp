@@ -106,7 +106,9 @@ void ROOT_MainMenu::HandleProfilePopup() {
     if (!CONSTANTS::PRIVACY_POLICY_ACCEPTED()) return;
     // Who left at the question for a name has a save without one.
     const bool isMissing = !profile.IsCurrentNamed() || profile.FirstLaunch() || !profile.FoundAnySaveFile();
-    if (isMissing) Managers::Flow()->Go(AskForName());
+    if (!isMissing) return;
+    if (tables::Config()->firstGameLaunchAction == FirstGameLaunchActionEnum::None) return BeginWithoutAsking();
+    Managers::Flow()->Go(AskForName());
 }
 
 /// The harbour is seen first, and nobody leaves it meanwhile. Whoever is told what became of a save reads that

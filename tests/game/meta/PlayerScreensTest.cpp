@@ -23,6 +23,7 @@
 #include "game/publisher/ROOT_DefaultPublishingManager.h"
 #include "game/ui/ROOT_LanguageFontHandler.h"
 #include "game/ui/Translator.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_LanguagePopup.h"
@@ -232,6 +233,17 @@ TEST_F(PlayerScreensTest, TheQuestionForANameCannotBePassedBy) {
     Step(60);
     EXPECT_TRUE(question.IsOpen);
     EXPECT_EQ(Managers::InputManager()->CurrentView(), &question) << "keys don't reach the title";
+}
+
+TEST_F(PlayerScreensTest, WhereNobodyIsAskedForANameNobodyWaits) {
+    Until([] { return Managers::MainManager() && Managers::MainManager()->ManagersLoaded; });
+    tables::Config()->firstGameLaunchAction = FirstGameLaunchActionEnum::None;
+    Until([] { return Managers::UIManager()->IsCurrentMainMenu() && !Managers::UIManager()->IsCurtainActive(); });
+    Step(10);
+    EXPECT_FALSE(InputHold::OnScreen());
+    EXPECT_FALSE(Managers::PlayerProfile()->FirstLaunch());
+    Step(120);
+    EXPECT_FALSE(Get<ROOT_NewProfilePopup>().IsOpen);
 }
 
 TEST_F(PlayerScreensTest, OfTwoSavesThePlayerSeesHowFarTheyAre) {
