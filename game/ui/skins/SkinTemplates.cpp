@@ -74,6 +74,7 @@ void TextSkinTemplate::Refresh(ROOT_UIConfig& skins) {
         skin.changeGradient |= changeGradient;
         skin.changeShadowColor |= changeShadowColor;
         skin.changeOutline |= changeOutline;
+        skin.followsLanguage |= languageDependent;
         if (!languageDependent) continue;
         for (const LanguageFontVariant& variant : languageVariants) {
             if (variant.language != CONSTANTS::LANGUAGE()) continue;

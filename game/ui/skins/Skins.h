@@ -39,7 +39,8 @@ struct ImageSkin {
 };
 
 struct TextSkin {
-    std::string textFont;  ///< put on whenever there is one
+    std::string textFont;          ///< put on whenever there is one
+    bool followsLanguage = false;  ///< then the usual letters come back, too
     bool changeColor = false;
     Color textColor;
     bool changeSize = false;

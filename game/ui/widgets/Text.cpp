@@ -10,7 +10,7 @@ namespace Root {
 DESCRIBE(Text) {}
 
 void Text::UISkin(const TextSkin& skin) {
-    if (!skin.textFont.empty()) font = skin.textFont;
+    if (skin.followsLanguage || !skin.textFont.empty()) font = skin.textFont;
     if (skin.changeSize) size = skin.textSize;
     if (skin.changeStyle) {
         bold = skin.isBold;

@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_ConfigManager.h"
+#include "game/data/ROOT_LanguageManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -105,6 +106,28 @@ TEST_F(SkinsTest, APictureWithoutASpriteIsSwitchedOffForGood) {
     image.SetSkin(ImageSkinType::F2PLife);
     EXPECT_FALSE(image.IsEnabled());
     EXPECT_EQ(image.sprite, red.get());
+}
+
+TEST_F(SkinsTest, LettersOfALanguageGoWithIt) {
+    auto& languages = Make<ROOT_LanguageManager>();
+    auto& model = Make<Text>().object->Add<TextSkinTemplate>();
+    model.textSkinTypes = {TextSkinType::Nickname};
+    model.languageDependent = true;
+    model.languageVariants = {{.language = CONSTANTS::SupportedLanguages::ja, .size = 20}};
+    auto& config = Make<ROOT_UIConfig>();
+    config.Init();
+    auto& text = Make<SkinableText>();
+    text.SetSkin(TextSkinType::Nickname);
+    const auto speak = [&](CONSTANTS::SupportedLanguages language, const char* letters) {
+        languages.LanguageFont = letters;
+        CONSTANTS::SET_LANGUAGE(language);
+        config.RefreshTemplates();
+        text.UIGameSkin();
+    };
+    speak(CONSTANTS::SupportedLanguages::ja, "Kana");
+    EXPECT_EQ(text.font, "Kana");
+    speak(CONSTANTS::SupportedLanguages::en, "");
+    EXPECT_EQ(text.font, "");
 }
 
 }  // namespace
