@@ -26,10 +26,15 @@ void ROOT_ScrollableListPopup::Scroll(float targetValue, float speed) {
     if (scrollbar && speed > 0) Start(ScrollTo(std::clamp(targetValue, 0.0F, 1.0F), speed), scrolling);
 }
 
+/// The buttons know where the list is, also after the player has closed it on its way or has moved it by hand.
+void ROOT_ScrollableListPopup::Update() {
+    if (scrolling.IsDone()) UpdateButtons();
+}
+
 void ROOT_ScrollableListPopup::GoOnByRows(float rows) {
     if (!scrollbar) return;
-    nextButton->SetInteractable(false);
-    prevButton->SetInteractable(false);
+    for (const Ref<engine::Button>& button : {nextButton, prevButton})
+        if (button) button->SetInteractable(false);
     Scroll(scrollbar->Get() + rows * scrollPerRow, 0.5F);
 }
 
@@ -40,7 +45,6 @@ Routine ROOT_ScrollableListPopup::ScrollTo(float target, float speed) {
         share = std::min(share + engine::Time::UnscaledDelta() * speed, 1.0F);
         scrollbar->Set(std::lerp(start, target, share));
     }
-    UpdateButtons();
 }
 
 void ROOT_ScrollableListPopup::UpdateButtons() {

@@ -20,6 +20,7 @@ public:
     float scrollPerRow = 0.1F;
 
     void Init() override;
+    void Update() override;
     /// To a place from 0 to 1, in one second at the speed 1. It takes the place of another scrolling.
     void Scroll(float targetValue, float speed);
     virtual void UpdateButtons();

@@ -4,6 +4,8 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Widget.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/debug/ROOT_DebugManager.h"
@@ -17,6 +19,7 @@
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/popups/ROOT_Popup.h"
+#include "game/ui/popups/ROOT_ScrollableListPopup.h"
 #include "game/ui/widgets/Text.h"
 #include "tests/Mistakes.h"
 
@@ -172,6 +175,23 @@ TEST_F(PopupsTest, OneThatGoesWithItsSceneLeavesNothingBehind) {
     canvases.popupsCanvas = Object::Create("popups");
     MakePopup<Notice>().Open();
     EXPECT_EQ(AboveDim(), "Notice");
+}
+
+TEST_F(PopupsTest, AListThatWasClosedOnItsWayCanBeTurnedAgain) {
+    auto& list = MakePopup<ROOT_ScrollableListPopup>();
+    list.scrollbar = Object::Create("bar", list.object).Add<engine::ScrollBar>();
+    list.nextButton = Object::Create("next", list.object).Add<engine::Button>();
+    list.prevButton = Object::Create("previous", list.object).Add<engine::Button>();
+    list.Init();
+    list.Open();
+    list.nextButton->Click();
+    for (int i = 0; i < 30; ++i) world.Step();
+    EXPECT_FALSE(list.nextButton->IsInteractable()) << "it is on its way";
+    list.Close(true);
+    list.Open();
+    world.Step();
+    EXPECT_TRUE(list.nextButton->IsInteractable());
+    EXPECT_TRUE(list.prevButton->IsInteractable());
 }
 
 TEST_F(PopupsTest, TheCurtainLiftsInAPauseToo) {
