@@ -62,6 +62,7 @@ bool ROOT_SplashScreen::TryPlayVideoSplash() {
     if (fader) fader->SetActive(false);
     VideoPlayer->clip = config->SplashVideoClip;
     if (ROOT_AudioManager* const audio = Managers::AudioManager()) VideoPlayer->source = audio->VideoPlayerSource();
+    VideoPlayer->object->SetActive(true);  // it may have been out of the pictures' way
     VideoPlayer->Play();
     return true;
 }

@@ -11,12 +11,15 @@
 namespace Root {
 namespace {
 
-/// A start that shows a picture, and then the film of two seconds which tools/make-test-film makes.
+/// A start that shows a picture, and then the film of two seconds which tools/make-test-film makes. Its player is
+/// off until then.
 class SplashTest : public Trial::TrialGame {
 protected:
     void SetUp() override {
+        content.Write("Templates/screens/PictureFirst",
+                      R"({ "use": "screens/Splash", "children": [ { "name": "Film", "active": false } ] })");
         content.Write("Settings/Start/Splash", R"({
-            "class": "SplashScreenConfig", "splashScreen": "screens/Splash", "SplashVideoClip": "lantern",
+            "class": "SplashScreenConfig", "splashScreen": "screens/PictureFirst", "SplashVideoClip": "lantern",
             "showSplashScreenDataList": [ { "platformType": "Mobile", "showSplashScreenType": 3 } ] })");
         engine::Scenes::Load("base");
         ASSERT_TRUE(PlayUntil(world, IsPlaying));
