@@ -56,6 +56,7 @@ bool ROOT_SpendResourcesWarningPopup::TryHandlingEscape() {
 
 void ROOT_SpendResourcesWarningPopup::OnDontShowAgainToggle(bool isOn) {
     Managers::PlayerProfile()->SetShowSpendResourcesWarning(isOn);
+    Managers::PlayerProfile()->Save();
     ROOT_ConfirmationPopup* notice = nullptr;
     if (isOn || !Managers::UIManager()->TryGetUIElement(notice)) return;
     const ROOT_LangManager& texts = *Managers::LangManager();
