@@ -32,7 +32,7 @@ Routine MRG_DiaryManager::BuildDiary() {
     GetDiaryItemsDataFromSave();
     MRG_Managers::UIManager()->DiaryPopup()->CreateTabs(DiaryItems);
     SetNotifications();
-    Managers::EventManager()->PlayerProfileChanged.Connect(this, &MRG_DiaryManager::OnProfileChanged);
+    Managers::EventManager()->PlayerProfileSelected.Connect(this, [this](const auto&) { OnProfileSelected(); });
 }
 
 /// A thing of no family has no place to be shown in.
@@ -61,7 +61,7 @@ void MRG_DiaryManager::GetDiaryItemsDataFromSave() {
     }
 }
 
-void MRG_DiaryManager::OnProfileChanged() {
+void MRG_DiaryManager::OnProfileSelected() {
     GetDiaryItemsDataFromSave();
     MRG_Managers::UIManager()->DiaryPopup()->ShowStates();
     SetNotifications();

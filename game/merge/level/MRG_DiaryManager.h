@@ -28,7 +28,7 @@ private:
     Routine BuildDiary();
     void CreateAllDiaryItemsData();
     void GetDiaryItemsDataFromSave();
-    void OnProfileChanged();
+    void OnProfileSelected();
 };
 
 }  // namespace Merge

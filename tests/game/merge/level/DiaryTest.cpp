@@ -3,7 +3,6 @@
 #include "engine/draw/Group.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
-#include "game/core/ROOT_EventManager.h"
 #include "game/merge/level/MRG_DiaryManager.h"
 #include "game/merge/ui/MRG_DiaryItemPanel.h"
 #include "game/merge/ui/MRG_DiaryPopup.h"
@@ -66,10 +65,11 @@ TEST_F(MergeDiaryTest, AThingIsNewUntilItIsTouched) {
 TEST_F(MergeDiaryTest, EachPlayerHasTheirOwnCollection) {
     Diary().UnlockDiaryItem("cat-1");
     Managers::PlayerProfile()->CreateProfileOnEmptySlot("Anna");
+    std::pair<int, Root::ROOT_PlayerProfile::Slot> anna;
+    ASSERT_TRUE(Managers::PlayerProfile()->TryGetProfileSlotByName("Anna", anna));
+    anna.second->seenItems["cat-2"] = "unlock";
+    anna.second->seenItems["cat-3"] = "bought";  // means something to others
     Managers::PlayerProfile()->SelectProfile("Anna");
-    Managers::PlayerProfile()->AddSeenItem("cat-2", "unlock");
-    Managers::PlayerProfile()->AddSeenItem("cat-3", "bought");  // means something to others
-    Managers::EventManager()->OnPlayerProfileChanged();
     EXPECT_EQ(Look(Panel("cat", "cat-1")), "?");
     EXPECT_EQ(Look(Panel("cat", "cat-2")), "new");
     EXPECT_EQ(Look(Panel("cat", "cat-3")), "?");
