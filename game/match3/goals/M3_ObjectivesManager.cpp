@@ -30,6 +30,7 @@ void M3_ObjectivesManager::Started() {
 
 void M3_ObjectivesManager::PrepareObjectivesForGameplay() {
     pendingCheck.Stop();
+    objectivesScoring = true;  // the last level may have been a duel, left in the other side's turn
     BaseObjectivesManager::PrepareObjectivesForGameplay();
 }
 

@@ -14,6 +14,7 @@
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/pieces/BackgroundPiece.h"
 #include "game/match3/pieces/PieceConfig.h"
+#include "game/match3/pieces/SpecialPieces.h"
 #include "tests/game/match3/Match3Game.h"
 
 namespace Match3 {
@@ -193,6 +194,17 @@ TEST_F(Match3ObjectivesTest, AchievementsCountWhatHappensToTheirPieces) {
     EXPECT_EQ(progress(), "11110");
     Events().OnBackPieceReverted(ice);
     EXPECT_EQ(progress(), "11111");
+}
+
+TEST_F(Match3ObjectivesTest, CountInTheLevelAfterADuelToo) {
+    Begin("2_7");
+    Events().BoardFinishedMoving.Raise();
+    ASSERT_FALSE(M3_Managers::ObjectivesManager()->ObjectivesScoringEnabled()) << "it is the other side's turn";
+    Root::Managers::MainManager()->LoadMap();
+    ReachMap();
+    Begin("2_8");
+    Events().OnPieceDestroyed(Board().GetPiecesOfType<M3_DestructibleStaticPiece>().front());
+    EXPECT_EQ(Goal<M3_ObjectiveDestroyPieces>().Count(), 1);
 }
 
 TEST_F(Match3ObjectivesTest, NewMovesReopenALevelThatWasAboutToBeLost) {
