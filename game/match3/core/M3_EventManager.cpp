@@ -1,6 +1,9 @@
 #include "game/match3/core/M3_EventManager.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Object.h"
+#include "game/core/FUNCTIONS.h"
+#include "game/core/Report.h"
 #include "game/match3/board/MatchedGroup.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/BackgroundPiece.h"
@@ -25,7 +28,6 @@ RAISED(PieceInstantiated, Piece)
 RAISED(PieceSpawned, Piece)
 RAISED(PieceSpawnedByMatching, Piece)
 RAISED(PieceSpawnedByMerging, Piece)
-RAISED(PieceDestroyed, Piece)
 RAISED(PieceDamaged, Piece)
 RAISED(PieceMerged, Piece)
 RAISED(BackPieceDamaged, BackgroundPiece)
@@ -33,5 +35,12 @@ RAISED(BackPieceDestroyed, BackgroundPiece)
 RAISED(BackPieceReverted, BackgroundPiece)
 RAISED(ForePieceDamaged, ForegroundPiece)
 RAISED(ForePieceDestroyed, ForegroundPiece)
+
+void M3_EventManager::OnPieceDestroyed(Piece* piece) {
+    if (!piece) return;
+    Root::Report::Log("PieceDestroyed: {0} {1}  {2}", piece->TypeId.ToString(), piece->object->Name(),
+                      Root::FUNCTIONS::GetID(piece->object));
+    PieceDestroyed.Invoke(piece->TypeId, piece);
+}
 
 }  // namespace Match3

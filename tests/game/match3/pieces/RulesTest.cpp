@@ -187,6 +187,16 @@ TEST_F(RulesTest, SettingsCountWhatIsDestroyedInALevel) {
     EXPECT_EQ(fish.Value(), 0);
 }
 
+TEST_F(RulesTest, DevelopersReadWhatIsDestroyed) {
+    Begin(rows);
+    std::vector<std::string> lines;
+    engine::Log::Written().Connect(board.Get(), [&lines](auto, const std::string& line) { lines.push_back(line); });
+    const Piece& piece = *At({1, 2});
+    events->OnPieceDestroyed(At({1, 2}));
+    EXPECT_THAT(lines, testing::Contains(
+                           testing::StartsWith("PieceDestroyed: " + piece.TypeId.ToString() + " Piece[1][2]  ")));
+}
+
 TEST_F(RulesTest, AHintMayHaveAnAnimatorOfItsOwn) {
     auto& original = Make<M3_DummyMovingPiece>("crab");
     Make<M3_DummyMovingPiece>("snail").object->Get<Animator>()->Destroy();
