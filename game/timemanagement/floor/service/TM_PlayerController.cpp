@@ -29,6 +29,7 @@
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/things/Critter.h"
+#include "game/timemanagement/floor/things/HiddenObject.h"
 #include "game/timemanagement/floor/things/TM_ClickableActor.h"
 #include "game/timemanagement/ui/ItemView.h"
 #include "game/ui/input/InputHold.h"
@@ -142,6 +143,8 @@ void TM_PlayerController::AddFloorTo(Root::InputView& view) {
     };
     for (const OperativeTarget* const place : engine::FindAll<OperativeTarget>()) addPlace(*place->object);
     for (const Critter* const critter : engine::FindAll<Critter>()) addPlace(*critter->object);
+    for (const auto* const hidden : engine::FindAll<Root::HiddenObject>(engine::Seek::All))
+        addPlace(*hidden->object);
     for (const auto* const home : engine::FindAll<TM_ActionOperativeTarget>())
         if (Team().GetActionOperativeByRole(home->operativeRole)) addPlace(*home->object);
     const auto addButton = [&add](Object& thing) {

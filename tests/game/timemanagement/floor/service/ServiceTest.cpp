@@ -29,6 +29,7 @@
 #include "game/timemanagement/floor/service/TM_ProgressPoint.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
+#include "game/timemanagement/floor/things/HiddenObject.h"
 #include "game/timemanagement/floor/things/Stageable.h"
 #include "game/timemanagement/goals/StageObjectives.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
@@ -37,6 +38,7 @@
 #include "game/timemanagement/ui/TM_IngameMenu.h"
 #include "game/timemanagement/ui/TM_UIManager.h"
 #include "game/ui/input/InputHold.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerController.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
@@ -173,6 +175,27 @@ TEST_F(ServiceTest, KeysChooseAPlaceAndThenUseIt) {
         InventoryView::Shown()->itemViews.front()->object->Get<Root::SelectableObject>());
     Press(engine::Key::Space);
     Await([] { return Tray().empty(); });
+}
+
+TEST_F(ServiceTest, KeysAlsoFindWhatLiesHidden) {
+    Managers::EventManager()->ContentLoaded.Connect(nullptr, [](const std::string&) {
+        const Vector2 tea = engine::FindObject("green_tea")->transform.WorldPosition();
+        Object& spoon = Object::Create("Spoon");
+        spoon.transform.SetWorldPosition(tea + Vector2{0.8F, 0.5F});
+        spoon.Add<engine::BoxCollider>();
+        spoon.Add<Root::ROOT_ClickCallback>();
+        spoon.Add<Root::HiddenObject>();
+    });
+    std::string found;
+    Managers::EventManager()->HiddenObjectFound.Connect(
+        nullptr, [&found](Root::Subject<Root::HiddenObject> hidden) { found = hidden.object->Name(); });
+    Begin("1_2");
+    Await([] { return !Root::InputHold::OnScreen(); });
+    Press(engine::Key::Right);
+    Managers::InputManager()->SetSelectableObject(&At<SelectablePlace>("green_tea"));
+    Press(engine::Key::Right);
+    Press(engine::Key::Space);
+    EXPECT_EQ(found, "Spoon");
 }
 
 TEST_F(ServiceTest, TheCookBookKnowsWhatTheStationsMake) {
