@@ -48,7 +48,7 @@ M3_PowerUpPiece::Nodes M3_PowerUpPiece::Rays(std::span<const Cell> directions, i
 
 void M3_PowerUpPiece::OnPointerDoubleClickAction() {
     M3_Node* const node = M3_Managers::BoardManager()->NodeAt(Index());
-    if (!node) return;
+    if (!node || IsBeingDestroyed) return;  // another tap costs no other move
     node->CreateDamageAction(DamageInstance(DamageType::Unfiltered)).Invoke();
     M3_Managers::EventManager()->PlayerPerformedAction.Raise();
 }

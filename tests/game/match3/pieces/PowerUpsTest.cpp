@@ -34,6 +34,16 @@ protected:
     }
 };
 
+TEST_F(PowerUpsTest, MoreTapsThanNeededCostNoFurtherMove) {
+    Make<M3_BombPiece>("square");
+    Begin(Rows(4, "....."));
+    Piece& square = Put({2, 2}, "square");
+    int moves = 0;
+    events->PlayerPerformedAction.Connect(nullptr, [&moves] { ++moves; });
+    for (int taps = 0; taps < 3; ++taps, Step(5)) square.PointerDoubleClick.Raise();
+    EXPECT_EQ(moves, 1);
+}
+
 TEST_F(PowerUpsTest, EachHitsItsOwnCells) {
     Make<M3_BombPiece>("square");
     Make<M3_BombRhombus>("rhombus").radiusToDestroy = 2;
