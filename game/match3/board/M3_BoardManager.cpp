@@ -218,8 +218,8 @@ void M3_BoardManager::OnPieceMovementStart(const Piece* piece) {
 bool M3_BoardManager::IsAnythingMoving() const {
     if (M3_BoardImpactingObject::AnyBoardImpactingObjectActive()) return true;
     bool isMoving = false;
-    piecesMovement.ForEach([&isMoving](const Ref<PieceMovement>& movement) {
-        if (movement) isMoving |= movement->IsMoving || movement->Piece()->IsBeingDestroyed;
+    pieces.ForEach([&isMoving](const Ref<Piece>& piece) {
+        if (piece) isMoving |= piece->IsMoving() || piece->IsBeingDestroyed;
     });
     return isMoving;
 }

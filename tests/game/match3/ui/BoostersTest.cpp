@@ -4,6 +4,8 @@
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
 #include "game/match3/core/M3_EventManager.h"
+#include "game/match3/goals/M3_ObjectiveDestroyPieces.h"
+#include "game/match3/goals/M3_ObjectiveTurnLimit.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
@@ -14,6 +16,7 @@
 #include "game/match3/ui/boosters/M3_BoostersPanel.h"
 #include "game/match3/ui/boosters/M3_DamageAtSelectedButton.h"
 #include "game/profile/ROOT_BoostersManager.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/widgets/Button.h"
 #include "tests/Hand.h"
 #include "tests/game/match3/Match3Game.h"
@@ -109,6 +112,16 @@ TEST_F(BoostersTest, EachUseStrikesWhatThePlayerTouches) {
     shuffle.button->Click();
     EXPECT_EQ(CountOf(shuffle.booster), shuffles - 1) << "the board is busy with the first one";
     AwaitRest();
+}
+
+TEST_F(BoostersTest, TheLastMoveWinsAlsoWhenItOnlyHitsWhatNeverMoves) {
+    Begin("2_8");
+    Goal<M3_ObjectiveTurnLimit>().goal = 1;
+    Goal<M3_ObjectiveDestroyPieces>().goal = 4;
+    Managers::ScoreManager()->AddScore(9000, nullptr);
+    Booster<M3_RowDamageBoosterButton>().activateButton->Click();
+    Touch({3, 6});  // a row of roots
+    Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
 }
 
 TEST_F(BoostersTest, AButtonCanBeChargedByPieces) {
