@@ -180,6 +180,16 @@ TEST_F(Match3LevelTest, APlayerWhoRestsIsShownAMoveIfHeLikesHints) {
     EXPECT_EQ(hints, 1);
 }
 
+TEST_F(Match3LevelTest, AllMovesAreLitAtTheFirstTouchInEachLevel) {
+    for (int level = 0; level < 2; ++level) {
+        Begin("2_1");
+        M3_Managers::HintManager()->TryToggleOnDemandHints();
+        EXPECT_FALSE(M3_Managers::BoardManager()->PotentialMoves().empty());
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
+}
+
 TEST_F(Match3LevelTest, WhatIsGatheredCountsWhenItArrivesAtItsGoal) {
     Begin("2_1");
     const M3_Objective& fish = Goal<M3_ObjectiveDestroyPieces>();
