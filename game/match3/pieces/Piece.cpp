@@ -11,6 +11,7 @@
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/match3/board/M3_BoardImpactingObject.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
@@ -337,7 +338,8 @@ void Piece::FlyEffect(const Template<Object>& effect, const Piece& from, const O
                                   .callback = arrived,
                                   .flyingTime = seconds})
                : nullptr;
-    if (!flying) return arrived ? arrived() : void();  // what hangs on it happens all the same
+    if (!flying) return arrived ? arrived() : void();             // what hangs on it happens all the same
+    if (arrived) flying->object->Add<M3_BoardImpactingObject>();  // and belongs to the same move
     if (auto* const particles = flying->object->GetBelow<engine::Particles>()) particles->Play();
 }
 

@@ -20,6 +20,7 @@
 #include "game/match3/ui/M3_UIManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
@@ -262,6 +263,21 @@ TEST_F(Match3LevelTest, MovesAreAddedAlsoWhenNothingCanFlyToThem) {
     bottle.StartDestruction();
     Step(5);
     EXPECT_EQ(moves.Count(), before + 3);
+}
+
+TEST_F(Match3LevelTest, MovesThatStillFlyToTheirNumberSaveTheLastOne) {
+    Begin("2_1");
+    M3_Objective& moves = Goal<M3_ObjectiveTurnLimit>();
+    moves.goal = 1;
+    auto& bottle = Object::Create("bottle").Add<M3_TurnLimitChangerPiece>();
+    bottle.turnsToAddWhenDestroyed = 3;
+    bottle.projectilePrefab = Managers::UIManager()->FlyingCanvas()->prefab;
+    bottle.IsNotOnBoard = false;
+    bottle.StartDestruction();
+    M3_Managers::EventManager()->PlayerPerformedAction.Raise();
+    Step(200);
+    EXPECT_EQ(moves.Count(), 3);
+    EXPECT_FALSE(moves.IsComplete());
 }
 
 TEST_F(Match3LevelTest, ALevelsOwnConfigurationEndsWithIt) {
