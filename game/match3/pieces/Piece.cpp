@@ -181,9 +181,8 @@ void Piece::AttachToNode(M3_Node* newNode) {
     if (!newNode) return;
     SetIndex(newNode->Index);
     object->SetName("Piece" + newNode->IndexName);
-    if (!IsMultinode()) return;
-    OccupyAdditionalNodes();
-    FitToCells();
+    if (IsMultinode()) OccupyAdditionalNodes();
+    if (IsStatic()) FitToCells();
 }
 
 void Piece::FitToCells() {
@@ -290,6 +289,8 @@ Routine Piece::Destruct() {
     while (!destructionAnimationFinished && engine::Time::Now() < due) co_await NextFrame();
     OnDestructionFinish();
     DetachFromNodeAndMove();
+    for (const Ref<engine::Particles>& one : particles)
+        if (one && one->loops) one->Stop();
     while (DuringAnimation()) co_await NextFrame();
     FinalizePieceDestruction();
 }

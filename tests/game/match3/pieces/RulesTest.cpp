@@ -1,5 +1,6 @@
 #include <map>
 
+#include "engine/motion/Particles.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/level/DestroyedPiecesDuringLevel.h"
 #include "game/match3/pieces/ArrivalBehaviours.h"
@@ -174,6 +175,18 @@ TEST_F(RulesTest, WhatNeverMovesLiesInItsPlaceWhateverFellThere) {
     Put({1, 3}, "rock");
     ASSERT_TRUE(Settle()) << "others wait above it";
     EXPECT_EQ(Mistake(), "");
+    board->Bag().AddToList(made.at("rock")->TypeId, 1);
+    At({3, 0})->StartDestruction();
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Mistake(), "") << "the level's list may name it, too";
+}
+
+TEST_F(RulesTest, WhatGlowsForEverGoesLikeTheOthers) {
+    auto& original = Make<M3_DummyMovingPiece>("firefly");
+    Object::Create("Glow", original.object).Add<engine::Particles>().loops = true;
+    Begin(rows);
+    Put({1, 1}, "firefly").StartDestruction();
+    EXPECT_TRUE(Settle()) << "else its move would never be over";
 }
 
 TEST_F(RulesTest, SettingsCountWhatIsDestroyedInALevel) {
