@@ -205,12 +205,14 @@ void GenreLevelManager::OnMinigameStarted(Root::ROOT_Minigame* minigame) {
         nestedMinigames.emplace_back(minigame);
 }
 
+/// The next one begins. Who no longer wants to play lets those behind go first.
 void GenreLevelManager::OnMinigameFinished(Root::ROOT_Minigame* minigame) {
     std::erase(nestedMinigames, Ref(minigame));
-    if (NestedMinigame() || minigameStarts.empty()) return;
-    const std::function<void()> start = std::move(minigameStarts.front());
-    minigameStarts.pop_front();
-    if (start) start();
+    while (!NestedMinigame() && !minigameStarts.empty()) {
+        const std::function<void()> start = std::move(minigameStarts.front());
+        minigameStarts.pop_front();
+        if (start) start();
+    }
 }
 
 /// Those that wait for its end don't start any more.

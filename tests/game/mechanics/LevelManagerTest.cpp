@@ -77,16 +77,21 @@ TEST_F(LevelManagerTest, MinigamesWaitForOneAnotherAndNotForTheNextLevel) {
     std::vector<int> begun;
     Root::ROOT_Minigame& first = MakeMinigame();
     Level().NestGameplay(&first);
-    for (int i = 1; i <= 3; ++i) Level().AddMinigameStartIntoQueue([&begun, i] { begun.push_back(i); });
+    for (int i = 1; i <= 4; ++i)
+        Level().AddMinigameStartIntoQueue([&begun, i] {
+            begun.push_back(i);
+            if (i != 2) Level().NestGameplay(&MakeMinigame());
+        });
     first.OnMinigameFinish(true);
     EXPECT_EQ(Gained(first), 0);  // interrupted
     EXPECT_THAT(begun, ElementsAre(1));
+    Level().NestedMinigame()->OnMinigameFinish(false);
+    EXPECT_THAT(begun, ElementsAre(1, 2, 3)) << "the second one no longer wants to be played";
 
-    Root::ROOT_Minigame& second = MakeMinigame();
-    Level().NestGameplay(&second);
+    const Ref<Root::ROOT_Minigame> last = Level().NestedMinigame();
     Level().CompleteLevel("1_1", false);
-    EXPECT_TRUE(second.Interrupted);
-    EXPECT_THAT(begun, ElementsAre(1));
+    EXPECT_TRUE(last->Interrupted);
+    EXPECT_THAT(begun, ElementsAre(1, 2, 3));
 }
 
 TEST_F(LevelManagerTest, APauseEndsWithItsLevel) {

@@ -6,8 +6,8 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/Report.h"
-#include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/mechanics/GenreLevelManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/rewards/ROOT_MinigameReward.h"
 
@@ -40,11 +40,16 @@ bool MinigameLauncher::CheckIfAllAttached() const {
     return hasMinigame && reward;
 }
 
+/// After the one that is being played, if there is one.
 void MinigameLauncher::OnActionStart(Object&, Action onSuccess, Action onFailure) {
     if (!CheckIfAllAttached()) return;
-    if (Mechanics::ILevelManager* const level =
-            MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
-        level->Pause();
+    auto* const level = dynamic_cast<Mechanics::GenreLevelManager*>(
+        MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager));
+    if (level && level->MinigameNested())
+        return level->AddMinigameStartIntoQueue([self = Ref(this), onSuccess, onFailure] {
+            if (self) self->OnActionStart(*self->object, onSuccess, onFailure);
+        });
+    if (level) level->Pause();
     const std::vector<ROOT_Minigame*> choice = Choice();
     ROOT_Minigame& minigame = *engine::Random::Shared().Pick(choice);
     reward->Init(minigame);

@@ -152,5 +152,19 @@ TEST_F(WishesTest, StarsFillAStore) {
     Await([&] { return fire.Count() == 2; });
 }
 
+TEST_F(WishesTest, AStoreWaitsForTheGameThatIsPlayed) {
+    Begin("1_6");
+    Object& logs = *engine::FindObject("firewood");
+    PrepareGame(logs, logs.Add<TM_RestockReward>());
+    Tap("firewood");
+    Await([] { return At<OperativeTarget>("firewood").IsWorking(); });
+    auto& wish = Object::Create("Wish").Add<Root::ROOT_MinigameDummy>();
+    wish.Init(Root::ROOT_Minigame::MinigameParameters{});
+    Step(200);
+    EXPECT_FALSE(minigame->IsRunning());
+    wish.OnMinigameFinish(false);
+    Play(true);
+}
+
 }  // namespace
 }  // namespace TimeManagement
