@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/Camera.h"
 #include "engine/motion/Animator.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
@@ -138,6 +139,7 @@ TEST_F(StaticMapTest, IsTheSameAfterALookIntoTheAttic) {
     Wait(1);
     const Object& lights = *Marker("Tea").object->FindChild("Lit");
     EXPECT_TRUE(lights.IsActive());
+    const float size = engine::Camera::Main()->HalfHeight();
     engine::FindObject("MapMenu/Column/Attic")->Need<engine::Button>().Click();
     ASSERT_TRUE(PlayUntil(world, [] { return engine::FindObject("AtticMenu/Back"); }));
     Wait(3);
@@ -146,6 +148,7 @@ TEST_F(StaticMapTest, IsTheSameAfterALookIntoTheAttic) {
     Wait(3);
     EXPECT_TRUE(Bar().IsOpen);
     EXPECT_TRUE(lights.IsActive());
+    EXPECT_EQ(engine::Camera::Main()->HalfHeight(), size);
 }
 
 TEST_F(StaticMapTest, EachPlayerHasDiscoveredTheirOwnPlaces) {
