@@ -5,6 +5,7 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/meta/collectibles/ROOT_CollectiblesMenu.h"
+#include "game/meta/collectibles/ROOT_CollectiblesParent.h"
 #include "game/meta/collectibles/ROOT_CollectiblesSceneController.h"
 #include "game/meta/map/MapState.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -42,6 +43,8 @@ Routine CollectiblesState::Init() {
 }
 
 void CollectiblesState::Clear() {
+    // What was bought last may still be on its way.
+    if (auto* const things = ROOT_CollectiblesMenu::CollectiblesParent()) things->RefreshAndUpdate();
     Managers::PlayerProfile()->ForcedSave();
     if (_collectiblesSceneManager) _collectiblesSceneManager->Clear();
     ROOT_ScenesManager& scenes = *Managers::ScenesManager();

@@ -80,9 +80,7 @@ void ROOT_CollectiblesMenu::ToggleCollectibleButtonsCanvases(bool on) {
 }
 
 void ROOT_CollectiblesMenu::OnBackButtonClick() {
-    Managers::Flow()->PopWithFadeOut(CONSTANTS::FADE_DURATION, [] {
-        if (ROOT_CollectiblesParent* const parent = CollectiblesParent()) parent->RefreshAndUpdate();
-    });
+    Managers::Flow()->PopWithFadeOut(CONSTANTS::FADE_DURATION);
 }
 
 }  // namespace Root

@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "engine/motion/Animator.h"
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
@@ -120,6 +121,20 @@ TEST_F(AtticTest, NoSaveHasThePriceWithoutWhatItWasPaidFor) {
     EXPECT_EQ(payment.during, 9);
     EXPECT_EQ(savedDiamonds(), 6);
     EXPECT_TRUE(save()["collectiblesData"]["attic"]["_purchasedCollectibles"][0] == "lamp");
+}
+
+TEST_F(AtticTest, WhoeverLeavesAtOnceHasBoughtItAllTheSame) {
+    std::vector<std::string> bought;
+    Managers::EventManager()->CollectiblePurchased.Connect(
+        [&](const auto& thing, const auto&) { bought.push_back(thing.object->Name()); });
+    ROOT_CollectiblesSlotData& data = *Thing("lamp").SlotData();
+    Thing("lamp").variants.front()->object->Need<engine::Animator>().speed = 0.1F;
+    Buy("lamp");
+    EXPECT_THAT(bought, testing::IsEmpty());
+    Press(engine::Key::Escape);
+    Await([] { return !Managers::MainManager()->IsDuring<CollectiblesState>(); });
+    EXPECT_THAT(bought, testing::ElementsAre("lamp"));
+    EXPECT_EQ(data.CheapestPrice, 4U);
 }
 
 TEST_F(AtticTest, ALookThatTheGameNoLongerHasBecomesTheFirst) {
