@@ -202,7 +202,8 @@ void ROOT_Collectible::Purchase() {
 }
 
 void ROOT_Collectible::OnPurchaseAnimationEnd() {
-    for (ROOT_Collectible* const child : ChildrenOf(*object)) child->Unlock();
+    for (ROOT_Collectible* const child : ChildrenOf(*object))
+        if (!child->Purchased()) child->Unlock();  // another version may have had it elsewhere
     if (auto* const all = object->GetAbove<ROOT_CollectiblesParent>()) {
         all->UpdateCheapestUnlockedPrice();
         all->UpdatePriceLabels();

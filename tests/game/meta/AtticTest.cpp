@@ -16,6 +16,7 @@
 #include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
 #include "game/meta/collectibles/ROOT_CollectibleVariant.h"
 #include "game/meta/collectibles/ROOT_CollectibleVariantsSelector.h"
+#include "game/meta/collectibles/ROOT_CollectiblesParent.h"
 #include "game/meta/collectibles/ROOT_PurchasePopup.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_CollectiblesSlotData.h"
@@ -135,6 +136,14 @@ TEST_F(AtticTest, WhoeverLeavesAtOnceHasBoughtItAllTheSame) {
     Await([] { return !Managers::MainManager()->IsDuring<CollectiblesState>(); });
     EXPECT_THAT(bought, testing::ElementsAre("lamp"));
     EXPECT_EQ(data.CheapestPrice, 4U);
+}
+
+TEST_F(AtticTest, WhatThePlayerHasIsNotForSaleAgain) {
+    Thing("lamp").SlotData()->SetCollectibleAsPurchased("teapot");  // it hung below something else then
+    engine::Find<ROOT_CollectiblesParent>()->UpdateState();
+    Buy("lamp");
+    EXPECT_EQ(Thing("teapot").CurrentState(), ROOT_Collectible::State::Purchased);
+    EXPECT_FALSE(engine::FindObject("teapot/Button/Sign"));
 }
 
 TEST_F(AtticTest, ALookThatTheGameNoLongerHasBecomesTheFirst) {
