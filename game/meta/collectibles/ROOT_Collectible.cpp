@@ -79,8 +79,13 @@ void ROOT_Collectible::Init(ROOT_CollectiblesSceneController& controller) {
 /// Another version of the game may have had more looks.
 void ROOT_Collectible::ReadShownVariant(const ROOT_CollectiblesSlotData& bought) {
     bought.TryGetCollectibleVariant(object->Name(), currentShownVariant);
-    if (currentShownVariant < 0 || currentShownVariant >= std::ssize(variants))
-        currentShownVariant = DEFAULT_COLLECTIBLE_VARIANT;
+    const bool isIndex = currentShownVariant >= 0 && currentShownVariant < std::ssize(variants);
+    if (!isIndex || !variants[currentShownVariant]) currentShownVariant = FirstVariant();
+}
+
+int ROOT_Collectible::FirstVariant() const {
+    const auto first = std::ranges::find_if(variants, [](const auto& variant) { return bool(variant); });
+    return first == variants.end() ? DEFAULT_COLLECTIBLE_VARIANT : static_cast<int>(first - variants.begin());
 }
 
 void ROOT_Collectible::ReadTable() {
@@ -185,11 +190,11 @@ void ROOT_Collectible::Unlock() {
 void ROOT_Collectible::Purchase() {
     ROOT_CollectiblesSlotData& bought = *SlotData();
     bought.SetCollectibleAsPurchased(object->Name());
-    if (!bought.IsCollectibleVariantSet(object->Name()))
-        bought.AddCollectibleVariant(object->Name(), DEFAULT_COLLECTIBLE_VARIANT);
     state = State::Purchased;
-    currentShownVariant = DEFAULT_COLLECTIBLE_VARIANT;
-    const Ref<ROOT_CollectibleVariant> first = variants.empty() ? nullptr : variants.front();
+    currentShownVariant = FirstVariant();
+    if (!bought.IsCollectibleVariantSet(object->Name()))
+        bought.AddCollectibleVariant(object->Name(), currentShownVariant);
+    const Ref<ROOT_CollectibleVariant> first = variants.empty() ? nullptr : variants[currentShownVariant];
     if (first) bought.SetVariantAsPurchased(first->VariantId());
     // The diamonds are gone; what they were for has to outlive whatever happens next.
     Managers::PlayerProfile()->ForcedSave();

@@ -67,6 +67,7 @@ public:
 
 private:
     void ReadShownVariant(const ROOT_CollectiblesSlotData& bought);
+    int FirstVariant() const;  ///< a scene may name one that isn't there
     void ReadTable();
     void ListenToHolding();
     void ShowAsPurchased();

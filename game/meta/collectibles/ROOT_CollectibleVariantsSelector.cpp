@@ -46,15 +46,16 @@ void ROOT_CollectibleVariantsSelector::Show() {
 
 void ROOT_CollectibleVariantsSelector::MakeButtons() {
     Extensions::ClearAllChildrens(*variantsPreviewParent);
-    variantButtons.clear();
+    variantButtons.assign(collectible->variants.size(), nullptr);
     for (int i = 0; i < static_cast<int>(collectible->variants.size()); ++i) {
+        if (!collectible->variants[i]) continue;
         const ROOT_CollectibleVariant& variant = *collectible->variants[i];
         ROOT_CollectibleVariantButton& choice = *variantButton.Copy(variantsPreviewParent);
         choice.Init([this, i] { ShowCollectibleVariant(i); }, variant.collectibleVariantImage,
                     variant.variantPrice);
         choice.ToggleSelected(i == selectedVariant);
         choice.TogglePriceTag(i != selectedVariant && variant.variantPrice > 0 && HasToBePaid(variant));
-        variantButtons.emplace_back(&choice);
+        variantButtons[i] = choice;
     }
 }
 

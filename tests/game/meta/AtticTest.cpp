@@ -146,6 +146,18 @@ TEST_F(AtticTest, WhatThePlayerHasIsNotForSaleAgain) {
     EXPECT_FALSE(engine::FindObject("teapot/Button/Sign"));
 }
 
+TEST_F(AtticTest, ALookThatTheSceneLacksLeavesTheOthers) {
+    Thing("lamp").variants[0] = nullptr;
+    Buy("lamp");
+    EXPECT_EQ(Thing("lamp").CurrentShownVariant(), 1);
+    Thing("lamp").collectibleButton->Click();
+    Looks("lamp").ShowCollectibleVariant(2);
+    Looks("lamp").cancelButton->Click();
+    EXPECT_EQ(Thing("lamp").CurrentShownVariant(), 1);
+    EXPECT_TRUE(Thing("lamp").CanChangeLook());
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
 TEST_F(AtticTest, ALookThatTheGameNoLongerHasBecomesTheFirst) {
     Buy("lamp");
     ROOT_Collectible& lamp = Thing("lamp");
