@@ -43,6 +43,9 @@ void ROOT_NavbarPopup::Init() {
     horizontalScrollSnap->pageChanged.Connect(this, &ROOT_NavbarPopup::OnPageChanged);
     Managers::EventManager()->LevelUnlockedAnimationEnd.Connect(this, &ROOT_NavbarPopup::OnLevelOpened);
     Managers::EventManager()->LevelsCompletedByDebug.Connect(this, &ROOT_NavbarPopup::SetPageByLevelName);
+    Managers::EventManager()->LanguageChanged.Connect(this, [this](auto, auto) {
+        if (IsOpen) ShowPage();
+    });
 }
 
 /// Where the player was, but not beyond what has been reached: on other maps one may be further.

@@ -4,6 +4,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
@@ -73,6 +74,19 @@ TEST_F(StaticMapTest, ShutPlacesSayWhy) {
     Marker("Fish").lockedImageButton->Click();
     EXPECT_TRUE(engine::Find<ROOT_ConfirmationPopup>()->IsOpen);
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(StaticMapTest, SpeaksThePresentLanguage) {
+    GoToMap(false);
+    Wait(1);
+    const auto title = [] { return Bar().locationInfoPanel->locationNamePremiumLabel->Get(); };
+    const std::string before = title();
+    CONSTANTS::SET_LANGUAGE(CONSTANTS::SupportedLanguages::de);
+    Wait(1);
+    EXPECT_NE(title(), before);
+    CONSTANTS::SET_LANGUAGE(CONSTANTS::SupportedLanguages::en);
+    Wait(1);
+    EXPECT_EQ(title(), before);
 }
 
 TEST_F(StaticMapTest, ANewPlaceIsDiscoveredWhenItsFirstLevelOpens) {
