@@ -12,6 +12,7 @@
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectiveTurnLimit.h"
+#include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/ui/M3_GoalUI.h"
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
@@ -55,6 +56,11 @@ void M3_HUD::Init() {
     ROOT_HUD::Init();
     OriginalWidth = OriginalHeight = 0;
     if (defaultObjectivesPanel) placeOfObjectives = defaultObjectivesPanel->transform.AnchoredPosition();
+}
+
+void M3_HUD::Show() {
+    ROOT_HUD::Show();
+    M3_Managers::ObjectivesManager()->ShowOnHUD();
 }
 
 void M3_HUD::Clear() {

@@ -27,6 +27,7 @@ public:
     Ref<M3_BoosterSwappingPanel> boosterSwappingPanel;
 
     void Init() override;
+    void Show() override;
     void Clear() override;
 
     void InitObjectivesUI(const std::vector<M3_Objective*>& objectives);

@@ -16,7 +16,6 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
-#include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
@@ -74,20 +73,19 @@ void M3_IngameMenu::ChooseHuds() {
 void M3_IngameMenu::ShowHudVerticalLeft() {
     ChooseHuds();
     BaseIngameMenu::ShowHudVerticalLeft();
-    OnLayoutChosen(Mechanics::BoardType::VERTICAL);
+    PlaceBoard(Mechanics::BoardType::VERTICAL);
 }
 
 void M3_IngameMenu::ShowHudHorizontalBottom() {
     ChooseHuds();
     BaseIngameMenu::ShowHudHorizontalBottom();
-    OnLayoutChosen(Mechanics::BoardType::HORIZONTAL);
+    PlaceBoard(Mechanics::BoardType::HORIZONTAL);
 }
 
-/// Also in the middle of a level, when the window has got another shape.
-void M3_IngameMenu::OnLayoutChosen(Mechanics::BoardType board) const {
+/// Beside the HUD, or between the panels of a duel.
+void M3_IngameMenu::PlaceBoard(Mechanics::BoardType besideHUD) const {
     M3_Managers::BoardManager()->boardBordersController->SetCurrentBoard(
-        hudDuel && currentHUD == hudDuel ? Mechanics::BoardType::CENTER : board);
-    M3_Managers::ObjectivesManager()->ShowOnHUD();
+        hudDuel && currentHUD == hudDuel ? Mechanics::BoardType::CENTER : besideHUD);
 }
 
 // The board for keys and gamepads

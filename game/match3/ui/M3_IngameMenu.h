@@ -62,7 +62,7 @@ private:
     void OnTurnStart() const;
     static bool TrySelectFirstReadyAbility(int playerId, const M3_Character& character);
     static void SelectCenterBoardNode(int playerId);
-    void OnLayoutChosen(Mechanics::BoardType board) const;
+    void PlaceBoard(Mechanics::BoardType besideHUD) const;
     void JumpTo(const M3_CharacterStatsUI& panel, int playerId);
     void Remember(int playerId, Root::SelectableObject* selected);
     bool TrySelectRemembered(int playerId) const;

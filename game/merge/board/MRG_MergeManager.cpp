@@ -82,7 +82,7 @@ bool MRG_MergeManager::Merge(MRG_NodeData& item, MRG_NodeData* itemUnder) const 
     for (int i = 0; i < result.next + result.left; ++i)
         made.push_back(&MakeNewNode(i < result.next ? next : piece.id, place));
     VisualiseAferMergeNodes(made);
-    MRG_ItemDescription::ShowGrowth(made.front()->MergePieceData());
+    MRG_ItemDescription::TellGrowth(made.front()->MergePieceData());
     HealLockedNodes(*made.front(), static_cast<int>(made.size()));
     return true;
 }

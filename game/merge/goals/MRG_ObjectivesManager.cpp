@@ -87,7 +87,7 @@ void MRG_ObjectivesManager::ShowOnHUD() {
 void MRG_ObjectivesManager::ShowWayToGoal() const {
     const MRG_Objective* const main = GetObjective(ObjectiveOrderEnum::MAIN);
     if (const MRG_PiecesSheetData* const wanted = main ? main->Thing() : nullptr)
-        MRG_ItemDescription::ShowGrowth(wanted);
+        MRG_ItemDescription::TellGrowth(wanted);
 }
 
 MRG_Objective* MRG_ObjectivesManager::GetObjective(ObjectiveOrderEnum order) const {

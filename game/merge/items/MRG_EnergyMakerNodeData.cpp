@@ -42,7 +42,7 @@ void MRG_EnergyMakerNodeData::VisualiseStopProduceOnProductableItem() {
 /// An orb rises out of it, and shows itself for a moment.
 MRG_NodeData& MRG_EnergyMakerNodeData::CreateNewNodeOnBoard(const std::string& id, const Mechanics::Cell& point) {
     MRG_NodeData& item = MRG_ProductablePieceNodeData::CreateNewNodeOnBoard(id, point);
-    MRG_ItemDescription::Show(*this);
+    MRG_ItemDescription::TellOf(*this);
     auto* const orb = dynamic_cast<MRG_EnergyOrbNodeData*>(&item);
     if (!orb) return item;
     orb->StartCreateOrbAnimation();

@@ -14,7 +14,9 @@
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_CONSTANTS.h"
+#include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/merge/items/MRG_PiecesSheet.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/ui/MRG_GrowthRow.h"
 #include "game/merge/ui/MRG_UIManager.h"
@@ -28,28 +30,43 @@ DESCRIBE(MRG_ItemDescription) {
 
 namespace {
 
-/// The hidden layout tells of the same, since the window may get another shape.
-std::vector<MRG_ItemDescription*> OnHUDs() {
+MRG_IngameMenu* Menu() {
     const Ref<MRG_UIManager> ui = MRG_Managers::UIManager();
-    const MRG_IngameMenu* const menu = ui ? ui->InGameMenu() : nullptr;
-    std::vector<MRG_ItemDescription*> panels;
-    for (const Ref<MRG_HUD>& hud : menu ? menu->Huds() : std::vector<Ref<MRG_HUD>>())
-        if (hud) panels.push_back(hud->ItemDescription());
-    return panels;
+    MRG_IngameMenu* const menu = ui ? ui->InGameMenu() : nullptr;
+    return menu && menu->CurrentHUD() ? menu : nullptr;
 }
 
 }  // namespace
 
-void MRG_ItemDescription::Show(MRG_NodeData& item) {
-    for (MRG_ItemDescription* const panel : OnHUDs()) panel->SetItemDescription(&item);
-    ShowGrowth(item.MergePieceData());
+void MRG_ItemDescription::TellOf(MRG_NodeData& item) {
+    MRG_IngameMenu* const menu = Menu();
+    if (!menu) return;
+    menu->TouchedItem = item;
+    menu->CurrentHUD()->ItemDescription()->SetItemDescription(&item);
+    TellGrowth(item.MergePieceData());
 }
-void MRG_ItemDescription::ShowGrowth(const MRG_PiecesSheetData* piece) {
-    for (const MRG_ItemDescription* const panel : OnHUDs())
-        if (piece && panel->Growth) panel->Growth->Show(*piece);
+
+void MRG_ItemDescription::TellGrowth(const MRG_PiecesSheetData* piece) {
+    MRG_IngameMenu* const menu = Menu();
+    if (!menu || !piece) return;
+    menu->GrowingThing = piece->id;
+    const MRG_ItemDescription& panel = *menu->CurrentHUD()->ItemDescription();
+    if (panel.Growth) panel.Growth->Show(*piece);
 }
+
 void MRG_ItemDescription::Forget(const MRG_NodeData* item) {
-    for (MRG_ItemDescription* const panel : OnHUDs()) panel->ResetDescription(item);
+    MRG_IngameMenu* const menu = Menu();
+    if (!menu || (item && menu->TouchedItem != item)) return;
+    menu->TouchedItem = nullptr;
+    menu->CurrentHUD()->ItemDescription()->ResetDescription(nullptr);
+}
+
+void MRG_ItemDescription::Show() {
+    const MRG_IngameMenu* const menu = Menu();
+    if (!menu) return;
+    menu->TouchedItem ? SetItemDescription(menu->TouchedItem) : ResetDescription(nullptr);
+    const MRG_ConfigSpreadsheet* const tables = MRG_ConfigSpreadsheet::Now();
+    TellGrowth(tables ? tables->PiecesSheet->GetMergePiecesSheetDataById(menu->GrowingThing) : nullptr);
 }
 
 void MRG_ItemDescription::Init() {

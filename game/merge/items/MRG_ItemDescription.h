@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/ui/level/ROOT_HUDComponent.h"
 
 namespace engine {
 class Button;
@@ -16,8 +16,8 @@ class MRG_NodeData;
 struct MRG_PiecesSheetData;
 
 /// Tells of the thing that was touched last and how it grows, and takes it off the board in levels that allow it.
-class MRG_ItemDescription : public Component {
-    DESCRIBED(MRG_ItemDescription, Component)
+class MRG_ItemDescription : public Root::ROOT_HUDComponent {
+    DESCRIBED(MRG_ItemDescription, Root::ROOT_HUDComponent)
 public:
     Ref<engine::Text> DescriptionText;
     Ref<engine::Button> ArrowButton;  ///< opens and closes the panel, if it can be closed
@@ -26,14 +26,15 @@ public:
     Ref<engine::Animator> Animator;
     Ref<MRG_GrowthRow> Growth;  ///< of what was touched or merged last; before that, of the goal
 
-    /// On the HUD, if there is one.
-    static void Show(MRG_NodeData& item);
+    // On the HUD, if there is one
+    static void TellOf(MRG_NodeData& item);
     /// None changes nothing.
-    static void ShowGrowth(const MRG_PiecesSheetData* piece);
+    static void TellGrowth(const MRG_PiecesSheetData* piece);
     /// As ResetDescription.
     static void Forget(const MRG_NodeData* item);
 
-    void Init();
+    void Init() override;
+    void Show() override;
     void SetItemDescription(MRG_NodeData* item);
     /// None forgets whatever it tells of; another thing than that changes nothing.
     void ResetDescription(const MRG_NodeData* item);

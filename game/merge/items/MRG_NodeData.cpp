@@ -207,7 +207,7 @@ void MRG_NodeData::OnPointerDown() {
     oldIndex = Index;
     singlePointerDownTime = Now();
     tapPosition = clickableNode->AnchoredPosition();
-    MRG_ItemDescription::Show(*this);
+    MRG_ItemDescription::TellOf(*this);
     if (const Ref<MRG_HintManager> hints = MRG_Managers::HintManager()) hints->ItemTouchDown();
     MRG_BoardManager::SetOrderInLayer(*clickableNode, MRG_ObjectLocationEnum::ON_TOP, false);
     if (IsOutOfBoard)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/ui/level/ROOT_HUDComponent.h"
 
 namespace engine {
 class Image;
@@ -11,13 +11,14 @@ class Text;
 namespace Merge {
 
 /// The coins of this level. It follows when they have landed on its icon.
-class MRG_CoinCounter : public Component {
-    DESCRIBED(MRG_CoinCounter, Component)
+class MRG_CoinCounter : public Root::ROOT_HUDComponent {
+    DESCRIBED(MRG_CoinCounter, Root::ROOT_HUDComponent)
 public:
     Ref<engine::Text> coinsCounterText;
     Ref<engine::Image> coinsCounterIcon;
 
-    void Init();
+    void Init() override;
+    void Show() override { Refresh(); }
     void Refresh();
     engine::Image* CoinsCounterIcon() const { return coinsCounterIcon; }
 };

@@ -7,6 +7,7 @@
 #include "game/merge/board/MRG_HintManager.h"
 #include "game/merge/board/MRG_SoftFailManager.h"
 #include "game/merge/core/MRG_Managers.h"
+#include "game/merge/goals/MRG_ObjectivesManager.h"
 #include "game/merge/items/MRG_ItemDescription.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/merge/ui/MRG_CoinCounter.h"
@@ -44,6 +45,11 @@ void MRG_HUD::InitStartUI() {
     listen(*shopButton, &MRG_HUD::OnShopButtonClick);
     coinCounter->Init();
     RefreshLevelId();
+}
+
+void MRG_HUD::Show() {
+    ROOT_HUD::Show();
+    MRG_Managers::ObjectivesManager()->ShowOnHUD();
 }
 
 /// Its size goes by its own anchors.

@@ -35,6 +35,7 @@ public:
     Ref<MRG_DiaryButton> diaryButton;
     Ref<MRG_CoinCounter> coinCounter;
 
+    void Show() override;
     /// Once the genre's managers are there; again does no harm.
     void InitStartUI();
     void UpdateHudOnGameplayStart();

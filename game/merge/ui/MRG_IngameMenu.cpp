@@ -8,7 +8,6 @@
 #include "game/merge/board/MRG_ClickableNode.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
-#include "game/merge/ui/MRG_CoinCounter.h"
 
 namespace Merge {
 
@@ -37,19 +36,12 @@ void MRG_IngameMenu::HandleDiaryButtonNotification(bool isActive) {
 
 void MRG_IngameMenu::ShowHudVerticalLeft() {
     BaseIngameMenu::ShowHudVerticalLeft();
-    OnLayoutChosen(Mechanics::BoardType::VERTICAL);
+    MRG_Managers::BoardManager()->BoardBordersController()->SetCurrentBoard(Mechanics::BoardType::VERTICAL);
 }
 
 void MRG_IngameMenu::ShowHudHorizontalBottom() {
     BaseIngameMenu::ShowHudHorizontalBottom();
-    OnLayoutChosen(Mechanics::BoardType::HORIZONTAL);
-}
-
-/// Also in the middle of a level, when the window has got another shape.
-void MRG_IngameMenu::OnLayoutChosen(Mechanics::BoardType board) {
-    MRG_Managers::BoardManager()->BoardBordersController()->SetCurrentBoard(board);
-    MRG_Managers::ObjectivesManager()->ShowOnHUD();
-    CurrentHUD()->CoinCounter()->Refresh();
+    MRG_Managers::BoardManager()->BoardBordersController()->SetCurrentBoard(Mechanics::BoardType::HORIZONTAL);
 }
 
 }  // namespace Merge

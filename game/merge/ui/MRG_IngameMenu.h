@@ -3,19 +3,19 @@
 #include "game/mechanics/BaseIngameMenu.h"
 #include "game/merge/ui/MRG_HUD.h"
 
-namespace Mechanics {
-enum class BoardType;
-}
-
 namespace Merge {
+
+class MRG_NodeData;
 
 /// The menu in a merge level. It has the HUD in two layouts, and gets them ready for each level.
 class MRG_IngameMenu : public Mechanics::BaseIngameMenu<MRG_HUD> {
     DESCRIBED(MRG_IngameMenu, Mechanics::BaseIngameMenu<MRG_HUD>)
 public:
     bool HandlesFadeInOnStart() const override { return true; }
-    /// In both layouts.
-    std::vector<Ref<MRG_HUD>> Huds() const { return {HudHorizontal(), HudVertical()}; }
+
+    // What the HUD tells of, in any layout
+    Ref<MRG_NodeData> TouchedItem;  ///< the last one, while it is there
+    std::string GrowingThing;       ///< touched or merged last; before that, the goal
 
     /// Once the genre's managers are there.
     void InitStartUI();
@@ -26,7 +26,7 @@ public:
     void ShowHudHorizontalBottom() override;
 
 private:
-    void OnLayoutChosen(Mechanics::BoardType board);
+    std::vector<Ref<MRG_HUD>> Huds() const { return {HudHorizontal(), HudVertical()}; }
 };
 
 }  // namespace Merge

@@ -3,11 +3,11 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "game/core/Managers.h"
-#include "game/core/ROOT_EventManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/scenery/VFXManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/ui/InventoryView.h"
 #include "game/timemanagement/ui/TM_UIManager.h"
 
@@ -22,27 +22,30 @@ void TM_HUD::Init() {
     Signal<std::string>& found = TM_Managers::EventManager()->CritterFound;
     found.Disconnect(this, &TM_HUD::OnCritterFound);
     found.Connect(this, &TM_HUD::OnCritterFound);
-    Signal<>& cleared = Root::Managers::EventManager()->GameplayCoreCleared;
-    cleared.Disconnect(this, &TM_HUD::ForgetCritter);
-    cleared.Connect(this, &TM_HUD::ForgetCritter);
-    ForgetCritter();
+    critterRawImage->SetEnabled(false);
     inventory->Init();
+}
+
+void TM_HUD::Show() {
+    ROOT_ScoreBased_HUD::Show();
+    ShowCritter(TM_Managers::GameplayCore()->CritterFound());
 }
 
 void TM_HUD::Clear() {
     ROOT_ScoreBased_HUD::Clear();
+    critterRawImage->SetEnabled(false);
     inventory->Init();
 }
 
-/// Also in the layout that isn't shown: the window may have another shape in the next level.
-void TM_HUD::ForgetCritter() {
-    critterRawImage->SetEnabled(false);
+void TM_HUD::ShowCritter(bool isFound) {
+    critterRawImage->SetEnabled(isFound);
+    if (isFound)
+        critterRawImage->sprite = TM_Managers::UIManager()->GetDifficultyCritterSprite(
+            Root::Managers::PlayerProfile()->CurrentDifficulty(), true);
 }
 
 void TM_HUD::OnCritterFound(const std::string&) {
-    critterRawImage->sprite = TM_Managers::UIManager()->GetDifficultyCritterSprite(
-        Root::Managers::PlayerProfile()->CurrentDifficulty(), true);
-    critterRawImage->SetEnabled(true);
+    ShowCritter(true);
     Root::VFXManager::DoPulse(critterRawImage->object);
 }
 

@@ -15,6 +15,7 @@ public:
     Ref<engine::Image> critterRawImage;
 
     void Init() override;
+    void Show() override;
     void Clear() override;
 
     Vector3 CritterPosition() const;
@@ -22,7 +23,7 @@ public:
 
 private:
     void OnCritterFound(const std::string& levelId);
-    void ForgetCritter();
+    void ShowCritter(bool isFound);
 };
 
 }  // namespace TimeManagement

@@ -58,6 +58,7 @@ void ROOT_HUD::StartGameplay() {
 
 void ROOT_HUD::Show() {
     if (!slideController || !slideController->IsIn()) Slide(true);
+    for (ROOT_HUDComponent* const part : object->GetAllBelow<ROOT_HUDComponent>()) part->Show();
 }
 
 void ROOT_HUD::Slide(bool slideIn) {

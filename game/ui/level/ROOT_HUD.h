@@ -19,8 +19,8 @@ class ROOT_Objective;
 class ROOT_ObjectivesUI;
 class ROOT_UISlideController;
 
-/// What a player sees around a level while it is played. Every genre derives its own, and puts parts that others
-/// know beside it, the ROOT_HUDComponents. The genre's menu in a level has one for each layout of the screen.
+/// What a player sees around a level while it is played. Every genre derives its own, and gives it parts, the
+/// ROOT_HUDComponents. The genre's menu in a level has one for each layout of the screen.
 class ROOT_HUD : public Component {
     DESCRIBED(ROOT_HUD, Component)
 public:
@@ -39,12 +39,12 @@ public:
     /// Back to how it is before play.
     virtual void Clear() {}
     void StartGameplay();
-    /// One that is there already stays as it is.
-    void Show();
+    /// It comes in, unless it is there already, and it and all its parts are filled from what the game knows.
+    virtual void Show();
     void Slide(bool slideIn);
     virtual void SetObjectiveCompleted(ROOT_Objective& objective, bool success);
 
-    /// Its first part that is a T; after Init.
+    /// Its first part that is a T, of those on its own object; after Init.
     template <class T>
     bool TryGetComponent(T*& component) const {
         component = nullptr;

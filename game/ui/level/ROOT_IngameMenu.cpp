@@ -1,7 +1,5 @@
 #include "game/ui/level/ROOT_IngameMenu.h"
 
-#include <utility>
-
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
@@ -211,20 +209,17 @@ void ROOT_IngameMenu::StartClock() const {
     if (Clock) Clock->StartClock();
 }
 
-/// The one that is shown, as each layout has its own. Those of another kind go. Without a configuration yet, it is
-/// chosen when the menu is first shown.
+/// Of those that are shown; in a window of another shape another one takes over. Those of another kind go. Without
+/// a configuration yet, it is chosen when the menu is first shown.
 void ROOT_IngameMenu::ChooseClock() {
     const ROOT_ConfigManager* const configs = Managers::ConfigManager();
     const ROOT_UIConfig* const config = configs ? configs->UIConfig.Get() : nullptr;
     if (!config) return;
-    for (ROOT_Clock* const clock : object->GetAllBelow<ROOT_Clock>()) {
-        if (clock->clockType != config->clockType) {
+    for (ROOT_Clock* const clock : object->GetAllBelow<ROOT_Clock>(engine::Seek::All))
+        if (clock->clockType != config->clockType)
             clock->object->SetActive(false);
-            continue;
-        }
-        const Ref<ROOT_Clock> before = std::exchange(Clock, clock);
-        if (before && before != clock) clock->TakeOver(*before);
-    }
+        else if (clock->object->IsActive())
+            Clock = clock;
 }
 
 void ROOT_IngameMenu::SetVisibleHUD(bool visible) {
@@ -232,13 +227,11 @@ void ROOT_IngameMenu::SetVisibleHUD(bool visible) {
     ApplyHUDVisibility();
 }
 
-void ROOT_IngameMenu::ApplyHUDVisibility() {
+void ROOT_IngameMenu::ApplyHUDVisibility() const {
     Mechanics::IIngameMenu* const menu = GenreMenu();
     if (!menu) return;
     menu->SetVisibleHUD();
-    if (!CurrentVisibilityHUD) return;
-    menu->ShowHud();
-    ChooseClock();
+    if (CurrentVisibilityHUD) menu->ShowHud();
 }
 
 void ROOT_IngameMenu::SetVisiblePreIntroHUD(bool visible) const {
@@ -253,12 +246,12 @@ void ROOT_IngameMenu::SetObjectiveCompleted(ROOT_Objective& objective, bool succ
     if (ROOT_HUD* const hud = CurrentHUD()) hud->SetObjectiveCompleted(objective, success);
 }
 
-void ROOT_IngameMenu::ShowHudVerticalLeft(int) {
+void ROOT_IngameMenu::ShowHudVerticalLeft(int) const {
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->ShowHudVerticalLeft();
     ApplyHUDVisibility();
 }
 
-void ROOT_IngameMenu::ShowHudHorizontalBottom(int) {
+void ROOT_IngameMenu::ShowHudHorizontalBottom(int) const {
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->ShowHudHorizontalBottom();
     ApplyHUDVisibility();
 }

@@ -86,8 +86,8 @@ public:
     void SetObjectiveCompleted(ROOT_Objective& objective, bool success) const;
 
     // By the shape of the screen
-    void ShowHudVerticalLeft(int size);
-    void ShowHudHorizontalBottom(int size);
+    void ShowHudVerticalLeft(int size) const;
+    void ShowHudHorizontalBottom(int size) const;
     void ResizeHUDs(int additionalWidth, int additionalHeight) const;
     /// None: as they were placed.
     virtual void SetMenusUIOffsets(const AspectRatioSettings* settings) const;
@@ -102,7 +102,7 @@ private:
     static Mechanics::IIngameMenu* GenreMenu();
     void ToggleMenuButton(bool on) const;
     void SetSkipNeedsNoSelection(bool on) const;
-    void ApplyHUDVisibility();
+    void ApplyHUDVisibility() const;
     void ChooseClock();
     Routine ShowGenreMenu();
 

@@ -1,10 +1,13 @@
 #include "game/ui/widgets/ROOT_Clock.h"
 
+#include <utility>
+
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
 
@@ -23,12 +26,16 @@ void ROOT_Clock::Init(float wholeTime) {
     SetCountdown();
 }
 
-void ROOT_Clock::TakeOver(const ROOT_Clock& other) {
+void ROOT_Clock::Show() {
+    auto* const menu = object->GetAbove<ROOT_IngameMenu>();
+    if (!menu || menu->Clock == this) return;
+    const Ref<ROOT_Clock> before = std::exchange(menu->Clock, this);
+    if (!before) return;
     animator = object->Get<Animator>();
-    clockSpeed = other.clockSpeed;
-    isRunning = other.isRunning;
-    isFrozen = other.isFrozen;
-    if (animator && other.animator) animator->TakeOver(*other.animator);
+    clockSpeed = before->clockSpeed;
+    isRunning = before->isRunning;
+    isFrozen = before->isFrozen;
+    if (animator && before->animator) animator->TakeOver(*before->animator);
 }
 
 void ROOT_Clock::StartClock() {

@@ -1,23 +1,24 @@
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/ui/level/ROOT_HUDComponent.h"
 
 namespace Root {
 
 /// The level's clock, or its hourglass. The state "Countdown" of its animator runs down in one second, and is
 /// slowed to last as long as the level. It has a layer of its own, so that it only stands still while the clock is
 /// frozen.
-class ROOT_Clock : public Component {
-    DESCRIBED(ROOT_Clock, Component)
+class ROOT_Clock : public ROOT_HUDComponent {
+    DESCRIBED(ROOT_Clock, ROOT_HUDComponent)
 public:
     enum class ClockType { Clock = 0, Hourglass = 1 };
     ClockType clockType = ClockType::Clock;
 
+    using ROOT_HUDComponent::Init;
     /// Stands at the start, for a level of so many seconds. One without a length stays there.
     void Init(float wholeTime);
-    /// Goes on where another one was, which is shown no more.
-    void TakeOver(const ROOT_Clock& other);
+    /// Goes on where the level's clock was until now.
+    void Show() override;
     void StartClock();
     void StopClock();
     void FreezeEnter();

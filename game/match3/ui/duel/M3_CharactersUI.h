@@ -11,9 +11,6 @@ class M3_CharactersUI : public Root::ROOT_HUDComponent {
 public:
     Ref<M3_CharacterStatsUI> characterStats;  ///< of player one, on the left
     Ref<M3_CharacterStatsUI> opponentStats;
-
-    void Init() override {}
-    void StartGameplay() override {}
 };
 
 }  // namespace Match3

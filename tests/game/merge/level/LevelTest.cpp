@@ -38,6 +38,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ObjectiveSet.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
@@ -176,12 +177,12 @@ TEST_F(MergeLevelTest, AnotherShapeOfTheScreenShowsTheSameGoals) {
     const std::string words = HUD().ItemDescription()->DescriptionText->Get();
     const auto isThing = [](const MRG_NodeData& item) { return item.MergePieceData() != nullptr; };
     MRG_NodeData& touched = *Ref(MRG_Managers::BoardManager()->GetNodes(isThing).front());
-    MRG_ItemDescription::Show(touched);
+    MRG_ItemDescription::TellOf(touched);
     EXPECT_NE(HUD().ItemDescription()->DescriptionText->Get(), words);
-    MRG_IngameMenu& menu = *Ref(MRG_Managers::UIManager()->InGameMenu());
+    const MRG_IngameMenu& menu = *Ref(MRG_Managers::UIManager()->InGameMenu());
+    const Root::ROOT_IngameMenu& around = *Ref(Managers::UIManager()->GameplayMenu());
     for (const bool isVertical : {false, true}) {
-        isVertical ? menu.ShowHudVerticalLeft() : menu.ShowHudHorizontalBottom();
-        menu.SetVisibleHUD();
+        isVertical ? around.ShowHudVerticalLeft(0) : around.ShowHudHorizontalBottom(0);
         EXPECT_EQ(&HUD(), isVertical ? menu.HudVertical() : menu.HudHorizontal());
         EXPECT_EQ(Shown(HUD().SideObjectives()[0]), "2/6");
         EXPECT_EQ(HUD().MainHudObjective()->SkinableButton()->icon->sprite->Path(), "merge/boat-3");
