@@ -37,12 +37,18 @@ DESCRIBE(TM_MinigameGoTo) {
 }
 
 bool TM_MinigameGoTo::CanBePlayed() {
-    const bool isPlayable = TM_Managers::LevelManager() && std::ranges::all_of(targets, [](const Target& target) {
-                                return target.button && target.operativeTarget;
-                            });
+    const bool isPlayable =
+        TM_Managers::LevelManager() && !targets.empty() && std::ranges::all_of(targets, [](const Target& target) {
+            return target.button && target.operativeTarget && WorkerFor(target);
+        });
     if (!isPlayable)
-        Report::InspectorError("{0}: each target needs a button and a place for a worker!", object->Name());
+        Report::InspectorError("{0}: each target needs a button, and a place for a worker of this level!",
+                               object->Name());
     return isPlayable;
+}
+
+TM_MinigameGoTo::Worker TM_MinigameGoTo::WorkerFor(const Target& target) {
+    return TimeManagement::Floor::Now()->GetOperativeByRole(target.operativeTarget->operativeRole);
 }
 
 void TM_MinigameGoTo::OnStart(Action onFinish) {
@@ -56,22 +62,17 @@ void TM_MinigameGoTo::OnStart(Action onFinish) {
 void TM_MinigameGoTo::OnButtonDown(MinigameElementButton& button) {
     const auto target = std::ranges::find(targets, Ref(button), &Target::button);
     if (target == targets.end()) return;
-    const Worker worker = TimeManagement::Floor::Now()->GetOperativeByRole(target->operativeTarget->operativeRole);
+    const Worker worker = WorkerFor(*target);
     if (!worker || std::exchange(worker->targetLock, true)) return;
     onTheirWay.push_back(worker);
     sent.push_back(worker);
     OnClick(button.object);
     worker->PutOffVisit();
-    const auto goesOn = [self = Ref(this)](auto next) {
-        return [self, next] {
-            if (self && self->IsRunning()) next();
-        };
+    // Where no way leads, it looks from afar.
+    const auto look = [self = Ref(this), worker, index = static_cast<std::size_t>(target - targets.begin())] {
+        if (self && self->IsRunning()) self->Arrive(index, worker);
     };
-    worker->WalkTo(target->operativeTarget,
-                   goesOn([this, worker, index = static_cast<std::size_t>(target - targets.begin())] {
-                       Arrive(index, worker);
-                   }),
-                   goesOn([this, worker] { Release(worker); }), useStorySpeed,
+    worker->WalkTo(target->operativeTarget, look, look, useStorySpeed,
                    fmt::format("{}(spd={})", movementAnimationName, movementSpeed));
 }
 

@@ -50,6 +50,7 @@ protected:
 private:
     using Worker = Ref<TimeManagement::TM_Operative>;
 
+    static Worker WorkerFor(const Target& target);
     void Release(const Worker& worker);
     void Arrive(std::size_t index, const Worker& worker);
     Routine LookAt(std::size_t index, Worker worker);

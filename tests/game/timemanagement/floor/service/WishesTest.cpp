@@ -119,6 +119,26 @@ TEST_F(WishesTest, WhoIsSentToLookForCluesGoesOnWithThePlanAfterwards) {
     }
 }
 
+TEST_F(WishesTest, CluesWithoutAWayOrAWorkerHoldNobodyUp) {
+    Begin("1_3");
+    auto& launcher = At<Root::MinigameLauncher>("clues");
+    auto& game = dynamic_cast<Root::TM_MinigameGoTo&>(*launcher.singleMinigame);
+    game.targets.resize(2);
+    int lost = 0;
+    game.targets[0].operativeTarget->node = nullptr;
+    launcher.OnActionStart(*Marit().object, {}, [&lost] { ++lost; });
+    for (const auto& clue : game.targets) {
+        clue.button->OnButtonDown();
+        Await([&clue] { return !clue.button->object->IsActive() && !Marit().targetLock; });
+    }
+    Await([&game] { return !game.IsRunning(); });
+    EXPECT_EQ(lost, 0);
+    game.targets[1].operativeTarget->operativeRole = OperativeRole::Helper3;
+    launcher.OnActionStart(*Marit().object, {}, [&lost] { ++lost; });
+    EXPECT_FALSE(game.IsRunning());
+    EXPECT_EQ(lost, 1);
+}
+
 TEST_F(WishesTest, WhatIsPlayedWithinAnotherOneLeavesNoWayOutBehind) {
     Begin("1_3");
     auto& launcher = At<Root::MinigameLauncher>("clues");
