@@ -116,13 +116,11 @@ void ROOT_MinigameDragAndDrop::Place(Element& element) {
 
 void ROOT_MinigameDragAndDrop::Miss(Element& element) {
     Object& thing = *element.Button->object;
-    const auto distance = [&element](const std::shared_ptr<Slot>& slot) { return DistanceOf(element, *slot); };
-    const auto nearest = std::ranges::min_element(_slots, {}, distance);
-    const bool isOnAnother = nearest != _slots.end() && distance(*nearest) <= (*nearest)->FillingDistance;
+    const Slot* const other = SlotBelow(element);
     ResetGroup();
     if (withFailedDelay) Start(HideForAWhile(Ref(thing)));
-    if (isOnAnother) {
-        Highlight(**nearest, false);
+    if (other) {
+        Highlight(*other, false);
         onWrongSlotPicked.Raise(Ref(thing));
         element.Button->onDroppedOnWrong.Raise();
     }
@@ -187,6 +185,16 @@ float ROOT_MinigameDragAndDrop::DistanceOf(const Element& element, const Slot& s
 
 bool ROOT_MinigameDragAndDrop::IsAtSlot(const Element& element) const {
     return DistanceOf(element, *element.slot) <= element.slot->FillingDistance;
+}
+
+/// The nearest of those that reach so far; none in between.
+const ROOT_MinigameDragAndDrop::Slot* ROOT_MinigameDragAndDrop::SlotBelow(const Element& element) const {
+    const Slot* nearest = nullptr;
+    for (const auto& slot : _slots)
+        if (const float distance = DistanceOf(element, *slot);
+            distance <= slot->FillingDistance && (!nearest || distance < DistanceOf(element, *nearest)))
+            nearest = slot.get();
+    return nearest;
 }
 
 bool ROOT_MinigameDragAndDrop::SuccessConditionsMet() const {

@@ -137,6 +137,7 @@ private:
     void Highlight(const Element& element, bool on) const;
     void Highlight(const Slot& slot, bool on) const;
     bool IsAtSlot(const Element& element) const;
+    const Slot* SlotBelow(const Element& element) const;
     static float DistanceOf(const Element& element, const Slot& slot);
 
     std::vector<Element> _elements;

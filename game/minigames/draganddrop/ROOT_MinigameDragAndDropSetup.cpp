@@ -49,6 +49,7 @@ void ROOT_MinigameDragAndDrop::EveryLaunchInitialization() {
         }
     }
     CheckDistances();
+    if (_elements.empty()) TryToFinish();  // nobody could do it later
 }
 
 void ROOT_MinigameDragAndDrop::CheckSlotsData() const {

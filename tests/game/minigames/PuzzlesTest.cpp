@@ -7,6 +7,8 @@
 #include "game/minigames/buildpath/ROOT_MinigameBuildPath.h"
 #include "game/minigames/buttonsequence/ROOT_MinigameButtonSequence.h"
 #include "game/minigames/colororder/MinigameCorrectColorOrder.h"
+#include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
+#include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
 #include "game/minigames/gears/MinigameGears.h"
 #include "game/minigames/rotate/ROOT_MinigameRotatePuzzle.h"
 #include "game/minigames/rotate/ROOT_RotateMinigameElementButton.h"
@@ -31,6 +33,36 @@ protected:
 
     Kind& game;
 };
+
+class TableTest : public PuzzleTest<ROOT_MinigameDragAndDrop> {
+protected:
+    TableTest() : PuzzleTest("SetTheTable") {}
+};
+
+TEST_F(TableTest, SlotsReachAsFarAsTheySay) {
+    game.forceGlobalSlotFillingDistance = false;
+    const auto& thing = *game.pairs[0].draggedElement;
+    const Object& near = *game.pairs[1].slotObject;
+    game.slotsData = {{.slotObject = game.pairs[0].slotObject, .slotFillingDistance = 0.1F},
+                      {.slotObject = game.pairs[1].slotObject, .slotFillingDistance = 0.1F},
+                      {.slotObject = game.pairs[2].slotObject, .slotFillingDistance = 40}};
+    int wrong = 0;
+    game.onWrongSlotPicked.Connect([&wrong](auto) { ++wrong; });
+    Begin();
+    game.OnButtonDown(*game.pairs[0].draggedElement);
+    thing.object->transform.SetWorldPosition(Vector2(near.transform.WorldPosition()) + Vector2{0.2F, 0});
+    game.OnButtonUp(*game.pairs[0].draggedElement);
+    EXPECT_EQ(wrong, 1);
+}
+
+TEST_F(TableTest, NobodyWaitsForATableWithoutAnythingToSet) {
+    game.useObjectsCount = true;
+    game.objectsCount = 0;
+    launcher->reward = launcher->object->Add<ROOT_StoryBasedReward>();
+    Begin();
+    AwaitEnd();
+    EXPECT_EQ(won, 1);
+}
 
 class CanalsTest : public PuzzleTest<ROOT_MinigameBuildPath> {
 protected:
