@@ -61,10 +61,13 @@ void ROOT_SlotsObject::EquipSlotWithItem(const std::string& itemName, bool equip
     if (!inventory.IsItemTwoHanded(ItemName)) return LeaveConnectedSlot();
     if (!equipConnectedSlot) return;
     const auto* const panel = object->GetAbove<ROOT_SlotsPanel>();
-    ConnectedSlot = panel ? panel->GetSlotForSecondHand(SlotVisibilityType) : nullptr;
-    if (!ConnectedSlot) return;
-    ConnectedSlot->ConnectedSlot = this;
-    ConnectedSlot->EquipSlotWithItem(ItemName, false);
+    ROOT_SlotsObject* const second = panel ? panel->GetSlotForSecondHand(SlotVisibilityType) : nullptr;
+    if (second != ConnectedSlot) LeaveConnectedSlot();
+    if (!second) return;
+    if (second->ConnectedSlot != this) second->LeaveConnectedSlot();  // what it held was in another hand too
+    ConnectedSlot = second;
+    second->ConnectedSlot = this;
+    second->EquipSlotWithItem(ItemName, false);
 }
 
 void ROOT_SlotsObject::UnequipSlot() {

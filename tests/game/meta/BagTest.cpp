@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/data/sheets/CharacterSlotsSheet.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
@@ -196,6 +197,22 @@ TEST_F(BagTest, AThingForBothHandsFillsBothPlaces) {
     Slot(0).EquipSlotWithItem("soup_ladle", true);
     Slot(1).UnequipSlot();
     EXPECT_THAT(Packed(), ElementsAre("", "", "", ""));
+}
+
+TEST_F(BagTest, AThingForBothHandsNeverStaysInOne) {
+    const auto& tables = *MechanicsConnector::GetMechanicsModel(MechanicsEnum::MATCH_3)->ConfigSpreadsheet;
+    auto& items = dynamic_cast<const Match3::M3_ConfigSpreadSheet&>(tables).InventoryItemsSheet->Rows;
+    for (const char* const item : {"soup_ladle", "tea_flask"}) items[item].twoHanded = true;
+    tables.characterSlotsSheet->Rows["heroine"].slot3 = "weapon";
+    Win({"soup_ladle", "tea_flask"});
+    OpenBriefing();
+    Slot(0).EquipSlotWithItem("soup_ladle", true);
+    Slot(2).EquipSlotWithItem("tea_flask", true);
+    EXPECT_THAT(Packed(), ElementsAre("tea_flask", "", "tea_flask", ""));
+    OpenBriefing();
+    EXPECT_THAT(Packed(), ElementsAre("tea_flask", "", "tea_flask", ""));
+    Slot(1).EquipSlotWithItem("soup_ladle", true);
+    EXPECT_THAT(Packed(), ElementsAre("soup_ladle", "soup_ladle", "", ""));
 }
 
 TEST_F(BagTest, OfTwoPlayersEachPacksForThemselves) {
