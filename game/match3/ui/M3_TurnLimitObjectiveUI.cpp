@@ -1,9 +1,9 @@
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/data/Describe.h"
-#include "engine/motion/Tween.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -47,21 +47,34 @@ Routine M3_TurnLimitObjectiveUI::AddScoreForRemainingTurns() {
     Calm();
     if (!object->IsActive() || !progressText || !Objective() || Objective()->Count() < 1) co_return;
     Object& number = *progressText->object;
-    const Vector2 home = number.transform.Position();
-    const Vector2 scale = number.transform.Scale();
+    home = number.transform.Position();
+    usualScale = number.transform.Scale();
+    isNumberAway = true;
     onLevelSuccess.Raise();
     co_await Seconds(turnsLeftDelay);
     const Vector2 board = M3_Managers::BoardManager()->boardBordersController->CurrentBoardData().Position;
-    const engine::Tween flight = engine::Sequence(this)
-                                     .Add(engine::MoveTo(number, board, flyingTime))
-                                     .Join(engine::ScaleTo(number, turnsTextScale, flyingTime))
-                                     .Start();
-    co_await Until([flight] { return flight.IsDone(); });
+    flight = engine::Sequence(this)
+                 .Add(engine::MoveTo(number, board, flyingTime))
+                 .Join(engine::ScaleTo(number, turnsTextScale, flyingTime))
+                 .Start();
+    co_await Until([this] { return flight.IsDone(); });
     co_await CountDown();
-    engine::MoveLocallyTo(number, home, flyingTime);  // the window may have another shape by now
-    engine::ScaleTo(number, scale, flyingTime).With(engine::Ease::OutBounce);
+    // The window may have another shape by now.
+    flight = engine::Sequence(this)
+                 .Add(engine::MoveLocallyTo(number, home, flyingTime))
+                 .Join(engine::ScaleTo(number, usualScale, flyingTime).With(engine::Ease::OutBounce))
+                 .Start();
     ROOT_ObjectivesUI::SetCompleted(true);
     onAnimationEnd.Raise();
+}
+
+/// Somebody may leave while the moves are counted.
+void M3_TurnLimitObjectiveUI::Disabled() {
+    ROOT_ObjectivesUI::Disabled();
+    flight.Kill();
+    if (!std::exchange(isNumberAway, false)) return;
+    progressText->object->transform.SetPosition(home);
+    progressText->object->transform.SetScale(usualScale);
 }
 
 /// In so many steps at most; the first ones take what is left over.

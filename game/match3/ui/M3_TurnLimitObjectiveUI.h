@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Event.h"
+#include "engine/motion/Tween.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace Match3 {
@@ -18,6 +19,7 @@ public:
     float turnsLeftDelay = 1;  ///< seconds before that
     float turnsTextScale = 1.5F;
 
+    void Disabled() override;
     using ROOT_ObjectivesUI::SetProgress;
     void SetProgress() override;
     void SetCompleted(bool success) override;
@@ -28,6 +30,10 @@ private:
     Routine CountDown();
 
     bool pulsating = false;
+    engine::Tween flight;  ///< of the number, to the board and back
+    Vector2 home;
+    Vector2 usualScale;
+    bool isNumberAway = false;
 };
 
 }  // namespace Match3

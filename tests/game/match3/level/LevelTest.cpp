@@ -252,6 +252,23 @@ TEST_F(Match3LevelTest, GoalsAndMovesStayAsTheyAreInWindowsOfAnyShape) {
     EXPECT_EQ(Vector2(moves()->transform.Position()), home) << "those of the next level stand there";
 }
 
+TEST_F(Match3LevelTest, WhoLeavesWhileMovesAreCountedFindsTheirNumberInItsPlaceNextTime) {
+    Begin("2_1");
+    const auto place = [] {
+        return Vector2(M3_Managers::UIManager()->TurnLimit()->progressText->object->transform.Position());
+    };
+    const Vector2 home = place();
+    for (const int frames : {10, 90}) {
+        M3_Managers::LevelFinishManager()->TriggerEndGame(true, "");
+        Await([&] { return place() != home; });
+        Step(frames);
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+        Begin("2_1");
+        EXPECT_EQ(place(), home) << frames;
+    }
+}
+
 TEST_F(Match3LevelTest, MovesAreAddedAlsoWhenNothingCanFlyToThem) {
     Begin("2_1");
     const M3_Objective& moves = Goal<M3_ObjectiveTurnLimit>();
