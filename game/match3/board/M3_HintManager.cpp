@@ -82,6 +82,11 @@ bool M3_HintManager::IsPlayerResting() const {
            !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
 }
 
+void M3_HintManager::Prepare() {
+    hintsEnabled = true;
+    onDemandHintsEnabled = false;
+}
+
 void M3_HintManager::OnUpdate() {
     rest = IsPlayerResting() ? rest + engine::Time::Delta() : 0;
     if (restBeforeHint <= 0 || rest < restBeforeHint) return;

@@ -22,7 +22,7 @@ public:
     Template<Object> signPrefab;  ///< marks the piece to move; its child "Way" points to the right
 
     void Started() override;
-    void Prepare() override { hintsEnabled = true, onDemandHintsEnabled = false; }
+    void Prepare() override;
     void OnUpdate() override;
     void Clear() override {}
 

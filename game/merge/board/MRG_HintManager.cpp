@@ -39,21 +39,32 @@ bool CanBeFreed(MRG_NodeData& held, std::ptrdiff_t movable) {
            alike + std::min<std::ptrdiff_t>(movable, 2) >= MRG_CONSTANTS::MIN_MERGE_COUNT;
 }
 
+/// Two places side by side are enough for three things that can be moved: what one of them pushes aside counts too.
+bool HasRoomToMerge() {
+    const auto isFree = [](const MRG_NodeData& place) {
+        return place.objectType == MRG_ObjectTypeEnum::Empty || place.IsMovable();
+    };
+    return std::ranges::any_of(MRG_Managers::BoardManager()->GetNodes(isFree), [&](const MRG_NodeData* place) {
+        return std::ranges::any_of(place->GetAllNeighbours(true),
+                                   [&](const auto* other) { return isFree(*other); });
+    });
+}
+
 /// What of the things of one kind the player can use; empty for nothing.
 Items FindUsable(const Items& alike) {
     const MRG_NodeData& first = *alike.front();
-    const bool isTapped = first.IsItemInteractable();
-    const bool isMerged =
-        alike.size() >= MRG_CONSTANTS::MIN_MERGE_COUNT && first.isMergable && !first.IsLastOfItsFamily();
     const std::ptrdiff_t movable = std::ranges::count_if(alike, &MRG_NodeData::IsMovable);
     if (movable == 0) return {};
-    Items usable;
-    if (isTapped) std::ranges::copy_if(alike, std::back_inserter(usable), &MRG_NodeData::IsMovable);
-    if (!isMerged) return usable;
-    for (MRG_NodeData* const item : alike)
-        if (IsHeld(item) ? CanBeFreed(*item, movable) : std::ranges::find(usable, item) == usable.end())
-            usable.push_back(item);
-    return isTapped || usable.size() >= MRG_CONSTANTS::MIN_MERGE_COUNT ? usable : Items();
+    Items merged;
+    if (first.isMergable && !first.IsLastOfItsFamily())
+        std::ranges::copy_if(alike, std::back_inserter(merged),
+                             [movable](MRG_NodeData* item) { return !IsHeld(item) || CanBeFreed(*item, movable); });
+    const bool areEnough = merged.size() >= MRG_CONSTANTS::MIN_MERGE_COUNT;
+    if (areEnough && (std::ranges::any_of(merged, IsHeld) || HasRoomToMerge())) return merged;
+    Items tapped;
+    if (first.IsItemInteractable())
+        std::ranges::copy_if(alike, std::back_inserter(tapped), &MRG_NodeData::IsMovable);
+    return tapped;
 }
 
 }  // namespace

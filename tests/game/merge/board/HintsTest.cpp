@@ -49,7 +49,13 @@ TEST_F(HintsTest, WhatCanBeDoneIsFound) {
              {"but not two that are apart", {"a.....", none, none, none, none, "A..A.."}, ""},
              {"also when it lies between them", {none, none, none, none, none, "Aa.A.."}, ""},
              {"nor one", {"a.....", none, none, none, none, "A....."}, ""},
-             {"nor with nothing to move", {none, none, none, none, none, "AAA..."}, ""}}) {
+             {"nor with nothing to move", {none, none, none, none, none, "AAA..."}, ""},
+             {"nor three whose places touch nowhere",
+              {"aBBBBB", "BBaBBB", "BBBBaB", "BBBBBB", "BBBBBB", "BBBBBB"},
+              ""},
+             {"two of them are enough",
+              {"aaBBBB", "BBBBBB", "BBBBaB", "BBBBBB", "BBBBBB", "BBBBBB"},
+              "boat-1: 0,0 1,0 4,2; "}}) {
         SCOPED_TRACE(one.what);
         Draw(one.board);
         EXPECT_EQ(Found(), one.found);
