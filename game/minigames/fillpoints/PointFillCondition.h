@@ -22,6 +22,7 @@ public:
     virtual float Progress() const { return 1; }  ///< from 0 to 1
     virtual bool FillPossible() const { return true; }
     virtual void OnPointerEnter() {}
+    virtual void OnPointerDown() {}  ///< it may have been lifted from somewhere else
     virtual void OnUpdate(Vector2 pointer) = 0;
     virtual void OnPointerExit() {}
     virtual void FirstLaunchInit() {}
@@ -64,6 +65,7 @@ public:
     float Progress() const override;
     bool FillPossible() const override { return ColorProgress() >= requiredPercent; }
     void OnPointerEnter() override { lastPointer = std::nullopt; }
+    void OnPointerDown() override { lastPointer = std::nullopt; }
     void OnUpdate(Vector2 pointer) override;
     void Refresh() override;
     void Fill() override;

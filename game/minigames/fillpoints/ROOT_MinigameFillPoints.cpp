@@ -4,8 +4,10 @@
 #include <utility>
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Time.h"
 #include "game/core/Extensions.h"
 #include "game/core/Report.h"
+#include "game/minigames/fillpoints/PointFillCondition.h"
 #include "game/minigames/fillpoints/ROOT_PointToFill.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 
@@ -52,7 +54,12 @@ void ROOT_MinigameFillPoints::OnButtonHold(MinigameElementButton& button) {
 }
 
 void ROOT_MinigameFillPoints::OnHold(Vector2 pointer) {
-    if (!IsPaused() && !IsWon() && (!useDragToPoint || pointerInHand)) SetNewPos(pointer);
+    if (IsPaused() || IsWon() || (useDragToPoint && !pointerInHand)) return;
+    SetNewPos(pointer);
+    const std::int64_t now = engine::Time::Frame();
+    if (std::exchange(lastHeld, now) + 1 >= now) return;
+    for (const Ref<ROOT_PointToFill>& point : pointsToFill)
+        if (point->pointFillCondition) point->pointFillCondition->OnPointerDown();
 }
 
 void ROOT_MinigameFillPoints::SetNewPos(Vector2 place) {

@@ -55,6 +55,7 @@ private:
 
     Vector3 pointerOriginalPosition;
     bool pointerInHand = false;
+    std::int64_t lastHeld = -1;  ///< the frame
 };
 
 }  // namespace Root

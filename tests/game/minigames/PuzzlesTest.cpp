@@ -9,6 +9,9 @@
 #include "game/minigames/colororder/MinigameCorrectColorOrder.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
 #include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
+#include "game/minigames/fillpoints/PointFillCondition.h"
+#include "game/minigames/fillpoints/ROOT_MinigameFillPoints.h"
+#include "game/minigames/fillpoints/ROOT_PointToFill.h"
 #include "game/minigames/gears/MinigameGears.h"
 #include "game/minigames/rotate/ROOT_MinigameRotatePuzzle.h"
 #include "game/minigames/rotate/ROOT_RotateMinigameElementButton.h"
@@ -403,6 +406,35 @@ TEST_F(SailTest, ASmallerSeamIsSewnMoreExactly) {
     game.OnButtonDown(needle);
     EXPECT_EQ(sew(start + Vector2{0, 0.75F * reach}), before);
     EXPECT_GT(sew(start), before);
+}
+
+class HullTest : public PuzzleTest<ROOT_MinigameFillPoints> {
+protected:
+    HullTest() : PuzzleTest("VarnishTheHull") {}
+
+    void Hold(Vector2 place, int frames) {
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown, place);
+        for (; frames > 0; --frames) {
+            game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, place);
+            Step();
+        }
+    }
+    float Progress() const { return game.pointsToFill.front()->pointFillCondition->Progress(); }
+};
+
+TEST_F(HullTest, ABrushThatIsPutDownElsewhereLeavesNothingInBetween) {
+    Begin();
+    const engine::Rect hull = game.pointsToFill.front()->object->Need<engine::Collider>().WorldBounds();
+    const Vector2 left = hull.Center() - Vector2{3, 0};
+    Hold(left, 5);
+    const float dab = Progress();
+    EXPECT_GT(dab, 0);
+    game.MinigamePopup->Touch(ActionButtonEventType::ButtonUp, left);
+    Step(5);
+    Hold(left + Vector2{6, 0}, 5);
+    EXPECT_LT(Progress(), 3 * dab);
+    Hold(left, 5);
+    EXPECT_GT(Progress(), 3 * dab) << "a quick hand leaves no gap";
 }
 
 class BuoyTest : public PuzzleTest<MinigamePUMP> {
