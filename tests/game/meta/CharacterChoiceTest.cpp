@@ -6,6 +6,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Widget.h"
 #include "game/core/PlayedContent.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopupMultiplayer.h"
@@ -106,6 +107,7 @@ TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
     Step(120);
     auto& choice = Get<ROOT_ChooseCharacterPopupMultiplayer>();
     EXPECT_TRUE(IsGameForTwo());
+    EXPECT_EQ(Managers::LangManager()->Item("ui_name"), "Welcome, " + before) << "behind it";
     choice.TryHandlingEscape();
     EXPECT_FALSE(IsGameForTwo());
     Step(60);
