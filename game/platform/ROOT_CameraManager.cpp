@@ -62,7 +62,8 @@ void ROOT_CameraManager::Calculate() {
     CurrentAspect = ScreenAspect();
     fittedPosition = {};
     fittedSize = std::clamp(10.24F / CurrentAspect, 4.75F, 5.12F);  // a width of 20.48 units stays in view
-    const ROOT_CameraConfig* const config = CameraConfig();
+    lastAppliedCameraConfig = CameraConfig();
+    const ROOT_CameraConfig* const config = lastAppliedCameraConfig;
     if (!config) return;
     switch (view) {
         case View::None:
@@ -131,11 +132,9 @@ void ROOT_CameraManager::ArrangeIngameMenu(const AspectRatioSettings* settings, 
 }
 
 void ROOT_CameraManager::ApplyNewLocalConfig(bool forced) {
-    const ROOT_CameraConfig* const config = CameraConfig();
-    if (!forced && lastAppliedCameraConfig == config && ScreenAspect() == CurrentAspect) return;
+    if (!forced && lastAppliedCameraConfig == CameraConfig() && ScreenAspect() == CurrentAspect) return;
     Calculate();
     MoveCamera(timeLeft, {});
-    lastAppliedCameraConfig = CameraConfig();
     if (ROOT_EventManager* const events = Managers::EventManager()) events->OnScreenSizeChanged();
 }
 

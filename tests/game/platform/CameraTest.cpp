@@ -72,13 +72,17 @@ TEST(CameraManagerTest, APlaceFramesItsScreensItselfWhileItIsShown) {
     global.Init();
     auto& place = Object::Create("place").Add<ROOT_LocationCameraConfig>();
     EXPECT_EQ(place.maxMenuAspect.cameraSize, 5) << "what it doesn't override is everybody's";
+    place.overrideGlobalMenuAspect = true;
     place.maxMenuAspect.cameraSize = place.minMenuAspect.cameraSize = 3;
 
-    manager.InitMenuCalculation(true);
-    EXPECT_EQ(camera.HalfHeight(), 3);
-    place.object->SetActive(false);
-    manager.ApplyNewLocalConfig(false);
-    EXPECT_EQ(camera.HalfHeight(), 5);
+    for (const char* const visit : {"the first", "the second"}) {
+        place.object->SetActive(true);
+        manager.InitMenuCalculation(true);
+        EXPECT_EQ(camera.HalfHeight(), 3) << visit;
+        place.object->SetActive(false);
+        manager.ApplyNewLocalConfig(false);
+        EXPECT_EQ(camera.HalfHeight(), 5) << visit;
+    }
 }
 
 TEST(CameraManagerTest, AFrameShowsWhatEveryScreenHas) {
