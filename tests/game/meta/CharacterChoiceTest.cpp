@@ -13,6 +13,7 @@
 #include "game/meta/players/ROOT_ChangeProfilePopup.h"
 #include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/meta/title/ROOT_MainMenu.h"
+#include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -103,6 +104,7 @@ TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
     GoToTitle();
     Managers::PlayerProfile()->FirstLaunchFinished();
     const std::string before = Managers::PlayerProfile()->CurrentName();
+    Managers::AudioManager()->ChangeMusicMixerVolume(0);
     Get<ROOT_MainMenu>().OnTrueAction();
     Step(120);
     auto& choice = Get<ROOT_ChooseCharacterPopupMultiplayer>();
@@ -137,6 +139,7 @@ TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
     EXPECT_EQ(players.At(1).CharacterID, "character_2");
     EXPECT_EQ(ActorNames::ReplaceActorName("[PLAYER2]"), "helper_player2");
     EXPECT_TRUE(IsGameForTwo());
+    EXPECT_EQ(Managers::PlayerProfile()->MusicVolume(), 0) << "the settings show what is heard";
     Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
     EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), before);
 }
