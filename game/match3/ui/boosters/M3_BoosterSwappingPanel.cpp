@@ -16,7 +16,8 @@ Object* M3_BoosterSwappingPanel::CreateVisual(const Template<Object>& flyingTemp
         M3_Managers::BoardManager()->PostStartSequenceEnded.Connect(this, &M3_BoosterSwappingPanel::SlideOut);
         if (auto* const slide = object->Get<Root::ROOT_UISlide>()) slide->SlideIn();
     }
-    return flyingTemplate.Copy(object);
+    Object* const made = flyingTemplate.Copy(object);
+    return made ? made : &Object::Create("Unseen", object);  // what it stands for comes all the same
 }
 
 void M3_BoosterSwappingPanel::SlideOut() {

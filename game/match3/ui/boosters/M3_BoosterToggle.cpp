@@ -13,7 +13,8 @@ DESCRIBE(M3_BoosterToggle) {
     FIELDS(booster, counter);
 }
 DESCRIBE(M3_SwapRandomBoosterToggle) {
-    FIELDS(pieceToAdd, flyingObjectTemplate, flyingDuration);
+    NEEDS(pieceToAdd);
+    FIELDS(flyingObjectTemplate, flyingDuration);
 }
 
 void M3_BoosterToggle::Created() {

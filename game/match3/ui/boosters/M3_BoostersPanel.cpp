@@ -33,7 +33,7 @@ void M3_BoostersPanel::CreateBoostersActions() {
     auto& actions = M3_Managers::PiecesManager()->AdditionalStartingActions;
     actions.clear();  // of a level that was left before its board came
     std::vector<Ref<M3_SwapRandomBoosterToggle>> chosen = boosters;
-    std::erase_if(chosen, [](const auto& toggle) { return !toggle || !toggle->IsActive(); });
+    std::erase_if(chosen, [](const auto& toggle) { return !toggle || !toggle->IsActive() || !toggle->pieceToAdd; });
     if (!chosen.empty()) actions.push_back(std::make_shared<BoosterSwapAction>(typesToRemove, std::move(chosen)));
 }
 

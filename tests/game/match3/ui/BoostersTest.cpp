@@ -165,6 +165,7 @@ TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
     std::vector<PieceTypeId> taken;
     std::vector<int> left;
     const M3_BoostersPanel& panel = *popup->object->GetBelow<M3_BoostersPanel>();
+    panel.boosters.front()->flyingObjectTemplate = {};  // it comes unseen
     for (const auto& toggle : panel.boosters) {
         toggle->object->Get<engine::Toggle>()->Set(true);
         taken.push_back(toggle->pieceToAdd->TypeId);
