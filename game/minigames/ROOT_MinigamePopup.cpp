@@ -17,6 +17,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/minigames/MinigameTutorialPopup.h"
 #include "game/minigames/ROOT_Minigame.h"
+#include "game/platform/ROOT_CameraManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -215,7 +216,10 @@ void ROOT_MinigamePopup::SetCounterText(const std::string& text) const {
     if (counterText) counterText->Set(text);
 }
 
+/// Whoever leaves the picture still touches its border, where its background lies.
 void ROOT_MinigamePopup::Touch(ActionButtonEventType eventType, Vector2 place) const {
+    constexpr float border = 0.01F;
+    place = ROOT_CameraManager::GetCameraBoundaries(*picture->camera, border).Nearest(place);
     const auto things = engine::CollidersAt(place, 1U << ROOT_Minigame::Layer);
     auto* const callback = things.empty() ? nullptr : things.front()->object->Get<ROOT_ClickCallback>();
     if (callback) ROOT_PlayerController::ClickOnCallback(*callback, eventType, place);

@@ -58,8 +58,7 @@ bool MinigameHand::TryHandleButtonEvent(ActionButtonType button, ActionButtonEve
     if (other && eventType == ActionButtonEventType::ButtonDown) SelectableButton::Press(*other);
     if (other) return true;
     isPressed = eventType != ActionButtonEventType::ButtonUp;
-    const engine::Rect view = Popup()->picture->camera->View();
-    Popup()->Touch(eventType, view.Nearest(view.Center() + place));
+    Popup()->Touch(eventType, Popup()->picture->camera->Center() + place);
     return true;
 }
 

@@ -292,7 +292,7 @@ void ROOT_PlayerUIController::ProcessInputInPopup(const ROOT_MinigamePopup& popu
     const engine::CameraPicture& picture = *popup.picture;
     if (eventType == ActionButtonEventType::ButtonDown)
         isInPicture = engine::Pointers::At(engine::Input::Main().position) == picture.object;
-    if (isInPicture) popup.Touch(eventType, picture.camera->View().Nearest(picture.FromScreen(pointer)));
+    if (isInPicture) popup.Touch(eventType, picture.FromScreen(pointer));
 }
 
 }  // namespace Root

@@ -261,6 +261,23 @@ TEST_F(WinchTest, GearsAreAsLargeAsTheyAreSeen) {
     EXPECT_FALSE(Fitting(0).IsTurning()) << "too small to touch the motor";
 }
 
+TEST_F(WinchTest, AGearThatIsLetGoBeyondThePictureIsNoLongerHeld) {
+    Begin();
+    const Gear& gear = Fitting(1);
+    const Vector2 home = gear.object->transform.WorldPosition();
+    const Vector2 corner = game.Boundaries().max;
+    for (const float side : {0.0F, 90.0F, 180.0F, 270.0F}) {
+        const float reach = gear.object->Need<engine::Collider>().WorldBounds().Size().x / 2;
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown,
+                                  home + engine::Rotated({0.9F * reach, 0}, side));
+        for (const Vector2 place : {game.Boundaries().Center(), corner})
+            game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, place);
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonUp, corner);
+        Step(30);
+        EXPECT_LT(Distance(gear.object->transform.WorldPosition(), home), 0.01F) << side;
+    }
+}
+
 TEST_F(WinchTest, ThreeInARingForceEachOther) {
     Begin();
     Gear& one = Fitting(0);
