@@ -110,9 +110,20 @@ std::vector<engine::Rect> ROOT_Spotlight::LitAreas(const Object& canvas) const {
     return areas;
 }
 
+std::vector<Vector2> ROOT_Spotlight::LitPlaces() const {
+    std::vector<Vector2> places;
+    for (const LitThing& one : litThings)
+        if (one.thing) places.push_back(WantedPlaceOf(one));
+    return places;
+}
+
+Vector2 ROOT_Spotlight::WantedPlaceOf(const LitThing& one) {
+    return engine::CameraPicture::OnScreen(MiddleOf(*one.thing)) + one.offset;
+}
+
 /// At the edge of the screen, a light moves in as far as it takes to be seen as a whole.
 Vector2 ROOT_Spotlight::PlaceOf(const LitThing& one) const {
-    const Vector2 wanted = engine::CameraPicture::OnScreen(MiddleOf(*one.thing)) + one.offset;
+    const Vector2 wanted = WantedPlaceOf(one);
     if (!shade) return wanted;
     const engine::Transform& sheet = shade->object->transform;
     const engine::Rect screen = sheet.LocalRect();

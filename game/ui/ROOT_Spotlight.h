@@ -33,6 +33,8 @@ public:
     void PutOut();
     /// Where the lights lie on a canvas.
     std::vector<engine::Rect> LitAreas(const Object& canvas) const;
+    /// What they are about, in the order in which they went on: at the edge of the screen it lies beside its light.
+    std::vector<Vector2> LitPlaces() const;
     void LateUpdate() override;
 
     void Init(float radius, bool toggleAnimator);
@@ -60,6 +62,7 @@ private:
     };
 
     static void SetType(Object& light, Sprite* picture, bool enableAnimation);
+    static Vector2 WantedPlaceOf(const LitThing& one);
     Vector2 PlaceOf(const LitThing& one) const;
 
     std::vector<Ref<Object>> availableSearchlights;

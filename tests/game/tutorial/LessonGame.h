@@ -30,11 +30,10 @@ protected:
         return std::ranges::find(seen, id) != seen.end();
     }
 
-    /// On the screen, in the order in which they went on.
+    /// What is lit, as pixels of the screen, in the order in which the lights went on.
     static std::vector<Vector2> Lights() {
-        std::vector<Vector2> lights;
-        for (const Object* const one : Lessons().SpotlightObject->object->Children())
-            if (one->Name() == "Searchlight" && one->IsActive()) lights.push_back(engine::Hand::PixelOf(*one));
+        std::vector<Vector2> lights = Lessons().SpotlightObject->LitPlaces();
+        for (Vector2& one : lights) one = Camera::Main()->WorldToScreen(one);
         return lights;
     }
     /// Taps what is lit, or drags it to the other light, or else taps anywhere.
