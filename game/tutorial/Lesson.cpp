@@ -7,6 +7,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
+#include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/ITutorialManager.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -114,6 +115,11 @@ bool Lesson::CanPlayerAct() {
 
 bool Lesson::IsOverPopup() {
     return Managers::UIManager()->AnyPausingPopupOpen();
+}
+
+bool Lesson::IsOverMinigame() {
+    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    return level && level->MinigameNested();
 }
 
 Routine Lesson::Delay(float seconds) {

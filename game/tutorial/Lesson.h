@@ -48,6 +48,7 @@ public:
 
     /// A popup stops the level; what is taught about the popup can't wait for that.
     static bool IsOverPopup();
+    static bool IsOverMinigame();
     /// Game time, or over a popup the clock's.
     static Routine Delay(float seconds);
 

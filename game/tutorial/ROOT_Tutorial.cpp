@@ -9,8 +9,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
@@ -33,9 +31,7 @@ bool ROOT_Tutorial::IsCovered() {
         const Object* const thing = GetObjectToSelect(wanted.ObjectToSelect);
         return thing && !thing->GetAbove<ROOT_Popup>() && !thing->GetAbove<ROOT_Minigame>();
     };
-    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
-    const bool isMinigameOpen = level && level->MinigameNested();
-    return (isMinigameOpen || Managers::UIManager()->IsInputBlockedByOpenedPopups()) &&
+    return (Lesson::IsOverMinigame() || Managers::UIManager()->IsInputBlockedByOpenedPopups()) &&
            std::ranges::any_of(data.ObjectsToSpotlight, isBelow);
 }
 

@@ -146,6 +146,13 @@ void ROOT_TutorialManager::BreakOff() {
     if (std::exchange(TutorialChainActive, false)) Lesson::FreeInput();
 }
 
+void ROOT_TutorialManager::StepAside() {
+    const Ref<ROOT_Tutorial> current = CurrentTutorial;
+    current->CloseTutorial();
+    Lesson::FreeInput();  // in a chain, too
+    OnActivateTutorialEvent(*current);
+}
+
 // One of them
 
 bool ROOT_TutorialManager::MayTeach() const {
@@ -211,6 +218,7 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
 /// What it points at may go by itself. The words of a tap anywhere stand where the button would.
 void ROOT_TutorialManager::Update() {
     if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) BreakOff();
+    if (CurrentTutorial && CurrentTutorial->IsCovered()) StepAside();
     const bool isLit = SpotlightObject && SpotlightObject->Active();
     if (!declineButton) return;
     declineButton->object->SetActive(isLit && !AnyTap::IsAwaited());

@@ -78,6 +78,8 @@ private:
     Routine WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay);
     /// The present one waits for its next moment.
     void BreakOff();
+    /// It begins anew when what has opened over it is gone.
+    void StepAside();
     void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
     void CreateTutorialSpotlight();
 

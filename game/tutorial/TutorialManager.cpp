@@ -22,17 +22,6 @@ namespace TutorialSystemPrototype {
 using Root::Managers;
 using Root::Report;
 
-namespace {
-
-/// Nobody else: the level may be decided, and something be asked.
-bool HoldWhoCanAct() {
-    const bool canAct = Root::Lesson::CanPlayerAct();
-    canAct ? Root::Lesson::HoldInput() : Root::Lesson::FreeInput();
-    return canAct;
-}
-
-}  // namespace
-
 DESCRIBE(TutorialManager) {
     fields.AddAnswer<&TutorialManager::TutorialActive>("TutorialActive");
 }
@@ -79,7 +68,14 @@ void TutorialManager::OnTutorialPackageTriggered(const std::string& id) {
     const auto found =
         std::ranges::find(tutorialPackages, id, [](const auto& one) { return one->TutorialPackageID(); });
     if (found == tutorialPackages.end()) return Report::Error("There is no tutorial package {0}", id);
-    StartTutorial(**found);
+    if (!(*found)->IsCovered()) return StartTutorial(**found);
+    if (!waiting.IsRunning()) Start(StartUncovered(*found), waiting);
+}
+
+Routine TutorialManager::StartUncovered(Ref<TutorialPackageSO> package) {
+    co_await Until([package] { return !package->IsCovered(); });
+    waiting = {};
+    if (package->CheckConditions()) OnTutorialPackageTriggered(package->TutorialPackageID());
 }
 
 // One of them
@@ -87,6 +83,7 @@ void TutorialManager::OnTutorialPackageTriggered(const std::string& id) {
 void TutorialManager::StartTutorial(TutorialPackageSO& package) {
     SkipAllTutorialPhases();
     currentPackage = package;
+    isMeantAbove = package.IsCovered();
     lesson = std::make_unique<Root::Lesson>();
     Start(Run(currentPackage), running);
 }
@@ -105,31 +102,49 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
         Root::Lesson::FreeInput();  // the player may have to do something for it
         co_await Until([&hasCome] { return hasCome; });
     }
+    for (bool isOver = false; !isOver;) {
+        co_await AwaitBeginning(phase);
+        co_await Run(phase->actionsOnStartPhase);
+        bool isDone = false;
+        const auto task = phase->tutorialPhaseType
+                              ? phase->tutorialPhaseType->Begin(*lesson, [&isDone] { isDone = true; })
+                              : nullptr;
+        if (task) co_await Until([&] { return isDone || task->IsLost() || IsCovered(); });
+        isOver = isDone || !task || !IsCovered();  // else it begins anew when it is seen again
+        lesson->Clear();
+    }
+    co_await Run(phase->actionsOnEndPhase);
+    lesson->Clear();
+}
+
+Routine TutorialManager::AwaitBeginning(Ref<TutorialPhaseSO> phase) {
     if (currentPackage->IsAboutPopup() && Root::Lesson::IsOverPopup()) {
         Root::Lesson::HoldInput();
         co_await Root::Lesson::Delay(phase->delay);
     } else {
-        const Seconds delay(phase->delay);
-        while (!HoldWhoCanAct() || !delay.IsOver()) co_await NextFrame();
+        Running delay;
+        if (phase->delay > 0) Start(Root::Lesson::Delay(phase->delay), delay);
+        while (!HoldWhoCanAct() || delay.IsRunning()) co_await NextFrame();
     }
-    if (phase->tutorialPhaseType && !phase->tutorialPhaseType->MayBegin()) {
-        BreakOff();
-        co_await NextFrame();  // which doesn't come: this routine is over with its package
-    }
-    co_await Run(phase->actionsOnStartPhase);
-
-    bool isDone = false;
-    const auto task =
-        phase->tutorialPhaseType ? phase->tutorialPhaseType->Begin(*lesson, [&isDone] { isDone = true; }) : nullptr;
-    if (task) co_await Until([&] { return isDone || task->IsLost(); });
-    lesson->Clear();
-    co_await Run(phase->actionsOnEndPhase);
-    lesson->Clear();
+    if (!phase->tutorialPhaseType || phase->tutorialPhaseType->MayBegin()) co_return;
+    BreakOff();
+    co_await NextFrame();  // which doesn't come: this routine is over with its package
 }
 
 Routine TutorialManager::Run(std::vector<Ref<TutorialActionSO>> actions) {
     for (const Ref<TutorialActionSO>& action : actions)
         if (action) co_await action->Run();
+}
+
+bool TutorialManager::IsCovered() const {
+    return !isMeantAbove && currentPackage->IsCovered();
+}
+
+/// Nobody else: the level may be decided, and something be asked.
+bool TutorialManager::HoldWhoCanAct() const {
+    const bool canAct = Root::Lesson::CanPlayerAct() && !IsCovered();
+    canAct ? Root::Lesson::HoldInput() : Root::Lesson::FreeInput();
+    return canAct;
 }
 
 void TutorialManager::SkipAllTutorialPhases() {
@@ -145,6 +160,7 @@ void TutorialManager::Complete() {
 }
 
 void TutorialManager::BreakOff() {
+    waiting.Stop();
     if (TutorialActive()) Clear();
 }
 

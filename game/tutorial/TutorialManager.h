@@ -46,15 +46,22 @@ public:
 private:
     Routine QueueForInit();
     void OnTutorialPackageTriggered(const std::string& id);
+    Routine StartUncovered(Ref<TutorialPackageSO> package);
     Routine Run(Ref<TutorialPackageSO> package);
     Routine Run(Ref<TutorialPhaseSO> phase);
+    /// Until the players can do what it asks for.
+    Routine AwaitBeginning(Ref<TutorialPhaseSO> phase);
     static Routine Run(std::vector<Ref<TutorialActionSO>> actions);
+    bool IsCovered() const;
+    bool HoldWhoCanAct() const;
     void Complete();
     void Clear();
 
     std::vector<Ref<TutorialPackageSO>> tutorialPackages;
     std::unique_ptr<engine::Referable> ears;  ///< for the moments of packages
+    Running waiting;                          ///< for what covers the next one
     Ref<TutorialPackageSO> currentPackage;
+    bool isMeantAbove = false;  ///< what was open when it was started doesn't cover it
     Running running;
     std::unique_ptr<Root::Lesson> lesson;
 };

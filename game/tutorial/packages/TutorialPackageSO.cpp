@@ -3,12 +3,17 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
+#include "game/tutorial/Lesson.h"
 #include "game/tutorial/packages/TutorialActionSO.h"
 #include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPhaseTypeSO.h"
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace TutorialSystemPrototype {
+
+using Root::Managers;
 
 DESCRIBE(TutorialPhaseSO) {
     FIELDS(tutorialPhaseType, phaseTriggerEvent, delay, actionsOnStartPhase, actionsOnEndPhase);
@@ -25,11 +30,21 @@ bool TutorialPackageSO::CheckConditions() const {
     return std::ranges::all_of(tutorialConditions, [](const auto& one) { return one && one->Check(); });
 }
 
-bool TutorialPackageSO::IsAboutPopup() const {
-    const auto isPopup = [](TutorialTriggerEventSO* moment) { return dynamic_cast<PopupShownSO*>(moment); };
-    return isPopup(packageTriggerEvent) || std::ranges::any_of(tutorialPhases, [&](const auto& phase) {
-               return phase && isPopup(phase->phaseTriggerEvent);
+template <class Moment>
+bool TutorialPackageSO::WaitsFor() const {
+    const auto isSuch = [](TutorialTriggerEventSO* moment) { return dynamic_cast<Moment*>(moment); };
+    return isSuch(packageTriggerEvent) || std::ranges::any_of(tutorialPhases, [&](const auto& phase) {
+               return phase && isSuch(phase->phaseTriggerEvent);
            });
+}
+
+bool TutorialPackageSO::IsAboutPopup() const {
+    return WaitsFor<PopupShownSO>();
+}
+
+bool TutorialPackageSO::IsCovered() const {
+    return (Root::Lesson::IsOverMinigame() && !WaitsFor<MinigameStartedSO>()) ||
+           (Managers::UIManager()->IsInputBlockedByOpenedPopups() && !IsAboutPopup());
 }
 
 }  // namespace TutorialSystemPrototype

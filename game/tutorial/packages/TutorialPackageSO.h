@@ -39,6 +39,12 @@ public:
     bool CheckConditions() const;
     /// It has a moment when a popup opens, and so it may teach there.
     bool IsAboutPopup() const;
+    /// A popup or a small game lies over the game, and it is about something else.
+    bool IsCovered() const;
+
+private:
+    template <class Moment>
+    bool WaitsFor() const;
 };
 
 }  // namespace TutorialSystemPrototype

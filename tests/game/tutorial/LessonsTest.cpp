@@ -366,6 +366,21 @@ TEST_F(WrittenLessonsTest, WhatLiesUnderAPopupWaitsForItsEnd) {
     Await(IsLessonShown);
 }
 
+TEST_F(WrittenLessonsTest, WhatOpensOverALessonComesFirst) {
+    Teach({{.uniqueId = "page",
+            .tutorialId = "tut_PointOnElement",
+            .triggerEvent = "MapLoaded(delay=1)",
+            .objectsToSelect = {"Map/Next"}}});
+    Await(IsLessonShown);
+    ROOT_Popup& popup = OpenSettings();
+    Step(60);
+    ExpectFreedom("the popup");
+    popup.Close();
+    Await(IsLessonShown);
+    DoWhatIsLit();
+    EXPECT_TRUE(HasSeen("page"));
+}
+
 /// In a level a popup stops the game.
 class PopupLessonsTest : public WrittenLessonsTest, public testing::WithParamInterface<const char*> {};
 

@@ -1,7 +1,12 @@
 #include <fmt/format.h>
 
 #include "engine/input/Input.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/timeline/bubbles/BubbleComponentTutorialQuestion.h"
+#include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
+#include "game/timemanagement/floor/service/MinigameLauncher.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
@@ -87,9 +92,47 @@ protected:
         EXPECT_TRUE(InputHold::ForLesson());
     }
 
-private:
     const engine::Content content;
 };
+
+/// A guest's wish is played over the room, where somebody may leave a dirty table meanwhile.
+TEST_F(WrittenPackagesTest, WhatLiesBehindASmallGameIsTaughtAfterIt) {
+    content.Write("Tutorial/own/dirty", R"({"class": "CleanEventSO"})");
+    content.Write("Tutorial/own/tap", R"({"class": "ClickObjectToContinueSO", "objectTargetName": "Table3"})");
+    content.Write("Tutorial/own/look", R"({"class": "TutorialPhaseSO", "tutorialPhaseType": "Tutorial/own/tap"})");
+    content.Write("Tutorial/Packages/wipe",
+                  R"({"class": "TutorialPackageSO", "tutorialPhases": ["Tutorial/own/look"],
+                                                "packageTriggerEvent": "Tutorial/own/dirty"})");
+    Packages().Init();
+    Managers::PlayerProfile()->AddSeenTutorial("tm_1_3_wipe");
+    PlayLevel("1_3");
+    Until([] { return !InputHold::InLevel(); });
+    auto& wish = engine::FindObject("clues")->Need<MinigameLauncher>();
+    const auto play = [&wish] {
+        wish.OnActionStart(
+            *wish.object, [] {}, [] {});
+    };
+    const auto level = TimeManagement::TM_Managers::LevelManager();
+    play();
+    Until([&] { return level->MinigameNested(); });
+    const Object& table = *engine::FindObject("Table3");
+    table.Need<TimeManagement::TM_OrderTarget>().SetDirty(true);
+    Step(60);
+    ExpectFreedom("what nobody can reach");
+    level->NestedMinigame()->OnMinigameFinish(false);
+    Await([] { return Packages().TutorialActive() && InputHold::ForLesson(); });
+
+    play();  // somebody was on the way there
+    Until([&] { return level->MinigameNested(); });
+    Step(2);
+    EXPECT_FALSE(InputHold::ForLesson());
+    level->NestedMinigame()->OnMinigameFinish(false);
+    Await([] { return bool(InputHold::ForLesson()); });
+    Step(2);
+    hand.Tap(hand.PixelOf(table));
+    Await([] { return Managers::PlayerProfile()->CheckTutorialPackageCompleted("wipe"); });
+    ExpectFreedom("the lesson");
+}
 
 /// It stops the game, in which nobody could do anything.
 TEST_F(WrittenPackagesTest, WhatBeginsWithAPopupIsTaughtThere) {
