@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
@@ -123,7 +124,7 @@ bool Lesson::IsOverMinigame() {
 }
 
 Routine Lesson::Delay(float seconds) {
-    if (IsOverPopup())
+    if (IsOverPopup() || engine::Time::Scale() == 0)
         co_await RealSeconds(seconds);
     else
         co_await Seconds(seconds);

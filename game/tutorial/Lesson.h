@@ -49,7 +49,7 @@ public:
     /// A popup stops the level; what is taught about the popup can't wait for that.
     static bool IsOverPopup();
     static bool IsOverMinigame();
-    /// Game time, or over a popup the clock's.
+    /// Game time, or the clock's where that stands still: over a popup, or by a lesson.
     static Routine Delay(float seconds);
 
 private:

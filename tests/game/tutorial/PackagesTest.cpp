@@ -7,6 +7,7 @@
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/MinigameLauncher.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/tutorial/Lesson.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
@@ -145,6 +146,17 @@ TEST_F(WrittenPackagesTest, WhatBeginsWithAPopupIsTaughtThere) {
     Teach("Close", "SettingsPopup");
     hand.Tap(hand.PixelOf(*popup->object->FindBelow("Close")));
     Until([&] { return !popup->IsOpen; });
+    ExpectFreedom("the lesson");
+}
+
+/// One that stops time may have another step, which comes later.
+TEST_F(WrittenPackagesTest, NobodyWaitsForTimeThatALessonHasStopped) {
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Lesson::StopTime(true);
+    Teach("Next", "");
+    hand.Tap(hand.PixelOf(*engine::FindObject("Next")));
+    Step(2);
     ExpectFreedom("the lesson");
 }
 
