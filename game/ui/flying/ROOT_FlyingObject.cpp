@@ -82,16 +82,28 @@ void ROOT_FlyingObject::SetFlightParameters(Vector2 from, Vector2 to, Action onA
 void ROOT_FlyingObject::Fly(Vector2 from, Vector2 to, Action onArrival, bool peakInX,
                             FlyingAnimationType animation) {
     SetFlightParameters(from, to, std::move(onArrival), peakInX, animation);
-    if (!animator || flyingObjectType != FlyingObjectType::Star) OnAppearAnimationFinish();
+    if (!animator || flyingObjectType != FlyingObjectType::Star)
+        OnAppearAnimationFinish();
+    else
+        Start(AppearAtLast());
+}
+
+/// Its clip says when it has appeared. One that never does would keep the level waiting.
+Routine ROOT_FlyingObject::AppearAtLast() {
+    constexpr float longest = 3;
+    co_await Seconds(longest);
+    OnAppearAnimationFinish();
 }
 
 void ROOT_FlyingObject::FlyWithSpeed(Vector2 from, Vector2 to, float seconds, Action onArrival, bool peakInX,
                                      FlyingAnimationType animation) {
     SetFlightParameters(from, to, std::move(onArrival), peakInX, animation);
+    hasAppeared = true;
     PlayFlyAnimation(seconds);
 }
 
 void ROOT_FlyingObject::OnAppearAnimationFinish() {
+    if (std::exchange(hasAppeared, true)) return;
     if (image) image->SetEnabled(image->sprite);
     PlayFlyAnimation(flyingTime);
 }

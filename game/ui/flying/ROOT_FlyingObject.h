@@ -74,6 +74,7 @@ protected:
 private:
     void SetFlightParameters(Vector2 from, Vector2 to, Action onArrival, bool peakInX,
                              FlyingAnimationType animation);
+    Routine AppearAtLast();
     void PlayFlyAnimation(float seconds);
     void StartPulse(float seconds);
     void StartFade(float seconds);
@@ -95,6 +96,7 @@ private:
     bool scale = false;
     bool scaleImage = true;
     bool _peakInX = false;
+    bool hasAppeared = false;
     bool targetReached = false;
     float flown = 0;  ///< the share of its way
 };

@@ -1,3 +1,4 @@
+#include "engine/motion/Animator.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Time.h"
 #include "game/profile/ROOT_ResourcesManager.h"
@@ -64,6 +65,11 @@ TEST_F(FlyingTest, AStarShowsItselfFirstUnlessItIsInAHurry) {
     EXPECT_GT(hasty.object->transform.WorldPosition().x, -3);
     Step(120);
     EXPECT_EQ(arrived, 2);
+
+    item.flyingTime = -1;
+    Canvas().FlyItem(item)->animator->SetFile(nullptr);
+    Step(300);
+    EXPECT_EQ(arrived, 3) << "although nothing says that it has appeared";
 }
 
 TEST_F(FlyingTest, NobodyHearsOfWhatIsClearedAway) {
