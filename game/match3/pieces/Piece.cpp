@@ -332,14 +332,13 @@ void Piece::FlyEffect(const Template<Object>& effect, const Piece& from, const O
                       std::function<void()> arrived) {
     const Ref<Root::ROOT_UIManager> ui = Root::Managers::UIManager();
     Root::ROOT_FlyingCanvas* const canvas = ui ? ui->FlyingCanvas() : nullptr;
-    const Root::ROOT_FlyingObject* const flying =
-        canvas ? canvas->FlyItem({.prefab = effect,
-                                  .from = from.object->transform.WorldPosition(),
-                                  .to = to.transform.WorldPosition(),
-                                  .callback = arrived,
-                                  .flyingTime = seconds})
-               : nullptr;
-    if (!flying) return arrived ? arrived() : void();             // what hangs on it happens all the same
+    if (!canvas) return arrived ? arrived() : void();  // what hangs on it happens all the same
+    const Root::ROOT_FlyingObject* const flying = canvas->FlyItem({.prefab = effect,
+                                                                   .from = from.object->transform.WorldPosition(),
+                                                                   .to = to.transform.WorldPosition(),
+                                                                   .callback = arrived,
+                                                                   .flyingTime = seconds});
+    if (!flying) return;
     if (arrived) flying->object->Add<M3_BoardImpactingObject>();  // and belongs to the same move
     if (auto* const particles = flying->object->GetBelow<engine::Particles>()) particles->Play();
 }

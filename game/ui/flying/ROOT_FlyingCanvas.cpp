@@ -34,6 +34,7 @@ ROOT_FlyingObject* ROOT_FlyingCanvas::FlyItem(const FlyingItem& item) {
     if (!flying) {
         if (copy) copy->Destroy();
         Report::InspectorError("Nothing to fly from " + object->Name());
+        if (item.callback) item.callback();  // what hangs on it happens all the same
         return nullptr;
     }
     SetTrail(*copy, item);

@@ -35,7 +35,7 @@ public:
     std::vector<FlyingObjectType> objectTypesWithTrail;
     bool checkUpgrades = false;  ///< of the items only those with an upgrade's picture leave a trail
 
-    /// None without a template.
+    /// None without a template: then it has arrived at once.
     ROOT_FlyingObject* FlyItem(const FlyingItem& item);
     bool DuringFlyAnimation() const;
     /// Nobody hears of their arrival.

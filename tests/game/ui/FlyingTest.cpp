@@ -72,6 +72,12 @@ TEST_F(FlyingTest, AStarShowsItselfFirstUnlessItIsInAHurry) {
     EXPECT_EQ(arrived, 3) << "although nothing says that it has appeared";
 }
 
+TEST_F(FlyingTest, WhatHasNoPictureToFlyArrivesAtOnce) {
+    Canvas().prefab = {};
+    EXPECT_FALSE(Canvas().FlyItem(item));
+    EXPECT_EQ(arrived, 1);
+}
+
 TEST_F(FlyingTest, NobodyHearsOfWhatIsClearedAway) {
     Canvas().FlyItem(item);
     Canvas().DestroyAllFlyingObjects();

@@ -90,7 +90,7 @@ void TM_OrderTargetVariantSwitch::Appear(const Vector3& setterPosition, const It
     const auto open = [slot = Ref(slot)] {
         if (slot) slot->Open();
     };
-    if (!FlyGood(key, setterPosition, slot.object->transform.WorldPosition(), Root::FadeType::None, open)) open();
+    FlyGood(key, setterPosition, slot.object->transform.WorldPosition(), Root::FadeType::None, open);
 }
 
 }  // namespace TimeManagement

@@ -10,7 +10,10 @@ Root::ROOT_FlyingObject* FlyGood(const Item& item, const Vector3& from, const Ve
                                  std::function<void()> onArrival, Root::FlyingAnimationType animation,
                                  float seconds) {
     Root::ROOT_FlyingCanvas* const canvas = Root::Managers::UIManager()->FlyingCanvas();
-    if (!canvas) return nullptr;
+    if (!canvas) {
+        if (onArrival) onArrival();
+        return nullptr;
+    }
     Root::FlyingItem flight;
     flight.from = from;
     flight.to = to;

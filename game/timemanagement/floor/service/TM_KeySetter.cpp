@@ -36,7 +36,7 @@ bool TM_KeySetter::TryReturnKey(Item& key, const Vector3& from) {
         const auto hang = [stocker = Ref(stocker)] {
             if (stocker) stocker->Increment(1);
         };
-        if (!FlyGood(key, from, hook->object->transform.WorldPosition(), Root::FadeType::None, hang)) hang();
+        FlyGood(key, from, hook->object->transform.WorldPosition(), Root::FadeType::None, hang);
         return true;
     }
     return false;

@@ -273,9 +273,8 @@ Routine TM_ServicePoint::ServeRoutine(Ref<TM_Operative> worker) {
             if (!_customerItemsServed) ServeCustomer(*worker, items);
             AnimateService(*worker, items);
         };
-        if (!FlyGood(*item, from, PlaceInBubble(*item, fallback), Root::FadeType::None, land,
-                     Root::FlyingAnimationType::NONE, flight))
-            land();
+        FlyGood(*item, from, PlaceInBubble(*item, fallback), Root::FadeType::None, land,
+                Root::FlyingAnimationType::NONE, flight);
         worker->RemoveInventoryItem(item, -1);
         co_await Seconds(pause);
     }
