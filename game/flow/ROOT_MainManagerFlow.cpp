@@ -35,6 +35,16 @@
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
+namespace {
+
+/// The game's own cutscenes have a state each, which leads on after them; levels have none.
+const engine::Type* StateOfCutscene(std::string_view contentID) {
+    if (contentID == CONSTANTS::GAME_INTRO_NAME) return &GameIntroState::ClassType();
+    if (contentID == CONSTANTS::GAME_OUTRO_NAME) return &GameOutroState::ClassType();
+    return contentID == CONSTANTS::GAME_CREDITS_NAME ? &GameCreditsState::ClassType() : nullptr;
+}
+
+}  // namespace
 
 bool ROOT_MainManager::IsDuringMainMap() const {
     return IsDuring<MapState>();
@@ -209,6 +219,11 @@ Routine ROOT_MainManager::PlayDebugLevel() {
 /// It arrives there even if whoever waits for it goes meanwhile, as a state does that makes way for the level.
 Routine ROOT_MainManager::GoToLevel(std::string levelID, const engine::Type& state, bool onTop) {
     if (IsRefused(levelID)) co_return;
+    if (const engine::Type* const cutscene = onTop ? nullptr : StateOfCutscene(levelID)) {
+        DebugData.Level.clear();  // what follows is the story
+        StateManager->Set(*cutscene, true);
+        co_return;
+    }
     Go(EnterLevel(levelID, state, onTop));
     co_await Until([this] { return !IsLoadingScene; });
 }

@@ -97,6 +97,14 @@ TEST_F(StatesTest, CutscenesLeadOnWhenNobodyWatchesThem) {
     EXPECT_THAT(credits, testing::ElementsAre(true, false));
 }
 
+TEST_F(StatesTest, AStartWithACutsceneGoesOnWithTheStory) {
+    ROOT_MainManager& manager = *Managers::MainManager();
+    ROOT_MainManager::DebugData.Level = CONSTANTS::GAME_OUTRO_NAME;
+    manager.Go(manager.PlayDebugLevel());
+    EXPECT_TRUE(PlayUntil(world, [] { return PlayedContent::Now().CutsceneRunning; }));
+    EXPECT_TRUE(Reaches<MainMenuState>()) << "by way of the credits";
+}
+
 TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     const auto finish = [&](const std::string& level) -> const engine::Type& {
