@@ -222,9 +222,13 @@ std::string LevelProgress::GetLastLevelUnlockedOnEpisode(const std::string& epis
     return levels.empty() ? "" : levels.front();
 }
 
+/// Those that lie before the level. What lies behind the last one of the story has none after it.
 void LevelProgress::TryUnlockSideLevels(const std::string& levelId) {
     OrderedSet<std::string> levels;
-    if (!TryGetNextSideLevels(levelId, levels)) return;
+    if (!TryGetNextSideLevels(levelId, levels)) levels.Clear();
+    if (GetNextLevel(levelId, LevelTypeFlags::Story).empty())
+        for (std::string side = levelId; !(side = GetNextLevel(side, LevelTypeFlags::Side)).empty();)
+            levels.Add(side);
     for (const std::string& side : levels)
         if (IsLevelCompleted(GetPreviousLevel(side, LevelTypeFlags::Story))) UnlockLevel(side);
 }

@@ -1,6 +1,7 @@
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/TimelineType.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/ROOT_Slot.h"
 #include "tests/game/profile/Story.h"
 
 namespace Root {
@@ -81,6 +82,11 @@ TEST_F(LevelsTest, WinningOneOpensTheNextAndIsSaved) {
     Win("3_1");
     Win("2_2");
     EXPECT_EQ(Profile().CurrentLevel(), "2_2") << "nothing comes after the last one";
+
+    LoadLevels({"1_1", "1_2", "1_2_s", "1_3_s"});
+    Profile().SelectedSlot().UpdateData();
+    Win("1_2");
+    EXPECT_THAT(Open(), ElementsAre("1_1", "1_2", "1_2_s", "1_3_s")) << "but what lies beside it";
 }
 
 TEST_F(LevelsTest, WhoHasWonAllGoesOnWhenThereAreMore) {
