@@ -1,8 +1,22 @@
 #include "game/profile/PlayerSettings.h"
 
+#include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
+#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_Slot.h"
 
 namespace Root {
+namespace {
+
+/// Two hear the game as loud as whoever's game it is, and leave it like that.
+ROOT_Slot& HeardBy(ROOT_Slot& selected) {
+    const ROOT_PlayerProfile* const profile = IsGameForTwo() ? Managers::PlayerProfile().Get() : nullptr;
+    std::pair<int, ROOT_PlayerProfile::Slot> owner;
+    const bool isShared = profile && profile->TryGetProfileSlotByName(profile->CurrentProfileName(), owner);
+    return isShared ? *owner.second : selected;
+}
+
+}  // namespace
 
 bool PlayerSettings::ShowHints() {
     return SelectedSlot().showHints;
@@ -33,17 +47,17 @@ void PlayerSettings::SetShowTutorials(bool on) {
 }
 
 float PlayerSettings::MusicVolume() {
-    return SelectedSlot().musicVolume;
+    return HeardBy(SelectedSlot()).musicVolume;
 }
 void PlayerSettings::SetMusicVolume(float volume) {
-    SelectedSlot().musicVolume = volume;
+    HeardBy(SelectedSlot()).musicVolume = volume;
 }
 
 float PlayerSettings::SoundVolume() {
-    return SelectedSlot().soundVolume;
+    return HeardBy(SelectedSlot()).soundVolume;
 }
 void PlayerSettings::SetSoundVolume(float volume) {
-    SelectedSlot().soundVolume = volume;
+    HeardBy(SelectedSlot()).soundVolume = volume;
 }
 
 Difficulty PlayerSettings::CurrentDifficulty() {

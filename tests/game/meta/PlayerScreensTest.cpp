@@ -182,6 +182,11 @@ TEST_F(PlayerScreensTest, EachPlayerHearsTheGameAsLoudAsChosen) {
         profile.SelectProfile(player);
         EXPECT_NEAR(engine::Sound::GroupVolume("Music"), decibels, 0.01) << player;
     }
+    Managers::MainManager()->GameplayType = GameplayType::Multiplayer;
+    EXPECT_EQ(profile.MusicVolume(), 1) << "two hear what they heard before";
+    OpenSettings().settingsContent->musicSlider->Set(0.5F);
+    Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
+    EXPECT_EQ(profile.MusicVolume(), 0.5F) << "and so does who goes on alone";
 }
 
 TEST_F(PlayerScreensTest, APolicyComesBeforeTheGame) {
