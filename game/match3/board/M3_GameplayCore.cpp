@@ -57,9 +57,9 @@ M3_IngameMenu* Menu() {
 void M3_GameplayCore::InnerInit() {
     IsRunning = InSelectionMode = false;
     const Ref<M3_PiecesManager> pieces = M3_Managers::PiecesManager();
-    if (pieces->PiecesIdsInitialized()) return ConnectScores();
     pieces->OnPiecesIdsInitialized.Disconnect(this, &M3_GameplayCore::ConnectScores);
     pieces->OnPiecesIdsInitialized.Connect(this, &M3_GameplayCore::ConnectScores);
+    if (pieces->PiecesIdsInitialized()) ConnectScores();
 }
 
 void M3_GameplayCore::OnStart() {
@@ -221,13 +221,17 @@ void M3_GameplayCore::DestroyAllPieceType() const {
 // Points
 
 void M3_GameplayCore::ConnectScores() {
-    if (std::exchange(scoreEventsAssigned, true)) return;
     M3_EventManager& events = *M3_Managers::EventManager();
     const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
+    const auto listen = [this](auto& event, const PieceTypeId& type, auto operation) {
+        event.Unsubscribe(type, this, operation);  // levels share most kinds
+        event.Subscribe(type, this, operation);
+    };
     for (const PieceTypeId& type : kinds.UsedPiecesTypes())
-        events.PieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForPiece);
+        listen(events.PieceDestroyed, type, &M3_GameplayCore::AddScoreForPiece);
     for (const PieceTypeId& type : kinds.UsedBackgroundPiecesTypes())
-        events.BackPieceDestroyed.Subscribe(type, this, &M3_GameplayCore::AddScoreForLayerPiece);
+        listen(events.BackPieceDestroyed, type, &M3_GameplayCore::AddScoreForLayerPiece);
+    if (std::exchange(scoreEventsAssigned, true)) return;
     events.ComboMatched.Connect(this, &M3_GameplayCore::ScoreCombo);
     events.PlayerPerformedAction.Connect(this, [this] { groupsOfSwap = 0; });
     events.GroupScoredByMove.Connect(this, [this](MatchedGroup*) {

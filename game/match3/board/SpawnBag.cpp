@@ -71,14 +71,14 @@ void SpawnBag::FillPredeterminedSpawnQueue(const Root::ROOT_LevelSettings& setti
 
 void SpawnBag::AddPiecesSourceSpawn(IPiecesSourceSpawn* source) {
     if (std::ranges::find(startingSources, Ref(source)) == startingSources.end())
-        startingSources.emplace_back(source);  // it comes again with every level
+        startingSources.emplace_back(source);
 }
 
 void SpawnBag::SetSpawnStartingPieces() {
     shares.Clear();
     std::erase(startingSources, nullptr);
     if (startingSources.empty()) return UpdateSpawningTypesRandomized();
-    for (const Ref<IPiecesSourceSpawn>& source : startingSources) {
+    for (const Ref<IPiecesSourceSpawn>& source : std::exchange(startingSources, {})) {  // they come with each level
         PieceConfigBase* configs = nullptr;
         if (!source->TryGetPiecesConfigs(configs) || !configs) continue;
         for (const PieceConfig* const config : configs->Configs()) StartSpawning(config->TypeId);

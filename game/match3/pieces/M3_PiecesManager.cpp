@@ -52,13 +52,17 @@ std::vector<PieceTypeId> KeysOf(const Map& map) {
 
 void M3_PiecesManager::Init() {
     isPoolInitialized = false;
-    const BoardPiecesConfig* const config = M3_MainConfig::Current()->boardPiecesConfig;
-    if (!piecesIdsInitialized) {
+    const Ref<BoardPiecesConfig> config = M3_MainConfig::Current()->boardPiecesConfig;
+    if (!piecesIdsInitialized || config != catalogue) {  // a level may bring its own
         if (config && config->piecesMergesConfig) config->piecesMergesConfig->Init();
         if (!ValidateBoardPiecesConfig(config)) return;
         RegisterKinds(*config);
-        for (const Ref<PieceTypeBehaviour>& behaviour : config->piecesBehaviours)
-            if (behaviour) behaviour->Init();
+        catalogue = config;
+        for (const Ref<PieceTypeBehaviour>& behaviour : config->piecesBehaviours) {
+            if (!behaviour || std::ranges::find(knownBehaviours, behaviour) != knownBehaviours.end()) continue;
+            knownBehaviours.push_back(behaviour);
+            behaviour->Init();
+        }
         piecesIdsInitialized = true;
         OnPiecesIdsInitialized.Raise();
     }
@@ -107,6 +111,10 @@ void M3_PiecesManager::Register(const std::vector<Ref<Config>>& list, OrderedMap
 }
 
 void M3_PiecesManager::RegisterKinds(const BoardPiecesConfig& config) {
+    configs.Clear();
+    backgroundConfigs.Clear();
+    foregroundConfigs.Clear();
+    typesByName.Clear();
     Register(config.piecesConfigs, configs);
     Register(config.backgroundPiecesConfigs, backgroundConfigs);
     Register(config.foregroundPiecesConfigs, foregroundConfigs);

@@ -22,6 +22,7 @@ class BoardPiecesConfig;
 class ForegroundPieceConfig;
 class GroupConfig;
 class GroupsConfig;
+class PieceTypeBehaviour;
 
 /// Knows every kind of piece by its id and by its name in the tables, which shapes match on the present level, and
 /// hands out pieces. Those that leave the board wait here for their next turn.
@@ -74,6 +75,8 @@ private:
     int GetPoolSize(const PieceTypeId& type) const;
     Piece* CreatePiece(const PieceTypeId& type);
 
+    Ref<BoardPiecesConfig> catalogue;
+    std::vector<Ref<PieceTypeBehaviour>> knownBehaviours;  ///< of all catalogues that were played
     OrderedMap<PieceTypeId, Ref<PieceConfig>> configs;
     OrderedMap<PieceTypeId, Ref<BackgroundPieceConfig>> backgroundConfigs;
     OrderedMap<PieceTypeId, Ref<ForegroundPieceConfig>> foregroundConfigs;

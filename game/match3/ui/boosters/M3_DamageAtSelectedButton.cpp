@@ -8,7 +8,6 @@
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
-#include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/boosters/M3_AnimateObjectFromPiece.h"
 #include "game/ui/widgets/Button.h"
@@ -22,12 +21,6 @@ DESCRIBE(M3_DamageAtSelectedButton) {
 
 void M3_DamageAtSelectedButton::Created() {
     NodeSelectionButton::Created();
-    M3_PiecesManager& pieces = *M3_Managers::PiecesManager();
-    if (pieces.PiecesIdsInitialized()) return HearOfPieces();
-    pieces.OnPiecesIdsInitialized.Connect(this, &M3_DamageAtSelectedButton::HearOfPieces);
-}
-
-void M3_DamageAtSelectedButton::HearOfPieces() {
     for (const PieceConfig* const kind : targetPiece->Configs())
         M3_Managers::EventManager()->PieceDestroyed.Subscribe(kind->TypeId, this,
                                                               &M3_DamageAtSelectedButton::OnPieceDestroyed);

@@ -25,7 +25,6 @@ protected:
     void OnNodeSelected(M3_Node& node, int usageCount) override;
 
 private:
-    void HearOfPieces();
     void OnPieceDestroyed(Piece* piece);
     Routine Strike(Ref<M3_Node> node);
 };

@@ -36,6 +36,22 @@ TEST_F(PiecesManagerTest, AFaultyCatalogueIsToldAndTheRestWorks) {
     EXPECT_FALSE(manager.IsPieceSheetIdValid("empty", type));
 }
 
+TEST_F(PiecesManagerTest, ALaterLevelMayBringItsOwnCatalogue) {
+    const std::vector<std::string> rows(4, ".....");
+    Begin(rows);
+    Make<M3_BasicPiece>("snowflake");
+    const BoardPiecesConfig& usual = *config->boardPiecesConfig;
+    BoardPiecesConfig winter;
+    winter.noTileId = usual.noTileId;
+    winter.groupsConfig = usual.groupsConfig;
+    winter.piecesConfigs.assign(usual.piecesConfigs.begin() + 1, usual.piecesConfigs.end());
+    config->boardPiecesConfig = winter;
+    Begin(rows);
+    PieceTypeId type;
+    EXPECT_TRUE(manager.IsPieceSheetIdValid("snowflake", type));
+    EXPECT_FALSE(manager.IsPieceSheetIdValid("a", type));
+}
+
 TEST_F(PiecesManagerTest, PiecesWaitBeforeTheyAreNeededAndComeAgain) {
     Draw(std::vector<std::string>(7, "........."));
     ASSERT_TRUE(StepUntil([this] { return manager.IsPoolInitialized(); }));
