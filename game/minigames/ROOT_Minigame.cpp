@@ -205,6 +205,7 @@ void ROOT_Minigame::OnMinigameRestart() {
 }
 
 void ROOT_Minigame::PauseMinigame(bool byPopup) {
+    if (MinigamePopup && MinigamePopup->CurrentMinigame() == this) MinigamePopup->EndTouch();
     (byPopup ? isPausedByPopup : isPaused) = true;
     for (const Ref<MinigameElement>& element : minigameElements)
         if (element && element->ClickCallback) element->ClickCallback->isInteractable = false;

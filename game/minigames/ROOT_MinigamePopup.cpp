@@ -84,6 +84,7 @@ ROOT_Minigame* ROOT_MinigamePopup::CurrentMinigame() const {
 
 void ROOT_MinigamePopup::Open(ROOT_Minigame& minigame) {
     _currentMinigame = nullptr;  // one around it waits, and opens this again
+    touched = nullptr;
     const bool isInPicture = minigame.IsInPicture();
     showPopupDim = isInPicture;
     ROOT_Popup::Open();
@@ -217,12 +218,19 @@ void ROOT_MinigamePopup::SetCounterText(const std::string& text) const {
 }
 
 /// Whoever leaves the picture still touches its border, where its background lies.
-void ROOT_MinigamePopup::Touch(ActionButtonEventType eventType, Vector2 place) const {
+void ROOT_MinigamePopup::Touch(ActionButtonEventType eventType, Vector2 place) {
     constexpr float border = 0.01F;
     place = ROOT_CameraManager::GetCameraBoundaries(*picture->camera, border).Nearest(place);
     const auto things = engine::CollidersAt(place, 1U << ROOT_Minigame::Layer);
     auto* const callback = things.empty() ? nullptr : things.front()->object->Get<ROOT_ClickCallback>();
+    if (eventType != ActionButtonEventType::ButtonHold)
+        touched = eventType == ActionButtonEventType::ButtonDown ? callback : nullptr;
     if (callback) ROOT_PlayerController::ClickOnCallback(*callback, eventType, place);
+}
+
+void ROOT_MinigamePopup::EndTouch() {
+    if (const Ref<ROOT_ClickCallback> held = std::exchange(touched, nullptr))
+        held->Click(ActionButtonEventType::ButtonUp, held->eventPosition);
 }
 
 }  // namespace Root

@@ -17,6 +17,7 @@ class Slider;
 
 namespace Root {
 
+class ROOT_ClickCallback;
 class ROOT_Minigame;
 
 /// The frame around every minigame: a picture of what its camera sees, the title, the time with its stars, and
@@ -98,7 +99,9 @@ public:
     void SetCounterText(const std::string& text) const;
 
     /// A touch of what the picture shows, at a place of the minigame's world.
-    void Touch(ActionButtonEventType eventType, Vector2 place) const;
+    void Touch(ActionButtonEventType eventType, Vector2 place);
+    /// Nobody hears how a touch ends while another popup lies above.
+    void EndTouch();
 
 private:
     void Bind(const Ref<engine::Button>& button, void (ROOT_Minigame::*operation)());
@@ -106,6 +109,7 @@ private:
     void ShowWords(const ROOT_Minigame& minigame) const;
 
     Ref<ROOT_Minigame> _currentMinigame;
+    Ref<ROOT_ClickCallback> touched;  ///< from the press on
     std::size_t starsInUse = 0;
 };
 

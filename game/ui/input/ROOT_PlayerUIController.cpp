@@ -277,7 +277,7 @@ void ROOT_PlayerUIController::ProcessClicks(const ROOT_InputData& input, Vector2
     if (engine::Input::Of("Show Cursor", InputPlayer).wentUp) View().HandleRightBumper();
     if (engine::Input::Of("Activate Map", InputPlayer).wentUp) View().HandleLeftBumper();
     if (!input.MouseButtonClicked) return;
-    if (const ROOT_MinigamePopup* const minigame = Managers::InputManager()->PopupWithInput())
+    if (ROOT_MinigamePopup* const minigame = Managers::InputManager()->PopupWithInput())
         return ProcessInputInPopup(*minigame, pointer, eventType);
     if (InputHold::InWorld()) return;
     if (!ROOT_InputManager::IsControllerOverUi() || InputHold::ForLesson().by == InputHold::By::Lesson)
@@ -287,7 +287,7 @@ void ROOT_PlayerUIController::ProcessClicks(const ROOT_InputData& input, Vector2
 }
 
 /// A minigame has the pointer from the press to the release, also where that leaves its picture.
-void ROOT_PlayerUIController::ProcessInputInPopup(const ROOT_MinigamePopup& popup, Vector2 pointer,
+void ROOT_PlayerUIController::ProcessInputInPopup(ROOT_MinigamePopup& popup, Vector2 pointer,
                                                   ActionButtonEventType eventType) {
     const engine::CameraPicture& picture = *popup.picture;
     if (eventType == ActionButtonEventType::ButtonDown)

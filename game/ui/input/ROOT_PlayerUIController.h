@@ -52,7 +52,7 @@ private:
 
     void KeepSelection();
     void ProcessClicks(const ROOT_InputData& input, Vector2 pointer, ActionButtonEventType eventType);
-    void ProcessInputInPopup(const ROOT_MinigamePopup& popup, Vector2 pointer, ActionButtonEventType eventType);
+    void ProcessInputInPopup(ROOT_MinigamePopup& popup, Vector2 pointer, ActionButtonEventType eventType);
 
     float currRepeatTime = 0;
     float nextRepeatTime = firstRepeatTime;

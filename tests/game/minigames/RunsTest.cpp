@@ -109,6 +109,26 @@ TEST_F(MinigameRunsTest, TheHintPausesItUntilItIsClosed) {
     EXPECT_FALSE(hint.IsOpen);
 }
 
+TEST_F(MinigameRunsTest, WhatIsHeldWhenAPopupComesIsLetGo) {
+    Begin();
+    const auto& pairs = dynamic_cast<ROOT_MinigameDragAndDrop&>(*minigame).pairs;
+    const Object& cup = *pairs[0].draggedElement->object;
+    const Object& other = *pairs[1].draggedElement->object;
+    const Vector2 home = cup.transform.WorldPosition();
+    const Vector2 middle = minigame->Boundaries().Center();
+    const auto carry = [&](const Object& thing) {
+        minigame->MinigamePopup->Touch(ActionButtonEventType::ButtonDown, thing.transform.WorldPosition());
+        minigame->MinigamePopup->Touch(ActionButtonEventType::ButtonHold, middle);
+    };
+    carry(cup);
+    minigame->PauseMinigame(false);
+    minigame->ResumeMinigame(false);
+    Step(30);
+    carry(other);
+    EXPECT_LT(Distance(cup.transform.WorldPosition(), home), 0.01F);
+    EXPECT_LT(Distance(other.transform.WorldPosition(), middle), 0.01F);
+}
+
 TEST_F(MinigameRunsTest, WhatCantBePlayedLetsTheLevelGoOn) {
     dynamic_cast<ROOT_MinigameDragAndDrop&>(*minigame).background = nullptr;
     launcher->OnActionStart(
