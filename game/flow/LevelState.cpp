@@ -3,7 +3,6 @@
 #include "engine/data/Describe.h"
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/Managers.h"
-#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ITimeline.h"
@@ -71,6 +70,7 @@ void LevelState::OnTransition() {
         return;
     }
     if (launcher.CutsceneRunning) return stateManager->Pop();
+    if (launcher.IsCutsceneStandalone) return Managers::MainManager()->LoadMap();
     const std::string level = launcher.LevelID;
     if (!level.empty() && level == profile.LastLevel()) return FinishStory();
     const std::string next = profile.GetOffsetLevel(level, 1, LevelTypeFlags::Story);
@@ -80,9 +80,7 @@ void LevelState::OnTransition() {
 
 void LevelState::FinishStory() {
     const CutscenesSpreadSheet* const cutscenes = tables::Cutscenes();
-    if (PlayedContent::Now().IsCutsceneStandalone)
-        Managers::MainManager()->LoadMap();
-    else if (cutscenes && cutscenes->IsOutroAvailable())
+    if (cutscenes && cutscenes->IsOutroAvailable())
         stateManager->Set<GameOutroState>(true);
     else
         stateManager->Set<GameCreditsState>(true);
