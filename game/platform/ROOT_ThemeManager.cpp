@@ -31,7 +31,12 @@ Theme* ROOT_ThemeManager::CurrentTheme() const {
     return currentTheme;
 }
 
+bool ROOT_ThemeManager::IsThemeChosen() const {
+    return currentTheme && !levelOfChoice.empty() && levelOfChoice == PlayedContent::Now().LevelID;
+}
+
 void ROOT_ThemeManager::SetTheme(Theme* theme) {
+    levelOfChoice.clear();
     const bool isPlaying = theme == currentTheme.Get() && !currentTheme.IsLost();  // a lost one's music goes on
     if (isPlaying) return;
     currentTheme = theme;
@@ -39,8 +44,12 @@ void ROOT_ThemeManager::SetTheme(Theme* theme) {
 }
 
 void ROOT_ThemeManager::SetTheme(std::string_view name) {
-    for (Theme* theme : engine::FindAll<Theme>())
-        if (theme->object->Name() == name) return SetTheme(theme);
+    for (Theme* theme : engine::FindAll<Theme>()) {
+        if (theme->object->Name() != name) continue;
+        SetTheme(theme);
+        levelOfChoice = PlayedContent::Now().LevelID;
+        return;
+    }
     Report::TimelineWarning(
         PlayedContent::Now().CurrentTimeline(),
         "Trying to set theme that does not exist. Check if theme has been declared for this level.",

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/scene/Component.h"
@@ -21,9 +22,12 @@ public:
     /// None is silence. The present one goes on undisturbed.
     void SetTheme(Theme* theme);
     void SetTheme(std::string_view name);
+    /// By a script of the level that is played now.
+    bool IsThemeChosen() const;
 
 private:
     Ref<Theme> currentTheme;
+    std::string levelOfChoice;
 };
 
 }  // namespace Root

@@ -35,12 +35,11 @@ Routine LevelGameplayState::Init() {
     Managers::UIManager()->FadeIn(CONSTANTS::FADE_DURATION);  // a level without an intro begins in the dark
 }
 
-/// One that the intro has chosen stays.
+/// One that the intro has chosen stays. Whoever comes from another level brings that one's along.
 void LevelGameplayState::SetLevelTheme() {
     ROOT_ThemeManager& themes = *Managers::ThemeManager();
     const ThemeConfig* const config = themes.themeConfig;
-    Theme* const current = themes.CurrentTheme();
-    if (!config || (current && current != config->MainMenuTheme() && current != config->MapMenuTheme())) return;
+    if (!config || themes.IsThemeChosen()) return;
     Theme* theme = nullptr;
     if (!config->TryGetDefaultThemeForCurrentLocation(theme))
         Report::InspectorWarning(

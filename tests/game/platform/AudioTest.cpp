@@ -21,6 +21,7 @@
 #include "game/platform/SoundConfig.h"
 #include "game/platform/ThemeConfig.h"
 #include "tests/Content.h"
+#include "tests/game/LevelGame.h"
 #include "tests/game/PlainGenre.h"
 
 namespace Root {
@@ -294,6 +295,21 @@ TEST_F(AudioTest, NothingInTheGameIsSilent) {
         EXPECT_TRUE(found != themesOfPlaces.end() && found->defaultTheme && !found->defaultTheme->musicList.empty())
             << place;
     }
+}
+
+class PlaceMusicTest : public LevelGame {};
+
+TEST_F(PlaceMusicTest, EachPlaceHasItsOwnAlsoWithoutAMapInBetween) {
+    const auto theme = [] { return Managers::ThemeManager()->CurrentTheme()->object->Name(); };
+    PlayLevel("3_1");
+    EXPECT_EQ(theme(), "Boatyard");
+    PlayLevel("1_3");
+    EXPECT_EQ(theme(), "TeaHouse");
+    Managers::ThemeManager()->SetTheme("Attic");  // as a script does
+    Managers::LevelLauncher()->Restart();
+    Step(60);
+    AwaitPlay();
+    EXPECT_EQ(theme(), "Attic");
 }
 
 }  // namespace
