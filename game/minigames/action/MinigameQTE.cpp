@@ -19,9 +19,19 @@ DESCRIBE(MinigameQTE) {
     fields.Add("currentSegmentIx", &MinigameQTE::currentSegmentIx);
 }
 
+/// Nobody could press what has no button.
 bool MinigameQTE::CanBePlayed() {
+    const auto hasNoButton = [this](char digit) {
+        const auto button = static_cast<std::size_t>(digit - '0');
+        return button >= buttons.size() || !buttons[button];
+    };
+    for (std::string& sequence : sequences) std::erase_if(sequence, hasNoButton);
+    std::erase(sequences, "");
+    std::erase_if(currentSequence, hasNoButton);
+    const bool hasSequence = !sequences.empty() || !currentSequence.empty();
     if (!progressBar) Report::InspectorError("{0}: there is no progress bar!", object->Name());
-    return progressBar;
+    if (!hasSequence) Report::InspectorError("{0}: there is no button to press!", object->Name());
+    return progressBar && hasSequence;
 }
 
 void MinigameQTE::Init(const MinigameParameters& parameters) {

@@ -3,6 +3,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/ui/Text.h"
 #include "game/minigames/action/MinigamePUMP.h"
+#include "game/minigames/action/MinigameQTE.h"
 #include "game/minigames/aim/MinigameAim.h"
 #include "game/minigames/buildpath/ROOT_MinigameBuildPath.h"
 #include "game/minigames/buttonsequence/ROOT_MinigameButtonSequence.h"
@@ -21,6 +22,7 @@
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/minigames/MinigameGame.h"
 
 /// The rules of those minigames in which something is found out, looked for or put right. That each can be won and
@@ -467,6 +469,19 @@ TEST_F(BuoyTest, FiftyPushesOfTwoPercentAreEnough) {
     for (int push = 0; push < 49; ++push) game.OnButtonDown(pump);
     EXPECT_FALSE(game.IsWon());
     game.OnButtonDown(pump);
+    EXPECT_TRUE(game.IsWon());
+}
+
+class NailsTest : public PuzzleTest<MinigameQTE> {
+protected:
+    NailsTest() : PuzzleTest("NailTheStep") {}
+};
+
+TEST_F(NailsTest, NailsThatAreNotThereNeedNotBeStruck) {
+    game.sequences = {"", "0192"};
+    Begin();
+    for (int strikes = 0; strikes < 40 && !game.IsWon(); ++strikes)
+        for (const auto& nail : game.buttons) nail->Click();
     EXPECT_TRUE(game.IsWon());
 }
 
