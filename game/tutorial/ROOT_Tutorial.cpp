@@ -135,7 +135,7 @@ void ROOT_Tutorial::BlockAfterwards() const {
     if (HasAction(ALLOW_ONLY_SETTINGS_AFTER_TUTORIAL))
         ROOT_TutorialManager::AllowOnlySettings();
     else if (HasAction(BLOCK_MOVEMENT_ACTION))
-        Lesson::HoldInput();
+        Managers::TutorialManager()->HoldUntilNext();
 }
 
 void ROOT_Tutorial::CloseTutorial() {

@@ -134,6 +134,7 @@ std::shared_ptr<ROOT_Tutorial> ROOT_TutorialManager::GetTutorialInstanceByID(std
 
 void ROOT_TutorialManager::Refresh() {
     activation.Stop();
+    hold.Stop();
     BreakOff();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials) tutorial->Refresh();
 }
@@ -180,6 +181,7 @@ Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial) {
 
 void ROOT_TutorialManager::HoldInputAndActivate(ROOT_Tutorial& tutorial, float delay) {
     if (!MayTeach()) return;
+    hold.Stop();
     TutorialChainActive |= tutorial.HasAction(ROOT_Tutorial::START_TUTORIAL_CHAIN_ACTION);
     tutorial.lesson = std::make_unique<Lesson>();
     if (tutorial.HasAction(ROOT_Tutorial::ALLOW_ONLY_SETTINGS_BEFORE_TUTORIAL)) AllowOnlySettings();
@@ -204,7 +206,21 @@ Routine ROOT_TutorialManager::WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float
 
 void ROOT_TutorialManager::TutorialClosed(const ROOT_Tutorial& tutorial) {
     if (CurrentTutorial == &tutorial) CurrentTutorial = nullptr;
-    if (TutorialChainActive) Lesson::HoldInput();
+    if (TutorialChainActive) HoldUntilNext();
+}
+
+void ROOT_TutorialManager::HoldUntilNext() {
+    Lesson::HoldInput();
+    hold.Stop();
+    Start(FreeWithoutNext(), hold);
+}
+
+Routine ROOT_TutorialManager::FreeWithoutNext() {
+    co_await RealSeconds(10);
+    co_await Until(
+        [this] { return std::ranges::none_of(tutorials, [](const auto& one) { return one->later.IsRunning(); }); });
+    TutorialChainActive = false;
+    Lesson::FreeInput();
 }
 
 void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial) {

@@ -65,6 +65,8 @@ public:
     // For lessons
     void OnActivateTutorialEvent(ROOT_Tutorial& tutorial);
     void TutorialClosed(const ROOT_Tutorial& tutorial);
+    /// The player can only follow. When nothing comes, that ends after a while.
+    void HoldUntilNext();
     static bool IsSeen(const ROOT_Tutorial& tutorial);
     static void AllowOnlySettings();
 
@@ -80,12 +82,14 @@ private:
     void BreakOff();
     /// It begins anew when what has opened over it is gone.
     void StepAside();
+    Routine FreeWithoutNext();
     void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
     void CreateTutorialSpotlight();
 
     std::vector<std::shared_ptr<ROOT_Tutorial>> tutorials;
     Ref<engine::Button> declineButton;
     Running activation;
+    Running hold;  ///< of who waits for the next one
 };
 
 }  // namespace Root

@@ -343,6 +343,21 @@ TEST_F(WrittenLessonsTest, AChainMayTakeItsTime) {
     ExpectFreedom("the chain");
 }
 
+/// Whoever waits for the next one is held, but not for good.
+TEST_F(WrittenLessonsTest, AChainWithoutAnEndLetsGo) {
+    for (const char* const held : {"startTutorialChain", "blockMovement"}) {
+        Teach({{.uniqueId = held,
+                .tutorialId = fmt::format("tut_TutorialDummy({})", held),
+                .triggerEvent = "GameplayStarted"}});
+        PlayLevel("3_1");
+        Await([&] { return HasSeen(held); });
+        Step(120);
+        EXPECT_TRUE(InputHold::ForLesson());
+        Step(600);
+        ExpectFreedom(held);
+    }
+}
+
 TEST_F(WrittenLessonsTest, AStepThatIsOverAtOnceHandsOn) {
     Teach(
         {{.uniqueId = "first", .tutorialId = "tut_TutorialDummy(startTutorialChain)", .triggerEvent = "MapLoaded"},
