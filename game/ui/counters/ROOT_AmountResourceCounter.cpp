@@ -59,7 +59,9 @@ void ROOT_AmountResourceCounter::SetText(const std::string& newText) {
 }
 
 void ROOT_AmountResourceCounter::Refresh() {
-    if (!engine::text::Trim(ResourceName).empty()) SetAmount(ResourceAmount());
+    if (engine::text::Trim(ResourceName).empty()) return;
+    StopCounting();
+    SetAmount(ResourceAmount());
 }
 
 void ROOT_AmountResourceCounter::OnResourceChanged(ROOT_ResourceId changed) {

@@ -50,8 +50,11 @@ void ROOT_ResourcesCountersController::Created() {
     BaseOnTopContainer = copy(baseContainer, "BaseOnTopContainer");
     LeftSideOnTopContainer = copy(leftSideContainer, "LeftSideOnTopContainer");
     RightSideOnTopContainer = copy(rightSideContainer, "RightSideOnTopContainer");
-    Managers::EventManager()->ResourceManagerInitialized.Connect(this,
-                                                                 &ROOT_ResourcesCountersController::CreateCounters);
+    ROOT_EventManager& events = *Managers::EventManager();
+    events.ResourceManagerInitialized.Connect(this, &ROOT_ResourcesCountersController::CreateCounters);
+    // Nobody should see the riches of another player melt away.
+    events.PlayerProfileSelected.Connect(this,
+                                         [this](const std::string&) { RefreshCounterFor(ROOT_ResourcesIds::All); });
 }
 
 /// Right under the tutorials' blocker: above all popups.

@@ -73,6 +73,21 @@ TEST_F(CountersTest, EndOnTheTrueNumberWhateverHappensMeanwhile) {
     EXPECT_EQ(counter.text->Get(), "36");
 }
 
+TEST_F(CountersTest, ShowAnotherPlayerNothingOfTheLastOnes) {
+    counters->ShowResourcesInBase(Ids::Premium);
+    Earn("premium_currency", 50);
+    Step(20);
+    counters->Hide();
+    Managers::PlayerProfile()->CreateProfileOnEmptySlot("Jorn");
+    Managers::PlayerProfile()->SelectProfile("Jorn");
+    counters->ShowResourcesInBase(Ids::Premium);
+    const std::uint32_t own = Managers::ResourcesManager()->GetResourceValueByName("premium_currency");
+    for (int frame = 0; frame < 120; ++frame) {
+        Step();
+        ASSERT_EQ(Counter(Ids::Premium).Amount(), own) << "in frame " << frame;
+    }
+}
+
 TEST_F(CountersTest, WishesOfScreensLieOnOneAnother) {
     using testing::ElementsAre;
     using testing::IsEmpty;
