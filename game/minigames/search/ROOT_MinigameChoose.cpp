@@ -1,15 +1,24 @@
 #include "game/minigames/search/ROOT_MinigameChoose.h"
 
 #include <algorithm>
+#include <functional>
 #include <utility>
 
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
+#include "game/core/Report.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 
 namespace Root {
+namespace {
+
+bool IsToChoose(const Ref<HiddenDifference>& one) {
+    return dynamic_cast<const ROOT_ObjectToChoose*>(one.Get());
+}
+
+}  // namespace
 
 DESCRIBE(ROOT_MinigameChoose::HiddenObjectsPair) {
     FIELDS(hiddenObjects, actionAfterClick);
@@ -18,13 +27,21 @@ DESCRIBE(ROOT_MinigameChoose) {
     FIELDS(mode, shownDifferencesCount, feedbackAnimator, hiddenObjectsPairs, progressTemplate);
 }
 
+bool ROOT_MinigameChoose::CanBePlayed() {
+    if (!MinigameSearchDifferences::CanBePlayed()) return false;
+    for (HiddenObjectsPair& group : hiddenObjectsPairs) std::erase(group.hiddenObjects, nullptr);
+    const auto isFilled = [](const HiddenObjectsPair& group) { return !group.hiddenObjects.empty(); };
+    const bool hasSomething = mode == ChooseMode::Default ? std::ranges::any_of(differencesToHide, IsToChoose)
+                                                          : std::ranges::any_of(hiddenObjectsPairs, isFilled);
+    if (!hasSomething) Report::InspectorError("{0}: there is nothing to choose!", object->Name());
+    return hasSomething;
+}
+
 /// Of the groups all are there.
 MinigameSearchDifferences::Differences ROOT_MinigameChoose::ChooseDifferences() const {
     Differences chosen = differencesToHide;
     if (mode != ChooseMode::Default) return chosen;
-    std::erase_if(chosen, [](const Ref<HiddenDifference>& one) {
-        return !dynamic_cast<const ROOT_ObjectToChoose*>(one.Get());
-    });
+    std::erase_if(chosen, std::not_fn(IsToChoose));
     engine::Random::Shared().Shuffle(chosen);
     const auto most = static_cast<std::size_t>(std::max(shownDifferencesCount, 1));
     if (chosen.size() > most) chosen.resize(most);
@@ -63,7 +80,6 @@ void ROOT_MinigameChoose::ShowChooseItemsWithProgress() {
     HideProgress();
     TogglePanels(true);
     for (HiddenObjectsPair& group : hiddenObjectsPairs) {
-        std::erase(group.hiddenObjects, nullptr);
         group.AmountToFound = static_cast<int>(group.hiddenObjects.size());
         for (const Ref<HiddenDifference>& one : group.hiddenObjects) one->InitDifference(true);
         if (group.hiddenObjects.empty() || !MinigamePopup || !MinigamePopup->bottomPanelContainer) continue;

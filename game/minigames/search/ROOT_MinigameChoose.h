@@ -36,6 +36,7 @@ public:
     void OnButtonDown(MinigameElementButton& button) override;
 
 protected:
+    bool CanBePlayed() override;
     Differences ChooseDifferences() const override;
     void AddPoint() override;
 

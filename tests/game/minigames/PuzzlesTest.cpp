@@ -220,6 +220,17 @@ TEST_F(ShellsTest, GroupsCountDownAndEachThingCountsOnce) {
     }
 }
 
+TEST_F(ShellsTest, NobodyLooksForWhatIsntThere) {
+    for (const auto mode : {game.mode, ROOT_MinigameChoose::ChooseMode::Default}) {
+        game.mode = mode;
+        game.hiddenObjectsPairs.clear();
+        game.differencesToHide = {&Add("Shell")};  // of no kind that is chosen
+        launcher->OnActionStart(*launcher->object, {}, [this] { ++lost; });
+        EXPECT_FALSE(game.IsRunning());
+    }
+    EXPECT_EQ(lost, 2);
+}
+
 class WinchTest : public PuzzleTest<MinigameGears> {
 protected:
     WinchTest() : PuzzleTest("Winch") {}
