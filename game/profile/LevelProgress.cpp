@@ -213,6 +213,7 @@ void LevelProgress::UpdateLevelInformation(const std::string& levelId) {
         }
     }
     TryUnlockSideLevels(currentLevel);
+    if (levelId != currentLevel) TryUnlockSideLevels(levelId);  // the player may be at another side level
 }
 
 std::string LevelProgress::GetLastLevelUnlockedOnEpisode(const std::string& episodeId) {

@@ -120,6 +120,18 @@ TEST_F(LevelsTest, WaitForTheLevelsThatOpenThem) {
     EXPECT_TRUE(Profile().IsLevelUnlocked("2_1")) << "its own conditions are all that counts";
 }
 
+TEST_F(LevelsTest, SideLevelsAfterTheEndOfTheStoryOpenToo) {
+    LoadLevels({"1_1", "1_1_s", "1_2_s", "1_3_s", "1_2", "1_4_s"});
+    Restart();
+    Profile().UnlockFirstLevel();
+    for (const char* const level : {"1_1", "1_1_s", "1_2_s", "1_3_s", "1_2"}) {
+        EXPECT_TRUE(Profile().IsLevelUnlocked(level)) << level;
+        Profile().SetLastPlayedLevel(level);
+        Win(level);
+    }
+    EXPECT_TRUE(Profile().IsLevelUnlocked("1_4_s"));
+}
+
 TEST_F(LevelsTest, TheNextOneWaitsUntilAMapHasShownTheNewsOfTheLast) {
     Win("1_1");
     EXPECT_EQ(Profile().LevelAfterNews(), "") << "nobody comes back from it";
