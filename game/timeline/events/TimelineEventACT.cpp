@@ -66,7 +66,7 @@ void TimelineEventACT::WalkOn() {
     ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
     ROOT_PathWalker* const walker =
         node || actor->object->Get<ROOT_PathWalker>() ? &TimelinePlace::WalkerOf(*actor) : nullptr;
-    if (walker) walker->GiveUpWay();
+    if (walker) walker->PutOffWay();
     if (!node || !movement) {
         if (walker) walker->SetNodes(nullptr, nullptr);
         return WalkStraight(leg.place.InWorld(), leg.movementAnimation);
@@ -77,7 +77,7 @@ void TimelineEventACT::WalkOn() {
         walker->SetNodes(nullptr, nullptr);
     }
     const Ref<TimelineEventACT> self(this);  // it may be gone by then, while its actor still walks
-    walker->WalkTo(
+    walker->WalkAside(
         target,
         [self] {
             if (self) self->WalkOn();
@@ -116,7 +116,7 @@ bool TimelineEventACT::IsOnTheWay() const {
 void TimelineEventACT::OnWayLost() {
     script.legs.clear();
     lastPlace = {};
-    script.text.empty() || !actor ? Finish() : OnArrival();
+    script.text.empty() || !actor ? End() : OnArrival();
 }
 
 void TimelineEventACT::OnArrival() {
@@ -124,7 +124,7 @@ void TimelineEventACT::OnArrival() {
     PlayEmotes();
     if (script.duration < 0) script.duration = emotesDuration;
     hasArrived = true;
-    if (script.duration <= 0 && script.text.empty()) Finish();
+    if (script.duration <= 0 && script.text.empty()) End();
 }
 
 void TimelineEventACT::PlayEmotes() {
@@ -145,9 +145,9 @@ void TimelineEventACT::OnUpdate() {
     const bool closesItself = script.text.empty() || textParams.Contains(CONSTANTS::AUTOCLOSE_BUBBLE_ID);
     if (closesItself && isOver) {
         HideBubble();
-        Finish();
+        End();
     } else if (!script.text.empty() && !isWaiting && !isBubbleVisible) {
-        Finish();
+        End();
     }
     timer += engine::Time::Delta();
 }
@@ -223,7 +223,13 @@ void TimelineEventACT::Skip() {
     if (script.emotes.size() > 1) script.emotes = {script.emotes.back()};
     if (!hasArrived) PlayEmotes();
     lastPlace.Seat(*actor);
+    End();
+}
+
+/// Whoever has something else to do goes on with that.
+void TimelineEventACT::End() {
     Finish();
+    if (auto* const walker = actor ? actor->object->Get<ROOT_PathWalker>() : nullptr) walker->TakeUpWay();
 }
 
 void TimelineEventACT::OnDestroy() {

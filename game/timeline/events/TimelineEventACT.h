@@ -54,6 +54,7 @@ protected:
 private:
     void CheckScript();
     void OnWayLost();
+    void End();
     void WalkStraight(const Vector3& target, const std::string& animation);
     void PutAtLastPlace();
     void PlayEmotes();

@@ -20,6 +20,7 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/Stage.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
 
 namespace Root {
 namespace {
@@ -108,6 +109,7 @@ void TimelineEventSPAWN::Spawn() {
         actor->PlaySequence(animations, true);
     }
     _place.Seat(*actor);
+    if (auto* const walker = spawned->Get<ROOT_PathWalker>()) walker->TakeUpWay();
 
     const ROOT_MainConfig* const config =
         Managers::ConfigManager() ? Managers::ConfigManager()->MainConfig.Get() : nullptr;

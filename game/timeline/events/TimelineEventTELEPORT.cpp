@@ -2,7 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "game/timeline/actors/ROOT_Actor.h"
-#include "game/timeline/walking/ROOT_Movement.h"
+#include "game/timeline/walking/ROOT_PathWalker.h"
 
 namespace Root {
 
@@ -14,7 +14,6 @@ bool TimelineEventTELEPORT::TryPrepareForPlay() {
 }
 
 void TimelineEventTELEPORT::Play() {
-    if (auto* const movement = _found->object->Get<ROOT_Movement>()) movement->Stop();
     _place.Put(*_found);
     std::deque<std::string> animations{_animationName};
     if (_animationName.empty())
@@ -22,6 +21,7 @@ void TimelineEventTELEPORT::Play() {
     else
         _found->PlaySequence(animations, true);
     _place.Seat(*_found);
+    if (auto* const walker = _found->object->Get<ROOT_PathWalker>()) walker->TakeUpWay();
     Finish();
 }
 

@@ -7,6 +7,7 @@
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_Chair.h"
+#include "game/timeline/walking/ROOT_Movement.h"
 #include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timeline/walking/ROOT_MovementGrid.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
@@ -73,7 +74,8 @@ void TimelinePlace::Put(ROOT_Actor& actor) const {
     const ROOT_PathTarget* const target = Target();
     ROOT_MovementGraphNode* const node = target ? target->node.Get() : nullptr;
     ROOT_PathWalker* const walker = node || actor.object->Get<ROOT_PathWalker>() ? &WalkerOf(actor) : nullptr;
-    if (walker) walker->GiveUpWay();
+    if (walker) walker->PutOffWay();
+    if (auto* const movement = actor.object->Get<ROOT_Movement>()) movement->Stop();
     const bool isTaken = node && node->IsTakenFor(*walker);
     actor.object->transform.SetWorldPosition(InWorld() + (isTaken ? besideSomebody : Vector3()));
     if (walker) walker->SetNodes(node, node);

@@ -52,19 +52,41 @@ void ROOT_PathWalker::SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_Movemen
 
 void ROOT_PathWalker::WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
                              const std::string& animationName) {
+    wayPutOff.reset();
+    isAside = false;
+    SetOut({target, std::move(onSuccess), std::move(onFailure), useStorySpeed, animationName});
+}
+
+void ROOT_PathWalker::WalkAside(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
+                                const std::string& animationName) {
+    isAside = true;
+    SetOut({target, std::move(onSuccess), std::move(onFailure), useStorySpeed, animationName});
+}
+
+void ROOT_PathWalker::PutOffWay() {
+    if (currTarget && !isAside) wayPutOff = std::move(way);
+    currTarget = nullptr;
+}
+
+void ROOT_PathWalker::TakeUpWay() {
+    if (!wayPutOff || currTarget || (movement && movement->IsMoving())) return;
+    const Way own = *std::exchange(wayPutOff, {});
+    WalkTo(own.target, own.onSuccess, own.onFailure, own.useStorySpeed, own.animationName);
+}
+
+void ROOT_PathWalker::SetOut(Way next) {
+    ROOT_PathTarget* const target = next.target;
     ROOT_MovementGraphNode* const goal = target ? target->node.Get() : nullptr;
     if (goal && !nextNode) FindWaysTo(*goal);
     if (goal && nextNode && GraphOf(goal) && GraphOf(goal) == GraphOf(nextNode)) {
         currTarget = target;
-        _onSuccess = std::move(onSuccess);
-        _onFailure = std::move(onFailure);
-        _useStorySpeed = useStorySpeed;
-        const bool isNamed = !animationName.empty() && animationName.front() != '(';
-        _animationName = isNamed ? animationName : target->defaultAnimation + animationName;
+        way = std::move(next);
+        if (way.animationName.empty() || way.animationName.front() == '(')
+            way.animationName.insert(0, target->defaultAnimation);
         if (!Current() && movement && !movement->IsMoving()) GoOnBetweenNodes();
         return;
     }
-    if (onFailure) onFailure();
+    if (next.onFailure) next.onFailure();
     LogWalkToFailure(target);
 }
 
@@ -92,7 +114,7 @@ void ROOT_PathWalker::ManageMovement() {
         previousTarget = target;
         currTarget = nullptr;
         StandOn(current);
-        const Callback callback = std::exchange(_onSuccess, {});
+        const Callback callback = std::exchange(way.onSuccess, {});
         if (ROOT_EventManager* const events = Managers::EventManager())
             events->OnPathWalkerReachedTarget(this, target);
         if (callback) callback();
@@ -107,7 +129,7 @@ void ROOT_PathWalker::ManageMovement() {
 void ROOT_PathWalker::EndInVain() {
     if (movement) movement->Stop();
     currTarget = nullptr;  // first, since the callback may send it somewhere else
-    if (const Callback callback = std::exchange(_onFailure, {})) callback();
+    if (const Callback callback = std::exchange(way.onFailure, {})) callback();
 }
 
 /// It was stopped on its way: the nearest node comes first, unless the way leads over the other one anyway.
@@ -123,13 +145,13 @@ void ROOT_PathWalker::GoOnBetweenNodes() {
     if (other && (*first)[currTarget->Guide(*first)] == other) first = other;
     previous = nullptr;
     nextNode = first;
-    const Vector2 way = Vector2(first->object->transform.WorldPosition()) - position;
+    const Vector2 toFirst = Vector2(first->object->transform.WorldPosition()) - position;
     movement->GoTo({.target = first->object->transform.WorldPosition(),
-                    .direction = DirectionOf(way),
+                    .direction = DirectionOf(toFirst),
                     .callback = [this] { OnNodeReached(); },
-                    .useStorySpeed = _useStorySpeed,
+                    .useStorySpeed = way.useStorySpeed,
                     .isFinalTarget = currTarget->node == first,
-                    .animationName = _animationName});
+                    .animationName = way.animationName});
 }
 
 void ROOT_PathWalker::OnNodeReached() {
@@ -165,9 +187,9 @@ void ROOT_PathWalker::StepTo(ROOT_MovementGraphNode& next, Direction direction) 
          .direction = direction,
          .callback = [this] { OnNodeReached(); },
          .moveDirectlyToTarget = wasBesideWay || isBesideWay || (from.type == flexible && next.type == flexible),
-         .useStorySpeed = _useStorySpeed,
+         .useStorySpeed = way.useStorySpeed,
          .isFinalTarget = currTarget->node == next,
-         .animationName = _animationName,
+         .animationName = way.animationName,
          .transitionType = from.GetTransitionTypeTo(direction)});
 }
 
@@ -183,6 +205,7 @@ void ROOT_PathWalker::Idle(const std::string& ambientAnimationName) {
 void ROOT_PathWalker::Halt() {
     if (movement) movement->Stop();
     currTarget = nullptr;
+    wayPutOff.reset();
 }
 
 void ROOT_PathWalker::MoveToCurrentTarget() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/base/Vector.h"
@@ -45,8 +46,15 @@ public:
     virtual void Idle(const std::string& ambientAnimationName);
     /// Stops where it is. No callback is called.
     virtual void Halt();
-    /// A script is about to send or put it elsewhere: whoever waits for it learns that it won't come.
-    virtual void GiveUpWay() {}
+
+    // Scripts and taps need it elsewhere for a while
+    /// Before they send or put it there: its own way waits.
+    virtual void PutOffWay();
+    /// As WalkTo, but its own way goes on waiting.
+    void WalkAside(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
+                   const std::string& animationName);
+    /// And afterwards: it goes on with its own way, unless it has set out anew meanwhile.
+    virtual void TakeUpWay();
 
     void MoveToCurrentTarget();  ///< exactly onto the node where it stands
     void ResetIdleAnimation();
@@ -57,7 +65,18 @@ public:
     void Destroyed() override;
 
 protected:
+    /// Where it goes, and what comes then.
+    struct Way {
+        Ref<ROOT_PathTarget> target;
+        Callback onSuccess;
+        Callback onFailure;
+        bool useStorySpeed = false;
+        std::string animationName;
+    };
+
     void ManageMovement();
+    bool IsAside() const { return isAside; }
+    std::optional<Way> wayPutOff;
 
     Ref<ROOT_PathTarget> currTarget;
     Ref<ROOT_PathTarget> initTarget;
@@ -65,6 +84,7 @@ protected:
     Ref<ROOT_Movement> movement;
 
 private:
+    void SetOut(Way next);
     void FindWaysTo(const ROOT_MovementGraphNode& goal);
     void GoOnFromElsewhere();
     void GoOnBetweenNodes();
@@ -79,11 +99,9 @@ private:
     Ref<ROOT_PathTarget> previousTarget;
     Ref<ROOT_MovementGraphNode> previous;
     Ref<ROOT_MovementGraphNode> nextNode;
-    Callback _onSuccess;
-    Callback _onFailure;
-    bool _useStorySpeed = false;
+    Way way;
+    bool isAside = false;      ///< the present way isn't its own
     bool isBesideWay = false;  ///< it goes round somebody
-    std::string _animationName;
 };
 
 }  // namespace Root

@@ -304,6 +304,20 @@ void TM_Customer::OnArrival() {
     CurrentTarget()->Interact(*this, {});
 }
 
+void TM_Customer::PutOffWay() {
+    const bool isThere = !CurrTarget() && !wayPutOff && orderEvent && CurrentTarget() && !IsLeaving();
+    CustomerGroup::PutOffWay();
+    if (isThere) wayPutOff = Way{.target = CurrentTarget().Get(), .onSuccess = [this] { OnReturn(); }};
+}
+
+void TM_Customer::OnReturn() {
+    if (!CurrentTarget()) return;
+    if (!OrderTarget()) return CurrentTarget()->Interact(*this, {});
+    const std::string before = LastPlayedAnimationName;
+    OrderTarget()->SeatAgain(*this);
+    PlayAnimation(before);
+}
+
 // What it shows
 
 void TM_Customer::OnUpdate() {

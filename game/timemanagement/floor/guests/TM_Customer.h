@@ -65,6 +65,8 @@ public:
     virtual void GoToOrderPoint(TM_OrderTarget* orderTarget, bool withFollowers = true, bool isRoomChosen = false);
     /// From the place where it was served to the next one.
     void GoOnTo(TM_OrderTarget& next);
+    /// Who has come already comes back afterwards.
+    void PutOffWay() override;
     /// It gets up with all company, and the next guest is called.
     void LeavePlace();
 
@@ -110,6 +112,7 @@ private:
     void TakeOver(TM_QueueTarget& target, TM_OrderTarget& wanted);
     void WalkToCurrentTarget(bool withFollowers);
     void OnArrival();
+    void OnReturn();
 
     Root::BubbleSpeaker* SpeakerOfPlace() const;
 

@@ -143,6 +143,8 @@ public:
     void Interact(Root::ROOT_PathWalker& walker, std::function<void()> onFinish) override;
     void FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) override;
     virtual void StandUp(Root::ROOT_PathWalker& walker);
+    /// Its guest was away for a moment.
+    virtual void SeatAgain(TM_Customer& customer);
     std::vector<Ref<Item>> GetOrderItems() const override;
 
     // The steps of its guest, who runs them

@@ -56,6 +56,11 @@ void TM_OrderTargetOccupiable::StandUp(Root::ROOT_PathWalker& walker) {
     IsOccupied = !_occupiedChairs.empty();
 }
 
+void TM_OrderTargetOccupiable::SeatAgain(TM_Customer& customer) {
+    const bool isSeated = std::ranges::find(occupants, Ref<Root::ROOT_PathWalker>(&customer)) != occupants.end();
+    isSeated ? SitDown(0, customer) : TM_OrderTarget::SeatAgain(customer);
+}
+
 void TM_OrderTargetOccupiable::DisplayConsumeEffects(bool show) {
     for (const Ref<Root::ROOT_Chair>& chair : show ? _occupiedChairs : chairs)
         if (chair) chair->ToggleDish(show);

@@ -23,6 +23,7 @@ public:
     bool IsReserved() const override { return TM_OrderTarget::IsReserved() || OccupantsCount() > 0; }
     void FollowerInteract(Follower& follower, const TM_FollowerTarget& followerTarget) override;
     void StandUp(Root::ROOT_PathWalker& walker) override;
+    void SeatAgain(TM_Customer& customer) override;
     void DisplayConsumeEffects(bool show) override;
 
     Routine Occupy() override;

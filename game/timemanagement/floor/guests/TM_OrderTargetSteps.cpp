@@ -51,6 +51,10 @@ void TM_OrderTarget::GroupPlay(const std::string& animationName, bool followersW
                                                      .followersWaitForStopWalking = followersWaitForStopWalking});
 }
 
+void TM_OrderTarget::SeatAgain(TM_Customer& customer) {
+    TurnTo(customer, workDirection);
+}
+
 Routine TM_OrderTarget::Occupy() {
     IsOccupied = true;
     HandleActionObjects(ActionObject::ActionType::Occupy);

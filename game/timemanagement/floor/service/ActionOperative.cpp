@@ -67,6 +67,11 @@ void ActionOperative::WalkTo(Root::ROOT_PathTarget* target, Callback onSuccess, 
     ROOT_PathWalker::WalkTo(target, std::move(onSuccess), std::move(onFailure), useStorySpeed, animationName);
 }
 
+void ActionOperative::PutOffWay() {
+    _idleRoutine.Stop();
+    ROOT_PathWalker::PutOffWay();
+}
+
 void ActionOperative::MoveToTarget(TM_ActionOperativeTarget& target, Callback onArrival, Callback onFailure) {
     StopBlinking();
     _currentState = State::Moving;

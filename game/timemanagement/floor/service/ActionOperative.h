@@ -25,6 +25,7 @@ public:
     void Idle(const std::string& ambientAnimationName) override;
     void WalkTo(Root::ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
                 const std::string& animationName) override;
+    void PutOffWay() override;
     /// Picked: glows, and waits for where to go.
     void TargetOperative();
     void MoveToTarget(TM_ActionOperativeTarget& target, Callback onArrival, Callback onFailure);

@@ -104,7 +104,8 @@ bool TM_Operative::IsTakenByOther(const OperativeTarget& target) const {
 }
 
 void TM_Operative::CheckTargets(bool breakLock, bool ignoreLock, bool removeGhostItem) {
-    isHeldUp = targetLock && !ignoreLock && !breakLock;
+    const bool isSentAbout = CurrTarget() && IsAside();
+    isHeldUp = isSentAbout || (targetLock && !ignoreLock && !breakLock);
     if (isHeldUp) return;
     if (!ignoreLock) targetLock = false;
     if (CurrentInteractionTarget && CurrentInteractionTarget->interactionType == InteractionType::NoNo &&
@@ -309,18 +310,15 @@ void TM_Operative::Halt() {
     if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "ambient", false, false);
 }
 
-/// The plan stays, and the next tap goes on with it.
-void TM_Operative::GiveUpWay() {
+void TM_Operative::PutOffWay() {
     _idleRoutine.Stop();
-    auto* const place = dynamic_cast<OperativeTarget*>(CurrTarget());
-    if (!place) return;
-    if (!IsGoingHome()) {
-        place->OnTargetRemoved();
-        EventFailed(true);
-    }
-    currTarget = nullptr;
-    CurrentInteractionTarget = nullptr;
-    IsBusy = false;
+    if (!IsAside()) PutOffVisit();
+    ROOT_PathWalker::PutOffWay();
+}
+
+/// With nothing planned it stays where it was sent, and does what it does there.
+void TM_Operative::TakeUpWay() {
+    if (!CurrTarget() && (isHeldUp || !_schedule.empty())) GoOn();
 }
 
 Routine TM_Operative::NoRoutine() {

@@ -67,7 +67,8 @@ public:
     bool IsFreezable() const override { return false; }
     void Idle(const std::string& ambientAnimationName) override;
     void Halt() override;
-    void GiveUpWay() override;
+    void PutOffWay() override;
+    void TakeUpWay() override;
     /// Shakes the head.
     Routine NoRoutine();
 
@@ -95,7 +96,7 @@ private:
     Routine SeriesTimerRoutine();
 
     std::deque<Event> _schedule;
-    bool isHeldUp = false;       ///< a visit has ended while it was locked
+    bool isHeldUp = false;       ///< a visit has ended while somebody held it, or sent it about
     Ref<OperativeTarget> _home;  ///< where it last went to rest
     InteractionType _lastInteractionType = InteractionType::Default;
     int seriesLength = 0;

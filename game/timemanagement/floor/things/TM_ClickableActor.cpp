@@ -60,10 +60,10 @@ void TM_ClickableActor::WalkTo(Root::ROOT_PathTarget* target, const std::string&
     ReleaseStation();
     auto* const walker = object->Get<Root::ROOT_PathWalker>();
     if (!walker || !target) return Root::Report::Warning("{0} doesn't know where to go", object->Name());
-    walker->GiveUpWay();
+    walker->PutOffWay();
     _isWalking = true;
     const Ref<Root::ROOT_PathTarget> goal(target);
-    walker->WalkTo(
+    walker->WalkAside(
         target,
         [this, goal] {
             if (goal) Root::GameplayRoutines::TryStartGameplayCoroutine(*this, Arrive(goal), _arrival);
@@ -74,6 +74,7 @@ void TM_ClickableActor::WalkTo(Root::ROOT_PathTarget* target, const std::string&
 Routine TM_ClickableActor::Arrive(Ref<Root::ROOT_PathTarget> target) {
     _isWalking = false;
     PlayAt(*target);
+    if (auto* const walker = object->Get<Root::ROOT_PathWalker>()) walker->TakeUpWay();
     if (!Targets.empty() && target == Targets.back()) {
         _targetReached = true;
         TM_Managers::EventManager()->OnClickableActorReachedTarget(this, target);

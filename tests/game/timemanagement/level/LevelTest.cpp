@@ -14,6 +14,7 @@
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timemanagement/core/TM_LevelData.h"
@@ -197,6 +198,40 @@ TEST_F(TeahouseLevel, WhomAQueueHasLedElsewhereGetsTheOrderOfALaterRowThere) {
     Await([&] { return painter.CurrentAction() == Action::Order; });
     EXPECT_EQ(painter.OrderTarget(), &sofa);
     EXPECT_EQ(WishesOf(*painter.Order()), "sesame_bun");
+}
+
+/// On the way to the table, and while they wait there.
+class SentElsewhere : public TeahouseLevel,
+                      public testing::WithParamInterface<std::tuple<const char*, const char*>> {};
+
+TEST_P(SentElsewhere, AGuestComesBackToBeServed) {
+    Play(fmt::format(
+        R"(["INIT_SC", "", "grandmother", "Sofa", ""], ["ORDER", "", "grandmother", "Table1", "green_tea"],
+            ["{}", "{}", "grandmother", "K21", "idle"])",
+        std::get<0>(GetParam()), std::get<1>(GetParam())));
+    Await([] { return TM_Managers::LevelManager()->GameplayTimeline()->AllEventsFinished; });
+    const TM_Customer& guest = AwaitOrder();
+    Await([&] { return guest.Actor()->GetCurrentSkeletonType() == Root::ROOT_Actor::SkeletonType::Sit; });
+    const Vector2 seat = engine::FindObject("Table1Seat")->transform.WorldPosition();
+    EXPECT_LT(engine::Distance(seat, guest.object->transform.WorldPosition()), 0.01F);
+    Serve(guest);
+    Await([] { return Guests().empty(); });
+}
+INSTANTIATE_TEST_SUITE_P(By, SentElsewhere,
+                         testing::Combine(testing::Values("ACT", "TELEPORT"), testing::Values("0.5", "12")));
+
+TEST_F(TeahouseLevel, AWorkerWhomARowSendsElsewhereGoesOnWithThePlanByThemselves) {
+    Play(R"(["INVENTORY", "", "heroine", "", "2"], ["ACT", "3", "heroine", "S21 R24", "idle"],
+            ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    const auto tap = [](const char* place) {
+        TM_PlayerController::CallMouseEvent(*engine::FindObject(place), Root::ActionButtonEventType::ButtonDown, 0);
+    };
+    Await([] { return !Root::InputHold::InLevel() && TM_Managers::LevelManager()->GetMainOperative(); });
+    const TM_Operative& marit = *TM_Managers::LevelManager()->GetMainOperative();
+    Await([&] { return marit.CurrTarget(); });
+    tap("green_tea");
+    tap("sesame_bun");
+    Await([&] { return marit.InventoryCount() == 2; });
 }
 
 TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
