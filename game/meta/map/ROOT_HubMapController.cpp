@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "game/core/GameFlow.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/meta/map/SubMapState.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/InputView.h"
@@ -13,6 +14,12 @@
 namespace Root {
 
 DESCRIBE(ROOT_HubMapController) {}
+
+void ROOT_HubMapController::Created() {
+    ROOT_MapController::Created();
+    // Where another player was is no place to begin.
+    Managers::EventManager()->PlayerProfileSelected.Connect(this, [](const std::string&) { SetLastSubMap(""); });
+}
 
 void ROOT_HubMapController::Enabled() {
     ROOT_MapController::Enabled();

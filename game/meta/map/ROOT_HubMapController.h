@@ -15,6 +15,7 @@ public:
     /// By its scene; empty when the player has left it for the hub.
     static void SetLastSubMap(const std::string& subMapName) { lastSubMap = subMapName; }
 
+    void Created() override;
     void Enabled() override;
     void OpenSubMap(const std::string& sceneName);
 
