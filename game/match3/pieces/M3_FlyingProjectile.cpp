@@ -9,6 +9,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Time.h"
+#include "game/match3/board/M3_BoardImpactingObject.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/core/M3_Managers.h"
@@ -29,6 +30,7 @@ DESCRIBE(M3_FlyingProjectile) {
 void M3_FlyingProjectile::Created() {
     originalScale = graphicTransform->transform.Scale().x;
     originalRotation = graphicTransform->transform.Rotation();
+    object->Add<M3_BoardImpactingObject>();  // its move isn't over before it comes down
 }
 
 void M3_FlyingProjectile::Disabled() {

@@ -34,6 +34,7 @@ TEST_F(ProjectileTest, HelpsWithAnOpenGoalAndNeverGoesForMoreThanThereIsToHit) {
     const int before = Covers();
     ASSERT_GT(before, 1);
     Ref<M3_FlyingProjectile> first = Launch();
+    EXPECT_TRUE(M3_Managers::BoardManager()->IsAnythingMoving()) << "its move isn't over before it comes down";
     const Ref<M3_Node> target = first->TargetNode();
     ASSERT_TRUE(target && target->ForegroundExists());
     ForegroundPiece* crate = nullptr;
