@@ -191,9 +191,10 @@ bool PieceMovement::CanBeMatchedWhileFalling() const {
 
 void PieceMovement::MoveToNode(float speed) {
     if (IsMoving) return;
-    const Vector2 end = M3_Managers::BoardManager()->GetPositionFromPoint(piece->Index());
     const float usedSpeed = speed > 0 ? speed : M3_MainConfig::Current()->PieceSpeed();
-    Animate(DOPosMove(end, Distance(Position(), end) / usedSpeed).Then(this, [this] { OnTargetReached.Raise(); }));
+    Animate(DOPosMove(nodePosition, Distance(Position(), nodePosition) / usedSpeed).Then(this, [this] {
+        OnTargetReached.Raise();
+    }));
 }
 
 /// In cells, whose size may change on the way, with the window's.
