@@ -72,8 +72,10 @@ engine::Button* MinigameHand::ButtonBelow() const {
     return hit && hit != object ? hit->GetAbove<engine::Button>() : nullptr;
 }
 
+/// Whatever it held, it begins anew: a popup may have lain above it.
 void MinigameHand::OnHover(int playerId) {
     SelectableObject::OnHover(playerId);
+    isPressed = false;
     hand->SetActive(true);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Slider.h"
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
+#include "game/minigames/MinigameTutorialPopup.h"
 #include "game/minigames/action/MinigameQTE.h"
 #include "game/minigames/action/MinigameSORTITEMS.h"
 #include "game/minigames/aim/MinigameAim.h"
@@ -22,6 +23,7 @@
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/minigames/MinigameGame.h"
 #include "tests/play/minigames/Puzzles.h"
@@ -225,6 +227,27 @@ TEST_P(MinigamesTest, PlaysItself) {
     Begin();
     AwaitEnd();
     EXPECT_EQ(won, 1);
+}
+
+class MinigameHandTest : public MinigameGame {
+protected:
+    MinigameHandTest() : MinigameGame("SetTheTable") {}
+};
+
+TEST_F(MinigameHandTest, AKeyThatIsReleasedInAPopupIsNoLongerHeld) {
+    Begin();
+    MinigamePlayer player(Device::Keyboard, *minigame, [this] { Step(); });
+    Press(engine::Key::Right);
+    engine::Input::Feed({engine::InputEvent::KeyDown{engine::Key::Return}});
+    Step(2);
+    Managers::UIManager()->OpenPopup<ROOT_SettingsPopup>();
+    Step(30);
+    engine::Input::Feed({engine::InputEvent::KeyUp{engine::Key::Return}});
+    Step(2);
+    engine::Find<ROOT_SettingsPopup>()->Close();
+    Step(60);
+    player.Tap(*minigame->MinigamePopup->hintButton->object);
+    EXPECT_TRUE(engine::Find<MinigameTutorialPopup>());
 }
 
 const auto nameOf = [](const auto& info) { return std::string(info.param.name); };
