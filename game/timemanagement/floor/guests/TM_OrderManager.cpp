@@ -93,7 +93,8 @@ void TM_OrderManager::Update() {
     for (const Ref<TM_Order>& order : orders) {
         if (!order) continue;
         const TM_Customer* const guest = order->Customer;
-        if (guest && guest->CurrentAction() == TM_Customer::Action::Order) order->Timer += engine::Time::Delta();
+        const bool isWaited = guest && guest->IsActive && guest->CurrentAction() == TM_Customer::Action::Order;
+        if (isWaited) order->Timer += engine::Time::Delta();
         if (!order->Active || std::exchange(order->timeThresholdReached, true)) continue;
         longAwaitingOrders.push_back(order);
     }

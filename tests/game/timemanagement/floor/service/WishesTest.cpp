@@ -73,6 +73,14 @@ TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
 INSTANTIATE_TEST_SUITE_P(All, WishedGameTest,
                          testing::Combine(testing::Values(From::Wish, From::Place, From::Afar), testing::Bool()));
 
+TEST_F(WishesTest, WhoWaitsMeanwhileCanStillBeServedQuickly) {
+    Begin("1_3");
+    const TM_Customer& guest = AwaitOrderAt("Table1");
+    At<Root::MinigameLauncher>("clues").OnActionStart(*Marit().object, {}, {});
+    Step(600);
+    EXPECT_LT(guest.Order()->Timer, 1);
+}
+
 TEST_F(WishesTest, OneGameComesAfterAnother) {
     Begin("1_3");
     const std::shared_ptr<TM_Order> order = AwaitOrderAt("Table1").Orders().front();
