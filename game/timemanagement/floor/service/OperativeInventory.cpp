@@ -61,11 +61,13 @@ OperativeInventory& OperativeInventory::Carrier() {
 
 // Held items
 
-/// A pending item of the present visit becomes the held one, with all that was planned for it.
+/// A pending item of the present visit becomes the held one, with all that was planned for it. A visit can bring
+/// more.
 void OperativeInventory::AddInventoryItem(Item& item) {
     OperativeInventory& carrier = Carrier();
     if (&carrier != this && !HasRoom()) return;
-    const bool isExpected = currentGhost && currentGhost->item == &item;
+    const bool isHeld = std::ranges::find(carrier._inventory, currentGhost) != carrier._inventory.end();
+    const bool isExpected = currentGhost && currentGhost->item == &item && !isHeld;
     const Entry entry = isExpected ? currentGhost : std::make_shared<InventoryItem>(InventoryItem{.item = &item});
     RemoveGhost(entry);
     carrier._inventory.push_back(entry);

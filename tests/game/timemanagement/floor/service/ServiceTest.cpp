@@ -320,6 +320,16 @@ TEST_F(ServiceTest, SomeWishesNeedNothingInHand) {
     EXPECT_THAT(Tray(), ElementsAre()) << "what was needed beside it is served too";
 }
 
+TEST_F(ServiceTest, TwoGoodsOfOneVisitAreServedTogether) {
+    Begin("1_2");
+    TM_Customer& guest = AwaitOrderAt("Sofa");
+    Item& bun = At<Item>("sesame_bun");
+    At<ItemMaker>("sesame_bun").recipes = {{.output = bun}, {.output = bun}};
+    guest.Order()->itemsLeft = {&bun, &bun};
+    Do({"sesame_bun"});
+    EXPECT_EQ(guest.Order()->GetItemsToServe(Marit()).size(), 2U);
+}
+
 TEST_F(ServiceTest, ATapOnThePurseOfSomebodyInTheLineMeansTheDesk) {
     Begin("1_2");
     TM_Customer& guest = AwaitOrderAt("Sofa");
