@@ -62,7 +62,7 @@ void TM_Order::Populate(const std::vector<std::string>& groupNames) {
 }
 
 void TM_Order::AddItem(Item& item) {
-    for (Items* const items : {&itemsLeft, &virtualItemsLeft, &AllItems}) items->push_back(&item);
+    for (Items* const items : {&itemsLeft, &AllItems}) items->push_back(&item);
 }
 
 void TM_Order::Renew() {
@@ -76,6 +76,10 @@ void TM_Order::Renew() {
 int TM_Order::GetItemCount(const Item* item) const {
     return static_cast<int>(
         std::ranges::count_if(itemsLeft, [item](const Ref<Item>& left) { return left.Get() == item; }));
+}
+
+bool TM_Order::IsMissing(const Item& item) const {
+    return GetItemCount(&item) > std::ranges::count(onTheirWay, &item);
 }
 
 bool TM_Order::ContainsItemName(const std::string& name) const {
@@ -168,7 +172,6 @@ Routine TM_Order::Serve(Ref<TM_Operative> operative, Items itemsToServe) {
 void TM_Order::Take(Item& item) {
     TM_Managers::OrderManager()->OnItemDelivered(item);
     RemoveOne(itemsLeft, item);
-    RemoveOne(virtualItemsLeft, item);
     if (Customer) Customer->Receive(item);
 }
 
@@ -229,6 +232,10 @@ bool TM_Order::LeavesMess() const {
     const bool hasWaited = Timer > 0 && !Success;
     return hasWaited && place && place->cleanable && !place->IsDirty &&
            std::ranges::any_of(itemsLeft, &Item::IsMinigame);
+}
+
+void TM_Order::HasArrived(Item& item) {
+    RemoveOne(onTheirWay, item);
 }
 
 void TM_Order::AutoServeItem(TM_Operative* operative, Item& item) {

@@ -33,7 +33,7 @@ public:
 
     Items AllItems;
     Items itemsLeft;
-    Items virtualItemsLeft;  ///< for stations that serve by themselves
+    Items onTheirWay;  ///< they fly to the guest by themselves
     int OrderSize = 0;
 
     float Timer = 0;  ///< seconds that the guest has waited for it
@@ -54,6 +54,8 @@ public:
     /// Once more, for a guest who stays.
     void Renew();
     int GetItemCount(const Item* item) const;
+    /// More of it than is on its way.
+    bool IsMissing(const Item& item) const;
     bool ContainsItemName(const std::string& name) const;
     std::string ToString() const;  ///< for the log
 
@@ -71,7 +73,8 @@ public:
     Routine Serve(Ref<TM_Operative> operative, Items itemsToServe);
     /// Gives hearts and bonuses.
     void AnimateService(const Items& itemsToServe, TM_Operative& operative);
-    /// Something has flown to the guest by itself.
+    /// Something that flew to the guest by itself; then it is served.
+    void HasArrived(Item& item);
     void AutoServeItem(TM_Operative* operative, Item& item);
     /// Ends the order, or shows what is still missing.
     void HandleServiceResult();

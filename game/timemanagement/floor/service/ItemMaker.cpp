@@ -208,9 +208,7 @@ ItemCooker* ItemMaker::GetTargetCooker(const Good& item) {
 TM_Customer* ItemMaker::GetTargetCustomer(const Good& item) {
     for (const Ref<TM_Customer>& customer : TM_Managers::OrderManager()->customers) {
         const auto order = customer ? customer->Order() : nullptr;
-        if (order && order->Active &&
-            std::ranges::find(order->virtualItemsLeft, &item) != order->virtualItemsLeft.end())
-            return customer;
+        if (order && order->Active && order->IsMissing(item)) return customer;
     }
     return nullptr;
 }

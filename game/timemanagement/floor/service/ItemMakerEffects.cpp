@@ -151,8 +151,11 @@ void ItemMakerEffects::SendAutoServeItem(Good& item, TM_Customer* customer) {
         end = (wish ? wish->object : bubble->object)->transform.WorldPosition();
     }
     TM_Managers::OrderManager()->currentlyDeliveringItems.push_back(item);
+    const Ref<TM_Order> order = customer->Order();
+    if (order) order->onTheirWay.push_back(&item);
     FlyGood(item, object->transform.WorldPosition(), end, Root::FadeType::None,
-            [self = Ref(this), guest = Ref(customer), good = Ref(&item)] {
+            [self = Ref(this), guest = Ref(customer), order, good = Ref(&item)] {
+                if (order && good) order->HasArrived(*good);
                 if (self && guest && good) self->OnFlyServeActionCallback(*guest, *good);
             });
 }

@@ -222,6 +222,15 @@ TEST_F(VisitorsTest, ACatOnTheWayToTheTableIsSentHomeByATap) {
     Await([&] { return isAt("Entrance"); });
 }
 
+TEST_F(VisitorsTest, WhatFliesToGuestsByItselfGoesToEachOfThem) {
+    Begin("1_10");
+    At<Item>("green_tea").Type = Item::ItemType::AutoServe;
+    const std::shared_ptr<TM_Order> first = AwaitOrderAt("Table1").Orders().front();
+    const std::shared_ptr<TM_Order> second = AwaitOrderAt("Table2").Orders().front();
+    Do({"green_tea", "green_tea"});
+    Await([&] { return first->Success && second->Success; });
+}
+
 TEST_F(VisitorsTest, GuestsRingAndAllAreHeardAtOnce) {
     Begin("1_10");
     auto& bell = engine::FindObject("CashDesk")->Add<OrderTerminal>();
