@@ -16,6 +16,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
+#include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/meta/map/MapState.h"
 #include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/meta/players/ROOT_SaveChoicePopup.h"
@@ -32,6 +33,7 @@
 #include "game/ui/counters/ROOT_ResourcesCountersController.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_RewardPopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
@@ -311,8 +313,10 @@ void ROOT_MainManager::OnGamePauseToggle(bool hasFocus) {
     if (ROOT_UIManager* ui = Managers::UIManager(); ui && hasFocus)
         ui->ClosePausingPopups({&ROOT_SettingsPopup::ClassType(), &ROOT_ConfirmationPopup::ClassType(),
                                 // Without an answer to these there is nothing to go on with.
-                                &ROOT_NewProfilePopup::ClassType(), &ROOT_PrivacyPolicyPopup::ClassType(),
-                                &ROOT_SaveChoicePopup::ClassType()});
+                                &ROOT_NewProfilePopup::ClassType(), &ROOT_ChooseCharacterPopup::ClassType(),
+                                &ROOT_PrivacyPolicyPopup::ClassType(), &ROOT_SaveChoicePopup::ClassType(),
+                                // And these give what was earned when they are left.
+                                &ROOT_RewardPopup::ClassType(), &ROOT_TimelineRewardPopup::ClassType()});
 }
 
 void ROOT_MainManager::PauseGame() {

@@ -1,3 +1,4 @@
+#include "engine/app/App.h"
 #include "engine/scene/Search.h"
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
@@ -52,6 +53,10 @@ TEST_F(CharacterChoiceTest, ANewPlayerIsSomebodyBeforeThereIsAName) {
     ROOT_ChooseCharacterController& half = choice.DefaultCharacterController();
     EXPECT_EQ(half.CurrentCharacter()->Id, "character_1");
     EXPECT_TRUE(choice.TryHandlingEscape() && choice.IsOpen) << "there is no way back yet";
+    engine::App::FocusChanged().Raise(false);  // the player looks at another window
+    engine::App::FocusChanged().Raise(true);
+    Step(60);
+    EXPECT_TRUE(choice.IsOpen);
     Click(In(half, "Next").Need<engine::Button>());
     EXPECT_EQ(choice.characterNameText->Get(), "Jorn");
     for (const char* const id : {"character_4", "character_6", "character_2", "character_4"}) {

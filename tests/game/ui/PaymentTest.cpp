@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/app/App.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Text.h"
@@ -85,6 +86,8 @@ TEST_F(PaymentTest, ARewardIsTakenHoweverThePopupIsLeft) {
 
     popup.Init({{nullptr, "12", {}, RewardType::VirtualCurrency}, {nullptr, "1", {}, RewardType::Booster}}, take);
     popup.Open({.popupTitle = "New"});
+    Step(30);
+    engine::App::FocusChanged().Raise(true);  // the player was in another window
     Step(30);
     EXPECT_EQ(popup.rewardsParent->Children().size(), 2U);
     Press(engine::Key::Escape);
