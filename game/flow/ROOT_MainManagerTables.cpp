@@ -9,6 +9,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/StoryOrder.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -38,6 +39,9 @@ Routine ROOT_MainManager::PrepareSheets() {
     if (!AreSheetsValid())
         co_await Managers::Reports()->ShowCriticalErrorBlocker([this] { return AreSheetsValid(); },
                                                                [this] { return LoadMainSheets(); });
+    if (!Config->lastLevel.empty() && !StoryOrder::IsLevelStory(Config->lastLevel))
+        Report::InspectorError("The last level {0} isn't in the story, which ends with its table.",
+                               Config->lastLevel);
     co_await PreparePlayerProfile();
     if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
     co_await LoadCutscenesSpreadSheet();  // writes into the player's slot

@@ -108,7 +108,7 @@ bool LevelProgress::IsLevelCompleted(const std::string& levelId, const ROOT_Slot
 
 bool LevelProgress::IsLevelAvailableInGame(const std::string& levelId) {
     const ROOT_MainConfig* const config = tables::Config();
-    if (!config || engine::text::Trim(config->lastLevel).empty()) return true;
+    if (!config || !IsLevelStory(config->lastLevel)) return true;  // nothing that the story has ends it
     if (!IsLevelStory(levelId)) return false;
     // What is told after the last level belongs to it.
     if (LevelIds::IsLevelWithoutGameplay(levelId)) {

@@ -101,7 +101,7 @@ TEST_F(LevelsTest, WhoHasWonAllGoesOnWhenThereAreMore) {
     config.lastLevel = "1_2";
     Restart();
     EXPECT_FALSE(Profile().IsLevelUnlocked("1_3")) << "it is there for later";
-    config.lastLevel = "";
+    config.lastLevel = "no such level";
     Restart();
     EXPECT_EQ(Profile().CurrentLevel(), "1_3");
     EXPECT_THAT(Open(), ElementsAre("1_1", "1_1_s", "1_2", "1_3"));
