@@ -2121,6 +2121,15 @@ def cooked():
     return tape
 
 
+@sound('effects', -24)
+def done_waits():
+    """A dish waits to be fetched: the spoon again, softly, and time to come; a loop."""
+    tape = Tape(4, True, 0.7)
+    for at, name, gain in ((0.001, 'D6', 0.4), (0.16, 'A5', 0.3)):
+        tape.lay(bell(key(name), 0.7), at, gain, 0.1, 0.5)
+    return tape
+
+
 @sound('effects', -15)
 def burnt():
     """A dish is burnt: a puff of smoke, and two notes that shrug."""

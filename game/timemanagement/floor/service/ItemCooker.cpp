@@ -228,7 +228,7 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
         if (!Floor::IsCovered()) time += engine::Time::Delta();
         const State now = StateAt(time, times);
         if (worker && holdOperativeForCooking) worker->targetLock = now == State::Cooking;
-        if (currentState == State::Done && !unburnable) Tick();
+        if (currentState == State::Done) Call();
         if (GetCookedItem() && FlyOut(worker)) co_return;
         if (now == currentState) continue;
         EnterState(now, recipe, times);
@@ -259,16 +259,16 @@ void ItemCooker::EnterState(State state, const TM_CookerRecipe& recipe, const Ti
     currentState = state;
     ShowState();
     TM_Managers::EventManager()->CookerChangeState.Raise(this, state, &recipe);
-    untilTick = 0;
+    untilCall = 0;
     if (state == State::BeforeBurned) Root::VFXManager::DoPulse(object, 0.67F * times.done, vibrationStrength);
 }
 
 /// So that nobody forgets it.
-void ItemCooker::Tick() {
+void ItemCooker::Call() {
     constexpr float leastPause = 1;
-    untilTick -= engine::Time::Delta();
-    if (untilTick > 0) return;
-    untilTick =
+    untilCall -= engine::Time::Delta();
+    if (untilCall > 0) return;
+    untilCall =
         std::max(leastPause, Root::Managers::AudioManager()->PlaySound(GameSoundMarker::CookerDoneLoop, object));
 }
 

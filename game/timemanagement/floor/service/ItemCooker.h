@@ -89,14 +89,14 @@ private:
     /// For a cooker that was started by itself.
     TM_Operative* WorkerOfRole() const;
     void ShowItem(const Good* item) const;
-    void Tick();
+    void Call();
     void ReleaseWorker(TM_Operative& worker);
 
     State currentState = State::Idle;
     const TM_CookerRecipe* currentRecipe = nullptr;  ///< one of its own, which never change
     bool stopped = false;
     bool areCollidersSwapped = false;
-    float untilTick = 0;
+    float untilCall = 0;
     Ref<Object> timerArrow;
     Running cooking;
 };

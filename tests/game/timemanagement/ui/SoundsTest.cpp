@@ -5,9 +5,13 @@
 #include "game/timeline/labels/BonusType.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
+#include "game/timemanagement/floor/service/TM_PlayerController.h"
+#include "game/ui/input/InputHold.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -67,6 +71,18 @@ TEST_F(SoundsTest, TheFloorIsHeard) {
 
     TM_Managers::GameplayCore()->SetAsInterrupted();
     EXPECT_EQ(checkout(2), "") << "the level was left";
+}
+
+TEST_F(SoundsTest, WhatIsDoneCallsUntilSomebodyComesAlsoIfItNeverBurns) {
+    Begin();
+    Await([] { return Floor::Now()->GetMainOperative() && !Root::InputHold::InLevel(); });
+    auto& oven = engine::FindObject("oven")->Need<ItemCooker>();
+    oven.unburnable = true;
+    TM_PlayerController::CallMouseEvent(*oven.object, Root::ActionButtonEventType::ButtonDown, 0);
+    Await([&] { return oven.CurrentState() == State::Done; });
+    heard.clear();
+    Step(150);
+    EXPECT_THAT(heard, testing::ContainsRegex("CookerDoneLoop.*CookerDoneLoop"));
 }
 
 }  // namespace
