@@ -20,8 +20,11 @@
 namespace Root {
 namespace {
 
+/// None for a story without levels: whoever has one may ask it for the first.
 std::shared_ptr<ROOT_LevelsHierarchy> ArrangeLevels(const ROOT_MainSpreadSheet& tables) {
-    return tables.navbarSheet ? std::make_shared<ROOT_LevelsHierarchy>(*tables.navbarSheet) : nullptr;
+    if (!tables.navbarSheet) return nullptr;
+    const auto story = std::make_shared<ROOT_LevelsHierarchy>(*tables.navbarSheet);
+    return story->Levels().empty() ? nullptr : story;
 }
 
 }  // namespace
@@ -82,12 +85,13 @@ Routine ROOT_MainManager::LoadCutscenesSpreadSheet() {
 Routine ROOT_MainManager::ReloadSheets() {
     co_await ROOT_LangManager::LoadLangSheets();
     co_await LoadMainSpreadSheet();
-    if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
-    Managers::PlayerProfile()->SelectedSlot().UpdateData();  // there may be new levels
     for (const MechanicsEnum mechanic : MechanicsConnector::AvailableMechanicsKeys()) {
         const auto* const model = MechanicsConnector::PeekMechanicsModel(mechanic);
         if (model && model->MainManager) co_await model->MainManager->ReloadSheets();
     }
+    levelsHierarchy = ArrangeLevels(*mainSpreadSheet);  // as at the start
+    if (mainSpreadSheet->storyLevelsSheet) mainSpreadSheet->storyLevelsSheet->LoadLevelNumbers();
+    Managers::PlayerProfile()->SelectedSlot().UpdateData();  // there may be new levels
     co_await LoadCutscenesSpreadSheet();
     if (!AreSheetsValid()) Report::InspectorError("Invalid levels sheet.");
 }

@@ -68,7 +68,7 @@ void ROOT_ChooseCharacterPopupMultiplayer::OnNextButtonConfirmMultiplayer() {
     players.Clear();
     for (const auto& controller : characterControllers)
         players[controller->ControllerId] = controller->PlayerData();
-    if (ROOT_NavbarPopup* pages = nullptr; Managers::UIManager()->TryGetUIElement(pages))
+    if (ROOT_NavbarPopup* pages = nullptr; tables::Hierarchy() && Managers::UIManager()->TryGetUIElement(pages))
         pages->SetPageByLevelName(tables::Hierarchy()->FirstLevelName());
     Managers::Flow()->Go(GoToMap());
 }

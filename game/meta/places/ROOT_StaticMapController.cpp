@@ -212,7 +212,8 @@ void ROOT_StaticMapController::OnStoryMarkerClick(ROOT_LocationMarker& marker) {
     ROOT_NavbarPopup* bar = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(bar)) return;
     const std::string& current = Managers::PlayerProfile()->CurrentLevel();
-    const ROOT_Level* const last = tables::Hierarchy()->GetLastUnlockedLevelOnLocations(marker.locations);
+    const ROOT_LevelsHierarchy* const story = tables::Hierarchy();
+    const ROOT_Level* const last = story ? story->GetLastUnlockedLevelOnLocations(marker.locations) : nullptr;
     if (GetLocationMarkerByLevelID(current) == &marker)
         bar->SetPageByLevelName(current);
     else if (last)

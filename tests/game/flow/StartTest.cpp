@@ -8,8 +8,10 @@
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
+#include "game/flow/MainMenuState.h"
 #include "game/profile/ROOT_BoostersManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/BrokenGame.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -70,6 +72,29 @@ TEST_F(StartTest, APlaceThatOnlyItsGenreListsHasLevelsOfThatGenre) {
     Start(world);
     EXPECT_EQ(LevelIds::GenreOf("1_1"), "TM");
     EXPECT_EQ(LevelIds::GenreOf("2_1"), "M3");
+
+    own.Write("Sheets/merge/Locations", R"({ "values": [
+        ["#scene", "#gameplayDocument", "#storyDocument"],
+        ["2_fishmarket", "boatyard", "boatyard_story"] ] })");
+    own.Write("Sheets/match3/Locations", R"({ "values": [["#scene", "#gameplayDocument", "#storyDocument"]] })");
+    ROOT_MainManager& manager = *Managers::MainManager();
+    const engine::Running reloading = manager.Start(manager.ReloadSheets());
+    EXPECT_TRUE(PlayUntil(world, [&] { return reloading.IsDone(); }));
+    EXPECT_EQ(tables::Hierarchy()->GetLevelLocation("2_1"), "2_fishmarket");
+    EXPECT_EQ(tables::Hierarchy()->GetLevelLocation("3_1"), "") << "as nobody lists it any more";
+}
+
+TEST_F(StartTest, AGameWithoutLevelsHasATitleAndAMapAllTheSame) {
+    const engine::Content own;
+    own.Write("Sheets/main/Navbars", R"({ "values": [["#episode", "#chapter", "#levels", "#navbar_title"]] })");
+    engine::World world;
+    Start(world);
+    ROOT_MainManager& manager = *Managers::MainManager();
+    const auto isIn = [&](bool isThere) { return isThere && !manager.StateManager->DuringSetOrPush; };
+    EXPECT_TRUE(PlayUntil(world, [&] { return isIn(manager.IsDuring<MainMenuState>()); }));
+    Managers::PlayerProfile()->SelectedSlot().isIntroWatched = CONSTANTS::CUTSCENE_WATCHED;
+    manager.OnTransition();
+    EXPECT_TRUE(PlayUntil(world, [&] { return isIn(manager.IsDuringMainMap()); }));
 }
 
 TEST_F(StartTest, AnAnswerMayAskTheNextQuestion) {
