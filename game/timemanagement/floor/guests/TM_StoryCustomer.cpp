@@ -159,6 +159,7 @@ void TM_StoryCustomer::InstantLeave() {
     if (OrderTarget() && OrderTarget()->IsHeldBy(*this)) OrderTarget()->TryRelease();
     GiveUpOrder();
     GiveUpPlace();
+    wayPutOff.reset();
     orderEvent = nullptr;
     Plan(Action::Occupy);
 }

@@ -304,7 +304,7 @@ void TM_Operative::Halt() {
     for (const Event& visit : std::exchange(_schedule, {}))
         if (visit.operativeTarget) visit.operativeTarget->StopBlinking();
     _idleRoutine.Stop();
-    IsBusy = false;
+    IsBusy = isHeldUp = false;
     OperativeTarget* const home = Home();
     if (home && home->node == Current() && home->TrySittingDown(*this)) return;
     if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "ambient", false, false);
