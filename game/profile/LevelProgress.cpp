@@ -47,16 +47,16 @@ void Raise(int& state, int newState) {
     state = std::max(state, newState);
 }
 
-/// Who had won all levels finds the next one open after an update.
-void GoOnWhereStoryHasGrown(LevelProgress& player) {
-    const auto isNew = [](const auto& level) {
-        return !level.second.RootData().completed &&
-               StoryOrder::IsLevelFlaggedAs(level.first, LevelTypeFlags::Story);
-    };
-    const auto& levels = player.AllLevelsDatas();
-    const auto next = std::ranges::find_if(levels, isNew);
-    const bool isAfterOthers = next != levels.end() && next != levels.begin();
-    if (isAfterOthers && player.IsLevelAvailableInGame(next->first)) player.SetCurrentLevel(next->first);
+/// What an update has put into the story, anywhere, is open to whoever has won the level before it.
+void OpenWhereStoryHasGrown(LevelProgress& player) {
+    auto& levels = player.AllLevelsDatas();
+    const auto isOpen = [](const auto& level) { return level.second.RootData().unlocked; };
+    bool isReached = std::ranges::any_of(levels, isOpen);  // who has begun
+    for (auto& [id, data] : levels) {
+        if (!StoryOrder::IsLevelFlaggedAs(id, LevelTypeFlags::Story)) continue;
+        if (isReached && player.IsLevelAvailableInGame(id)) data.RootData().unlocked = true;
+        isReached = data.RootData().completed;
+    }
 }
 
 }  // namespace
@@ -260,14 +260,10 @@ void LevelProgress::SetGameOutroCutsceneAsWatched(int state) {
 void LevelProgress::FindCurrentLevel() {
     const OrderedMap<std::string, LevelData>& levels = AllLevelsDatas();
     if (levels.IsEmpty()) return;
+    OpenWhereStoryHasGrown(*this);
     currentLevel = levels.First().first;
-    bool isStoryOpen = false;
-    for (const auto& [id, data] : levels) {
-        if (!data.RootData().unlocked || data.RootData().completed) continue;
-        currentLevel = id;
-        isStoryOpen |= IsLevelFlaggedAs(id, LevelTypeFlags::Story);
-    }
-    if (!isStoryOpen) GoOnWhereStoryHasGrown(*this);
+    for (const auto& [id, data] : levels)
+        if (data.RootData().unlocked && !data.RootData().completed) currentLevel = id;
 }
 
 void LevelProgress::SetCurrentLevel(const std::string& levelId) {

@@ -105,6 +105,11 @@ TEST_F(LevelsTest, WhoHasWonAllGoesOnWhenThereAreMore) {
     Restart();
     EXPECT_EQ(Profile().CurrentLevel(), "1_3");
     EXPECT_THAT(Open(), ElementsAre("1_1", "1_1_s", "1_2", "1_3"));
+
+    LoadLevels({"1_0", "1_1", "1_1_s", "1_7", "1_8", "1_2", "1_3", "2_1"});
+    Restart();
+    EXPECT_THAT(Open(), ElementsAre("1_0", "1_1", "1_1_s", "1_7", "1_2", "1_3")) << "those in between too";
+    EXPECT_EQ(Profile().CurrentLevel(), "1_3");
 }
 
 TEST_F(LevelsTest, WaitForTheLevelsThatOpenThem) {
