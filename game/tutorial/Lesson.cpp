@@ -12,6 +12,7 @@
 #include "game/core/genre/IPlayerController.h"
 #include "game/core/genre/ITutorialManager.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/minigames/ROOT_Minigame.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/LessonBlocker.h"
@@ -19,6 +20,7 @@
 #include "game/tutorial/packages/TutorialCursor.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
@@ -121,6 +123,14 @@ bool Lesson::IsOverPopup() {
 bool Lesson::IsOverMinigame() {
     const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
     return level && level->MinigameNested();
+}
+
+bool Lesson::IsBelowOthers() {
+    return IsOverMinigame() || Managers::UIManager()->IsInputBlockedByOpenedPopups();
+}
+
+bool Lesson::IsCovered(const Object& thing) {
+    return IsBelowOthers() && !thing.GetAbove<ROOT_Popup>() && !thing.GetAbove<ROOT_Minigame>();
 }
 
 Routine Lesson::Delay(float seconds) {

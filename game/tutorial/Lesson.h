@@ -49,6 +49,9 @@ public:
     /// A popup stops the level; what is taught about the popup can't wait for that.
     static bool IsOverPopup();
     static bool IsOverMinigame();
+    static bool IsBelowOthers();
+    /// One of them lies over the thing, which is no part of it.
+    static bool IsCovered(const Object& thing);
     /// Game time, or the clock's where that stands still: over a popup, or by a lesson.
     static Routine Delay(float seconds);
 

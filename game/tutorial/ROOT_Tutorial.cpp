@@ -27,12 +27,11 @@ bool ROOT_Tutorial::CanBeShown() {
 }
 
 bool ROOT_Tutorial::IsCovered() {
-    const auto isBelow = [this](const TutorialObjectToSpotlight& wanted) {
-        const Object* const thing = GetObjectToSelect(wanted.ObjectToSelect);
-        return thing && !thing->GetAbove<ROOT_Popup>() && !thing->GetAbove<ROOT_Minigame>();
-    };
-    return (Lesson::IsOverMinigame() || Managers::UIManager()->IsInputBlockedByOpenedPopups()) &&
-           std::ranges::any_of(data.ObjectsToSpotlight, isBelow);
+    return Lesson::IsBelowOthers() &&
+           std::ranges::any_of(data.ObjectsToSpotlight, [this](const TutorialObjectToSpotlight& wanted) {
+               const Object* const thing = GetObjectToSelect(wanted.ObjectToSelect);
+               return thing && Lesson::IsCovered(*thing);
+           });
 }
 
 bool ROOT_Tutorial::HasLostItsObject() const {

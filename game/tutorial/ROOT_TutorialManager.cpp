@@ -235,12 +235,19 @@ void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial
 void ROOT_TutorialManager::Update() {
     if (CurrentTutorial && CurrentTutorial->HasLostItsObject()) BreakOff();
     if (CurrentTutorial && CurrentTutorial->IsCovered()) StepAside();
-    const bool isLit = SpotlightObject && SpotlightObject->Active();
     if (!declineButton) return;
-    declineButton->object->SetActive(isLit && !AnyTap::IsAwaited());
+    const bool isLit = SpotlightObject && SpotlightObject->Active();
+    declineButton->object->SetActive((isLit || IsUseAwaited()) && !AnyTap::IsAwaited());
     // Nothing can be selected meanwhile, so it has a key of its own.
     const bool isPressed = declineButton->IsActive() && engine::Input::Of("Action Left").wentDown;
     if (isPressed) SelectableButton::Press(*declineButton);
+}
+
+/// Also of what isn't lit.
+bool ROOT_TutorialManager::IsUseAwaited() const {
+    const auto packages = TutorialSystemPrototype::TutorialManager::Instance();
+    const Ref<ROOT_InputBlocker> sheet = LessonBlocker();
+    return (CurrentTutorial || (packages && packages->TutorialActive())) && sheet && !sheet->Exceptions().empty();
 }
 
 void ROOT_TutorialManager::Decline() {

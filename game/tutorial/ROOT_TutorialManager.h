@@ -85,6 +85,7 @@ private:
     Routine FreeWithoutNext();
     void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
     void CreateTutorialSpotlight();
+    bool IsUseAwaited() const;
 
     std::vector<std::shared_ptr<ROOT_Tutorial>> tutorials;
     Ref<engine::Button> declineButton;

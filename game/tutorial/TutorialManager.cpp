@@ -82,10 +82,15 @@ Routine TutorialManager::StartUncovered(Ref<TutorialPackageSO> package) {
 
 void TutorialManager::StartTutorial(TutorialPackageSO& package) {
     SkipAllTutorialPhases();
+    constexpr int most = 20;
+    if (starts == most)
+        return Report::Error("Tutorial packages start each other in a ring: {0}", package.TutorialPackageID());
     currentPackage = package;
     isMeantAbove = package.IsCovered();
     lesson = std::make_unique<Root::Lesson>();
+    ++starts;
     Start(Run(currentPackage), running);
+    --starts;
 }
 
 Routine TutorialManager::Run(Ref<TutorialPackageSO> package) {
@@ -95,9 +100,9 @@ Routine TutorialManager::Run(Ref<TutorialPackageSO> package) {
 }
 
 Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
-    engine::Referable listener;
     if (phase->phaseTriggerEvent) {
         bool hasCome = false;
+        engine::Referable listener;  // no longer than that
         phase->phaseTriggerEvent->Listen(listener, [&hasCome] { hasCome = true; });
         Root::Lesson::FreeInput();  // the player may have to do something for it
         co_await Until([&hasCome] { return hasCome; });
@@ -109,8 +114,8 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
         const auto task = phase->tutorialPhaseType
                               ? phase->tutorialPhaseType->Begin(*lesson, [&isDone] { isDone = true; })
                               : nullptr;
-        if (task) co_await Until([&] { return isDone || task->IsLost() || IsCovered(); });
-        isOver = isDone || !task || !IsCovered();  // else it begins anew when it is seen again
+        if (task) co_await Until([&] { return isDone || task->IsLost() || IsCovered(*phase); });
+        isOver = isDone || !task || !IsCovered(*phase);  // else it begins anew when it is seen again
         lesson->Clear();
     }
     co_await Run(phase->actionsOnEndPhase);
@@ -118,13 +123,13 @@ Routine TutorialManager::Run(Ref<TutorialPhaseSO> phase) {
 }
 
 Routine TutorialManager::AwaitBeginning(Ref<TutorialPhaseSO> phase) {
-    if (currentPackage->IsAboutPopup() && Root::Lesson::IsOverPopup()) {
+    if (Root::Lesson::IsOverPopup() && !IsCovered(*phase)) {
         Root::Lesson::HoldInput();
         co_await Root::Lesson::Delay(phase->delay);
     } else {
         Running delay;
         if (phase->delay > 0) Start(Root::Lesson::Delay(phase->delay), delay);
-        while (!HoldWhoCanAct() || delay.IsRunning()) co_await NextFrame();
+        while (!HoldWhoCanAct(*phase) || delay.IsRunning()) co_await NextFrame();
     }
     if (!phase->tutorialPhaseType || phase->tutorialPhaseType->MayBegin()) co_return;
     BreakOff();
@@ -136,13 +141,16 @@ Routine TutorialManager::Run(std::vector<Ref<TutorialActionSO>> actions) {
         if (action) co_await action->Run();
 }
 
-bool TutorialManager::IsCovered() const {
+bool TutorialManager::IsCovered(const TutorialPhaseSO& phase) const {
+    if (!Root::Lesson::IsBelowOthers()) return false;
+    const Object* const thing = phase.tutorialPhaseType ? phase.tutorialPhaseType->Thing() : nullptr;
+    if (thing) return Root::Lesson::IsCovered(*thing);
     return !isMeantAbove && currentPackage->IsCovered();
 }
 
 /// Nobody else: the level may be decided, and something be asked.
-bool TutorialManager::HoldWhoCanAct() const {
-    const bool canAct = Root::Lesson::CanPlayerAct() && !IsCovered();
+bool TutorialManager::HoldWhoCanAct(const TutorialPhaseSO& phase) const {
+    const bool canAct = Root::Lesson::CanPlayerAct() && !IsCovered(phase);
     canAct ? Root::Lesson::HoldInput() : Root::Lesson::FreeInput();
     return canAct;
 }

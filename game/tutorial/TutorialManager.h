@@ -52,8 +52,8 @@ private:
     /// Until the players can do what it asks for.
     Routine AwaitBeginning(Ref<TutorialPhaseSO> phase);
     static Routine Run(std::vector<Ref<TutorialActionSO>> actions);
-    bool IsCovered() const;
-    bool HoldWhoCanAct() const;
+    bool IsCovered(const TutorialPhaseSO& phase) const;
+    bool HoldWhoCanAct(const TutorialPhaseSO& phase) const;
     void Complete();
     void Clear();
 
@@ -62,6 +62,7 @@ private:
     Running waiting;                          ///< for what covers the next one
     Ref<TutorialPackageSO> currentPackage;
     bool isMeantAbove = false;  ///< what was open when it was started doesn't cover it
+    int starts = 0;             ///< one within the other: a package may hand over at once
     Running running;
     std::unique_ptr<Root::Lesson> lesson;
 };

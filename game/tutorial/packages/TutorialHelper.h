@@ -15,7 +15,9 @@ struct TutorialObjectTargetData {
 
 class TutorialHelper {
 public:
-    /// None, after a report, when it isn't there. Only inside of a parent it may be hidden.
+    /// None when it isn't there. Only inside of a parent it may be hidden.
+    static Object* Look(const TutorialObjectTargetData& wanted);
+    /// The same, with a report.
     static Object* FindTarget(const TutorialObjectTargetData& wanted);
 };
 

@@ -38,13 +38,9 @@ bool TutorialPackageSO::WaitsFor() const {
            });
 }
 
-bool TutorialPackageSO::IsAboutPopup() const {
-    return WaitsFor<PopupShownSO>();
-}
-
 bool TutorialPackageSO::IsCovered() const {
     return (Root::Lesson::IsOverMinigame() && !WaitsFor<MinigameStartedSO>()) ||
-           (Managers::UIManager()->IsInputBlockedByOpenedPopups() && !IsAboutPopup());
+           (Managers::UIManager()->IsInputBlockedByOpenedPopups() && !WaitsFor<PopupShownSO>());
 }
 
 }  // namespace TutorialSystemPrototype

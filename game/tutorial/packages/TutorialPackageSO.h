@@ -37,9 +37,7 @@ public:
     /// The name of its file, under which players have it behind them.
     std::string TutorialPackageID() const;
     bool CheckConditions() const;
-    /// It has a moment when a popup opens, and so it may teach there.
-    bool IsAboutPopup() const;
-    /// A popup or a small game lies over the game, and it is about something else.
+    /// A popup or a small game lies over the game, and none of its moments is about such a thing.
     bool IsCovered() const;
 
 private:

@@ -117,6 +117,10 @@ std::unique_ptr<Task> ClickToContinueSO::Begin(Root::Lesson& lesson, const Done&
     return std::make_unique<Task>();
 }
 
+const Object* ClickObjectToContinueSO::Thing() const {
+    return TutorialHelper::Look({objectTargetName, parentObjectTargetName});
+}
+
 Object* ClickObjectToContinueSO::Target() const {
     return TutorialHelper::FindTarget({objectTargetName, parentObjectTargetName});
 }

@@ -37,6 +37,8 @@ public:
 
     /// What it is about may have gone before the player gets to it: then the lesson waits for its next moment.
     virtual bool MayBegin() const { return true; }
+    /// None for a tap anywhere, or when it isn't there.
+    virtual const Object* Thing() const { return nullptr; }
     /// None, after a report, for what can't be done here.
     virtual std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const = 0;
 };
@@ -54,6 +56,7 @@ class ClickObjectToContinueSO : public TutorialPhaseTypeSO {
 public:
     std::string objectTargetName;
     std::string parentObjectTargetName;  ///< in which to look for it; empty for everywhere
+    const Object* Thing() const override;
     std::unique_ptr<Task> Begin(Root::Lesson& lesson, const Done& done) const override;
 
 protected:

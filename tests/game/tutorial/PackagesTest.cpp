@@ -160,6 +160,49 @@ TEST_F(WrittenPackagesTest, NobodyWaitsForTimeThatALessonHasStopped) {
     ExpectFreedom("the lesson");
 }
 
+TEST_F(WrittenPackagesTest, AStepMayHearItsMomentAgain) {
+    content.Write("Tutorial/own/opened", R"({"class": "PopupShownSO", "popupName": "SettingsPopup"})");
+    content.Write("Tutorial/own/tap", R"({"class": "ClickObjectToContinueSO", "objectTargetName": "Next"})");
+    content.Write("Tutorial/own/look", R"({"class": "TutorialPhaseSO", "tutorialPhaseType": "Tutorial/own/tap",
+                                           "phaseTriggerEvent": "Tutorial/own/opened"})");
+    content.Write("Tutorial/own/all", R"({"class": "TutorialPackageSO", "tutorialPhases": ["Tutorial/own/look"]})");
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Packages().StartTutorial(*engine::Assets::Load<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/own/all"));
+    ROOT_Popup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetPopupByName("SettingsPopup", popup));
+    for (int times = 0; times < 3; ++times) {
+        popup->Open();
+        Step(60);
+        popup->Close();
+        Step(60);
+        EXPECT_TRUE(InputHold::ForLesson());
+    }
+    hand.Tap(hand.PixelOf(*engine::FindObject("Next")));
+    Step(2);
+    ExpectFreedom("the lesson");
+}
+
+TEST_F(WrittenPackagesTest, WhatIsNotLitCanBeKnownToo) {
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Teach("Next", "");
+    hand.Tap(hand.PixelOf(*engine::FindObject("DeclineLesson")));
+    ExpectFreedom("the lesson");
+}
+
+TEST_F(WrittenPackagesTest, OneThatOnlyStartsItselfIsOver) {
+    content.Write("Tutorial/own/again",
+                  R"({"class": "StartTutorialPackageSO", "tutorialPackage": "Tutorial/own/all"})");
+    content.Write("Tutorial/own/look",
+                  R"({"class": "TutorialPhaseSO", "actionsOnStartPhase": ["Tutorial/own/again"]})");
+    content.Write("Tutorial/own/all", R"({"class": "TutorialPackageSO", "tutorialPhases": ["Tutorial/own/look"]})");
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Packages().StartTutorial(*engine::Assets::Load<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/own/all"));
+    ExpectFreedom("the lesson");
+}
+
 /// The window may change its shape, and with it what stands around a level.
 TEST_F(WrittenPackagesTest, WhatGoesOutOfSightHoldsNobody) {
     Managers::MainManager()->LoadMap();
