@@ -127,8 +127,12 @@ const CharactersSheetData* PlayerBelongings::GetCharacterSheetData(const std::st
     return characters ? characters->Rows.Find(characterId) : nullptr;
 }
 
+/// An update may have left out whom the player had chosen: then it is the first of the others.
 const CharactersSheetData* PlayerBelongings::GetCurrentCharacterSheetData() {
-    return CurrentCharacterId().empty() ? nullptr : GetCharacterSheetData(CurrentCharacterId());
+    const ROOT_CharactersSheet* const characters = Characters();
+    if (CurrentCharacterId().empty() || !characters || characters->Rows.IsEmpty()) return nullptr;
+    const CharactersSheetData* const chosen = characters->Rows.Find(CurrentCharacterId());
+    return chosen ? chosen : &characters->Rows.First().second;
 }
 
 bool PlayerBelongings::TryGetCurrentCharacterSheetData(const CharactersSheetData*& data) {

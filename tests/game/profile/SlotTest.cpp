@@ -69,6 +69,21 @@ TEST_F(SlotTest, FindsBadgesByWholePartsOfTheirPaths) {
     EXPECT_THAT(Profile().Notifications().Items(), IsEmpty());
 }
 
+TEST_F(SlotTest, HasACharacterAlsoWhenTheChosenOneHasGone) {
+    auto& people = main.mainSpreadSheet->charactersSheet = std::make_shared<ROOT_CharactersSheet>();
+    for (const char* const id : {"captain", "cook"}) people->Rows[id].id = id;
+    const auto who = [] {
+        const CharactersSheetData* const character = Profile().GetCurrentCharacterSheetData();
+        return character ? character->id : "nobody";
+    };
+    EXPECT_EQ(who(), "nobody") << "before anybody is chosen";
+    Profile().SetCurrentCharacterId("cook");
+    EXPECT_EQ(who(), "cook");
+    people->Rows.Remove("cook");
+    EXPECT_EQ(who(), "captain");
+    EXPECT_EQ(Profile().CurrentCharacterId(), "cook") << "who may come back";
+}
+
 TEST_F(SlotTest, KeepsTheProgressOfAchievements) {
     auto& configs = Make<ROOT_ConfigManager>();
     auto& own = Make<ROOT_AchievementsConfig>();
