@@ -1,10 +1,12 @@
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 
 #include "engine/data/Describe.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
+#include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
 
@@ -28,7 +30,12 @@ void ROOT_AchievementsMessagePopup::Open(bool showOnTop) {
 }
 
 void ROOT_AchievementsMessagePopup::Open() {
-    if (IsOpen || waiting.empty()) return;
+    if (IsOpen || waiting.empty() || waitsForLight) return;
+    if (Managers::UIManager()->IsCurtainActive()) {
+        waitsForLight = true;
+        FUNCTIONS::StartCoroutine(OpenInTheLight(this));
+        return;
+    }
     const Message next = std::move(waiting.front());
     waiting.pop_front();
     if (!next.achievement) return Open();
@@ -37,6 +44,17 @@ void ROOT_AchievementsMessagePopup::Open() {
     achievementRow->InitAchievementUnlockNotification(*next.achievement, next.title);
     achievementRow->UpdateState(true);
     achievementRow->UpdateIcons();
+}
+
+Routine ROOT_AchievementsMessagePopup::OpenInTheLight(Ref<ROOT_AchievementsMessagePopup> popup) {
+    co_await Until([popup] { return !popup || !Managers::UIManager()->IsCurtainActive(); });
+    if (!popup) co_return;
+    popup->waitsForLight = false;
+    popup->Open();
+}
+
+void ROOT_AchievementsMessagePopup::Close(bool instant) {
+    if (!IsOpen) ROOT_Popup::Close(instant);
 }
 
 /// Its opening clip also stays for a while.

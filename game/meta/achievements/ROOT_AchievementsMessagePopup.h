@@ -11,7 +11,7 @@ class ROOT_Achievement;
 class ROOT_AchievementsPopupRow;
 
 /// Slides in over whatever is on the screen when an achievement reaches a stage. Several are told one after
-/// another.
+/// another, and none of them in the dark or cut off by the next screen.
 class ROOT_AchievementsMessagePopup : public ROOT_Popup {
     DESCRIBED(ROOT_AchievementsMessagePopup, ROOT_Popup)
 public:
@@ -25,16 +25,22 @@ public:
     void InitRow(std::string rowTitle, ROOT_Achievement& achievement);
     void Open(bool showOnTop);
     void Open() override;
+    using ROOT_Popup::Close;
+    /// What makes way for the next screen doesn't take it along: it goes by itself.
+    void Close(bool instant) override;
     void OnOpenAnimationFinish() override;
     void OnPopupClosed() override;
 
 private:
+    static Routine OpenInTheLight(Ref<ROOT_AchievementsMessagePopup> popup);
+
     struct Message {
         std::string title;
         Ref<ROOT_Achievement> achievement;
     };
     std::deque<Message> waiting;
     bool isOnTop = true;
+    bool waitsForLight = false;
 };
 
 }  // namespace Root

@@ -204,5 +204,25 @@ TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
     EXPECT_EQ(shown(), "second") << "the next player doesn't hear of it";
 }
 
+TEST_F(AchievementsTest, MessagesAreReadWhateverScreenComesNext) {
+    ROOT_AchievementsMessagePopup* popup = nullptr;
+    ROOT_UIManager& ui = *Managers::UIManager();
+    ASSERT_TRUE(ui.TryGetUIElement(popup));
+    ui.FadeIn(0);
+    popup->InitRow("first", Find("pearl"));
+    popup->InitRow("second", Find("pearl"));
+    popup->Open(true);
+    for (const bool instant : {true, false}) ui.CloseOpenedPopups({.instant = instant});
+    Step(30);
+    EXPECT_TRUE(popup->IsOpen);
+    ui.FadeOut(0);
+    Await([&] { return !popup->IsOpen; });
+    Step(30);
+    EXPECT_FALSE(popup->IsOpen) << "the second one would be told in the dark";
+    ui.FadeIn(0);
+    Await([&] { return popup->IsOpen; });
+    EXPECT_EQ(popup->achievementRow->titleText->Get(), "second");
+}
+
 }  // namespace
 }  // namespace Root
