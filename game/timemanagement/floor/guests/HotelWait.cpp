@@ -7,6 +7,7 @@
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTargetChangingRoom.h"
@@ -48,7 +49,8 @@ void HotelWait::ShowTime() const {
 }
 
 Routine HotelWait::RunDown() {
-    for (; secondsLeft > 0; co_await NextFrame()) secondsLeft -= engine::Time::Delta();
+    for (; secondsLeft > 0; co_await NextFrame())
+        if (!Floor::IsCovered()) secondsLeft -= engine::Time::Delta();
     guest.patience.SetSatisfaction(0);
     isWaiting = false;
     TM_OrderTargetChangingRoom::HideOutlines();

@@ -11,6 +11,7 @@
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/bubbles/ROOT_BubbleShowData.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
+#include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
@@ -46,7 +47,7 @@ void OrderTerminal::Call() {
 }
 
 void OrderTerminal::Update() {
-    if (_pendingOrderTargets.empty()) return;
+    if (_pendingOrderTargets.empty() || Floor::IsCovered()) return;
     if (!_isActive) Call();
     if (_satisfaction <= 0) {
         for (const Ref<TM_OrderTarget>& place : TakePending())

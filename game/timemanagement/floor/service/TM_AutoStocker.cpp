@@ -67,7 +67,7 @@ bool TM_AutoStocker::IsBeingUsed() const {
 
 void TM_AutoStocker::Update() {
     const auto core = TM_Managers::GameplayCore();
-    if (autoRestockType == AutoRestockType::None || !core || !core->IsRunning) return;
+    if (autoRestockType == AutoRestockType::None || !core || !core->IsRunning || Floor::IsCovered()) return;
     _autoRestockTimer += engine::Time::Delta();
     if (_autoRestockTimer < autoRestockDelay || !IsConditionForAutoRestockTypeMet() || IsBeingUsed()) return;
     if (IsEmptiedByWork())

@@ -5,6 +5,7 @@
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/rewards/ResourceBasedReward.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
+#include "game/timemanagement/floor/guests/OrderTerminal.h"
 #include "game/timemanagement/floor/guests/TM_Order.h"
 #include "game/timemanagement/floor/service/MinigameLauncher.h"
 #include "game/timemanagement/floor/service/TM_MinigameGoTo.h"
@@ -73,12 +74,17 @@ TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
 INSTANTIATE_TEST_SUITE_P(All, WishedGameTest,
                          testing::Combine(testing::Values(From::Wish, From::Place, From::Afar), testing::Bool()));
 
-TEST_F(WishesTest, WhoWaitsMeanwhileCanStillBeServedQuickly) {
+TEST_F(WishesTest, WhoWaitsMeanwhileStaysPatientAndCanStillBeServedQuickly) {
     Begin("1_3");
     const TM_Customer& guest = AwaitOrderAt("Table1");
+    auto& bell = engine::FindObject("CashDesk")->Add<OrderTerminal>();
+    Step();
+    bell.RegisterOrderTarget(At<TM_OrderTarget>("Table1"));
+    Balance("simpleServiceDropSpeed", 1);
     At<Root::MinigameLauncher>("clues").OnActionStart(*Marit().object, {}, {});
     Step(600);
     EXPECT_LT(guest.Order()->Timer, 1);
+    EXPECT_TRUE(bell.SuccessAvailable());
 }
 
 TEST_F(WishesTest, OneGameComesAfterAnother) {
