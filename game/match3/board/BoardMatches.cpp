@@ -36,9 +36,10 @@ void BoardMatches::Release(const MatchedGroup& group) const {
 void BoardMatches::MatchGroupFrom(Piece& piece) {
     M3_Node* node = nullptr;
     Group group;
-    if (piece.IsNotMatchable() || !piece.TryGetNode(node) ||
+    if (fallenGroups >= mostFallenGroups || piece.IsNotMatchable() || !piece.TryGetNode(node) ||
         !boardManager->Groups().TryGetMatchedGroup(*node, group))
         return;
+    ++fallenGroups;
     Reserve(*group);
     DoGroupMatch(group, {}, [this, group] { Release(*group); });
     onPostFallMatch.Raise();
@@ -195,6 +196,7 @@ bool IsChangedByMatch(const M3_Node& node) {
 /// A group waits for an equal piece that falls onto it, and that one may fall past. It would match for ever where
 /// that changes nothing.
 bool BoardMatches::MatchLeftBehind() {
+    if (fallenGroups >= mostFallenGroups) return false;
     bool hasMatched = false;
     for (const Cell& cell : boardManager->Groups().MatchGroupsOnBoard()) {
         const M3_Node& node = *boardManager->NodeAt(cell);

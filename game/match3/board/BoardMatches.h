@@ -50,8 +50,12 @@ protected:
     Ref<M3_BoardManager> boardManager;
     Ref<M3_MainConfig> mainConfig;
     bool hasChanged = false;
+    int fallenGroups = 0;  ///< since the board last rested
 
 private:
+    /// Where nearly all new pieces are of one kind, they would match for ever.
+    static constexpr int mostFallenGroups = 50;
+
     struct Creation;
 
     Routine MatchRoutine(Group group, Creation creation, std::function<void()> callback);

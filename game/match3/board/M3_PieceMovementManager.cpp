@@ -35,7 +35,10 @@ DESCRIBE(M3_PieceMovementManager) {
 // The level
 
 void M3_PieceMovementManager::Started() {
-    M3_Managers::EventManager()->PlayerPerformedAction.Connect(this, [this] { IsBoardMoving = true; });
+    M3_Managers::EventManager()->PlayerPerformedAction.Connect(this, [this] {
+        IsBoardMoving = true;
+        fallenGroups = 0;
+    });
 }
 
 void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board) {
@@ -46,6 +49,7 @@ void M3_PieceMovementManager::Init(M3_GameplayCore& core, M3_BoardManager& board
     clickSelectedPiece = nullptr;
     inputBlocks = {InputBlock::Start};
     IsBoardMoving = movementOnBoardEnabled = hasChanged = false;
+    fallenGroups = 0;
 }
 
 void M3_PieceMovementManager::OnPostStartSequence() {
@@ -91,6 +95,7 @@ void M3_PieceMovementManager::Update() {
     if (!isMoving && IsBoardMoving) M3_Managers::EventManager()->BoardFinishedMoving.Raise();
     if (!isMoving && mayMatch && resetCheck.IsDone())
         resetCheck = Root::GameplayRoutines::StartGameplayCoroutine(*this, TryToResetBoard());
+    if (!isMoving) fallenGroups = 0;
     IsBoardMoving = isMoving;
 }
 

@@ -170,6 +170,12 @@ TEST_F(MovesTest, WhatNoMatchCanBreakDoesNotMatchForEver) {
     EXPECT_EQ(Mistake(), "");
 }
 
+TEST_F(MovesTest, AMoveEndsAlsoWhereAllNewPiecesAreOfOneKind) {
+    Begin({"bcdeb", "cdebc", "debcd", "bbcbe", "cdecd"}, {}, 1);
+    ASSERT_TRUE(movements->TryToSwapPieces({2, 3}, {3, 3}));
+    EXPECT_TRUE(StepUntil([this] { return !movements->IsBoardMoving; }, 6000));
+}
+
 TEST_F(MovesTest, GapsUnderBlocksAreFilledFromAside) {
     Begin({"fefef", "cd#cd", "abdba", "efefe", "fefef"});
     board->DestroyPieceLine({2, 2}, false);  // the block goes too
