@@ -296,7 +296,7 @@ ROOT_AudioManager::Clip ROOT_AudioManager::NextClip(int& index, bool& loops) {
 }
 
 float ROOT_AudioManager::LeadTime() const {
-    return isFirstTrack || currentTheme->fadeType != FadeType::WithoutFade ? fadeSeconds : 0;
+    return isFirstTrack || currentTheme->fadeType != Theme::FadeType::WithoutFade ? fadeSeconds : 0;
 }
 
 void ROOT_AudioManager::PlayMusicFromTheme() {
@@ -343,14 +343,14 @@ ROOT_AudioManager::Player* ROOT_AudioManager::GoOnWith(const Clip& clip) {
 }
 
 void ROOT_AudioManager::StartTrack(Player& incoming, Player* outgoing) {
-    const FadeType fade = isFirstTrack ? FadeType::CrossFade : currentTheme->fadeType;
+    const Theme::FadeType fade = isFirstTrack ? Theme::FadeType::CrossFade : currentTheme->fadeType;
     incoming.ending.Stop();
-    incoming.source->SetVolume(fade == FadeType::WithoutFade ? musicVolume : 0);
+    incoming.source->SetVolume(fade == Theme::FadeType::WithoutFade ? musicVolume : 0);
     incoming.source->Play();
     incoming.beginning = Sound::Clock();
-    if (fade == FadeType::WithoutFade) {
+    if (fade == Theme::FadeType::WithoutFade) {
         if (outgoing) Clear(*outgoing->source);
-    } else if (outgoing && fade == FadeType::FadeOutThenFadeIn) {
+    } else if (outgoing && fade == Theme::FadeType::FadeOutThenFadeIn) {
         FadeOut(*outgoing, fadeSeconds, [this, &incoming] {
             if (incoming.ending.IsDone()) Fade(incoming, musicVolume, fadeSeconds);
         });

@@ -124,14 +124,14 @@ TEST_F(AudioTest, OfThemesThatComeAtOnceOnlyTheLastIsHeard) {
 
 TEST_F(AudioTest, AListPlaysTrackAfterTrack) {
     Theme& theme = MakeTheme("Short", {kettle, title});
-    theme.fadeType = FadeType::WithoutFade;
+    theme.fadeType = Theme::FadeType::WithoutFade;
     theme.type = ThemeType::DoNotLoop;
     themes.SetTheme(&theme);
     EXPECT_EQ(Playing(), kettle);
     Wait(kettle->Length() + 0.05);
     EXPECT_EQ(Playing(), title);
     Theme& next = MakeTheme("Next", {title, kettle});  // begins with what is playing, which isn't cut short
-    next.fadeType = FadeType::WithoutFade;
+    next.fadeType = Theme::FadeType::WithoutFade;
     next.type = ThemeType::DoNotLoop;
     themes.SetTheme(&next);
     Wait(title->Length() - audio.MusicSourceInUsage()->Position() - 1);
