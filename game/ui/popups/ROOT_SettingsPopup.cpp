@@ -258,7 +258,9 @@ void ROOT_SettingsPopup::OnMapButtonClick() {
     if (TryKeepingTutorial()) return;
     const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
     const bool isWon = level && level->IsLevelCompleted();
-    Managers::LevelLauncher()->AskToLeave(isWon || !PlayedContent::Now().CurrentTimeline(),
+    const PlayedContent& played = PlayedContent::Now();
+    const bool isUnderWay = played.CurrentTimeline() || played.IsPlayingGameplay();  // a board has no script
+    Managers::LevelLauncher()->AskToLeave(isWon || !isUnderWay,
                                           {.confirmSprite = GetYesSprite(), .controlType = Control});
 }
 

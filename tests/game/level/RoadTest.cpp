@@ -20,6 +20,7 @@
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "tests/game/genre/TrialGame.h"
 
 namespace Trial {
@@ -139,6 +140,18 @@ TEST_F(RoadTest, ALevelThatIsLeftEarlyCountsForNothingAndTheNextHasAllItsScenes)
     Skip();
     LeaveSummary();
     EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
+}
+
+TEST_F(RoadTest, APauseThatLeadsToTheMapGivesTheLevelUp) {
+    Begin("1_1", false);
+    Root::ROOT_SettingsPopup* pause = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(pause));
+    pause->Open();
+    Await([pause] { return pause->mapButton->object->IsActive(); });
+    pause->mapButton->Click();
+    Question().confirmButton->Click();
+    ReachMap();
+    EXPECT_THAT(told, testing::Contains("given up 1_1"));
 }
 
 TEST_F(RoadTest, WhoLeavesTheSceneAfterAWinIsToldThatNothingIsLost) {
