@@ -102,6 +102,7 @@ Routine TM_OrderTarget::Order() {
     order->DisplayOrderBubble();
     GroupPlay(orderAnimation);
     TM_Managers::EventManager()->OnOrderShown(order, customer->Bubble());
+    if (order->itemsLeft.empty()) order->CompleteOrder(true);  // the level has nothing of it
     while (!order->itemsLeft.empty()) {
         ShowWishAgain(*customer);
         co_await NextFrame();

@@ -388,6 +388,12 @@ TEST_F(TeahouseLevel, WhoIsSentAwayOnTheWayKeepsNoPlace) {
     EXPECT_FALSE(table.IsReserved());
 }
 
+TEST_F(TeahouseLevel, WhoWantsWhatTheLevelDoesNotHaveShowsAPurseLikeEverybody) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "soup_bowl"], ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    Await([] { return !Guests().empty() && Guests().front()->CurrentAction() == Action::Checkout; });
+    EXPECT_TRUE(Guests().front()->Bubble());
+}
+
 /// By a thing that hangs on no hook.
 TEST_F(TeahouseLevel, ATableForCertainGuestsTakesTheNextOneWhenItIsClean) {
     Play(R"row(["ORDER", "", "sailor", "Table1(key=plum_cake)", "green_tea"],
