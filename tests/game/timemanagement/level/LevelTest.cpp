@@ -394,6 +394,19 @@ TEST_F(TeahouseLevel, WhoWantsWhatTheLevelDoesNotHaveShowsAPurseLikeEverybody) {
     EXPECT_TRUE(Guests().front()->Bubble());
 }
 
+TEST_F(TeahouseLevel, TablesThatNobodyHasClearedBringNoPointsInTheEnd) {
+    Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
+    auto& table = engine::FindObject("Table1")->Need<TM_OrderTarget>();
+    table.addScoreForCleaning = true;
+    table.SetDirty(true);
+    table.ServicePoint()->SelfClean();
+    const std::uint32_t score = Managers::ScoreManager()->Score();
+    EXPECT_GT(score, 0U);
+    table.SetDirty(true);
+    TM_Managers::GameplayCore()->Finish(false);
+    EXPECT_EQ(Managers::ScoreManager()->Score(), score);
+}
+
 /// By a thing that hangs on no hook.
 TEST_F(TeahouseLevel, ATableForCertainGuestsTakesTheNextOneWhenItIsClean) {
     Play(R"row(["ORDER", "", "sailor", "Table1(key=plum_cake)", "green_tea"],
