@@ -97,11 +97,13 @@ void ROOT_DebugLogPopup::Show() {
     UpdateLogs();
 }
 
-/// A level goes on that waited for this. One that a popup holds up goes on with that.
+/// A level goes on that waited for this, or whatever has come after it. One that a popup holds up goes on with
+/// that.
 void ROOT_DebugLogPopup::Close() {
     if (_isDuringCriticalError) return;
     auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
-    if (std::exchange(_hasPausedLevel, false) && level) level->PauseGame(true);
+    if (std::exchange(_hasPausedLevel, false))
+        level ? level->PauseGame(true) : Managers::TimeManager()->TimeScalePopup(false);
     if (_canvas) _canvas->SetEnabled(false);
     _isOpened = false;
 }

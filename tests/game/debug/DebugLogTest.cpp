@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -48,6 +49,16 @@ TEST_F(DebugLogTest, AMistakeIsShownOnceAndCounted) {
     EXPECT_EQ(Line(), ROOT_DebugLogPopup::NO_LOGS_MESSAGE);
     Click("Buttons/Close");
     EXPECT_FALSE(IsSeen());
+}
+
+TEST_F(DebugLogTest, TheMapMovesAfterALevelThatWasLeftUnderIt) {
+    PlayLevel("2_2");
+    log.Open(ShowingCondition::AlwaysShow, true);
+    EXPECT_EQ(engine::Time::Scale(), 0);
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    log.Close();
+    EXPECT_EQ(engine::Time::Scale(), 1);
 }
 
 TEST_F(DebugLogTest, LongListsHaveSeveralTexts) {
