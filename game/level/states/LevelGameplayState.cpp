@@ -39,7 +39,8 @@ Routine LevelGameplayState::Init() {
 void LevelGameplayState::SetLevelTheme() {
     ROOT_ThemeManager& themes = *Managers::ThemeManager();
     const ThemeConfig* const config = themes.themeConfig;
-    if (!config || themes.IsThemeChosen()) return;
+    const bool isLeft = PlayedContent::Now().LevelID.empty();  // as soon as it has begun
+    if (!config || isLeft || themes.IsThemeChosen()) return;
     Theme* theme = nullptr;
     if (!config->TryGetDefaultThemeForCurrentLocation(theme))
         Report::InspectorWarning(

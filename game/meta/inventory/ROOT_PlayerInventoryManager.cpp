@@ -66,8 +66,12 @@ void ROOT_PlayerInventoryManager::EarnExperience(std::uint32_t amount) {
     Managers::ResourcesManager()->EarnResource(CONSTANTS::EXPERIENCE_RESOURCE_NAME, amount);
 }
 
+/// Without those that an update has left out: the save keeps them for another one.
 bool ROOT_PlayerInventoryManager::TryGetAllItemsOfType(const std::string& itemType, Items& items) const {
-    return Managers::ResourcesManager()->TryGetResourcesByTag(engine::text::Lower(itemType), items);
+    ROOT_ResourcesManager& resources = *Managers::ResourcesManager();
+    const bool isKnown = resources.TryGetResourcesByTag(engine::text::Lower(itemType), items);
+    std::erase_if(items, [&](const Resource& item) { return resources.GetProperResourceName(item.name).empty(); });
+    return isKnown;
 }
 
 bool ROOT_PlayerInventoryManager::TryGetEarnedItems(const std::string& itemType, Items& items) const {

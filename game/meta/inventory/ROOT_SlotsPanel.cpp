@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
@@ -23,13 +22,14 @@ DESCRIBE(ROOT_SlotsPanel) {
 void ROOT_SlotsPanel::Init(std::span<const std::string> slotData, MechanicsEnum mechanicsKey) {
     _headerText->object->SetActive(false);
     PrepareSlots(slotData, mechanicsKey);
+    const ROOT_PlayerInventoryManager& inventory = *Managers::PlayerInventoryManager();
     for (ROOT_SlotsObject* const slot : UsedSlots()) {
-        if (!Managers::PlayerInventoryManager()->HasItemsOfType(slot->SlotType)) {
+        if (!inventory.HasItemsOfType(slot->SlotType)) {
             slot->SetLockedImage();
             continue;
         }
         const std::string item = Managers::PlayerProfile()->GetEquippedItemForSlot(slot->Index);
-        engine::text::Trim(item).empty() ? slot->UnequipSlot() : slot->EquipSlotWithItem(item, true);
+        inventory.HasItemOfName(item) ? slot->EquipSlotWithItem(item, true) : slot->UnequipSlot();
     }
 }
 

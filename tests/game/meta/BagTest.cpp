@@ -4,6 +4,8 @@
 #include "game/core/genre/IMainManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/sheets/CharacterSlotsSheet.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
@@ -122,7 +124,7 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
 }
 
 TEST_F(BagTest, ALevelWithoutACharacterIsLeft) {
-    Managers::PlayerProfile()->SetCurrentCharacterId("nobody");
+    Managers::MainManager()->mainSpreadSheet->charactersSheet->Rows.Clear();
     Managers::MainManager()->Play("2_1", Difficulty::Medium, true);
     Until([] { return !Managers::MainManager()->IsDuringMap(); });
     Until([] { return Managers::MainManager()->IsDuringMap(); });

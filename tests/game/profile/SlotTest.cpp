@@ -212,6 +212,9 @@ TEST_F(ItemsTest, AreResources) {
     EXPECT_TRUE(inventory.TryGetEarnedItems("Cane", items));
     ASSERT_EQ(items.size(), 1U);
     EXPECT_EQ(items[0].name, "blue_cane");
+    resources.Resources().AddResource("old_cane", 1, {"cane"}, false);  // by an earlier version of the game
+    EXPECT_TRUE(inventory.TryGetEarnedItems("Cane", items));
+    EXPECT_EQ(items.size(), 1U);
     EXPECT_TRUE(inventory.HasItemsOfType("cane"));
     EXPECT_FALSE(inventory.HasItemsOfType("Cane")) << "here the letters count";
     EXPECT_TRUE(inventory.IsItemCompatible("red_cane")) << "nobody has it";
