@@ -207,10 +207,18 @@ void TimelineEventACT::GoOn() {
     OnArrival();
 }
 
+/// With and without whom it would have got there on foot.
 void TimelineEventACT::PutAtLastPlace() {
-    if (auto* const movement = actor->object->Get<ROOT_Movement>()) movement->Stop();
-    if (!lastPlace.name.empty()) lastPlace.Put(*actor);
+    auto* const movement = actor->object->Get<ROOT_Movement>();
+    if (movement) movement->Stop();
     script.legs.clear();
+    if (hasArrived || lastPlace.name.empty()) return;
+    const engine::Transform& present = actor->object->transform;
+    const Vector3 start = present.WorldPosition();
+    lastPlace.Put(*actor);
+    if (!movement) return;
+    ROOT_Movement::Detach(*movement);
+    movement->TakeAlong(present.WorldPosition() - start);
 }
 
 void TimelineEventACT::Skip() {

@@ -151,6 +151,10 @@ ROOT_Movement::Step ROOT_Movement::MoveAlongAxis(float way) {
 void ROOT_Movement::PutAt(const Vector3& position) {
     const Vector3 way = position - object->transform.WorldPosition();
     object->transform.SetWorldPosition(position);
+    TakeAlong(way);
+}
+
+void ROOT_Movement::TakeAlong(const Vector3& way) const {
     for (const Ref<Object>& attached : attachedTransforms)
         if (attached) attached->transform.SetWorldPosition(attached->transform.WorldPosition() + way);
 }

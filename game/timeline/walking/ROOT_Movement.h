@@ -46,6 +46,8 @@ public:
     void Stop() { isMoving = false; }
     /// Is there at once.
     void Skip() { FinishMovement(); }
+    /// For whoever moves it in another way than by walking: those who are attached come along.
+    void TakeAlong(const Vector3& way) const;
     bool IsMoving() const { return isMoving; }
     float WalkAnimationTimescale() const { return currentSpeed / animationToMovementRatio; }
 

@@ -240,6 +240,30 @@ TEST_F(StoryScenesTest, WhoIsSentElsewhereMeanwhileHoldsNothingUp) {
     }
 }
 
+TEST_F(StoryScenesTest, WhoGoesAlongIsThereTooWhenTheWayIsSkipped) {
+    const std::vector<std::string> harke{"fisherman"};
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "SPAWN", .actors = harke, .places = {"M22"}},
+                   {.ev = "SPAWN", .actors = {"helper"}, .places = {"M23"}},
+                   {.ev = "ATTACH", .actors = harke, .args = {"helper"}},
+                   {.ev = "ACT", .actors = harke, .places = {"K21", "Q21"}},
+                   {.ev = "ACT", .actors = {"helper"}, .places = {"L24"}},  // it goes its own way from here on
+                   {.ev = "ACT", .actors = harke, .places = {"M22"}}};
+    for (std::size_t rows : {4U, 6U})
+        for (const int moment : {0, 60, 600}) {
+            SCOPED_TRACE(engine::Format("{0} rows, skipped in frame {1}", rows, moment));
+            Stage stage("teahouse_story", "Intro 2");
+            const auto some = sheet->Clone(false);
+            some->Rows.resize(rows);
+            stage.script->Reload(some);
+            stage.script->Play();
+            for (int frame = 0; frame < moment; ++frame) stage.world.Step();
+            if (stage.script) stage.script->SkipToBreak(true, false);
+            EXPECT_THAT(stage.State(), testing::Contains(testing::StartsWith(rows == 4 ? "helper at 4.20 -2.40"
+                                                                                       : "helper at -1.80 -4.80")));
+        }
+}
+
 TEST_F(StoryScenesTest, WhatCantWalkIsThereAtOnce) {
     Stage stage("teahouse_story", "Intro 2");
     Object::Create("statue").Add<ROOT_Actor>();
