@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
@@ -25,7 +26,10 @@ TimelineEventCUTSCENETEXT::TimelineEventCUTSCENETEXT(std::string text, float dur
                                     : TextPosition{0, 50}),
       _duration(duration > 0 ? duration : defaultDuration) {}
 
+/// There is one caption, and the latest words have it.
 bool TimelineEventCUTSCENETEXT::TryPrepareForPlay() {
+    for (const auto& event : Timeline->Events())
+        if (auto* const earlier = dynamic_cast<TimelineEventCUTSCENETEXT*>(event.get())) earlier->Hide();
     const ROOT_UIManager* const ui = Managers::UIManager();
     Object* const caption = ui ? ui->CutsceneText() : nullptr;
     if (!caption) {
@@ -52,12 +56,13 @@ void TimelineEventCUTSCENETEXT::Play() {
 }
 
 void TimelineEventCUTSCENETEXT::OnUpdate() {
-    if (!_animator || !Started || Finished) return;
+    if (!Started || Finished) return;
     if (_timer > _duration) {
         Hide();
         return Finish();
     }
-    if (_timer > _duration - fadeSeconds && !std::exchange(_isFadingOut, true)) _animator->SetTrigger("FadeOut");
+    const bool isLate = _timer > _duration - fadeSeconds;
+    if (_animator && isLate && !std::exchange(_isFadingOut, true)) _animator->SetTrigger("FadeOut");
     _timer += engine::Time::Delta();
 }
 
@@ -73,6 +78,8 @@ void TimelineEventCUTSCENETEXT::OnDestroy() {
 void TimelineEventCUTSCENETEXT::Hide() {
     if (_animator) _animator->object->SetActive(false);
     if (const float size = std::exchange(_ownSize, 0.0F); size > 0 && _caption) _caption->size = size;
+    _animator = nullptr;
+    _caption = nullptr;
 }
 
 }  // namespace Root

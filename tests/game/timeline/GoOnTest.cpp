@@ -90,6 +90,25 @@ TEST_F(GoOnTest, WhoWantsNoLessonNeedNotWaitForTheNextRow) {
     EXPECT_FALSE(script->AllEventsFinished);
 }
 
+TEST_F(GoOnTest, ACaptionOverAnEarlierOneStaysForItsOwnTime) {
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "CUTSCENETEXT...", .duration = 1, .args = {"60"}, .text = "story_1_1_in_1"},
+                   {.ev = "CUTSCENETEXT", .delay = 0.5F, .duration = 2, .text = "story_1_1_in_2"}};
+    const Object& caption = *Managers::UIManager()->CutsceneText();
+    const Ref words = caption.GetBelow<engine::Text>(engine::Seek::All);
+    const float ownSize = words->size;
+    Managers::LevelLauncher()->CurrentTimeline()->Pause();
+    const Ref script =
+        ROOT_Timeline::Builder(Managers::LevelLauncher()->object).PopulateFrom(std::move(sheet)).Collect();
+    script->Play();
+    Step(45);
+    EXPECT_EQ(words->size, ownSize);
+    Step(60);
+    EXPECT_TRUE(caption.IsActive());
+    Step(60);
+    EXPECT_FALSE(caption.IsActive());
+}
+
 TEST_F(GoOnTest, NobodyHasToWaitForWaysAndCaptions) {
     int frames = 0;
     for (; frames < 3600 && Managers::LevelLauncher()->IsPlayingCutscene(); frames += 2) Press(engine::Key::Space);
