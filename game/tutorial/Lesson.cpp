@@ -125,8 +125,9 @@ bool Lesson::IsOverMinigame() {
     return level && level->MinigameNested();
 }
 
-bool Lesson::IsBelowOthers() {
-    return IsOverMinigame() || Managers::UIManager()->IsInputBlockedByOpenedPopups();
+bool Lesson::IsBelowPopup() {
+    const Ref<ROOT_UIManager> ui = Managers::UIManager();
+    return ui && ui->IsInputBlockedByOpenedPopups();
 }
 
 bool Lesson::IsCovered(const Object& thing) {

@@ -3,17 +3,13 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
-#include "game/core/Managers.h"
 #include "game/tutorial/Lesson.h"
 #include "game/tutorial/packages/TutorialActionSO.h"
 #include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPhaseTypeSO.h"
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"
-#include "game/ui/ROOT_UIManager.h"
 
 namespace TutorialSystemPrototype {
-
-using Root::Managers;
 
 DESCRIBE(TutorialPhaseSO) {
     FIELDS(tutorialPhaseType, phaseTriggerEvent, delay, actionsOnStartPhase, actionsOnEndPhase);
@@ -40,7 +36,7 @@ bool TutorialPackageSO::WaitsFor() const {
 
 bool TutorialPackageSO::IsCovered() const {
     return (Root::Lesson::IsOverMinigame() && !WaitsFor<MinigameStartedSO>()) ||
-           (Managers::UIManager()->IsInputBlockedByOpenedPopups() && !WaitsFor<PopupShownSO>());
+           (Root::Lesson::IsBelowPopup() && !WaitsFor<PopupShownSO>());
 }
 
 }  // namespace TutorialSystemPrototype
