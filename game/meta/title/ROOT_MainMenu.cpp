@@ -16,6 +16,8 @@
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopupMultiplayer.h"
 #include "game/meta/players/ROOT_ChangeProfilePopup.h"
@@ -30,6 +32,15 @@
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 
 namespace Root {
+namespace {
+
+bool HasCharacters() {
+    const ROOT_MainSpreadSheet* const main = tables::Main();
+    return main && main->charactersSheet && !main->charactersSheet->Rows.IsEmpty();
+}
+
+}  // namespace
+
 DESCRIBE(ROOT_MainMenu) {
     NEEDS(playButton);
     FIELDS(welcomeText, playerName, logo, changeProfileButton, settingsButton, languageButton,
@@ -129,8 +140,10 @@ void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
     using View = NewProfilePopupViewType;
     const FirstGameLaunchActionEnum question = tables::Config()->firstGameLaunchAction;
     if (question == FirstGameLaunchActionEnum::None) return BeginWithoutAsking();
-    if (question == FirstGameLaunchActionEnum::ChooseCharacter)
-        return Managers::UIManager()->OpenPopup<ROOT_ChooseCharacterPopup>();
+    ROOT_ChooseCharacterPopup* choice = nullptr;  // without anybody to choose, a name is the way into the game
+    if (question == FirstGameLaunchActionEnum::ChooseCharacter && HasCharacters() &&
+        Managers::UIManager()->TryGetUIElement(choice))
+        return choice->Open();
     if (ROOT_NewProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
         popup->Open(firstProfile ? View::CreateFirst : View::Create);
 }

@@ -8,6 +8,10 @@
 #include "engine/ui/Widget.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/ROOT_LangManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_CharactersSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/meta/characters/ROOT_ChooseCharacterController.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/meta/characters/ROOT_ChooseCharacterPopupMultiplayer.h"
@@ -84,6 +88,17 @@ TEST_F(CharacterChoiceTest, ANewPlayerIsSomebodyBeforeThereIsAName) {
     Step(60);
     EXPECT_TRUE(choice.IsOpen);
     EXPECT_FALSE(choice.backButton->object->IsActive()) << "nobody is left to go back to";
+}
+
+TEST_F(CharacterChoiceTest, WithNobodyToChooseANameIsEnoughToPlay) {
+    Until([] { return Managers::MainManager() && Managers::MainManager()->ManagersLoaded; });
+    tables::Main()->charactersSheet->Rows.Clear();
+    const auto isOpen = [](const ROOT_Popup* popup) { return popup && popup->IsOpen; };
+    Until([&] { return isOpen(engine::Find<ROOT_NewProfilePopup>()); });
+    Step(60);
+    Get<ROOT_NewProfilePopup>().nameInput->Set("Robin");
+    Click(*Get<ROOT_NewProfilePopup>().acceptButton);
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelUnlocked(tables::Hierarchy()->FirstLevelName()));
 }
 
 TEST_F(CharacterChoiceTest, AfterTheLastPlayerSomebodyNewBeginsAndIsSaved) {
