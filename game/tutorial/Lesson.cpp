@@ -117,7 +117,8 @@ bool Lesson::CanPlayerAct() {
 }
 
 bool Lesson::IsOverPopup() {
-    return Managers::UIManager()->AnyPausingPopupOpen();
+    const Ref<ROOT_UIManager> ui = Managers::UIManager();
+    return ui && ui->AnyPausingPopupOpen();
 }
 
 bool Lesson::IsOverMinigame() {
