@@ -146,6 +146,8 @@ void ROOT_MainMenu::OpenProfileCreationPopup(bool firstProfile) {
         return choice->Open();
     if (ROOT_NewProfilePopup* popup = nullptr; Managers::UIManager()->TryGetUIElement(popup))
         popup->Open(firstProfile ? View::CreateFirst : View::Create);
+    else
+        BeginWithoutAsking();
 }
 
 void ROOT_MainMenu::BeginWithoutAsking() {

@@ -13,6 +13,7 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/SupportedLanguagesExtention.h"
 #include "game/data/Tables.h"
+#include "game/flow/ROOT_GameInitializer.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/meta/players/ROOT_SaveChoicePopup.h"
@@ -238,6 +239,13 @@ TEST_F(PlayerScreensTest, TheQuestionForANameCannotBePassedBy) {
     Step(60);
     EXPECT_TRUE(question.IsOpen);
     EXPECT_EQ(Managers::InputManager()->CurrentView(), &question) << "keys don't reach the title";
+}
+
+TEST_F(PlayerScreensTest, WhereNobodyCanAskForANameTheFirstLevelIsOpen) {
+    Until([] { return Managers::GameInitializer() && Managers::GameInitializer()->PrefabsLoadingDone; });
+    Managers::UIManager()->SetWaitingPopups({});
+    Until([] { return Managers::UIManager()->IsCurrentMainMenu(); });
+    Until([] { return Managers::PlayerProfile()->IsLevelUnlocked("1_1"); });
 }
 
 TEST_F(PlayerScreensTest, WhereNobodyIsAskedForANameNobodyWaits) {
