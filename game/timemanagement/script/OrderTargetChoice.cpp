@@ -50,7 +50,9 @@ Places Tables() {
 Places LinesOfDesk() {
     const TM_CheckoutRegister* const desk = Floor::Now()->CheckoutRegister();
     if (!desk) return {};
-    return {desk->CheckoutLines().begin(), desk->CheckoutLines().end()};
+    Places lines(desk->CheckoutLines().begin(), desk->CheckoutLines().end());
+    std::erase(lines, nullptr);
+    return lines;
 }
 
 Places Only(Places places, const auto& suits) {

@@ -251,6 +251,8 @@ TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     const std::string next = find("TABLE");
     EXPECT_NE(next, nearest);
     EXPECT_EQ(find(nearest.c_str()), nearest) << "by its name it is found all the same";
+    engine::FindObject("Pay1")->Destroy();
+    EXPECT_EQ(find("CASH"), "Pay2") << "a line of the desk may be gone";
 }
 
 TEST_F(TeahouseLevel, ACompanyTakesATableForAllAndWhoeverIsThereAlready) {
