@@ -9,19 +9,31 @@
 
 namespace TimeManagement {
 
+namespace {
+
+bool HasGuests(const Ref<OrderTargetSlot>& slot) {
+    return slot && slot->object->IsActive() && slot->orderTarget && slot->orderTarget->Customer;
+}
+
+}  // namespace
+
 DESCRIBE(OrderTargetParking) {
     FIELDS(orderTargetSlots);
 }
 
-/// One in each frame.
+/// One in each frame. Where no slot will be free again, since nobody is about to row out from one, nobody waits for
+/// it.
 void OrderTargetParking::Update() {
     if (orderTargets.empty()) return;
     const auto free =
         std::ranges::find_if(orderTargetSlots, [](const auto& slot) { return slot && slot->IsFree(); });
-    if (free == orderTargetSlots.end()) return;
+    const bool isFull = free == orderTargetSlots.end();
+    if (isFull && std::ranges::any_of(orderTargetSlots, &HasGuests)) return;
     const Ref<TM_OrderTargetBoat> boat = orderTargets.front();
     orderTargets.pop_front();
-    if (boat) Root::GameplayRoutines::StartGameplayCoroutine(*this, CallOrderTarget(boat, *free));
+    if (boat)
+        Root::GameplayRoutines::StartGameplayCoroutine(*boat,
+                                                       isFull ? boat->ComeBack() : CallOrderTarget(boat, *free));
 }
 
 Routine OrderTargetParking::CallOrderTarget(Ref<TM_OrderTargetBoat> boat, Ref<OrderTargetSlot> slot) {

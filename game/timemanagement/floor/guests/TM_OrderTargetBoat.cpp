@@ -100,15 +100,19 @@ Routine TM_OrderTargetBoat::Consume() {
     customer->HideBubble();
     customer->patience.AllowToLeave(false);  // until they are back
     customer->PlayAnimation("row");
-    const Vector3 start = Hull().transform.WorldPosition();
+    berth = Hull().transform.WorldPosition();
     for (OrderTargetSlot* const slot : engine::FindAll<OrderTargetSlot>()) slot->Leave(*this);
-    co_await Move(start + Vector3(sailingOutDistance, 0, 0));
+    co_await Move(berth + Vector3(sailingOutDistance, 0, 0));
     co_await DistantBoatMove();
     if (auto* const parking = engine::Find<OrderTargetParking>()) {
         parking->orderTargets.emplace_back(this);
         co_return;
     }
-    co_await Move(start);
+    co_await ComeBack();
+}
+
+Routine TM_OrderTargetBoat::ComeBack() {
+    co_await Move(berth);
     Arrive();
 }
 

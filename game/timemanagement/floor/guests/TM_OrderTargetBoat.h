@@ -26,6 +26,8 @@ public:
     bool IsMoving() const { return isMoving; }
     /// With everybody aboard, along the water.
     Routine Move(Vector3 target);
+    /// To where it lay before the trip.
+    Routine ComeBack();
     /// It begins its way to a slot, whose place it has now.
     void ComeBackFrom(const Object& queueSpot, const Object& slot);
     /// It has docked.
@@ -43,6 +45,7 @@ private:
     Routine DistantBoatMove();
 
     std::optional<Vector3> home;  ///< where the scene has it
+    Vector3 berth;                ///< where it lay before its trip
     bool isMoving = false;
 };
 

@@ -162,6 +162,16 @@ TEST_F(VisitorsTest, ABoatRowsOutAndComesBackToPay) {
     }
 }
 
+TEST_F(VisitorsTest, WhereNoBerthIsFreeABoatComesBackToItsOwn) {
+    Begin("1_9");
+    engine::FindObject("GangwaySlot")->SetActive(false);
+    const Ref<TM_Customer> sailor = &AwaitOrderAt("SearchBoat");
+    const float start = Place("SearchBoat").object->transform.WorldPosition().x;
+    Serve(*sailor);
+    AwaitStep(sailor, Action::Checkout);
+    EXPECT_NEAR(Place("SearchBoat").object->transform.WorldPosition().x, start, 0.01F);
+}
+
 TEST_F(VisitorsTest, AKittenComfortsWhoeverTheyAreSentTo) {
     Begin("1_10");
     std::vector<std::string> used;
