@@ -134,6 +134,7 @@ std::shared_ptr<ROOT_Tutorial> ROOT_TutorialManager::GetTutorialInstanceByID(std
 
 void ROOT_TutorialManager::Refresh() {
     activation.Stop();
+    if (hold.IsRunning()) Lesson::FreeInput();
     hold.Stop();
     BreakOff();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials) tutorial->Refresh();
@@ -217,8 +218,6 @@ void ROOT_TutorialManager::HoldUntilNext() {
 
 Routine ROOT_TutorialManager::FreeWithoutNext() {
     co_await RealSeconds(10);
-    co_await Until(
-        [this] { return std::ranges::none_of(tutorials, [](const auto& one) { return one->later.IsRunning(); }); });
     TutorialChainActive = false;
     Lesson::FreeInput();
 }

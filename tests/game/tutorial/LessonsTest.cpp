@@ -355,7 +355,28 @@ TEST_F(WrittenLessonsTest, AChainWithoutAnEndLetsGo) {
         EXPECT_TRUE(InputHold::ForLesson());
         Step(600);
         ExpectFreedom(held);
+
+        Managers::PlayerProfile()->SetSeenTutorials({});
+        Lessons().ResetTutorials();
+        Managers::EventManager()->OnGamePlayStarted("3_1");
+        EXPECT_TRUE(InputHold::ForLesson());
+        Lessons().ResetTutorials();
+        ExpectFreedom("another player");
     }
+}
+
+/// Nobody could close the popup.
+TEST_F(WrittenLessonsTest, AChainLetsGoAlsoWhereAPopupCoversTheNext) {
+    Teach(
+        {{.uniqueId = "first", .tutorialId = "tut_TutorialDummy(startTutorialChain)", .triggerEvent = "PopupShown"},
+         {.uniqueId = "second",
+          .tutorialId = "tut_PointOnElement",
+          .triggerEvent = "TutorialFinished(tutr=first)",
+          .objectsToSelect = {"Map/Next"}}});
+    OpenSettings();
+    Await([] { return HasSeen("first"); });
+    Step(660);
+    EXPECT_FALSE(InputHold::ForLesson());
 }
 
 TEST_F(WrittenLessonsTest, AStepThatIsOverAtOnceHandsOn) {
