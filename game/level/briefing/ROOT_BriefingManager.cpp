@@ -55,7 +55,8 @@ bool ROOT_BriefingManager::IsBriefingPopupOpened() const {
 void ROOT_BriefingManager::OpenBriefingForLevel(const std::string& levelId, Difficulty difficulty,
                                                 const Action& onPlay, const Action& onBack) {
     ROOT_BriefingPopup* const popup = Popup();
-    if (!popup || popup->IsOpen) return;
+    if (!popup) return onPlay ? onPlay() : void();  // who can't be told of the level can play it
+    if (popup->IsOpen) return;
     const MechanicsEnum mechanic = GetMechanicTypeByLevelID(levelId);
     const bool isOnlyTold = LevelIds::IsLevelWithoutGameplay(levelId);
     if (mechanic == MechanicsEnum::NONE && !isOnlyTold)

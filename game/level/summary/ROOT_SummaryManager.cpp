@@ -7,6 +7,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
+#include "game/core/Extensions.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -71,10 +72,14 @@ void ROOT_SummaryManager::RememberBestScore(const std::string& levelId) {
 
 void ROOT_SummaryManager::ShowSummaryPopup(const LevelRewardData& rewards) {
     SeenSummary = true;
+    Managers::TimeManager()->TimeScaleGameplayPause(false);  // play is over, whoever had stopped it
+    Managers::TimeManager()->TimeScalePopup(false);
     ROOT_SummaryPopup* popup = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(popup)) {
         Report::Error("Summary popup not loaded!");
-        return Managers::LevelLauncher()->OnTransition();
+        // Once the state that has asked for it is done.
+        Extensions::DelayedInvoke(*this, 0, [] { Managers::LevelLauncher()->OnTransition(); });
+        return;
     }
     StopShow();
     summaryPopup = popup;
@@ -93,8 +98,6 @@ void ROOT_SummaryManager::ShowSummaryPopup(const LevelRewardData& rewards) {
     InitButtons();
     PrepareCurrencyUIForAnimations(shown);
 
-    Managers::TimeManager()->TimeScaleGameplayPause(false);  // play is over, whoever had stopped it
-    Managers::TimeManager()->TimeScalePopup(false);
     Managers::UIManager()->FadeIn(0);
     if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->SetVisibleHUD(false);
     popup->Open(

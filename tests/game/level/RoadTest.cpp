@@ -11,6 +11,7 @@
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/flow/MainStates.h"
+#include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
@@ -100,6 +101,19 @@ TEST_F(RoadTest, ALevelTellsItsWholeWayInOrder) {
     EXPECT_EQ(profile.CurrentLevel(), "1_2");
     EXPECT_FALSE(Launcher().IsDuringContent() || Launcher().LevelStateManager);
     EXPECT_FALSE(Root::MechanicsConnector::IsMechanicConnected());
+}
+
+TEST_F(RoadTest, ALevelThatNobodyCanTellOfIsPlayedAllTheSame) {
+    Managers::UIManager()->SetWaitingPopups({});
+    for (const auto* const popup : engine::FindAll<Root::ROOT_Popup>(engine::Seek::All)) popup->object->Destroy();
+    bool isBegun = false;
+    Managers::BriefingManager()->OpenBriefingForLevel("1_1", Root::Difficulty::Easy, [&] { isBegun = true; });
+    EXPECT_TRUE(isBegun);
+    Begin("1_1", false);
+    Trial_GameplayCore::Play(860);
+    Skip();
+    ReachMap();
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_2");
 }
 
 TEST_F(RoadTest, ALostLevelIsTriedAgainOrGivenUp) {
