@@ -204,7 +204,7 @@ void ROOT_Actor::PlayAnimation(const std::string& animation, bool loop, float ti
 
     const SkeletonType type = GetCurrentSkeletonType();
     if (force || found.name != skeletonAnimation->Current() || type != previousSkeletonType)
-        Show(wanted, found.name, loop);
+        Show(wanted, found.name, loop && wanted.loops);
     if (alteredDuration > 0) timescale *= found.length / alteredDuration;
     SetCurrentAnimationTimescale(timescale);
 }

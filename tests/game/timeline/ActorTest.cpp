@@ -33,5 +33,21 @@ TEST(ActorTest, WhoHadToStandStillGoesOnAsQuicklyAsBefore) {
     EXPECT_EQ(figure.speed, 1);
 }
 
+TEST(ActorTest, WhatIsToBePlayedOnceIsPlayedOnceAlsoByWhoJustComes) {
+    const engine::Content content;
+    content.Write("Figures/guest", R"({ "class": "FigureFile", "animations": { "wave": { "length": 0.2 } } })");
+    engine::World world;
+    engine::Object& guest = engine::Object::Create("guest");
+    auto& figure = guest.Add<engine::Figure>();
+    auto& actor = guest.Add<ROOT_Actor>();
+    actor.defaultSkeleton = engine::Assets::Load<engine::FigureFile>("Figures/guest");
+    figure.SetFile(actor.defaultSkeleton);
+    int rounds = 0;
+    figure.ended.Connect(&actor, [&rounds](const auto&...) { ++rounds; });
+    actor.Init("wave(dlp)", "");
+    for (int frame = 0; frame < 60; ++frame) world.Step();
+    EXPECT_EQ(rounds, 1);
+}
+
 }  // namespace
 }  // namespace Root
