@@ -97,6 +97,7 @@ void TimelineEventSPAWN::Spawn() {
         return LogTimelineError("Object has been found in the scene but does not have an ACTOR component: ", _actor,
                                 Name);
     Ref<Object>& known = Stage::Now()->SpawnedActors[_actor];
+    const bool isFromBefore = known;
     if (!known) known = spawned;
     if (Timeline && std::ranges::find(Timeline->SpawnedActors, _actor) == Timeline->SpawnedActors.end())
         Timeline->SpawnedActors.push_back(_actor);
@@ -121,7 +122,7 @@ void TimelineEventSPAWN::Spawn() {
         !profile->IsPlayerCharacter(*actor))
         return;
     Stage::Now()->PlayerCharacter = actor;
-    ToggleItemsOnPlayer(*actor);
+    if (!isFromBefore) ToggleItemsOnPlayer(*actor);  // who is here already has them on
 }
 
 void TimelineEventSPAWN::ToggleItemsOnPlayer(ROOT_Actor& actor) {

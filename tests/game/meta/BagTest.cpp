@@ -1,3 +1,4 @@
+#include "engine/motion/Figure.h"
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
@@ -8,6 +9,7 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
@@ -22,6 +24,9 @@
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/timeline/ROOT_Timeline.h"
+#include "game/timeline/ROOT_TimelineSheet.h"
+#include "game/timeline/actors/ROOT_Actor.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -121,6 +126,26 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
     const std::uint32_t experience = Managers::ResourcesManager()->GetResourceValueByName("experience");
     EXPECT_GE(experience, 9000U) << "the score counts";
     EXPECT_EQ(Get<ROOT_GameTextInfo>().gameplayTextInfoText->Get(), "You've got better at this!");
+}
+
+TEST_F(BagTest, WhomAStoryBringsInOnceMoreKeepsTheHat) {
+    Win({"sunday_hat"});
+    OpenBriefing();
+    Managers::MainManager()->Play("2_1", Difficulty::Medium, true);
+    Until([] { return Managers::LevelLauncher()->PlayerCharacter; });
+    ROOT_Actor& player = *Managers::LevelLauncher()->PlayerCharacter;
+    const auto isHatWorn = [&player] {
+        auto& animations = player.GetSkeletonDataAsset(player.GetCurrentSkeletonType())->animations;
+        animations["idle_sunday_hat"] = animations["idle"];
+        player.PlayAnimation("idle", true, 1, true);
+        return player.CurrentAnimationName() == "idle_sunday_hat";
+    };
+    EXPECT_TRUE(isHatWorn());
+    auto sheet = std::make_shared<ROOT_TimelineSheet>();
+    sheet->Rows = {{.ev = "SPAWN", .actors = {player.object->Name()}, .places = {"H23"}}};
+    ROOT_Timeline::Builder(Managers::LevelLauncher()->object).PopulateFrom(sheet).Collect()->Play();
+    Step(5);
+    EXPECT_TRUE(isHatWorn());
 }
 
 TEST_F(BagTest, ALevelWithoutACharacterIsLeft) {
