@@ -103,8 +103,6 @@ public:
     static constexpr const char* FIRST_LAUNCH_KEY = "FIRST_LAUNCH_KEY";
     static constexpr const char* LAST_SELECTED_PROFILE_KEY = "lastSelectedProfile";
 
-    static constexpr int REFERENCE_RESOLUTION_SIZE_X = 2048;
-    static constexpr int REFERENCE_RESOLUTION_SIZE_Y = 1152;
     static constexpr int RAYCAST_ACCESSOR_LAYER_INDEX = 12;
     static constexpr float FADE_DURATION = 0.5F;
     static constexpr float NORMAL_GAME_SPEED = 1;
