@@ -148,6 +148,7 @@ void M3_Character::Meter::Fade(std::uint32_t percent) {
 bool M3_Character::Meter::TryChangeMax(int change) {
     if (maxValue == 0 || (maxValue == 1 && change < 0)) return false;
     maxValue = static_cast<std::uint32_t>(std::max(static_cast<int>(maxValue) + change, 1));
+    value = std::min(value, static_cast<float>(maxValue));
     return true;
 }
 
@@ -178,6 +179,21 @@ void M3_Character::AddIceValue(int amount) {
 void M3_Character::ResetIceValue(bool triggeredByFire) {
     if (IsFrozen()) M3_Managers::EventManager()->CharacterUnfrozen.Raise(this, triggeredByFire);
     ice.value = 0;
+}
+
+bool M3_Character::TryChangeFireMaxValue(int changeValue) {
+    return TryChangeMaxValue(fire, changeValue, M3_Managers::EventManager()->FireMeterFull);
+}
+bool M3_Character::TryChangeIceMaxValue(int changeValue) {
+    return TryChangeMaxValue(ice, changeValue, M3_Managers::EventManager()->IceMeterFull);
+}
+
+/// What is there already may fill a smaller one.
+bool M3_Character::TryChangeMaxValue(Meter& meter, int change, const Signal<M3_Character*>& full) {
+    const bool wasFull = meter.IsFull();
+    if (!meter.TryChangeMax(change)) return false;
+    if (!wasFull && meter.IsFull()) full.Raise(this);
+    return true;
 }
 
 void M3_Character::FireIceEndTurnDecrease() {

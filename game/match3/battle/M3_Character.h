@@ -93,8 +93,8 @@ public:
     void ResetIceValue(bool triggeredByFire);
     void FireIceEndTurnDecrease();
     /// False when it can't get any lower.
-    bool TryChangeFireMaxValue(int changeValue) { return fire.TryChangeMax(changeValue); }
-    bool TryChangeIceMaxValue(int changeValue) { return ice.TryChangeMax(changeValue); }
+    bool TryChangeFireMaxValue(int changeValue);
+    bool TryChangeIceMaxValue(int changeValue);
 
     // What lasts for some turns
     float ApplyDamageBuffs(float damageAmount, const SourceTags& damageSources, bool isIncomingDamage);
@@ -153,6 +153,7 @@ private:
     };
     using DamageModifiers = std::vector<Ref<M3_LongLastingSpellAction>>;
 
+    bool TryChangeMaxValue(Meter& meter, int change, const Signal<M3_Character*>& full);
     void Burn();
     void PrepareActors(const std::vector<std::string>& names);
     void CheckIfAnyActorDefeated();

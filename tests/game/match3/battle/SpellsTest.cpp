@@ -165,6 +165,20 @@ TEST_F(SpellsTest, AMeterThatIsLeastAlreadyCantBeMadeSmaller) {
     EXPECT_EQ(Cast(spell), "");
 }
 
+TEST_F(SpellsTest, ASmallerMeterHoldsLessAndMayBeFullAtOnce) {
+    std::vector<M3_Character*> frozen;
+    events->IceMeterFull.Connect(&*own, [&frozen](M3_Character* character) { frozen.push_back(character); });
+    other->ApplyFireEffect(50);
+    EXPECT_EQ(Cast(Make(*own, "CHANGE_RESISTANCE", "-90 enemy", "fire")),
+              "own leaf -1, other fire -40, other most fire -90");
+    other->ApplyIceEffect(30);
+    EXPECT_EQ(Cast(Make(*own, "CHANGE_RESISTANCE", "-5 enemy", "ice")), "own leaf -1, other most ice -5");
+    EXPECT_THAT(frozen, testing::IsEmpty());
+    Cast(Make(*own, "CHANGE_RESISTANCE", "-5 enemy", "ice"));
+    EXPECT_THAT(frozen, testing::ElementsAre(&*other));
+    EXPECT_TRUE(other->IsFrozen());
+}
+
 TEST_F(SpellsTest, WhatLastsEndsAfterItsTurnsAndIsNotPaidTwice) {
     M3_Spell& shield = Make(*own, "DEFENSE", "50% 2");
     EXPECT_EQ(Cast(shield), "own leaf -1");
