@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
@@ -109,7 +110,8 @@ bool Lesson::AwaitUse(Object& thing, Done done, bool isDoubleClick) {
     if (awaited.empty()) Managers::InputManager()->SetSelectableObject(thing.Get<SelectableObject>());
     awaited.emplace_back(thing);
     const AwaitedUse use{thing, *ears, std::move(done), isDoubleClick};
-    return Genre() ? Genre()->HandleObjectAction(use) : use.AwaitClick();
+    const bool isPlayed = Genre() && !PlayedContent::Now().IsPlayingCutscene();  // in scenes nothing is worked at
+    return isPlayed ? Genre()->HandleObjectAction(use) : use.AwaitClick();
 }
 
 bool Lesson::CanPlayerAct() {

@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/base/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Time.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -188,6 +189,24 @@ TEST_F(AnyScriptTest, ALessonInPlayIsOverWhateverRowsItHas) {
         Step(60);
         ExpectNothingStays();  // or else nobody could leave the level
     }
+}
+
+TEST_F(AnyScriptTest, WhatASceneBeforeALevelPointsAtNeedsNoMoreThanATap) {
+    Save("teahouse_story/Intro 2", R"(["#event", "#delay", "#duration", "#actor", "#place", "#arg"],
+        ["START_SCENE", "", "0.5", "", "", ""],
+        ["TUTORIAL_HINT", "", "", "", "Sofa", ""])");
+    Managers::MainManager()->Play("1_2", Difficulty::Medium, false);
+    Await([] {
+        const auto* const room = engine::Find<ROOT_PreIntroHUD>();
+        if (room && room->playButton->IsInteractable()) room->playButton->Click();
+        return IsTold();
+    });
+    Step(60);
+    const engine::Vector2 sofa = engine::FindObject("Sofa")->transform.WorldPosition();
+    engine::Input::Feed({engine::InputEvent::PointerDown{0, engine::Camera::Main()->WorldToScreen(sofa)}});
+    Step();
+    engine::Input::Feed({engine::InputEvent::PointerUp{0}});
+    AwaitPlay();
 }
 
 TEST_F(AnyScriptTest, WhoIsHereAlreadyWalksToTheTable) {
