@@ -12,8 +12,8 @@
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/BackgroundPiece.h"
 #include "game/match3/pieces/ForegroundPiece.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/ui/input/InputView.h"
-#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {
@@ -35,11 +35,10 @@ bool MayBeSelected(Piece& piece) {
 }
 
 void OfferForSelection(Piece& piece) {
-    const Ref<Root::ROOT_InputManager> input = Root::Managers::InputManager();
-    Root::InputView* const view = input ? input->CurrentView() : nullptr;
-    auto* const selectable = view ? piece.object->Get<Root::SelectableObject>() : nullptr;
-    if (selectable && !view->HasSelectableObject(*selectable) && MayBeSelected(piece))
-        view->AddSlotToView(*selectable);
+    Root::InputView* const screen = M3_IngameMenu::Screen();
+    auto* const selectable = screen ? piece.object->Get<Root::SelectableObject>() : nullptr;
+    if (selectable && !screen->HasSelectableObject(*selectable) && MayBeSelected(piece))
+        screen->AddSlotToView(*selectable);
 }
 
 }  // namespace

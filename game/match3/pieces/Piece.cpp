@@ -23,11 +23,11 @@
 #include "game/match3/level/M3_DebugManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/PieceConfig.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
-#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {
@@ -275,9 +275,9 @@ void Piece::ApplyDamageInternal(const DamageInstance&, bool&) {
 void Piece::StartDestruction() {
     if (IsNotOnBoard || std::exchange(destructionStarted, true)) return;
     IsBeingDestroyed = true;
-    const Ref<Root::ROOT_InputManager> input = Root::Managers::InputManager();
-    auto* const selectable = object->Get<Root::SelectableObject>();
-    if (selectable && input && input->CurrentView()) input->CurrentView()->RemoveSlotFromView(*selectable);
+    Root::InputView* const screen = M3_IngameMenu::Screen();
+    const auto* const selectable = object->Get<Root::SelectableObject>();
+    if (selectable && screen) screen->RemoveSlotFromView(*selectable);
     Root::GameplayRoutines::StartGameplayCoroutine(*this, Destruct());
 }
 

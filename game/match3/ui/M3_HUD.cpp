@@ -15,10 +15,10 @@
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/ui/M3_GoalUI.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/ui/boosters/M3_BoosterSwappingPanel.h"
 #include "game/ui/input/InputView.h"
-#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -58,8 +58,19 @@ void M3_HUD::Init() {
     if (defaultObjectivesPanel) placeOfObjectives = defaultObjectivesPanel->transform.AnchoredPosition();
 }
 
+void M3_HUD::Started() {
+    ROOT_HUD::Started();
+    if (!hintButton) return;
+    hintButton->clicked.Connect(this, [] {
+        M3_HintManager& hints = *M3_Managers::HintManager();
+        const bool showsAll = M3_MainConfig::Current()->hintAllPossibleMoves;
+        showsAll ? hints.TryToggleOnDemandHints() : hints.HintRandomPotentialMove();
+    });
+}
+
 void M3_HUD::Show() {
     ROOT_HUD::Show();
+    if (Root::PlayedContent::Now().GameplayIsActive) OfferButtons();
     M3_Managers::ObjectivesManager()->ShowOnHUD();
 }
 
@@ -71,23 +82,14 @@ void M3_HUD::Clear() {
 // Buttons
 
 void M3_HUD::OnGameplayStart() {
-    if (hintButton) {
-        hintButton->clicked.DisconnectAll();
-        hintButton->clicked.Connect(this, [] {
-            M3_HintManager& hints = *M3_Managers::HintManager();
-            const bool showsAll = M3_MainConfig::Current()->hintAllPossibleMoves;
-            showsAll ? hints.TryToggleOnDemandHints() : hints.HintRandomPotentialMove();
-        });
-    }
     OfferButtons();
 }
 
 /// To players without a pointer, in this order.
 void M3_HUD::OfferButtons() const {
-    const Ref<Root::ROOT_InputManager> input = Managers::InputManager();
-    Root::InputView* const view = input ? input->CurrentView() : nullptr;
+    Root::InputView* const screen = M3_IngameMenu::Screen();
     const auto* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    if (!view || !genre) return;
+    if (!screen || !genre) return;
     const bool isPlayed = Root::PlayedContent::Now().GameplayIsActive && !genre->LevelManager->MinigameNested();
     std::vector<engine::Button*> buttons;
     if (boosters) buttons = boosters->GetAllBelow<engine::Button>();
@@ -96,8 +98,8 @@ void M3_HUD::OfferButtons() const {
     for (const engine::Button* const button : buttons) {
         auto* const selectable = button ? button->object->Get<Root::SelectableObject>() : nullptr;
         if (!selectable) continue;
-        view->RemoveSlotFromView(*selectable);
-        if (isPlayed) view->AddSlotToView(*selectable);
+        screen->RemoveSlotFromView(*selectable);
+        if (isPlayed) screen->AddSlotToView(*selectable);
     }
 }
 

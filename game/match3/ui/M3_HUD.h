@@ -26,6 +26,7 @@ public:
     Ref<Root::ROOT_ObjectivesUI> sideObjectiveUI;  ///< the only one in a duel
     Ref<M3_BoosterSwappingPanel> boosterSwappingPanel;
 
+    void Started() override;
     void Init() override;
     void Show() override;
     void Clear() override;

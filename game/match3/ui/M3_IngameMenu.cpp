@@ -21,9 +21,11 @@
 #include "game/match3/ui/duel/M3_CharactersUI.h"
 #include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/mechanics/board/BoardBordersController.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/widgets/Button.h"
 
@@ -90,12 +92,13 @@ void M3_IngameMenu::PlaceBoard(Mechanics::BoardType besideHUD) const {
 
 // The board for keys and gamepads
 
-namespace {
-
-Root::InputView* View() {
-    const Ref<Root::ROOT_InputManager> input = Managers::InputManager();
-    return input ? input->CurrentView() : nullptr;
+Root::InputView* M3_IngameMenu::Screen() {
+    Root::ROOT_IngameMenu* screen = nullptr;
+    const Ref<Root::ROOT_UIManager> ui = Managers::UIManager();
+    return ui && ui->TryGetUIElement(screen) ? screen : nullptr;
 }
+
+namespace {
 
 Piece* PieceOf(const SelectableObject* selectable) {
     return selectable ? selectable->object->Get<Piece>() : nullptr;
@@ -131,17 +134,17 @@ void ForEachActivePlayer(const Visit& visit) {
 }  // namespace
 
 void M3_IngameMenu::RemoveBoardObjectsFromView() {
-    if (!View() || !Root::MechanicsConnector::IsMechanicConnected()) return;
-    View()->RefreshView();
-    const Root::InputView::Selectables present = View()->SelectableObjects();
+    if (!Screen() || !Root::MechanicsConnector::IsMechanicConnected()) return;
+    Screen()->RefreshView();
+    const Root::InputView::Selectables present = Screen()->SelectableObjects();
     for (const Ref<SelectableObject>& one : present)
-        if (PieceOf(one)) View()->RemoveSlotFromView(*one);
+        if (PieceOf(one)) Screen()->RemoveSlotFromView(*one);
 }
 
 void M3_IngameMenu::AddBoardObjectsToView() {
-    if (!View()) return;
+    if (!Screen()) return;
     for (SelectableObject* const one : BoardObjects())
-        if (!View()->HasSelectableObject(*one)) View()->AddSlotToView(*one);
+        if (!Screen()->HasSelectableObject(*one)) Screen()->AddSlotToView(*one);
 }
 
 void M3_IngameMenu::ResetBoardSelectableGroup() {
@@ -217,11 +220,11 @@ M3_CharactersUI* M3_IngameMenu::CharactersUI() const {
 
 void M3_IngameMenu::AddPanelsToView() const {
     const M3_CharactersUI* const panels = CharactersUI();
-    if (!panels || !View()) return;
+    if (!panels || !Screen()) return;
     for (const Ref<M3_CharacterStatsUI>& panel : {panels->characterStats, panels->opponentStats})
         for (const Root::Button* const button : panel->Buttons())
-            if (auto* const one = button->object->Get<SelectableObject>(); !View()->HasSelectableObject(*one))
-                View()->AddSlotToView(*one);
+            if (auto* const one = button->object->Get<SelectableObject>(); !Screen()->HasSelectableObject(*one))
+                Screen()->AddSlotToView(*one);
 }
 
 /// With something that can be done now.
@@ -277,7 +280,7 @@ bool M3_IngameMenu::TrySelectRemembered(int playerId) const {
     const auto index = static_cast<std::size_t>(playerId);
     SelectableObject* const last =
         index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
-    if (!last || !View()->HasSelectableObject(*last)) return false;
+    if (!last || !Screen()->HasSelectableObject(*last)) return false;
     Managers::InputManager()->SetSelectableObject(playerId, last);
     return true;
 }

@@ -7,8 +7,9 @@ namespace Mechanics {
 enum class BoardType;
 }
 namespace Root {
+class InputView;
 class SelectableObject;
-}
+}  // namespace Root
 
 namespace Match3 {
 
@@ -36,6 +37,8 @@ public:
     void ShowHudHorizontalBottom() override;
 
     // The board for keys and gamepads
+    /// Where players find it; a popup may lie above. None before the game's menus are made.
+    static Root::InputView* Screen();
     /// Anew: while hints are shown only those pieces can be reached that have a move.
     void ResetBoardSelectableGroup();
     /// Whoever has nothing selected begins on the board.

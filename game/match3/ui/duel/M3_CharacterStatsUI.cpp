@@ -119,14 +119,10 @@ void M3_CharacterStatsUI::CreateSpellUI(M3_Spell& spell) {
 
 namespace {
 
-Root::InputView* View() {
-    const Ref<Root::ROOT_InputManager> input = Managers::InputManager();
-    return input ? input->CurrentView() : nullptr;
-}
-
 void Leave(const Root::Button& button) {
     const auto* const selectable = button.object->Get<SelectableObject>();
-    if (selectable && View()) View()->RemoveSlotFromView(*selectable);
+    Root::InputView* const screen = M3_IngameMenu::Screen();
+    if (selectable && screen) screen->RemoveSlotFromView(*selectable);
 }
 
 }  // namespace
@@ -230,8 +226,9 @@ void M3_CharacterStatsUI::CreateBuffIcon(const std::string& buffID, const Ref<Sp
     icon.text->Set(std::to_string(turns));
     if (_reverseButtonUI) icon.object->transform.SetScale(icon.object->transform.Scale() * Vector2{-1, 1});
     if (const Ref<Sprite> shown = picture ? picture : Of(buffID)) icon.icon->sprite = shown;
-    if (auto* const selectable = icon.object->Get<SelectableObject>(); selectable && View())
-        View()->AddSlotToView(*selectable);
+    Root::InputView* const screen = M3_IngameMenu::Screen();
+    auto* const selectable = icon.object->Get<SelectableObject>();
+    if (selectable && screen) screen->AddSlotToView(*selectable);
     buffEffects[buffID] = {icon, timer};
 }
 

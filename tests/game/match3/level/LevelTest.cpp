@@ -22,8 +22,10 @@
 #include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "tests/game/match3/Match3Game.h"
 #include "tests/play/match3/Match3Player.h"
 
@@ -250,6 +252,44 @@ TEST_F(Match3LevelTest, GoalsAndMovesStayAsTheyAreInWindowsOfAnyShape) {
     Await([] { return !M3_Managers::LevelManager()->IsDuringGameplay(); });
     goTo(1820);
     EXPECT_EQ(Vector2(moves()->transform.Position()), home) << "those of the next level stand there";
+}
+
+TEST_F(Match3LevelTest, ButtonsBesideTheBoardWorkInWindowsOfAnyShape) {
+    Begin("2_1");
+    Root::InputView& screen = *Ref(Managers::UIManager()->GameplayMenu());
+    auto& pause = Shown<Root::ROOT_SettingsPopup>();
+    int hints = 0;
+    M3_Managers::HintManager()->onHint.Connect(&screen, [&hints] { ++hints; });
+    for (const int width : {1280, 1820}) {
+        pause.Open();
+        engine::Screen::Resize(width, 1024);
+        Step(5);
+        pause.Close();
+        Step(60);
+        engine::Button& button = *M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->hintButton;
+        auto& selectable = button.object->Need<Root::SelectableObject>();
+        EXPECT_TRUE(screen.HasSelectableObject(selectable)) << "for players without a pointer";
+        EXPECT_FALSE(pause.HasSelectableObject(selectable));
+        hints = 0;
+        button.Click();
+        EXPECT_EQ(hints, 1) << width;
+    }
+}
+
+TEST_F(Match3LevelTest, KeysStayInAPauseWhicheverPiecesAreOnTheirWay) {
+    Begin("2_1");
+    auto& pause = Shown<Root::ROOT_SettingsPopup>();
+    const auto isPiece = [](const Ref<Root::SelectableObject>& one) { return one && one->object->Get<Piece>(); };
+    for (int frames = 0; frames < 60; frames += 4) {
+        const std::vector<Piece*> pieces = M3_Managers::BoardManager()->GetPiecesOfType();
+        for (std::size_t i = 0; i < 5; ++i) pieces[i]->StartDestruction();
+        Step(frames);
+        pause.Open();
+        Step(60);
+        EXPECT_TRUE(std::ranges::none_of(pause.SelectableObjects(), isPiece)) << frames;
+        pause.Close();
+        Step(120);
+    }
 }
 
 TEST_F(Match3LevelTest, WhoLeavesWhileMovesAreCountedFindsTheirNumberInItsPlaceNextTime) {
