@@ -5,6 +5,7 @@
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
+#include "game/timemanagement/floor/service/TM_Operative.h"
 
 namespace TimeManagement {
 
@@ -41,8 +42,10 @@ void SideObjectiveCleanTableBeforeTimeout::Listen() {
     _scheduledToClean.Clear();
     On(Events().OrderTargetSetDirty,
        [this](const TM_OrderTarget* table, bool dirty) { OnSetDirty(*table, dirty); });
-    On(Events().OperativeTargetAdded, [this](const OperativeTarget* place, auto) { OnWorkerSent(*place->object); });
-    On(Events().CleanStarted, [this](const TM_OrderTarget* table) { OnWorkerSent(*table->object); });
+    On(Events().OperativeTargetAdded,
+       [this](const OperativeTarget* place, TM_Operative* worker) { OnWorkerSent(*place->object, worker); });
+    On(Events().CleanStarted, [this](const TM_OrderTarget* table) { OnWorkerSent(*table->object, nullptr); });
+    On(Events().OperativeIdle, [this](const TM_Operative* worker) { OnWorkerIdle(*worker); });
 }
 
 void SideObjectiveCleanTableBeforeTimeout::OnSetDirty(const TM_OrderTarget& table, bool dirty) {
@@ -55,9 +58,19 @@ void SideObjectiveCleanTableBeforeTimeout::OnSetDirty(const TM_OrderTarget& tabl
     CheckTimer();
 }
 
-void SideObjectiveCleanTableBeforeTimeout::OnWorkerSent(const Object& place) {
+void SideObjectiveCleanTableBeforeTimeout::OnWorkerSent(const Object& place, TM_Operative* worker) {
     if (!_tablesToClean.Remove(place.Name())) return;
-    _scheduledToClean.Add(place.Name());
+    _scheduledToClean[place.Name()] = worker;
+    CheckTimer();
+}
+
+/// Whoever came without what cleans a table has left it as it was.
+void SideObjectiveCleanTableBeforeTimeout::OnWorkerIdle(const TM_Operative& worker) {
+    for (const auto& [table, sent] : Workers(_scheduledToClean)) {
+        if (sent != &worker) continue;
+        _scheduledToClean.Remove(table);
+        _tablesToClean.Add(table);
+    }
     CheckTimer();
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
 #include "game/timemanagement/goals/TimeoutSideObjective.h"
 
@@ -10,6 +11,7 @@
 
 namespace TimeManagement {
 
+class TM_Operative;
 class TM_OrderTarget;
 
 /// So many places are cleaned. One may count only from its second cleaning on, or a later one.
@@ -42,13 +44,16 @@ protected:
     void Listen() override;
 
 private:
+    using Workers = OrderedMap<std::string, Ref<TM_Operative>>;
+
     void OnSetDirty(const TM_OrderTarget& table, bool dirty);
-    void OnWorkerSent(const Object& place);
+    void OnWorkerSent(const Object& place, TM_Operative* worker);
+    void OnWorkerIdle(const TM_Operative& worker);
 
     void CheckTimer();
 
-    OrderedSet<std::string> _tablesToClean;     ///< with nobody on the way
-    OrderedSet<std::string> _scheduledToClean;  ///< with a worker on the way, or at work
+    OrderedSet<std::string> _tablesToClean;  ///< with nobody on the way
+    Workers _scheduledToClean;               ///< with a worker on the way, or at work
 };
 
 }  // namespace TimeManagement

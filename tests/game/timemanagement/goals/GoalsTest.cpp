@@ -347,6 +347,14 @@ TEST_F(GoalsTest, CountdownsRunOnlyWhileNobodyIsOnTheWay) {
     goal.Init();
     EXPECT_FLOAT_EQ(goal.TimeLeft(), 4);
     EXPECT_EQ(goal.ObjectiveStatus, None);
+    auto& worker = Thing<TM_Operative>("Marit");
+    Floor().OnOrderTargetSetDirty(&Place("Table"), true);
+    Floor().OnOperativeTargetAdded(&Thing<OperativeTarget>("Table"), &worker);
+    Pass(2);
+    EXPECT_FLOAT_EQ(goal.TimeLeft(), 4);
+    Floor().OnOperativeIdle(&worker);
+    Pass(1);
+    EXPECT_NEAR(goal.TimeLeft(), 3, 0.1F) << "she came without a cloth";
 }
 
 TEST_F(GoalsTest, AWorkerMustNotStandStillButDuringMinigames) {
