@@ -193,6 +193,8 @@ private:
     void SwitchAsIntroBegins() const;
     void SkipScript(TimelineType type, const TimelineSheet& sheet);
     Routine FixOutroFade();
+    bool IsWonForGood() const;
+    void LeaveOutroBehind();
     Routine ReplayInTheDark();
 
     TimelineSheet introSheet;

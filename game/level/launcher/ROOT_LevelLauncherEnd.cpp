@@ -167,8 +167,23 @@ void ROOT_LevelLauncher::Restart() {
     IsRestarting = false;
 }
 
+/// Only its last scene is still to come, or plays.
+bool ROOT_LevelLauncher::IsWonForGood() const {
+    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
+    return isWon && LevelStateManager && LevelStateManager->IsDuring<LevelOutroState>();
+}
+
+/// What it gives is given, and the journal has it.
+void ROOT_LevelLauncher::LeaveOutroBehind() {
+    if (IsCutsceneStandalone || SkipOutro || !OutroSheetHasContent()) return;
+    if (!IsPlayingOutro()) PlayOutro();
+    SkipCurrentTimeline(false, true);
+}
+
 void ROOT_LevelLauncher::Leave(bool isFinished) {
     if (!Managers::UIManager() || std::exchange(isLeft, true)) return;
+    if (IsWonForGood()) LeaveOutroBehind();
     const std::string level = LevelID;
     ROOT_EventManager& events = *Managers::EventManager();
     Managers::UIManager()->CloseAll();
@@ -183,10 +198,7 @@ void ROOT_LevelLauncher::Leave(bool isFinished) {
 }
 
 void ROOT_LevelLauncher::AskToLeave(bool isFinished, ConfirmationQuestion question) {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
-    const bool isAfterPlay = LevelStateManager && LevelStateManager->IsDuring<LevelOutroState>();
-    const bool isKept = IsCutsceneStandalone || (isWon && isAfterPlay);
+    const bool isKept = IsCutsceneStandalone || IsWonForGood();
     const ROOT_LangManager& texts = *Managers::LangManager();
     question.title = texts[isKept ? "escape_scene_title" : "escape_gameplay_title"];
     question.message = texts[isKept ? "escape_scene_message" : "escape_gameplay_message"];

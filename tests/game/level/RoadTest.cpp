@@ -15,6 +15,7 @@
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
+#include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/meta/map/MapState.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
@@ -170,18 +171,29 @@ TEST_F(RoadTest, APauseThatLeadsToTheMapGivesTheLevelUp) {
 
 TEST_F(RoadTest, WhoLeavesTheSceneAfterAWinIsToldThatNothingIsLost) {
     const auto& texts = *Managers::LangManager();
-    Begin("1_1", false);
+    const auto leave = [&] {
+        Launcher().AskToLeave(false, {});
+        EXPECT_EQ(Question().descriptionText->Get(), texts["escape_scene_message"]);
+        Question().confirmButton->Click();
+        ReachMap();
+    };
+    Begin("1_5", false);
     Launcher().AskToLeave(false, {});
     EXPECT_EQ(Question().descriptionText->Get(), texts["escape_gameplay_message"]);
     Question().declineButton->Click();
-    Trial_GameplayCore::Play(860);
+    Trial_GameplayCore::Play(1000);
     Await([] { return Launcher().IsPlayingOutro(); });
-    Launcher().AskToLeave(false, {});
-    EXPECT_EQ(Question().descriptionText->Get(), texts["escape_scene_message"]);
-    Question().confirmButton->Click();
-    ReachMap();
-    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("1_1"));
-    EXPECT_THAT(told, testing::Not(testing::Contains("given up 1_1")));
+    leave();
+    EXPECT_TRUE(Root::ROOT_StoryAchievementsConfig::Find("poster_1")->FullComplete());
+
+    Begin("1_1", false);
+    Trial_GameplayCore::Play(860);
+    leave();  // before it has begun
+    for (const char* const level : {"1_5", "1_1"}) {
+        EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted(level));
+        EXPECT_EQ(Managers::PlayerProfile()->GetLevelData(level)->outroWatched, 1) << "the journal has it";
+    }
+    EXPECT_THAT(told, testing::Not(testing::Contains(testing::StartsWith("given up"))));
 }
 
 TEST_F(RoadTest, ALevelThatBeginsAgainSaysSoAndForgetsItsPoints) {
