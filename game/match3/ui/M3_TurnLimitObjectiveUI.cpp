@@ -71,6 +71,7 @@ Routine M3_TurnLimitObjectiveUI::AddScoreForRemainingTurns() {
 /// Somebody may leave while the moves are counted.
 void M3_TurnLimitObjectiveUI::Disabled() {
     ROOT_ObjectivesUI::Disabled();
+    pulsating = false;  // it beats anew when it is shown again
     flight.Kill();
     if (!std::exchange(isNumberAway, false)) return;
     progressText->object->transform.SetPosition(home);

@@ -245,6 +245,16 @@ TEST_F(Match3LevelTest, GoalsAndMovesStayAsTheyAreInWindowsOfAnyShape) {
         EXPECT_TRUE((*shown)->iconSuccess->IsActive()) << width;
     }
 
+    M3_TurnLimitObjectiveUI& number = *M3_Managers::UIManager()->TurnLimit();
+    int beats = 0;
+    number.onFewTurnsLeft.Connect(&number, [&beats] { ++beats; });
+    int& left = Goal<M3_ObjectiveTurnLimit>().goal;
+    const int usual = std::exchange(left, number.leftTurnsThreshold);
+    number.SetProgress();
+    for (const int width : {1280, 1820}) goTo(width);
+    EXPECT_EQ(beats, 2) << "the number beats again";
+    left = usual;
+
     M3_Managers::LevelFinishManager()->TriggerEndGame(true, "");
     Await([&] { return Vector2(moves()->transform.Position()) != home; });
     Await([&] { return moves()->Need<engine::Text>().Get() == "0"; });
