@@ -164,10 +164,15 @@ Routine ROOT_UIManager::MakeWaitingPopups() {
     } while (waitingPopups.MakeNext());
 }
 
-/// The level's player has gone to another window: the settings wait for the return.
+/// The level's player has gone to another window: the settings wait for the return. What is on its way out holds
+/// the level no longer.
 void ROOT_UIManager::OnGamePaused() {
-    if (InputHold::ForLesson() || AnyPausingPopupOpen()) return;
-    OpenPopup<ROOT_SettingsPopup>();
+    const auto holdsLevel = [](const Ref<ROOT_Popup>& popup) { return popup && popup->pauseGame; };
+    if (InputHold::ForLesson() || std::ranges::any_of(opened.All(), holdsLevel)) return;
+    ROOT_SettingsPopup* pause = nullptr;
+    if (!TryGetUIElement(pause)) return;
+    if (pause->IsOpen) pause->Close(true);
+    pause->Open();
 }
 
 // Popups

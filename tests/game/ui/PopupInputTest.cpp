@@ -131,6 +131,22 @@ TEST_F(PopupInputTest, AQuestionIsAnsweredOnceAndTheNextOneNotAtAll) {
     EXPECT_EQ(answers, 2);
 }
 
+TEST_F(PopupInputTest, WhoLooksAwayWhileAPopupStillClosesFindsTheGameWaiting) {
+    GoToTitle();
+    auto& pause = The<ROOT_SettingsPopup>();
+    for (ROOT_Popup* const leaving : std::vector<ROOT_Popup*>{&pause, &The<ROOT_ConfirmationPopup>()}) {
+        leaving->Open();
+        Step(60);
+        leaving->Close();
+        Step(2);
+        Managers::EventManager()->OnGamePaused();
+        Step(60);
+        EXPECT_TRUE(Managers::UIManager()->IsOpened(pause)) << leaving->object->Name();
+        pause.Close();
+        Step(60);
+    }
+}
+
 TEST_F(PopupInputTest, OnlyPopupsThatWereOpenAreReportedAsGone) {
     std::vector<std::string> gone;
     Until([] { return Managers::EventManager(); });
