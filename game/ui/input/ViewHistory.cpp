@@ -23,12 +23,13 @@ void ViewHistory::AddBelowPopups(InputView& view) {
     ForgetOldest();
 }
 
-/// Those first to which nobody returns anyway.
+/// Those first to which nobody returns anyway. The screen below a pile of popups stays, however high that is.
 void ViewHistory::ForgetOldest() {
     constexpr std::size_t most = 4;
     if (views.size() <= most) return;
     const auto isGone = [](const Ref<InputView>& one) { return !one || !one->IsWaiting(); };
     const auto gone = std::ranges::find_if(views, isGone);
+    if (gone == views.end() && views[1]->LiesAboveScreens()) return;
     const auto forgotten = gone == views.end() ? views.begin() : gone;
     if (*forgotten) (*forgotten)->Reset();
     views.erase(forgotten);

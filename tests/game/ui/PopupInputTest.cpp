@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "engine/draw/Camera.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
@@ -79,6 +81,12 @@ TEST_F(PopupInputTest, TheKeysComeBackInWhateverOrderPopupsClose) {
     }
     words.Close();
     EXPECT_EQ(View(), title);
+
+    const std::vector<ROOT_Popup*> pile{&question, &words, &The<ROOT_LanguagePopup>(), &The<ROOT_CodePopup>(),
+                                        &The<ROOT_SettingsPopup>()};
+    for (ROOT_Popup* const one : pile) one->Open();
+    for (ROOT_Popup* const one : std::views::reverse(pile)) one->Close();
+    EXPECT_EQ(View(), title) << "however many there were";
 }
 
 TEST_F(PopupInputTest, WhoeverHoldsTheInputBackIsNamedForEachPlace) {
