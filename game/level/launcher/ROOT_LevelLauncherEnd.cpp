@@ -174,9 +174,12 @@ bool ROOT_LevelLauncher::IsWonForGood() const {
     return isWon && LevelStateManager && LevelStateManager->IsDuring<LevelOutroState>();
 }
 
-/// What it gives is given, and the journal has it.
+/// What it gives is given, and the journal has it; after the last level also how the story ends.
 void ROOT_LevelLauncher::LeaveOutroBehind() {
-    if (IsCutsceneStandalone || SkipOutro || !OutroSheetHasContent()) return;
+    if (IsCutsceneStandalone) return;
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    if (LevelID == profile.LastLevel()) profile.SetGameOutroCutsceneAsWatched(CONSTANTS::CUTSCENE_SKIPPED);
+    if (SkipOutro || !OutroSheetHasContent()) return;
     if (!IsPlayingOutro()) PlayOutro();
     SkipCurrentTimeline(false, true);
 }

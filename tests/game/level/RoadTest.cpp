@@ -19,6 +19,7 @@
 #include "game/meta/map/MapState.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_ResourcesManager.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -186,10 +187,11 @@ TEST_F(RoadTest, WhoLeavesTheSceneAfterAWinIsToldThatNothingIsLost) {
     leave();
     EXPECT_TRUE(Root::ROOT_StoryAchievementsConfig::Find("poster_1")->FullComplete());
 
-    Begin("1_1", false);
-    Trial_GameplayCore::Play(860);
+    Begin("3_10", false);
+    Trial_GameplayCore::Play(6000);
     leave();  // before it has begun
-    for (const char* const level : {"1_5", "1_1"}) {
+    EXPECT_EQ(Managers::PlayerProfile()->SelectedSlot().isOutroWatched, 1) << "nor is the end of the story";
+    for (const char* const level : {"1_5", "3_10"}) {
         EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted(level));
         EXPECT_EQ(Managers::PlayerProfile()->GetLevelData(level)->outroWatched, 1) << "the journal has it";
     }
