@@ -144,5 +144,19 @@ TEST_F(TrayTest, TheClockGoesOnInWindowsOfAnyShape) {
     EXPECT_LT(timeLeft(), before);
 }
 
+TEST_F(TrayTest, LeavesTheStarsFree) {
+    Begin(4);
+    for (const int width : {1624, 1820}) {
+        engine::Screen::Resize(width, 1024);
+        Step(120);
+        const auto star = TM_Managers::UIManager()->InGameMenu()->CurrentHUD()->object->FindBelow("Star3");
+        const auto starCorners = star->transform.WorldCorners();
+        const auto slotCorners = Slot(0).object->transform.WorldCorners();
+        EXPECT_LE(std::ranges::max(starCorners, {}, &Vector2::x).x,
+                  std::ranges::min(slotCorners, {}, &Vector2::x).x)
+            << width;
+    }
+}
+
 }  // namespace
 }  // namespace TimeManagement
