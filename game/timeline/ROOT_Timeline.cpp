@@ -201,7 +201,8 @@ void ROOT_Timeline::LateUpdate() {
     if (IsPaused) return;
     ForEachEvent(&TimelineEvent::OnLateUpdate);
     Block* const block = CurrentBlock();
-    if (!Started || Finished || !block) return;
+    if (!Started || Finished || (!block && !IsCutscene())) return;
+    if (!block) return FinishTimeline();  // it has only BREAK rows
     _blockTimer += engine::Time::Delta();
     if (!block->AllStarted()) return PlayCurrentBlock(*block);
     const bool isLast = _currentBlockIterator >= BlocksCount() - 1;

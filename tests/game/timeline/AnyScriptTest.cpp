@@ -209,6 +209,13 @@ TEST_F(AnyScriptTest, WhatASceneBeforeALevelPointsAtNeedsNoMoreThanATap) {
     AwaitPlay();
 }
 
+TEST_F(AnyScriptTest, ASceneInWhichNothingHappensHoldsNobodyUp) {
+    Save("teahouse_story/Intro 2",
+         R"(["#event", "#delay", "#actor", "#place", "#arg"], ["BREAK", "", "", "", ""])");
+    Managers::MainManager()->Play("1_2", Difficulty::Medium, false);
+    AwaitPlay();
+}
+
 TEST_F(AnyScriptTest, WhoIsHereAlreadyWalksToTheTable) {
     Save("teahouse/2", R"(["#event", "#delay", "#actor", "#place", "#arg"],
         ["INIT_PC", "", "heroine", "", ""],
