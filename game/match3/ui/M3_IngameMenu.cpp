@@ -51,6 +51,11 @@ void M3_IngameMenu::Enabled() {
     lastSelectableObjectsByPlayerId.clear();
 }
 
+void M3_IngameMenu::StartGameplay(bool instant) {
+    UsesLeft.Clear();
+    BaseIngameMenu::StartGameplay(instant);
+}
+
 // The layouts
 
 void M3_IngameMenu::InternalInit() {

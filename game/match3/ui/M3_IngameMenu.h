@@ -28,10 +28,12 @@ public:
     Ref<Sprite> switchRImage;
     Ref<Sprite> switchSLImage;
     Ref<Sprite> switchSRImage;
+    OrderedMap<std::string, int> UsesLeft;  ///< of the aids that this level gives, by the names of their buttons
 
     bool HandlesFadeInOnStart() const override { return true; }
     void Started() override;
     void Enabled() override;
+    void StartGameplay(bool instant) override;
 
     void ShowHudVerticalLeft() override;
     void ShowHudHorizontalBottom() override;

@@ -96,7 +96,7 @@ TEST_F(Match3ToolsTest, StrikesAreAddedInThePresentHud) {
 
     Object& hud = *M3_Managers::UIManager()->CurrentHUD()->object;
     for (int level = 1; level <= 2; ++level) {
-        Object& thing = Object::Create("Strike", &hud);
+        Object& thing = Object::Create("Strike" + std::to_string(level), &hud);
         thing.SetActive(false);
         auto& strike = thing.Add<M3_DamageAtSelectedButton>();
         strike.activateButton = thing.Add<Root::Button>();

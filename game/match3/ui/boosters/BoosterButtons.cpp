@@ -78,7 +78,7 @@ void M3_ResetBoardBoosterButton::Started() {
     FollowCount(*this);
 }
 
-int M3_ResetBoardBoosterButton::InitialCount() const {
+int M3_ResetBoardBoosterButton::UsesNow() const {
     return CountOf(booster);
 }
 

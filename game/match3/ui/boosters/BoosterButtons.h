@@ -50,7 +50,7 @@ public:
     void Started() override;
 
 protected:
-    int InitialCount() const override;
+    int UsesNow() const override;
     void OnCountSet(int count) override;
 };
 

@@ -39,12 +39,17 @@ void NodeSelectionButton::OnGameplayStarted() {
     if (MechanicsConnector::IsThisMechanicConnected(MechanicsEnum::MATCH_3)) InitCount();
 }
 
+void NodeSelectionButton::InitCount() {
+    SetCount(UsesLeft(*object, 0));
+}
+
 void NodeSelectionButton::AddUse() {
     if (object->IsActive()) SetCount(uses + 1);
 }
 
 void NodeSelectionButton::SetCount(int count) {
     uses = count;
+    KeepUsesLeft(*object, uses);
     ShowUses(uses, activateButton, counter);
 }
 

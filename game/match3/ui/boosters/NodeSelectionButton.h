@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/data/Event.h"
-#include "engine/scene/Component.h"
 #include "game/match3/ui/boosters/SelectNodeSubController.h"
+#include "game/ui/level/ROOT_HUDComponent.h"
 
 namespace engine {
 class Text;
@@ -18,8 +18,8 @@ namespace Match3 {
 
 /// Strikes a cell that the player chooses. Pressed, it waits for a touch on the board; pressed again, or when the
 /// board is closed to the player or the button is hidden, it no longer does. Each cell takes one use.
-class NodeSelectionButton : public Component {
-    DESCRIBED(NodeSelectionButton, Component)
+class NodeSelectionButton : public Root::ROOT_HUDComponent {
+    DESCRIBED(NodeSelectionButton, Root::ROOT_HUDComponent)
 public:
     Ref<Root::Button> activateButton;
     Ref<engine::Text> counter;
@@ -29,6 +29,7 @@ public:
 
     void Created() override;
     void Started() override { InitCount(); }
+    void Show() override { InitCount(); }
     /// A window of another shape brings another HUD, with a button of its own.
     void Disabled() override { Deactivate(); }
     /// Only while it can be seen.
@@ -37,8 +38,8 @@ public:
     void ResetCount() { SetCount(0); }
 
 protected:
-    /// The uses with which a level begins.
-    virtual void InitCount() { ResetCount(); }
+    /// The uses that the player has now.
+    virtual void InitCount();
     virtual bool CanBeSelected(const M3_Node&) const { return true; }
     virtual void OnNodeSelected(M3_Node& node, int usageCount) = 0;
 

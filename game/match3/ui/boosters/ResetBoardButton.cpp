@@ -20,7 +20,7 @@ DESCRIBE(M3_ResetBoardButton) {}
 
 void ResetBoardButton::Created() {
     if (button) button->clicked.Connect(this, &ResetBoardButton::OnButtonClicked);
-    Root::Managers::EventManager()->GameplayStarted.Connect(this, &ResetBoardButton::OnGameplayStarted);
+    Root::Managers::EventManager()->GameplayStarted.Connect(this, &ResetBoardButton::Show);
 }
 
 void ResetBoardButton::SetCount(int count) {
@@ -40,8 +40,12 @@ void ResetBoardButton::OnButtonClicked() {
     if (useCount <= 0) onLastResetUsed.Raise();
 }
 
-int M3_ResetBoardButton::InitialCount() const {
-    return M3_MainConfig::Current()->resetBoardLimit;
+int M3_ResetBoardButton::UsesNow() const {
+    return UsesLeft(*object, M3_MainConfig::Current()->resetBoardLimit);
+}
+
+void M3_ResetBoardButton::OnCountSet(int count) {
+    KeepUsesLeft(*object, count);
 }
 
 }  // namespace Match3

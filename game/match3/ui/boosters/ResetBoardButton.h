@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/data/Event.h"
-#include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/ui/level/ROOT_HUDComponent.h"
 
 namespace engine {
 class Text;
@@ -14,8 +14,8 @@ class Button;
 namespace Match3 {
 
 /// Brings new pieces for all that can move, so many times in a level.
-class ResetBoardButton : public Component {
-    DESCRIBED(ResetBoardButton, Component)
+class ResetBoardButton : public Root::ROOT_HUDComponent {
+    DESCRIBED(ResetBoardButton, Root::ROOT_HUDComponent)
 public:
     Ref<Root::Button> button;
     Ref<engine::Text> counter;
@@ -23,17 +23,18 @@ public:
     engine::Event<> onLastResetUsed;
 
     void Created() override;
-    void Started() override { OnGameplayStarted(); }
+    void Started() override { Show(); }
+    void Show() override { SetCount(UsesNow()); }
     void AddUse() { ChangeCount(useCount + 1); }
 
     void SetCount(int count);
 
 protected:
-    virtual int InitialCount() const = 0;
+    /// That the player has.
+    virtual int UsesNow() const = 0;
     virtual void OnCountSet(int) {}
 
 private:
-    void OnGameplayStarted() { SetCount(InitialCount()); }
     void OnButtonClicked();
     void ChangeCount(int count);
 
@@ -44,7 +45,8 @@ private:
 class M3_ResetBoardButton : public ResetBoardButton {
     DESCRIBED(M3_ResetBoardButton, ResetBoardButton)
 protected:
-    int InitialCount() const override;
+    int UsesNow() const override;
+    void OnCountSet(int count) override;
 };
 
 }  // namespace Match3

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
@@ -145,6 +146,33 @@ TEST_F(BoostersTest, AButtonCanBeChargedByPieces) {
     thing.SetActive(false);  // as with the HUD, when the window gets another shape
     AwaitRest();
     EXPECT_TRUE(burst.contains({2, 2}));
+}
+
+TEST_F(BoostersTest, WhatALevelGivesStaysInWindowsOfAnyShape) {
+    Begin("2_1");
+    Piece& piece = *M3_Managers::BoardManager()->GetPiecesOfType().front();
+    const M3_IngameMenu& menu = *M3_Managers::UIManager()->InGameMenu();
+    for (const M3_HUD* const hud : {menu.HudVertical(), menu.HudHorizontal()}) {
+        Object& harpoon = Object::Create("Harpoon", hud->object);
+        harpoon.SetActive(false);
+        auto& blow = harpoon.Add<M3_DamageAtSelectedButton>();
+        blow.activateButton = harpoon.Add<Root::Button>();
+        blow.counter = harpoon.Add<engine::Text>();
+        blow.targetPiece = piece.PieceConfigData;
+        harpoon.SetActive(true);
+        Object& net = Object::Create("Net", hud->object);
+        net.Add<M3_ResetBoardButton>().counter = net.Add<engine::Text>();
+    }
+    Step();
+    M3_Managers::EventManager()->OnPieceDestroyed(&piece);
+    Booster<M3_ResetBoardButton>().AddUse();
+    const std::string nets = Booster<M3_ResetBoardButton>().counter->Get();
+    for (const int width : {1280, 1820}) {
+        engine::Screen::Resize(width, 1024);
+        Step(10);
+        EXPECT_EQ(Booster<M3_DamageAtSelectedButton>().counter->Get(), "1") << width;
+        EXPECT_EQ(Booster<M3_ResetBoardButton>().counter->Get(), nets) << width;
+    }
 }
 
 TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
