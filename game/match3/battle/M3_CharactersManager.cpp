@@ -229,6 +229,12 @@ void M3_CharactersManager::OnPlayerPerformedAction() {
     if (IsPlayerTurn()) M3_Managers::GameplayCore()->ToggleInput(false);
 }
 
+/// A spell that sets the pieces in motion is the whole turn, too.
+void M3_CharactersManager::Update() {
+    if (IsPlayerTurn() && M3_Managers::PieceMovementManager()->IsBoardMoving)
+        M3_Managers::GameplayCore()->ToggleInput(false);
+}
+
 void M3_CharactersManager::EndTurn() {
     if (!playerOne || isSwitchingTurn || M3_Managers::LevelFinishManager()->IsGameEndInProgress()) return;
     turn.Stop();

@@ -36,6 +36,7 @@ public:
     M3_CharactersManager();
     ~M3_CharactersManager() override;
     void Started() override;
+    void Update() override;
     /// With the end of the level.
     void Clear();
 

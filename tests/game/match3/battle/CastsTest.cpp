@@ -75,5 +75,16 @@ TEST_F(CastsTest, NoneHoldsATurnUp) {
     }
 }
 
+TEST_F(CastsTest, WhatMovesTheBoardIsTheWholeTurnForQuickHandsToo) {
+    Begin("2_10");
+    const auto tray = Teach(Own(), "drop_tray");
+    Restore(Own());
+    tray->CastActiveSpell();
+    Await([] { return M3_Managers::PieceMovementManager()->IsBoardMoving; });
+    Step();
+    EXPECT_TRUE(M3_Managers::GameplayCore()->BlockPlayerGameplayInput()) << "while the pieces still fall";
+    Await([] { return !Duel().IsPlayerTurn(); });
+}
+
 }  // namespace
 }  // namespace Match3
