@@ -11,6 +11,7 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -151,7 +152,9 @@ void ROOT_ConfirmationPopup::SetOptionalImage(engine::Text& caption, engine::Ima
                      {sprite ? optionalImageXAnchorNewSprite : optionalImageXAnchor, place.AnchorMax().y});
 }
 
+/// A lesson's sheet lies there too, and nobody could answer below it.
 void ROOT_ConfirmationPopup::MoveOnTop(bool setLast) {
+    if (InputHold::ForLesson()) setLast = true;
     SetOnTop();
     Object* const top = PersistentReferences::Canvases()->onTopCanvas;
     Object* const dim = Managers::UIManager()->PopupDim();

@@ -139,6 +139,19 @@ TEST_F(PopupInputTest, AQuestionIsAnsweredOnceAndTheNextOneNotAtAll) {
     EXPECT_EQ(answers, 2);
 }
 
+TEST_F(PopupInputTest, AQuestionCanBeAnsweredAlsoDuringALesson) {
+    GoToTitle();
+    auto& question = The<ROOT_ConfirmationPopup>();
+    Managers::InputManager()->ShowInputBlocker();
+    for (const bool isLast : {true, false}) {
+        question.Open({.title = "Well?", .setLast = isLast});
+        Step(60);
+        Click(*question.confirmButton->object);
+        EXPECT_FALSE(Managers::UIManager()->IsOpened(question)) << isLast;
+        Step(60);
+    }
+}
+
 TEST_F(PopupInputTest, WhoLooksAwayWhileAPopupStillClosesFindsTheGameWaiting) {
     GoToTitle();
     auto& pause = The<ROOT_SettingsPopup>();
