@@ -80,8 +80,10 @@ SelectableObject* DirectionSearch::FindInLine(const SelectableObject& start,
     return best;
 }
 
+/// What lies on the very same place counts as below it, so that the other directions lead away from both.
 bool DirectionSearch::IsAhead(const SelectableObject& candidate) const {
-    const Vector2 way = candidate.GetCenter() - from;
+    Vector2 way = candidate.GetCenter() - from;
+    if (way == Vector2{}) way = {0, -1};
     const float angle = std::atan2(Cross(direction, way), Dot(direction, way));
     return std::abs(angle) * 180 / std::numbers::pi_v<float> < mostAside;
 }

@@ -97,6 +97,15 @@ TEST_F(SelectionTest, DirectionsLeadToTheNeighbourThatTheEyeExpects) {
     EXPECT_EQ(from("settingsButton", Key::Down), "quitButton");
     EXPECT_EQ(from("howToPlayButton", Key::Up), "quitButton");
 
+    Object& inside = Object::Create("Inside", settings->howToPlayButton->object);
+    inside.transform.MakeRect();
+    inside.transform.SetAnchors({0, 0}, {1, 1});
+    inside.transform.SetOffsets({}, {});
+    inside.Add<SelectableObject>();
+    EXPECT_EQ(from("Inside", Key::Right), "languageButton");
+    EXPECT_EQ(from("howToPlayButton", Key::Down), "Inside");
+    inside.Destroy();
+
     settings->Open();
     Step(60);
     EXPECT_EQ(from("Music", Key::Down), "Sound");
