@@ -131,6 +131,7 @@ void ROOT_IngameMenu::StartLevelCutscene(ROOT_Timeline* timeline, bool instant, 
     ShowMenuButton();
     ToggleTimelineButtons(timeline && timeline->IsCutsceneWithContent());
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->StartLevelCutscene(instant, resetCamera);
+    CollectSelectableObjectsFromChildren();  // play has its own choice of them
     SelectAnew();
     Managers::InputManager()->SetView(*this);
 }

@@ -286,6 +286,16 @@ TEST_F(Match3LevelTest, ButtonsBesideTheBoardWorkInWindowsOfAnyShape) {
     }
 }
 
+TEST_F(Match3LevelTest, KeysReachTheButtonsOfTheLastSceneAlsoWithoutAFirstOne) {
+    Begin("2_1");
+    Root::ROOT_IngameMenu& menu = *Managers::UIManager()->GameplayMenu();
+    menu.StartLevelCutscene(nullptr, true, true);
+    menu.ShowTimelineButtons();
+    Step(5);
+    Press(engine::Key::Right);
+    EXPECT_EQ(Managers::InputManager()->SelectedBy(0), menu.continueButton->object->Get<Root::SelectableObject>());
+}
+
 TEST_F(Match3LevelTest, KeysStayInAPauseWhicheverPiecesAreOnTheirWay) {
     Begin("2_1");
     auto& pause = Shown<Root::ROOT_SettingsPopup>();
