@@ -50,9 +50,12 @@ std::vector<ROOT_Actor*> Stage::AllActorsList() const {
     return list;
 }
 
+/// Whoever had the name may have left, or play somebody else by now.
 void Stage::ActorNamesValidate(ROOT_Actor& actor) {
-    Ref<ROOT_Actor>& known = allActors[actor.object->Name()];
-    if (!known) known = actor;
+    const std::string& name = actor.object->Name();
+    Ref<ROOT_Actor>& known = allActors[name];
+    const bool isTaken = known && known->object->IsActive() && known->object->Name() == name;
+    if (!isTaken) known = actor;
     if (known != &actor)
         Report::TimelineWarning(PlayedContent::Now().CurrentTimeline(), "Duplicated Actor names on the scene",
                                 actor.object->Name());

@@ -247,6 +247,15 @@ void TimelineEventACT::OnDestroy() {
 
 // DESPAWN
 
+bool TimelineEventDESPAWN::TryPrepareForPlay() {
+    if (!TimelineEventACT::TryPrepareForPlay()) return false;
+    const auto* const walker = actor->object->Get<ROOT_PathWalker>();
+    if (!walker || walker->MayLeave()) return true;
+    LogTimelineError("Who serves can't leave while the level is played", script.actor, Name);
+    actor = nullptr;
+    return false;
+}
+
 void TimelineEventDESPAWN::Play() {
     FreeName();
     actor->object->SetName("ToDespawn");

@@ -83,6 +83,7 @@ public:
     void OnDestroy() override;
 
 protected:
+    bool TryPrepareForPlay() override;
     void Play() override;
     void OnArrival() override;
 

@@ -101,6 +101,7 @@ void TimelineEventSPAWN::Spawn() {
     if (!known) known = spawned;
     if (Timeline && std::ranges::find(Timeline->SpawnedActors, _actor) == Timeline->SpawnedActors.end())
         Timeline->SpawnedActors.push_back(_actor);
+    Stage::Now()->ActorNamesValidate(*actor);  // it may have been somebody else meanwhile
     _place.Put(*actor);
     const bool isNew = !actor->IsInitialized();
     actor->Init(_initAnimation, "");

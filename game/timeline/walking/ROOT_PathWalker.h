@@ -46,6 +46,8 @@ public:
     virtual void Idle(const std::string& ambientAnimationName);
     /// Stops where it is. No callback is called.
     virtual void Halt();
+    /// Not while others depend on it: a script can't send it away then.
+    virtual bool MayLeave() const { return true; }
 
     // Scripts and taps need it elsewhere for a while
     /// Before they send or put it there: its own way waits.

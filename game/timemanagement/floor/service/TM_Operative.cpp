@@ -33,6 +33,7 @@
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_OperativeHome.h"
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
+#include "game/timemanagement/level/TM_LevelManager.h"
 
 namespace TimeManagement {
 
@@ -308,6 +309,11 @@ void TM_Operative::Halt() {
     OperativeTarget* const home = Home();
     if (home && home->node == Current() && home->TrySittingDown(*this)) return;
     if (actor) actor->PlayAnimation(Root::ROOT_Actor::SkeletonType::Default, "ambient", false, false);
+}
+
+/// Somebody has to serve.
+bool TM_Operative::MayLeave() const {
+    return !TM_Managers::LevelManager()->IsDuringGameplay();
 }
 
 void TM_Operative::PutOffWay() {

@@ -67,6 +67,7 @@ public:
     bool IsFreezable() const override { return false; }
     void Idle(const std::string& ambientAnimationName) override;
     void Halt() override;
+    bool MayLeave() const override;
     void PutOffWay() override;
     void TakeUpWay() override;
     /// Shakes the head.

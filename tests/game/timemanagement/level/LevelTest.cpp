@@ -234,6 +234,21 @@ TEST_F(TeahouseLevel, AWorkerWhomARowSendsElsewhereGoesOnWithThePlanByThemselves
     Await([&] { return marit.InventoryCount() == 2; });
 }
 
+TEST_F(TeahouseLevel, WhoServesCantBeSentAwayWhileTheLevelIsPlayed) {
+    Play(R"(["DESPAWN", "1", "heroine", ""], ["ORDER", "", "lady", "TableEbba", "green_tea"])");
+    AwaitOrder();
+    EXPECT_TRUE(TM_Managers::LevelManager()->GetMainOperative());
+}
+
+TEST_F(TeahouseLevel, WhoComesAgainWhileSomebodyOfTheSameNameIsAGuestIsServedToo) {
+    Play(R"(["SPAWN", "", "ferryman", "P21"], ["ORDER", "1", "ferryman", "Nowhere", "green_tea"],
+            ["ORDER", "2", "ferryman", "Table1", "green_tea"], ["SPAWN", "2", "ferryman", "P21"],
+            ["ORDER", "8", "ferryman", "Doormat", "green_tea"])");
+    Await([] { return Guests().size() == 2; });
+    const TM_Customer& last = *Guests().back();
+    Await([&] { return last.CurrentAction() == Action::Order; });
+}
+
 TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     const auto find = [](const char* name, int size = 1) {
