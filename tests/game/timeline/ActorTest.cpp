@@ -8,15 +8,24 @@
 namespace Root {
 namespace {
 
-TEST(ActorTest, WhoHadToStandStillGoesOnAsQuicklyAsBefore) {
+class ActorTest : public testing::Test {
+protected:
+    ActorTest() {
+        content.Write(
+            "Figures/guest",
+            R"({ "class": "FigureFile", "animations": { "ambient": {}, "walk": {}, "wave": { "length": 0.2 } } })");
+        actor.defaultSkeleton = engine::Assets::Load<engine::FigureFile>("Figures/guest");
+        figure.SetFile(actor.defaultSkeleton);
+    }
+
     const engine::Content content;
-    content.Write("Figures/guest", R"({ "class": "FigureFile", "animations": { "ambient": {}, "walk": {} } })");
     engine::World world;
     engine::Object& guest = engine::Object::Create("guest");
-    auto& figure = guest.Add<engine::Figure>();
-    auto& actor = guest.Add<ROOT_Actor>();
-    actor.defaultSkeleton = engine::Assets::Load<engine::FigureFile>("Figures/guest");
-    figure.SetFile(actor.defaultSkeleton);
+    engine::Figure& figure = guest.Add<engine::Figure>();
+    ROOT_Actor& actor = guest.Add<ROOT_Actor>();
+};
+
+TEST_F(ActorTest, WhoHadToStandStillGoesOnAsQuicklyAsBefore) {
     actor.Init("", "");
     auto& walker = guest.Add<ROOT_PathWalker>();
     world.Step();
@@ -33,15 +42,7 @@ TEST(ActorTest, WhoHadToStandStillGoesOnAsQuicklyAsBefore) {
     EXPECT_EQ(figure.speed, 1);
 }
 
-TEST(ActorTest, WhatIsToBePlayedOnceIsPlayedOnceAlsoByWhoJustComes) {
-    const engine::Content content;
-    content.Write("Figures/guest", R"({ "class": "FigureFile", "animations": { "wave": { "length": 0.2 } } })");
-    engine::World world;
-    engine::Object& guest = engine::Object::Create("guest");
-    auto& figure = guest.Add<engine::Figure>();
-    auto& actor = guest.Add<ROOT_Actor>();
-    actor.defaultSkeleton = engine::Assets::Load<engine::FigureFile>("Figures/guest");
-    figure.SetFile(actor.defaultSkeleton);
+TEST_F(ActorTest, WhatIsToBePlayedOnceIsPlayedOnceAlsoByWhoJustComes) {
     int rounds = 0;
     figure.ended.Connect(&actor, [&rounds](const auto&...) { ++rounds; });
     actor.Init("wave(dlp)", "");
