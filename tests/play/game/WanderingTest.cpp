@@ -57,6 +57,8 @@ protected:
         engine::Random::Shared().Seed(seed);
         engine::Screen::Resize(chance.Chance(0.5F) ? 1820 : 1365, 1024);
         const bool isByPad = chance.Chance(0.5F);
+        Managers::MainManager()->LoadMainMenu();  // nobody else takes over in the middle of the attic
+        Rest(60);
         BecomePlayer("Player " + std::to_string(seed), chance.Between(0, 30));
         for (int act = 0; act < 60 && !HasFailure(); ++act) {
             Rest(chance.Between(1, 40));
