@@ -78,6 +78,7 @@ protected:
         if (!profile.AreThereAnyAvailableSlots()) profile.DeleteProfile(profile.SlotsNames().front());
         profile.CreateProfileOnEmptySlot(name);
         profile.SelectProfile(name);
+        profile.UnlockFirstLevel();
         profile.SetShowTutorials(false);
         std::vector<std::string> ids;
         for (const auto& [id, data] : profile.AllLevelsDatas()) ids.push_back(id);
