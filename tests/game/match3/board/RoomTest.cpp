@@ -4,8 +4,10 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/board/PieceMovement.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/Piece.h"
+#include "game/mechanics/board/BoardBordersController.h"
 #include "tests/game/WholeGame.h"
 
 namespace Match3 {
@@ -18,7 +20,7 @@ protected:
 
 /// Full screen on and off, or a window that is pulled.
 TEST_F(Match3RoomTest, TheBoardStaysWithinAWindowOfAnotherShape) {
-    Root::Managers::MainManager()->Play("2_1", Root::Difficulty::Medium, true);
+    Root::Managers::MainManager()->Play("2_3", Root::Difficulty::Medium, true);
     Until([] { return static_cast<bool>(Root::Managers::LevelLauncher()); });
     Step(120);
     Root::Managers::LevelLauncher()->DoIntroSkip();
@@ -36,6 +38,13 @@ TEST_F(Match3RoomTest, TheBoardStaysWithinAWindowOfAnotherShape) {
     const float before = board.SizeOfAPiece();
     const engine::Vector2 place = board.boardParent->transform.WorldPosition();
     for (const int width : {1820, 1280}) {
+        Piece* covered = nullptr;  // it doesn't fall back into place by itself
+        const auto isCovered = [](const Ref<M3_Node>& node) { return node->ForegroundBlocksMovement(); };
+        ASSERT_TRUE((*std::ranges::find_if(board.ValidNodes(), isCovered))->TryGetPiece(covered));
+        covered->object->transform.SetAnchoredPosition({});
+        using enum Mechanics::BoardType;
+        board.boardBordersController->SetCurrentBoard(width == 1280 ? HORIZONTAL : VERTICAL);
+        covered->movement->MoveToNode();  // the pieces hear of the other room later
         engine::Screen::Resize(width, 1024);
         Step(60);
         const engine::Rect seen = engine::Camera::ScreenView();

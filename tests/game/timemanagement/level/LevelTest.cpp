@@ -234,6 +234,16 @@ TEST_F(TeahouseLevel, AWorkerWhomARowSendsElsewhereGoesOnWithThePlanByThemselves
     Await([&] { return marit.InventoryCount() == 2; });
 }
 
+TEST_F(TeahouseLevel, WhoWasSentAboutWhenALevelBrokeOffStaysInTheSceneAfterIt) {
+    Play(R"(["INIT_SC", "", "grandmother", "Sofa", ""], ["ORDER", "", "grandmother", "Table1", "green_tea"])");
+    Await([] { return !Guests().empty() && Guests().front()->CurrTarget(); });
+    const Ref<TM_Customer> guest = Guests().front();
+    guest->PutOffWay();
+    guest->InstantLeave();
+    guest->TakeUpWay();
+    EXPECT_FALSE(guest->CurrTarget());
+}
+
 TEST_F(TeahouseLevel, WhoServesCantBeSentAwayWhileTheLevelIsPlayed) {
     Play(R"(["DESPAWN", "1", "heroine", ""], ["ORDER", "", "lady", "TableEbba", "green_tea"])");
     AwaitOrder();
