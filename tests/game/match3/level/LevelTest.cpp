@@ -1,3 +1,5 @@
+#include <array>
+
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/core/LevelTypeFlags.h"
@@ -14,6 +16,7 @@
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_DebugManager.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_TurnLimitChangerPiece.h"
 #include "game/match3/ui/M3_GoalUI.h"
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
@@ -180,6 +183,25 @@ TEST_F(Match3LevelTest, APlayerWhoRestsIsShownAMoveIfHeLikesHints) {
     Managers::InputManager()->TutorialBlockActive = false;
     Managers::PlayerProfile()->SetShowHints(false);
     rest(2);
+    EXPECT_EQ(hints, 1);
+}
+
+TEST_F(Match3LevelTest, WhoHasNothingLeftButAPowerUpIsShownIt) {
+    Begin("2_2");
+    const auto put = [](const Cell& cell, const char* name) {
+        PieceTypeId type;
+        ASSERT_TRUE(M3_Managers::PiecesManager()->IsPieceSheetIdValid(name, type));
+        M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(cell, type);
+    };
+    constexpr std::array stripes{"fish", "shell", "lantern", "leaf", "plum"};  // in which no swap matches
+    for (int x = 0; x < 7; ++x)
+        for (int y = 0; y < 7; ++y) put({x, y}, stripes.at(static_cast<std::size_t>(x + 2 * y) % stripes.size()));
+    put({3, 3}, "power_row");
+    Step(60);
+    ASSERT_EQ(M3_Managers::GameplayCore()->FindAllPossibleMoves().size(), 1U);
+    int hints = 0;
+    M3_Managers::HintManager()->onHint.Connect(&Content(), [&hints] { ++hints; });
+    M3_Managers::UIManager()->InGameMenu()->CurrentHUD()->hintButton->Click();
     EXPECT_EQ(hints, 1);
 }
 
