@@ -197,7 +197,7 @@ TEST_F(DuelStageTest, ASpellTakesThePlaceOfOneThatWaitsForAPiece) {
 
 TEST_F(DuelStageTest, AHintKnowsWhatTheOtherSideHas) {
     const M3_SpellButtonUI& excuse = *Panel().ActiveSpellButtons().at(2);
-    EXPECT_EQ(excuse.hintDescriptionPanel->text->Get(), "Your opponent loses the thread, and 6 plums.");
+    EXPECT_EQ(excuse.hintDescriptionPanel->text->Get(), "Your opponent loses the thread, and 6 of the plums.");
 }
 
 TEST_F(DuelStageTest, ThePanelsSpeakTheLanguageThatIsChosenMeanwhile) {
