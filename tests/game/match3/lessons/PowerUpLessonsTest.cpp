@@ -1,6 +1,7 @@
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
+#include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/M3_LineDestroyPiece.h"
@@ -92,6 +93,19 @@ TEST_F(PowerUpLessonsTest, SendThePieceHomeThatIsLetGoUnderThem) {
     engine::Input::Feed({engine::InputEvent::PointerUp{0}});
     hand.Wait(2);
     EXPECT_FALSE(movements.CurrentSelectedPiece());
+}
+
+/// Nothing matched any more.
+TEST_F(PowerUpLessonsTest, TellOnceWhyAllPiecesAreNew) {
+    BeginLevel();
+    for (const bool isNews : {true, false}) {
+        M3_Managers::EventManager()->NoPossibleMovesOnBoard.Raise();
+        Step(60);
+        EXPECT_EQ(Packages().TutorialActive(), isNews);
+        hand.Tap({20, 20});
+        hand.Wait(60);
+        ExpectFreedom("the lesson");
+    }
 }
 
 TEST_F(PowerUpLessonsTest, LeaveTheWayFreeOnceTheLevelIsDecided) {
