@@ -7,6 +7,7 @@
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
+#include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/board/M3_HintManager.h"
 #include "game/match3/core/M3_ConfigManager.h"
 #include "game/match3/core/M3_EventManager.h"
@@ -124,6 +125,18 @@ TEST_F(Match3LevelTest, ADuelHasOneCrownToWin) {
     Begin("2_7");
     EXPECT_EQ(std::ranges::count_if(M3_Managers::ObjectivesManager()->Objectives(), &M3_Objective::IsSideGoal), 1)
         << "its moves are limited, too, but give none";
+}
+
+TEST_F(Match3LevelTest, WhoBeatsTheOpponentHasWonHoweverFewThePoints) {
+    for (const char* const duel : {"2_7", "2_10"}) {
+        PlayLevel(duel, Root::Difficulty::Hard);
+        AwaitTurn();
+        Goal<M3_ObjectiveTurnLimit>().goal = 0;  // moves that are left would be points
+        M3_Managers::CharactersManager()->RightCharacter()->TakeDamage(1000, {}, false, 0);
+        Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
 }
 
 TEST_F(Match3LevelTest, TwoGroupsAtOnceArePraisedOnce) {
