@@ -2,17 +2,20 @@
 
 #include <algorithm>
 
+#include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/ui/M3_UIManager.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
+#include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Match3 {
 
@@ -64,7 +67,11 @@ bool M3_ObjectivesManager::AllWinConditionsComplete() const {
 std::string M3_ObjectivesManager::WhatWasMissing() const {
     for (const M3_Objective* const objective : Objectives())
         if (objective->isWinCondition && !objective->IsComplete()) return objective->WhatWasMissing();
-    return {};
+    const Root::ROOT_ScoreManager& score = *Root::Managers::ScoreManager();
+    const int points = score.FirstStarThreshold() - static_cast<int>(score.Score());
+    return useObjectivesToWin && points > 0
+               ? engine::Format((*Root::Managers::LangManager())["lost_points"], points)
+               : "";
 }
 
 bool M3_ObjectivesManager::TryGetAnyLoseObjectiveAchieved(M3_Objective*& lostObjective) const {

@@ -127,6 +127,18 @@ TEST_F(Match3LevelTest, ADuelHasOneCrownToWin) {
         << "its moves are limited, too, but give none";
 }
 
+TEST_F(Match3LevelTest, WhoReachesTheGoalsWithoutAStarHearsWhatWasMissing) {
+    PlayLevel("2_1", Root::Difficulty::Hard);
+    AwaitTurn();
+    Goal<M3_ObjectiveTurnLimit>().goal = 0;  // moves that are left would be points
+    for (int i = 0; i < 40; ++i) Goal<M3_ObjectiveDestroyPieces>().Score();
+    Await([] { return Question().IsOpen; });
+    const Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
+    const int missing = score.FirstStarThreshold() - static_cast<int>(score.Score());
+    EXPECT_EQ(Question().reasonText->Get(),
+              "All done, but " + std::to_string(missing) + " points before the first star!");
+}
+
 TEST_F(Match3LevelTest, WhoBeatsTheOpponentHasWonHoweverFewThePoints) {
     for (const char* const duel : {"2_7", "2_10"}) {
         PlayLevel(duel, Root::Difficulty::Hard);
