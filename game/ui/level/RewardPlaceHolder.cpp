@@ -104,6 +104,7 @@ void RewardPlaceHolder::ResetRewardAction() {
 void RewardPlaceHolder::ResetRewardPlaceholder() {
     ToggleAnimator(true);
     ResetAnimator();
+    ToggleIcon(true);
     ToggleAdditionalRewardMainParent(false);
     ResetRewardAction();
 }

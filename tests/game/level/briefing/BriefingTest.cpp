@@ -8,6 +8,7 @@
 #include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/level/LevelRewardUIData.h"
+#include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {
@@ -95,6 +96,7 @@ TEST_F(BriefingTest, ARewardComesBackToItsPoolAsNew) {
         reward->SetRewardAction({});
         EXPECT_TRUE(reward->HasRewardAction());
         reward->ToggleAdditionalRewardMainParent(true);
+        reward->ToggleIcon(false);
         Popup().SetupBonusReward(*reward, "Critter");
     }
     Popup().ClearUI();
@@ -102,6 +104,7 @@ TEST_F(BriefingTest, ARewardComesBackToItsPoolAsNew) {
     ASSERT_TRUE(again);
     EXPECT_FALSE(again->HasRewardAction());
     EXPECT_FALSE(again->_additionalObjectsMainParent->IsActive());
+    EXPECT_TRUE(again->_icon->object->IsActiveSelf()) << "a summary would show an earned crown as a dark one";
 }
 
 }  // namespace
