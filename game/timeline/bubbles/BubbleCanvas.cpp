@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
@@ -16,6 +17,7 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "game/ui/widgets/Image.h"
 
@@ -165,6 +167,7 @@ void BubbleCanvas::AlignBubbles() {
     BubblePlaces places(object->transform.LocalRect());
     const std::vector<Rect> litAreas = LitAreas();
     for (const Rect& lit : litAreas) places.KeepFree(lit);
+    for (const Rect& button : ButtonAreas()) places.KeepFree(button);
     for (const Ref<Bubble>& bubble : bubbles) {
         if (!bubble || !bubble->object->IsActive() || bubble->IsHiding()) continue;
         const BubbleSpeaker* const speaker = bubble->Speaker();
@@ -174,7 +177,7 @@ void BubbleCanvas::AlignBubbles() {
         Rect area = bubble->AreaAt(point + bubble->positionOffset);
         if (bubble->hidesNobody) area = BesideFaces(area, speaker);
         const bool isOverFace = speaker && !area.Overlaps(FaceUnder(point));  // unless the canvas ends there
-        if (isOverFace && !litAreas.empty()) places.KeepFree(FaceUnder(point));
+        if (isOverFace && (bubble->hidesNobody || !litAreas.empty())) places.KeepFree(FaceUnder(point));
         places.Add(area, point.x);
     }
     const auto& found = places.Settle();
@@ -188,6 +191,22 @@ std::vector<Rect> BubbleCanvas::LitAreas() const {
     const ROOT_TutorialManager* const lessons = Managers::TutorialManager();
     if (!ui || ui->UITutorialBubbleCanvas() != this || !lessons || !lessons->SpotlightObject) return {};
     return lessons->SpotlightObject->LitAreas(*object);
+}
+
+/// Of a scene. They lie over what is said.
+std::vector<Rect> BubbleCanvas::ButtonAreas() const {
+    constexpr Vector2 margin{8, 8};
+    std::vector<Rect> areas;
+    const ROOT_UIManager* const ui = Managers::UIManager();
+    const ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr;
+    if (!menu) return areas;
+    for (const Ref<engine::Button>& button : {menu->skipButton, menu->menuButton, menu->continueButton}) {
+        if (!button || !button->IsActive()) continue;
+        const Rect area = button->object->transform.WorldBounds();
+        areas.emplace_back(GetLocalPointByWorldPoint(area.min) - margin,
+                           GetLocalPointByWorldPoint(area.max) + margin);
+    }
+    return areas;
 }
 
 /// Aside, when it would hide somebody who listens. The tip still reaches who speaks.

@@ -13,6 +13,7 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/Widget.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -77,6 +78,11 @@ protected:
         const Rect area = bubble.backgroundsRT->transform.WorldBounds();
         const Rect view = engine::Camera::ScreenView();
         EXPECT_TRUE(view.Contains(area)) << "cut: " << bubble.textT->Get();
+        const Root::ROOT_IngameMenu& menu = *Managers::UIManager()->GameplayMenu();
+        for (const auto& button : {menu.skipButton, menu.menuButton, menu.continueButton})
+            if (button->object->IsActive())
+                EXPECT_FALSE(area.Overlaps(button->object->transform.WorldBounds()))
+                    << button->object->Name() << " hides words: " << bubble.textT->Get();
         if (const Root::BubbleSpeaker* const speaker = bubble.Speaker())
             EXPECT_TRUE(view.Contains(speaker->BubblePoint())) << "unseen speaker: " << bubble.textT->Get();
         for (const auto& [name, person] : Managers::LevelLauncher()->SpawnedActors) {
@@ -143,6 +149,7 @@ TEST_P(StoryInEachLanguageTest, EveryLineCanBeReadAndHidesNobody) {
 INSTANTIATE_TEST_SUITE_P(, StoryInEachLanguageTest,
                          testing::Values(Reader{Root::CONSTANTS::SupportedLanguages::en, 1820},
                                          Reader{Root::CONSTANTS::SupportedLanguages::de, 1366},
+                                         Reader{Root::CONSTANTS::SupportedLanguages::de, 1638},
                                          Reader{Root::CONSTANTS::SupportedLanguages::ja, 1820}));
 
 TEST_F(StoryOnScreenTest, WhateverHappensToASceneLeavesAllInOrder) {
