@@ -82,7 +82,7 @@ void TimelineReplay::Reload(ROOT_Timeline* timeline, int offset, bool restart, b
     _reloading = !restart;
     if (Mechanics::IDebugManager* const tools = GenreTools()) tools->OnReload();
     Tools().ClearLogs();
-    if (BubbleCanvas* const bubbles = Managers::UIManager()->BubbleCanvas()) bubbles->DestroyAllBubbles();
+    Managers::UIManager()->BubbleCanvas()->DestroyAllBubbles();
     Tools().Start(ReloadDataAndStartProperState(timeline, [callback = std::move(callback)] {
         Managers::UIManager()->HideLoadingDim();
         if (callback) callback();

@@ -138,7 +138,7 @@ void ROOT_LevelLauncher::OnTransition() {
 
 void ROOT_LevelLauncher::StateTransitionClear() {
     const ROOT_UIManager& ui = *Managers::UIManager();
-    if (ui.BubbleCanvas()) ui.BubbleCanvas()->HideAllBubbles();
+    ui.BubbleCanvas()->HideAllBubbles();
     Managers::UIManager()->CloseOpenedPopups({.closeNavbar = true, .instant = true});
     ROOT_IngameMenu* const menu = ui.GameplayMenu();
     if (menu) {

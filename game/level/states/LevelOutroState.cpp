@@ -35,14 +35,11 @@ DESCRIBE(LevelOutroState) {}
 
 Routine LevelOutroState::Init() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
-    co_await Until([] {
-        const ROOT_FlyingCanvas* const rewards = Managers::UIManager()->FlyingCanvas();
-        return !rewards || !rewards->DuringFlyAnimation();
-    });
+    co_await Until([] { return !Managers::UIManager()->FlyingCanvas()->DuringFlyAnimation(); });
     launcher.StateTransitionClear();
     launcher.GameplayIsActive = false;
     if (const Mechanics::ILevelManager* const level = LevelManager()) co_await Seconds(level->OutroDelay());
-    if (BubbleCanvas* const bubbles = Managers::UIManager()->BubbleCanvas()) bubbles->HideAllBubbles();
+    Managers::UIManager()->BubbleCanvas()->HideAllBubbles();
     Managers::InputManager()->DeselectSelectedObjects();
     if (launcher.SkipOutro || !launcher.OutroSheetHasContent() || !IsEarned(launcher)) {
         Managers::EventManager()->OnLevelStateSkipped(false, true);

@@ -147,7 +147,7 @@ std::vector<ROOT_SummaryPopup::DiamondDrop> ROOT_SummaryPopup::DiamondDrops() co
 
 void ROOT_SummaryPopup::FlyDiamond(const Object& source) const {
     ROOT_FlyingCanvas* const canvasOnTop = Managers::UIManager()->FlyingCanvasOnTop();
-    if (!canvasOnTop || !premiumCurrencyLabel || !premiumCurrencyLabel->image) return;
+    if (!premiumCurrencyLabel || !premiumCurrencyLabel->image) return;
     const engine::Image& icon = *premiumCurrencyLabel->image;
     canvasOnTop->FlyItem({.from = source.transform.WorldPosition(),
                           .to = icon.object->transform.WorldPosition(),

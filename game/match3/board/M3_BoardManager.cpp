@@ -288,7 +288,7 @@ void M3_BoardManager::DestroyPieceAnimate(const Cell& cell, const Vector3& targe
     Root::ROOT_FlyingCanvas* const canvas = Root::Managers::UIManager()->FlyingCanvas();
     const M3_Node* const node = NodeAt(cell);
     Piece* piece = nullptr;
-    if ((finish && finish->IsGameEndInProgress()) || !canvas || !node || !node->TryGetPiece(piece)) return;
+    if ((finish && finish->IsGameEndInProgress()) || !node || !node->TryGetPiece(piece)) return;
     constexpr float pixelsOfUnit = 100;
     canvas->FlyItem({.from = piece->object->transform.WorldPosition(),
                      .to = target,

@@ -330,9 +330,7 @@ Object* Piece::PlayEffectAtPosition(const Template<Object>& effectVFX, Vector2 p
 
 void Piece::FlyEffect(const Template<Object>& effect, const Piece& from, const Object& to, float seconds,
                       std::function<void()> arrived) {
-    const Ref<Root::ROOT_UIManager> ui = Root::Managers::UIManager();
-    Root::ROOT_FlyingCanvas* const canvas = ui ? ui->FlyingCanvas() : nullptr;
-    if (!canvas) return arrived ? arrived() : void();  // what hangs on it happens all the same
+    Root::ROOT_FlyingCanvas* const canvas = Root::Managers::UIManager()->FlyingCanvas();
     const Root::ROOT_FlyingObject* const flying = canvas->FlyItem({.prefab = effect,
                                                                    .from = from.object->transform.WorldPosition(),
                                                                    .to = to.transform.WorldPosition(),

@@ -17,7 +17,7 @@ DESCRIBE(M3_GoalUI) {
 
 void M3_GoalUI::Gather(const Vector3& from) {
     Root::ROOT_FlyingCanvas* const canvas = Root::Managers::UIManager()->FlyingCanvas();
-    if (!canvas || !iconObjective || !object->IsActive()) return;
+    if (!iconObjective || !object->IsActive()) return;
     std::erase(flights, nullptr);
     const engine::Transform& goal = iconObjective->object->transform;
     flights.emplace_back(canvas->FlyItem({.from = from,

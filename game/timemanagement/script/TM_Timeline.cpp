@@ -113,8 +113,7 @@ void TM_Timeline::OnAllEventsFinished() {
 Routine TM_Timeline::WaitForLastCustomer() {
     const auto isQuiet = [this] {
         std::erase(activeCustomers, nullptr);
-        const Root::ROOT_FlyingCanvas* const rewards = Managers::UIManager()->FlyingCanvas();
-        return activeCustomers.empty() && !(rewards && rewards->DuringFlyAnimation());
+        return activeCustomers.empty() && !Managers::UIManager()->FlyingCanvas()->DuringFlyAnimation();
     };
     if (!isQuiet()) co_await Until(isQuiet);
     const TM_GameplayCore& core = *TM_Managers::GameplayCore();

@@ -125,7 +125,7 @@ void ROOT_IngameMenu::StartLevelCutscene(ROOT_Timeline* timeline, bool instant, 
     SetVisibleHUD(false);
     const auto showView = [] {
         if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->SetVisibleObjective(false);
-        if (BubbleCanvas* const bubbles = Managers::UIManager()->BubbleCanvas()) bubbles->AlignBubbles();
+        Managers::UIManager()->BubbleCanvas()->AlignBubbles();
     };
     Managers::CameraManager()->InitCutsceneCalculation(instant, showView, resetCamera);
     ShowMenuButton();

@@ -129,7 +129,6 @@ void ROOT_ScoreManager::AnimateStar(int index) {
     const Mechanics::IGameplayCore* const core = GameplayCore();
     ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvas();
     if (!core || !_scoreUI || !_scoreUI->TryGetStarImage(index, image)) return;
-    if (!canvas) return _scoreUI->DisplayStar(index);
     FlyingItem star;
     star.prefab = canvas->starPrefab;
     star.type = FlyingObjectType::Star;

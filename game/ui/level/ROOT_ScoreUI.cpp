@@ -139,7 +139,7 @@ void ROOT_ScoreUI::OnScoreAdded(std::uint32_t points, Object* source) {
     payout.scale = true;
     if (source) payout.from = Vector2(source->transform.WorldPosition());
     payout.to = GetProgressBarEndPosition();
-    if (ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvas()) canvas->FlyItem(payout);
+    Managers::UIManager()->FlyingCanvas()->FlyItem(payout);
 }
 
 /// Several run side by side, each with its own points.

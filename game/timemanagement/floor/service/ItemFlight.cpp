@@ -9,11 +9,6 @@ namespace TimeManagement {
 Root::ROOT_FlyingObject* FlyGood(const Item& item, const Vector3& from, const Vector3& to, Root::FadeType fade,
                                  std::function<void()> onArrival, Root::FlyingAnimationType animation,
                                  float seconds) {
-    Root::ROOT_FlyingCanvas* const canvas = Root::Managers::UIManager()->FlyingCanvas();
-    if (!canvas) {
-        if (onArrival) onArrival();
-        return nullptr;
-    }
     Root::FlyingItem flight;
     flight.from = from;
     flight.to = to;
@@ -22,7 +17,7 @@ Root::ROOT_FlyingObject* FlyGood(const Item& item, const Vector3& from, const Ve
     flight.fade = fade;
     flight.animation = animation;
     flight.flyingTime = seconds;
-    return canvas->FlyItem(flight);
+    return Root::Managers::UIManager()->FlyingCanvas()->FlyItem(flight);
 }
 
 }  // namespace TimeManagement

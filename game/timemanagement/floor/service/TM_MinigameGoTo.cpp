@@ -116,7 +116,7 @@ Routine TM_MinigameGoTo::PlayNested(Ref<ROOT_Minigame> nested) {
 Routine TM_MinigameGoTo::Say(Worker worker, std::string textId) {
     BubbleCanvas* const canvas = Managers::UIManager()->BubbleCanvas();
     BubbleSpeaker* const speaker = worker ? worker->BubbleSpeaker() : nullptr;
-    if (!canvas || !speaker) co_return;
+    if (!speaker) co_return;
     const std::string words = Managers::LangManager()->Item(textId);
     const Ref<Bubble> bubble = canvas->ShowBubble({.BubbleSpeaker = speaker,
                                                    .Argument = words,
