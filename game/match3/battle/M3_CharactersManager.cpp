@@ -30,7 +30,7 @@
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -71,10 +71,6 @@ PieceTypeId TypeOf(const PieceConfig* config) {
     return config ? config->TypeId : PieceTypeId{};
 }
 
-M3_IngameMenu* Menu() {
-    return M3_Managers::UIManager()->InGameMenu();
-}
-
 }  // namespace
 
 PieceTypeId M3_CharactersManager::DamagePieceTypeId() const {
@@ -94,7 +90,8 @@ void M3_CharactersManager::PrepareCharacters() {
     if (!M3_Managers::LevelManager()->IsDuel()) return;
     SetDifficulty();
     M3_CharactersUI* panels = nullptr;
-    M3_HUD* const hud = Menu() ? Menu()->CurrentHUD() : nullptr;
+    const M3_IngameMenu* const menu = M3_IngameMenu::Now();
+    M3_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
     if (!hud || !hud->TryGetComponent(panels)) {
         Root::Report::InspectorError(
             "There is no M3_CharactersUI component connected to {0}! This is currently not supported when using "
@@ -201,7 +198,7 @@ void M3_CharactersManager::SwitchTurn() {
     turn.Stop();
     if (Root::IsGameForTwo()) Managers::InputManager()->DeactivateAll();
     M3_Managers::EventManager()->TurnStarted.Raise(currentCharacter);
-    if (IsPlayerTurn()) Menu()->ResetBoardSelectableGroup();
+    if (IsPlayerTurn()) M3_IngameMenu::Now()->ResetBoardSelectableGroup();
     Root::GameplayRoutines::TryStartGameplayCoroutine(*this, currentCharacter->SetThisCharacterTurn(), turn);
 }
 

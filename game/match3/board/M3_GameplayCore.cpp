@@ -22,7 +22,7 @@
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -42,15 +42,6 @@ DESCRIBE(M3_GameplayCore) {
     FIELDS(InSelectionMode);
     CALLS(ToggleInput, CancelSelectionMode);
 }
-
-namespace {
-
-M3_IngameMenu* Menu() {
-    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
-    return interface ? interface->InGameMenu() : nullptr;
-}
-
-}  // namespace
 
 // The start
 
@@ -80,7 +71,7 @@ Routine M3_GameplayCore::Begin() {
     M3_Managers::PieceMovementManager()->Init(*this, board);
     board.InstantiateBoard();
     if (!board.HasPossibleMoves()) M3_LevelFinishManager::LeaveToMap();  // the board has said why
-    if (const M3_IngameMenu* const menu = Menu()) menu->SetSelectableGroupOnGameplayStart();
+    if (const M3_IngameMenu* const menu = M3_IngameMenu::Now()) menu->SetSelectableGroupOnGameplayStart();
     M3_Managers::EventManager()->BoardInitialized.Raise();
     IsRunning = true;
     co_await board.Sequences().StartingSequenceCoroutine();
@@ -107,7 +98,8 @@ void M3_GameplayCore::ToggleSelectionMode(bool value) {
     InSelectionMode = value;
     M3_Managers::BoardManager()->HighlightPieces(value);
     if (!value) M3_Managers::HintManager()->TryShowAutomaticHints();
-    if (Menu() && M3_Managers::HintManager()->HintsEnabled()) Menu()->ResetBoardSelectableGroup();
+    M3_IngameMenu* const menu = M3_IngameMenu::Now();
+    if (menu && M3_Managers::HintManager()->HintsEnabled()) menu->ResetBoardSelectableGroup();
 }
 
 void M3_GameplayCore::SwitchIntoNodeSelectionMode(std::function<void(Piece&)> action) {

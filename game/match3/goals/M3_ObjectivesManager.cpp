@@ -13,7 +13,7 @@
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
-#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 
@@ -45,8 +45,7 @@ void M3_ObjectivesManager::PrepareObjectivesUIInternal() {
 }
 
 void M3_ObjectivesManager::ShowOnHUD() {
-    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
-    const M3_IngameMenu* const menu = interface ? interface->InGameMenu() : nullptr;
+    const M3_IngameMenu* const menu = M3_IngameMenu::Now();
     M3_HUD* const hud = menu ? menu->CurrentHUD() : nullptr;
     if (!hud) return;
     const auto layout =

@@ -18,7 +18,7 @@
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
-#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/mechanics/LevelTables.h"
 #include "game/mechanics/board/BoardBordersController.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -41,15 +41,6 @@ void M3_LevelManager::Started() {
     BaseLevelManager::Started();
     M3_Managers::EventManager()->Match3LevelFinish.Connect(this, &M3_LevelManager::OnLevelFinish);
 }
-
-namespace {
-
-M3_IngameMenu* Menu() {
-    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
-    return interface ? interface->InGameMenu() : nullptr;
-}
-
-}  // namespace
 
 bool M3_LevelManager::IsDuel() const {
     return M3_MainConfig::Current()->useCharacters && boardLevelSettings &&
@@ -123,7 +114,7 @@ void M3_LevelManager::PauseGame(bool unpause) {
 
 void M3_LevelManager::Pause() {
     BaseLevelManager::Pause();
-    if (M3_IngameMenu* const menu = Menu()) menu->SaveLastSelectableObjectForActivePlayers();
+    if (M3_IngameMenu* const menu = M3_IngameMenu::Now()) menu->SaveLastSelectableObjectForActivePlayers();
     if (Root::IsGameForTwo()) Managers::InputManager()->ToggleAllCursors(false, true);
 }
 
@@ -140,7 +131,7 @@ Routine M3_LevelManager::SelectAgain() {
     const Mechanics::MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
     if (!genre || !genre->GameplayCore || genre->GameplayCore->IsPaused()) co_return;
     M3_Managers::EventManager()->ResumeLastObjectSelect.Raise();
-    if (M3_IngameMenu* const menu = Menu()) menu->SelectLastSelectableObjectsForActivePlayers();
+    if (M3_IngameMenu* const menu = M3_IngameMenu::Now()) menu->SelectLastSelectableObjectsForActivePlayers();
 }
 
 // Groups in a row

@@ -12,7 +12,7 @@
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/Piece.h"
-#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -95,13 +95,11 @@ bool M3_PlayerController::TryCustomHandleDirection(Root::ROOT_PlayerUIController
 
 Routine M3_PlayerController::OnFlipEnd(Ref<Piece> swapped, Cell place) {
     co_await Until([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
-    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
+    M3_IngameMenu* const menu = M3_IngameMenu::Now();
     const M3_Node* const node = M3_Managers::BoardManager()->NodeAt(place);
     Piece* piece = nullptr;
-    if (!M3_Managers::GameplayCore()->InputEnabled() || !interface || !interface->InGameMenu() || !node ||
-        !node->TryGetPiece(piece))
-        co_return;
-    interface->InGameMenu()->ResetBoardSelectableGroup();
+    if (!M3_Managers::GameplayCore()->InputEnabled() || !menu || !node || !node->TryGetPiece(piece)) co_return;
+    menu->ResetBoardSelectableGroup();
     Managers::InputManager()->SetSelectableObject(piece->object->Get<SelectableObject>());
     if (piece == swapped) M3_Managers::PieceMovementManager()->SelectPieceToSwap(*piece);
 }

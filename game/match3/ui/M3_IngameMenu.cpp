@@ -18,6 +18,7 @@
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/pieces/Piece.h"
+#include "game/match3/ui/M3_UIManager.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
 #include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/mechanics/board/BoardBordersController.h"
@@ -36,6 +37,11 @@ using Root::SelectableObject;
 
 DESCRIBE(M3_IngameMenu) {
     FIELDS(switchLImage, switchRImage, switchSLImage, switchSRImage);
+}
+
+M3_IngameMenu* M3_IngameMenu::Now() {
+    const Ref<M3_UIManager> screens = M3_Managers::UIManager();
+    return screens ? screens->InGameMenu() : nullptr;
 }
 
 /// What was selected may be gone.

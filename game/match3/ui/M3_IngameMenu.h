@@ -30,6 +30,8 @@ public:
     Ref<Sprite> switchSRImage;
     OrderedMap<std::string, int> UsesLeft;  ///< of the aids that this level gives, by the names of their buttons
 
+    /// None before the game's menus are made.
+    static M3_IngameMenu* Now();
     bool HandlesFadeInOnStart() const override { return true; }
     void Started() override;
     void Enabled() override;

@@ -2,20 +2,11 @@
 
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
-#include "game/match3/core/M3_Managers.h"
-#include "game/match3/ui/M3_UIManager.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/ui/widgets/Button.h"
 #include "game/ui/widgets/Image.h"
 
 namespace Match3 {
-namespace {
-
-M3_IngameMenu* Menu() {
-    const Ref<M3_UIManager> interface = M3_Managers::UIManager();
-    return interface ? interface->InGameMenu() : nullptr;
-}
-
-}  // namespace
 
 void ShowUses(int uses, Root::Button* button, engine::Text* counter) {
     if (counter) counter->Set(std::to_string(uses));
@@ -26,13 +17,13 @@ void ShowUses(int uses, Root::Button* button, engine::Text* counter) {
 }
 
 int UsesLeft(const engine::Object& button, int atFirst) {
-    const M3_IngameMenu* const menu = Menu();
+    const M3_IngameMenu* const menu = M3_IngameMenu::Now();
     const int* const left = menu ? menu->UsesLeft.Find(button.Name()) : nullptr;
     return left ? *left : atFirst;
 }
 
 void KeepUsesLeft(const engine::Object& button, int uses) {
-    if (M3_IngameMenu* const menu = Menu()) menu->UsesLeft[button.Name()] = uses;
+    if (M3_IngameMenu* const menu = M3_IngameMenu::Now()) menu->UsesLeft[button.Name()] = uses;
 }
 
 }  // namespace Match3
