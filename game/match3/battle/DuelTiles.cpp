@@ -1,5 +1,6 @@
 #include "game/match3/battle/DuelTiles.h"
 
+#include "engine/base/OrderedSet.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -83,12 +84,10 @@ DuelTiles::DuelTiles(const M3_CharactersManager& duel) : duel(duel) {
     report(duel.firePieceConfig, "Fire");
 
     M3_EventManager& events = *M3_Managers::EventManager();
-    const M3_SpellsManager& spells = *M3_Managers::SpellsManager();
-    for (const Ref<ManaConfig>& mana : spells.ManasConfigs()) {
-        Ref<ManaConfig> first;  // one piece may give several kinds
-        if (mana->gainPiece && spells.TryGetManaFromManaPieceType(mana->gainPiece->TypeId, first) && first == mana)
+    OrderedSet<PieceTypeId> givers;  // one may give several kinds
+    for (const Ref<ManaConfig>& mana : M3_Managers::SpellsManager()->ManasConfigs())
+        if (mana->gainPiece && givers.Add(mana->gainPiece->TypeId))
             events.PieceDestroyed.Subscribe(mana->gainPiece->TypeId, this, &DuelTiles::OnManaPieceDestroyed);
-    }
     events.PieceDestroyed.Subscribe(duel.FirePieceTypeId(), this, &DuelTiles::OnFirePieceDestroyed);
     events.PieceDestroyed.Subscribe(duel.IcePieceTypeId(), this, &DuelTiles::OnIcePieceDestroyed);
     events.GroupsMatched.Subscribe(duel.DamagePieceTypeId(), this, &DuelTiles::OnDamageGroupMatched);
