@@ -1,5 +1,7 @@
 #include "game/timemanagement/floor/guests/HotelWait.h"
 
+#include <utility>
+
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
@@ -34,13 +36,8 @@ bool HotelWait::TryOfferRooms(const TM_CustomerTarget& next) {
 }
 
 void HotelWait::StopHotelTimer() {
+    if (!std::exchange(isWaiting, false)) return;
     running.Stop();
-    isWaiting = false;
-}
-
-void HotelWait::GiveUp() {
-    if (!isWaiting) return;
-    StopHotelTimer();
     TM_OrderTargetChangingRoom::HideOutlines();
 }
 
@@ -52,8 +49,7 @@ Routine HotelWait::RunDown() {
     for (; secondsLeft > 0; co_await NextFrame())
         if (!Floor::IsCovered()) secondsLeft -= engine::Time::Delta();
     guest.patience.SetSatisfaction(0);
-    isWaiting = false;
-    TM_OrderTargetChangingRoom::HideOutlines();
+    StopHotelTimer();
 }
 
 Routine HotelWait::PlayOrderOnceARoomIsFree() const {

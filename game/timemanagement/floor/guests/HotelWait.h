@@ -23,10 +23,8 @@ public:
     bool IsWaitingForHotelRoom() const { return isWaiting; }
     /// Rooms have been offered to this guest.
     bool HotelMechanic() const { return isHotelGuest; }
-    /// A room has been chosen.
+    /// A room has been chosen, or the guest no longer wants one.
     void StopHotelTimer();
-    /// The guest no longer wants one.
-    void GiveUp();
     void ShowTime() const;
     /// Until then the guest stays at its place, as long as patience lasts.
     Routine PlayOrderOnceARoomIsFree() const;

@@ -66,7 +66,6 @@ TM_Customer* TM_OrderTargetChangingRoom::TryGetAnyWaitingCustomer() {
 
 void TM_OrderTargetChangingRoom::HandleWaitingCustomer(TM_Customer* customer) {
     if (!customer || !customer->hotelWait.IsWaitingForHotelRoom()) return;
-    HideOutlines();
     customer->hotelWait.StopHotelTimer();
     if (customer->OrderTarget()) customer->OrderTarget()->TryRelease();
     customer->GoToOrderPoint(this, true, true);

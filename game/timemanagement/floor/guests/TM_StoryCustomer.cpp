@@ -114,7 +114,7 @@ Routine TM_StoryCustomer::FinishOrder() {
 
 /// Only the one where they are. In a queue they go on standing too, but nobody calls them any more.
 void TM_StoryCustomer::KeepPlace() {
-    hotelWait.GiveUp();
+    hotelWait.StopHotelTimer();
     LeaveQueue();
     if (OrderTarget()) keptPlace = GiveUpPlace();
     for (const Ref<TM_OrderTarget>& other : GiveUpKeptPlaces())
