@@ -134,8 +134,6 @@ std::shared_ptr<ROOT_Tutorial> ROOT_TutorialManager::GetTutorialInstanceByID(std
 
 void ROOT_TutorialManager::Refresh() {
     activation.Stop();
-    if (hold.IsRunning()) Lesson::FreeInput();
-    hold.Stop();
     BreakOff();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials) tutorial->Refresh();
 }
@@ -145,7 +143,7 @@ void ROOT_TutorialManager::BreakOff() {
         current->CloseTutorial();
         current->Refresh();
     }
-    if (std::exchange(TutorialChainActive, false)) Lesson::FreeInput();
+    if (TutorialChainActive || hold.IsRunning()) LetGo();
 }
 
 void ROOT_TutorialManager::StepAside() {
@@ -218,6 +216,11 @@ void ROOT_TutorialManager::HoldUntilNext() {
 
 Routine ROOT_TutorialManager::FreeWithoutNext() {
     co_await RealSeconds(10);
+    LetGo();
+}
+
+void ROOT_TutorialManager::LetGo() {
+    hold.Stop();
     TutorialChainActive = false;
     Lesson::FreeInput();
 }
@@ -225,9 +228,7 @@ Routine ROOT_TutorialManager::FreeWithoutNext() {
 void ROOT_TutorialManager::OnTutorialEventFinished(const ROOT_Tutorial* tutorial) {
     Managers::PlayerProfile()->AddSeenTutorial(tutorial->ID());
     Managers::PlayerProfile()->Save();
-    if (!tutorial->HasAction(ROOT_Tutorial::FINISH_TUTORIAL_CHAIN_ACTION)) return;
-    TutorialChainActive = false;
-    Lesson::FreeInput();
+    if (tutorial->HasAction(ROOT_Tutorial::FINISH_TUTORIAL_CHAIN_ACTION)) LetGo();
 }
 
 /// What it points at may go by itself. The words of a tap anywhere stand where the button would.

@@ -83,6 +83,8 @@ private:
     /// It begins anew when what has opened over it is gone.
     void StepAside();
     Routine FreeWithoutNext();
+    /// The player no longer has to follow.
+    void LetGo();
     void OnTutorialEventFinished(const ROOT_Tutorial* tutorial);
     void CreateTutorialSpotlight();
     bool IsUseAwaited() const;

@@ -341,6 +341,9 @@ TEST_F(WrittenLessonsTest, AChainMayTakeItsTime) {
     EXPECT_TRUE(InputHold::ForLesson()) << "from one to the other";
     Await([] { return HasSeen("second"); });
     ExpectFreedom("the chain");
+    const Lesson next;
+    Step(660);
+    EXPECT_TRUE(InputHold::ForLesson()) << "nothing of the chain lets go of what comes later";
 }
 
 /// Whoever waits for the next one is held, but not for good.
