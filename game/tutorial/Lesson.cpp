@@ -123,7 +123,7 @@ bool Lesson::IsOverPopup() {
     return ui && ui->AnyPausingPopupOpen();
 }
 
-bool Lesson::IsOverMinigame() {
+bool Lesson::IsBelowMinigame() {
     const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
     return level && level->MinigameNested();
 }

@@ -48,10 +48,10 @@ public:
 
     /// A popup stops the level; what is taught about the popup can't wait for that.
     static bool IsOverPopup();
-    static bool IsOverMinigame();
+    static bool IsBelowMinigame();
     /// Not all popups stop it, but most take the input.
     static bool IsBelowPopup();
-    static bool IsBelowOthers() { return IsOverMinigame() || IsBelowPopup(); }
+    static bool IsBelowOthers() { return IsBelowMinigame() || IsBelowPopup(); }
     /// One of them lies over the thing, which is no part of it.
     static bool IsCovered(const Object& thing);
     /// Game time, or the clock's where that stands still: over a popup, or by a lesson.

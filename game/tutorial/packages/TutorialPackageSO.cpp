@@ -35,7 +35,7 @@ bool TutorialPackageSO::WaitsFor() const {
 }
 
 bool TutorialPackageSO::IsCovered() const {
-    return (Root::Lesson::IsOverMinigame() && !WaitsFor<MinigameStartedSO>()) ||
+    return (Root::Lesson::IsBelowMinigame() && !WaitsFor<MinigameStartedSO>()) ||
            (Root::Lesson::IsBelowPopup() && !WaitsFor<PopupShownSO>());
 }
 
