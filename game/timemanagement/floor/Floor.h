@@ -54,6 +54,8 @@ public:
     static Ref<Floor> Now();
     /// A minigame lies over the floor, where nobody works meanwhile.
     static bool IsCovered();
+    /// Seconds since the last frame; none while the floor is covered.
+    static float Delta();
 
     /// Somebody hides in the level.
     virtual bool HasCritter() const = 0;

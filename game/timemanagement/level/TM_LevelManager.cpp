@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Search.h"
+#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
@@ -50,6 +51,9 @@ Ref<Floor> Floor::Now() {
 }
 bool Floor::IsCovered() {
     return TM_Managers::LevelManager()->MinigameNested();
+}
+float Floor::Delta() {
+    return IsCovered() ? 0 : engine::Time::Delta();
 }
 
 TM_LevelManager::TM_LevelManager() = default;

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/scene/Object.h"
-#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -46,8 +45,7 @@ void HotelWait::ShowTime() const {
 }
 
 Routine HotelWait::RunDown() {
-    for (; secondsLeft > 0; co_await NextFrame())
-        if (!Floor::IsCovered()) secondsLeft -= engine::Time::Delta();
+    for (; secondsLeft > 0; co_await NextFrame()) secondsLeft -= Floor::Delta();
     guest.patience.SetSatisfaction(0);
     StopHotelTimer();
 }

@@ -4,7 +4,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "engine/scene/Time.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
@@ -57,10 +56,8 @@ void TM_Customer::Init(float initialSatisfaction) {
 }
 
 Routine TM_Customer::CountDown(Ref<TM_Customer> guest, float seconds) {
-    for (; seconds > 0; co_await NextFrame()) {
-        const bool stands = guest && (!guest->IsActive || Floor::IsCovered());
-        if (!stands) seconds -= engine::Time::Delta();
-    }
+    for (; seconds > 0; co_await NextFrame())
+        if (!guest || guest->IsActive) seconds -= Floor::Delta();
 }
 
 // Steps

@@ -7,7 +7,6 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Search.h"
-#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -137,21 +136,17 @@ void TM_OrderTargetBoat::Arrive() {
     Customer->PerformNextAction();
 }
 
-bool TM_OrderTargetBoat::CanSail() const {
-    return (!Customer || Customer->IsActive) && !Floor::IsCovered();
-}
-
 Routine TM_OrderTargetBoat::Move(Vector3 target) {
     isMoving = true;
     FaceTowards(target.x);
     while (true) {
         const float left = target.x - Hull().transform.WorldPosition().x;
-        const float way = speed * engine::Time::Delta();
+        const float way = speed * Floor::Delta();
         if (std::abs(left) <= way) {
             Shift(left);
             break;
         }
-        if (CanSail()) Shift(std::copysign(way, left));
+        if (!Customer || Customer->IsActive) Shift(std::copysign(way, left));
         co_await NextFrame();
     }
     Hull().transform.SetWorldPosition(target);
@@ -192,7 +187,7 @@ Routine TM_OrderTargetBoat::DistantBoatMove() {
     distantBoat->SetActive(true);
     for (float time = 0; time < seconds && distantBoat; co_await NextFrame()) {
         distantBoat->transform.SetWorldPosition(from + Vector3(way * time / seconds, 0, 0));
-        if (!Floor::IsCovered()) time += engine::Time::Delta();
+        time += Floor::Delta();
     }
     if (distantBoat) distantBoat->SetActive(false);
 }

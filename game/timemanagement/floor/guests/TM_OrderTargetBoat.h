@@ -41,7 +41,6 @@ private:
     Object& Hull() const;
     void Shift(float way) const;
     void FaceTowards(float x);
-    bool CanSail() const;
     Routine DistantBoatMove();
 
     std::optional<Vector3> home;  ///< where the scene has it

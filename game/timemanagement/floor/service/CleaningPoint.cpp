@@ -2,7 +2,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "engine/scene/Time.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
@@ -84,10 +83,7 @@ Routine CleaningPoint::Clean(Ref<TM_Operative> worker) {
     PlayInteractionAnimation(*worker, cleanAnimation);
     TM_Managers::EventManager()->CleanStarted.Raise(orderTarget);
     if (!orderTarget->animateFlyingItemOnClean) Root::BubbleSpeaker::HideBubble(_bubbleSpeaker);
-    while (seconds > 0) {
-        if (!Floor::IsCovered()) seconds -= engine::Time::Delta();
-        co_await NextFrame();
-    }
+    for (; seconds > 0; co_await NextFrame()) seconds -= Floor::Delta();
     MakeClean();
     OnCleanFinish(bonusType);
 }

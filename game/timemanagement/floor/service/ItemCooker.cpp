@@ -225,7 +225,7 @@ Routine ItemCooker::Cook(Ref<TM_Operative> worker, const TM_CookerRecipe& recipe
     for (float time = 0; !stopped;) {
         ShowCooking(time, times, recipe);
         co_await NextFrame();
-        if (!Floor::IsCovered()) time += engine::Time::Delta();
+        time += Floor::Delta();
         const State now = StateAt(time, times);
         if (worker && holdOperativeForCooking) worker->targetLock = now == State::Cooking;
         if (currentState == State::Done) Call();

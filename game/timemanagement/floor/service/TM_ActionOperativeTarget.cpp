@@ -2,7 +2,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "engine/scene/Time.h"
 #include "engine/sound/SoundClip.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
@@ -94,7 +93,7 @@ Routine TM_ActionOperativeTarget::CountDown(const char* valueName) {
     const Ref<TM_OrderTarget> place = Place();
     float seconds = Root::Managers::BalanceManager()->GetValueForObject(valueName, *object);
     for (; seconds > 0 && place->Customer; co_await NextFrame())
-        if (place->Customer->IsActive && !Floor::IsCovered()) seconds -= engine::Time::Delta();
+        if (place->Customer->IsActive) seconds -= Floor::Delta();
 }
 
 }  // namespace TimeManagement
