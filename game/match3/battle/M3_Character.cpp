@@ -52,16 +52,6 @@ void M3_Character::TellOfChange() {
     M3_Managers::EventManager()->PlayerStateAffected.Raise();
 }
 
-namespace {
-
-/// Pieces still burst around whoever has won, and spells may be on their way.
-bool IsDuelDecided() {
-    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
-    return finish && finish->IsGameEndInProgress();
-}
-
-}  // namespace
-
 // Hearts
 
 void M3_Character::SetCurrentHp(int value) {
@@ -69,7 +59,7 @@ void M3_Character::SetCurrentHp(int value) {
 }
 
 void M3_Character::TakeDamage(float damage, const SourceTags& sources, bool withAnimation, float damageDelay) {
-    if (IsDuelDecided()) return;
+    if (M3_LevelFinishManager::HasEndBegun()) return;
     const bool isSentBack = std::ranges::find(sources, M3_SourceTag::Reflect) != sources.end();
     if (!isSentBack) damage = ApplyDamageBuffs(damage, sources, true);
     damage = Managers::BalanceManager()->GetValueFloat(
@@ -84,7 +74,7 @@ void M3_Character::TakeDamage(float damage, const SourceTags& sources, bool with
 }
 
 void M3_Character::Heal(float healPoints) {
-    if (IsDuelDecided()) return;
+    if (M3_LevelFinishManager::HasEndBegun()) return;
     currentHp = std::min(currentHp + healPoints, static_cast<float>(maxHp));
     TellOfChange();
 }
@@ -153,14 +143,14 @@ bool M3_Character::Meter::TryChangeMax(int change) {
 }
 
 void M3_Character::ApplyFireEffect(int fireMeterAddAmount) {
-    if (IsDuelDecided()) return;
+    if (M3_LevelFinishManager::HasEndBegun()) return;
     AddFireValue(fireMeterAddAmount);
     fire.wasHit = true;
     TellOfChange();
 }
 
 void M3_Character::ApplyIceEffect(int iceMeterAddAmount) {
-    if (IsDuelDecided()) return;
+    if (M3_LevelFinishManager::HasEndBegun()) return;
     AddIceValue(iceMeterAddAmount);
     ice.wasHit = true;
     TellOfChange();

@@ -34,11 +34,6 @@ constexpr float dropSpeedSpread = 0.75F;
 constexpr float fallOffSpeed = 1.1F;  ///< the same
 constexpr float pauseBetweenPowerUps = 0.05F;
 
-bool HasEndBegun() {
-    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
-    return finish && finish->IsGameEndInProgress();
-}
-
 }  // namespace
 
 bool BoardSequences::IsAnythingAnimated() const {
@@ -126,8 +121,8 @@ float BoardSequences::DropSpeed() const {
 
 bool BoardSequences::TryResetBoard() {
     const Ref<M3_GameplayCore> core = M3_Managers::GameplayCore();
-    if (duringReset || !startingSequenceFinished || !core || !core->IsRunning || HasEndBegun() ||
-        board.IsAnythingMoving())
+    if (duringReset || !startingSequenceFinished || !core || !core->IsRunning ||
+        M3_LevelFinishManager::HasEndBegun() || board.IsAnythingMoving())
         return false;
     duringReset = true;
     M3_Managers::PieceMovementManager()->TogglePlayerInput(false, InputBlock::Reset);
@@ -148,9 +143,9 @@ Routine BoardSequences::ResetShuffle(bool force) {
     const float pause = M3_MainConfig::Current()->pauseBetweenBoardMovementIterations;
     duringReset = true;
     co_await Seconds(pause);
-    if (!HasEndBegun()) force ? board.Filling().EmptyBoard() : EmptyBoard();
+    if (!M3_LevelFinishManager::HasEndBegun()) force ? board.Filling().EmptyBoard() : EmptyBoard();
     co_await Seconds(pause);
-    if (!HasEndBegun()) RefillBoard(force);
+    if (!M3_LevelFinishManager::HasEndBegun()) RefillBoard(force);
     co_await Seconds(pause);
     while (IsAnythingAnimated()) co_await NextFrame();
     duringReset = false;

@@ -284,11 +284,10 @@ void M3_BoardManager::DestroyAllPiecesOfType(const PieceTypeId& type) const {
 }
 
 void M3_BoardManager::DestroyPieceAnimate(const Cell& cell, const Vector3& target) const {
-    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
     Root::ROOT_FlyingCanvas* const canvas = Root::Managers::UIManager()->FlyingCanvas();
     const M3_Node* const node = NodeAt(cell);
     Piece* piece = nullptr;
-    if ((finish && finish->IsGameEndInProgress()) || !node || !node->TryGetPiece(piece)) return;
+    if (M3_LevelFinishManager::HasEndBegun() || !node || !node->TryGetPiece(piece)) return;
     constexpr float pixelsOfUnit = 100;
     canvas->FlyItem({.from = piece->object->transform.WorldPosition(),
                      .to = target,

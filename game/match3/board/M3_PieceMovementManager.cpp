@@ -101,9 +101,11 @@ void M3_PieceMovementManager::Update() {
 
 Routine M3_PieceMovementManager::TryToResetBoard() {
     // A level that is being decided may end without another move.
-    co_await Until([this] { return !inputBlocks.contains(InputBlock::Objectives) || HasEndBegun(); });
+    co_await Until(
+        [this] { return !inputBlocks.contains(InputBlock::Objectives) || M3_LevelFinishManager::HasEndBegun(); });
     if (boardManager->IsAnythingMoving()) co_return;  // the player was quicker
-    for (int shuffles = 0; !HasEndBegun() && gameplayCore->PossibleMoves().empty(); ++shuffles) {
+    for (int shuffles = 0; !M3_LevelFinishManager::HasEndBegun() && gameplayCore->PossibleMoves().empty();
+         ++shuffles) {
         movementOnBoardEnabled = false;
         M3_Managers::EventManager()->NoPossibleMovesOnBoard.Raise();
         if (shuffles > mainConfig->maxBoardShufflesAllowed) {
@@ -114,11 +116,6 @@ Routine M3_PieceMovementManager::TryToResetBoard() {
         co_await boardManager->Sequences().ResetShuffle(shuffles == mainConfig->maxBoardShufflesAllowed);
     }
     movementOnBoardEnabled = true;
-}
-
-bool M3_PieceMovementManager::HasEndBegun() {
-    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
-    return finish && finish->IsGameEndInProgress();
 }
 
 // The finger

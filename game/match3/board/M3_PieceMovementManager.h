@@ -69,7 +69,6 @@ public:
     bool TryToMergePieces(PieceMovement& movement, M3_Node& target);
 
 private:
-    static bool HasEndBegun();
     Routine TryToResetBoard();
 
     void FollowMousePosition();

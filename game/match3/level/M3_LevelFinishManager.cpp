@@ -33,6 +33,11 @@ DESCRIBE(M3_LevelFinishManager) {
     FIELDS(onWin, endGameInProgress);
 }
 
+bool M3_LevelFinishManager::HasEndBegun() {
+    const Ref<M3_LevelFinishManager> present = M3_Managers::LevelFinishManager();
+    return present && present->IsGameEndInProgress();
+}
+
 void M3_LevelFinishManager::Init() {
     Managers::EventManager()->GameplayStarted.Disconnect(this, &M3_LevelFinishManager::OnGameplayStarted);
     Managers::EventManager()->GameplayStarted.Connect(this, &M3_LevelFinishManager::OnGameplayStarted);

@@ -20,6 +20,8 @@ public:
     void Started() override { Init(); }
     void Init();
     bool IsGameEndInProgress() const { return endGameInProgress; }
+    /// The same for whoever may be without a level.
+    static bool HasEndBegun();
 
     /// The first one decides; later ones do nothing.
     void TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey);

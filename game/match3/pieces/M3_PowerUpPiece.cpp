@@ -55,9 +55,7 @@ void M3_PowerUpPiece::OnPointerDoubleClickAction() {
 
 void M3_PowerUpPiece::OnSpawnedAction() {
     secondPieceFromSwap = nullptr;
-    const Ref<M3_LevelFinishManager> finish = M3_Managers::LevelFinishManager();
-    if (finish && finish->IsGameEndInProgress())
-        CreateDamageAction(DamageInstance(DamageType::Unfiltered))->Invoke();
+    if (M3_LevelFinishManager::HasEndBegun()) CreateDamageAction(DamageInstance(DamageType::Unfiltered))->Invoke();
 }
 
 Routine M3_PowerUpPiece::PieceDestructionAction() {
