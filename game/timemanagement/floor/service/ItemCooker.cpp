@@ -9,7 +9,6 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Object.h"
-#include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "game/core/GameplayRoutines.h"
@@ -266,7 +265,7 @@ void ItemCooker::EnterState(State state, const TM_CookerRecipe& recipe, const Ti
 /// So that nobody forgets it.
 void ItemCooker::Call() {
     constexpr float leastPause = 1;
-    untilCall -= engine::Time::Delta();
+    untilCall -= Floor::Delta();
     if (untilCall > 0) return;
     untilCall =
         std::max(leastPause, Root::Managers::AudioManager()->PlaySound(GameSoundMarker::CookerDoneLoop, object));

@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Search.h"
 #include "game/core/CONSTANTS.h"
+#include "game/minigames/ROOT_MinigameDummy.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/timeline/labels/BonusType.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -83,6 +84,11 @@ TEST_F(SoundsTest, WhatIsDoneCallsUntilSomebodyComesAlsoIfItNeverBurns) {
     heard.clear();
     Step(150);
     EXPECT_THAT(heard, testing::ContainsRegex("CookerDoneLoop.*CookerDoneLoop"));
+    Object::Create("Cards").Add<Root::ROOT_MinigameDummy>().Init({});
+    ASSERT_TRUE(Floor::IsCovered());
+    heard.clear();
+    Step(150);
+    EXPECT_EQ(heard.find("CookerDoneLoop"), std::string::npos) << "nobody can come";
 }
 
 }  // namespace
