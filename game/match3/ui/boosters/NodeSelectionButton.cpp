@@ -3,8 +3,6 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_Node.h"
@@ -32,11 +30,6 @@ void NodeSelectionButton::Created() {
     M3_Managers::PieceMovementManager()->OnPlayerInputToggled.Connect(this, [this](bool isOn) {
         if (!isOn) Deactivate();
     });
-    Root::Managers::EventManager()->GameplayStarted.Connect(this, &NodeSelectionButton::OnGameplayStarted);
-}
-
-void NodeSelectionButton::OnGameplayStarted() {
-    if (MechanicsConnector::IsThisMechanicConnected(MechanicsEnum::MATCH_3)) InitCount();
 }
 
 void NodeSelectionButton::InitCount() {

@@ -44,7 +44,6 @@ protected:
     virtual void OnNodeSelected(M3_Node& node, int usageCount) = 0;
 
 private:
-    void OnGameplayStarted();
     void OnClick();
     void Activate();
     void Deactivate();

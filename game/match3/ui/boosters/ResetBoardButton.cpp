@@ -2,8 +2,6 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Text.h"
-#include "game/core/Managers.h"
-#include "game/core/ROOT_EventManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
@@ -20,7 +18,6 @@ DESCRIBE(M3_ResetBoardButton) {}
 
 void ResetBoardButton::Created() {
     if (button) button->clicked.Connect(this, &ResetBoardButton::OnButtonClicked);
-    Root::Managers::EventManager()->GameplayStarted.Connect(this, &ResetBoardButton::Show);
 }
 
 void ResetBoardButton::SetCount(int count) {
