@@ -10,11 +10,8 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/level/ROOT_HintManager.h"
-#include "game/minigames/ROOT_Minigame.h"
 #include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialSpeech.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/popups/ROOT_Popup.h"
 #include "game/ui/widgets/Button.h"
 
 namespace Root {
