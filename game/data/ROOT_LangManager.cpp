@@ -15,6 +15,7 @@
 #include "game/data/sheets/SheetReader.h"
 #include "game/meta/map/ROOT_MapController.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
@@ -129,10 +130,7 @@ std::string ROOT_LangManager::ExpandTags(const std::string& text) const {
 
 std::string ROOT_LangManager::GetReplacementById(std::string_view tagId) const {
     ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
-    if (tagId == MARKER_PROFILE) {
-        if (!profile) return "";
-        return IsGameForTwo() ? profile->CurrentProfileName() : profile->CurrentName();  // two have none in common
-    }
+    if (tagId == MARKER_PROFILE) return profile ? profile->OwnersSlot().playerName : "";
     if (tagId == MARKER_LEVEL_ORDER)
         return profile ? profile->GetLevelVisibleNumber(PlayedContent::Now().LevelID) : "";
     if (tagId == MARKER_LEVEL_UNLOCK_BY) {

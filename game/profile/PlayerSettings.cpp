@@ -1,22 +1,8 @@
 #include "game/profile/PlayerSettings.h"
 
-#include "game/core/Managers.h"
-#include "game/core/PlayedContent.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_Slot.h"
 
 namespace Root {
-namespace {
-
-/// Two hear the game as loud as whoever's game it is, and leave it like that.
-ROOT_Slot& HeardBy(ROOT_Slot& selected) {
-    const ROOT_PlayerProfile* const profile = IsGameForTwo() ? Managers::PlayerProfile().Get() : nullptr;
-    std::pair<int, ROOT_PlayerProfile::Slot> owner;
-    const bool isShared = profile && profile->TryGetProfileSlotByName(profile->CurrentProfileName(), owner);
-    return isShared ? *owner.second : selected;
-}
-
-}  // namespace
 
 bool PlayerSettings::ShowHints() {
     return SelectedSlot().showHints;
@@ -47,17 +33,17 @@ void PlayerSettings::SetShowTutorials(bool on) {
 }
 
 float PlayerSettings::MusicVolume() {
-    return HeardBy(SelectedSlot()).musicVolume;
+    return OwnersSlot().musicVolume;
 }
 void PlayerSettings::SetMusicVolume(float volume) {
-    HeardBy(SelectedSlot()).musicVolume = volume;
+    OwnersSlot().musicVolume = volume;
 }
 
 float PlayerSettings::SoundVolume() {
-    return HeardBy(SelectedSlot()).soundVolume;
+    return OwnersSlot().soundVolume;
 }
 void PlayerSettings::SetSoundVolume(float volume) {
-    HeardBy(SelectedSlot()).soundVolume = volume;
+    OwnersSlot().soundVolume = volume;
 }
 
 Difficulty PlayerSettings::CurrentDifficulty() {

@@ -191,8 +191,6 @@ void ROOT_PlayerProfile::InitMultiplayerSlot() {
 
 void ROOT_PlayerProfile::PrepareMultiplayerSlot() {
     SetShowTutorials(false);
-    SetMusicVolume(currentSinglePlayerSlot->musicVolume);  // what is heard goes on
-    SetSoundVolume(currentSinglePlayerSlot->soundVolume);
     // The levels bring resources, so these have to be there first.
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
         resources->ResetResourceManager(true);

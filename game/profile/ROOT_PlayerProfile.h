@@ -62,6 +62,7 @@ public:
     void SelectProfile(const std::string& profileName);
     void SelectLastProfile();
     ROOT_Slot& SelectedSlot() override;
+    ROOT_Slot& OwnersSlot() override { return *currentSinglePlayerSlot; }
     const std::string& CurrentName();
     /// The save moves along. What nobody has chosen only stands in the place of a name.
     void SetCurrentName(const std::string& name, bool isChosen = true);
