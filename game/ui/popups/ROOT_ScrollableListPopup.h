@@ -25,9 +25,6 @@ public:
     void Scroll(float targetValue, float speed);
     virtual void UpdateButtons();
 
-protected:
-    void StopScrolling() { scrolling.Stop(); }
-
 private:
     void GoOnByRows(float rows);
     Routine ScrollTo(float target, float speed);
