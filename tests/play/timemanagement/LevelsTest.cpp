@@ -75,12 +75,12 @@ TEST_P(TeaHouseLevelsTest, IsWonByTapsOnWhatIsSeen) {
 INSTANTIATE_TEST_SUITE_P(All, TeaHouseLevelsTest,
                          testing::Values("1_1", "1_2", "1_3", "1_4", "1_5", "1_6", "1_7", "1_8", "1_9", "1_10"));
 
-/// Plays for a while, and then never again.
+/// Plays for a while, and then never again. A small game would wait for ever: it is played to its end first.
 class ForgetfulPlayer : public TeaHousePlayer {
 public:
     ForgetfulPlayer(engine::World& world, std::uint64_t seed, double seconds)
         : TeaHousePlayer(world, good, seed), stops(engine::Time::Now() + seconds) {}
-    void Act() { engine::Time::Now() < stops ? TeaHousePlayer::Act() : Rest(); }
+    void Act() { engine::Time::Now() < stops || Floor::IsCovered() ? TeaHousePlayer::Act() : Rest(); }
 
 private:
     const double stops;
