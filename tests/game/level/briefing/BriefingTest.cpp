@@ -43,7 +43,7 @@ TEST_F(BriefingTest, TellsWhatCanBeWonAndStartsThisLevel) {
     EXPECT_EQ(Popup().CurrentlyShownLevelID, "1_3");
     EXPECT_EQ(Popup().levelNumber->Get(), "Level 3");
     const auto& stars = Popup().manualRewardsLayouts[2]->rewards;
-    EXPECT_EQ(stars[1]->thresholdText->Get(), "1\u202F250");
+    EXPECT_EQ(stars[1]->thresholdText->Get(), "1\u202F100");
     EXPECT_TRUE(stars[0]->icon->object->IsActive());
     EXPECT_FALSE(stars[1]->icon->object->IsActive());
     EXPECT_FALSE(stars[0]->diamond->IsActive()) << "it is taken";
