@@ -13,8 +13,9 @@ namespace {
 using testing::IsEmpty;
 
 /// Every level is won by good players. LQ_GAMES says how many games each of the three kinds plays, and then their
-/// results are told: to set a level's stars by. LQ_DIFFICULTY=Hard and LQ_UPGRADES=4 make other evenings of them,
-/// the latter with so many decorations, and with stations that were used for a while.
+/// results are told: to set a level's stars by. People, who need half a second for each tap, reach a tenth to a
+/// quarter less. LQ_DIFFICULTY=Hard and LQ_UPGRADES=4 make other evenings of them, the latter with so many
+/// decorations, and with stations that were used for a while.
 class TeaHouseLevelsTest : public TeaHouseGame, public testing::WithParamInterface<const char*> {
 protected:
     TeaHouseLevelsTest() {

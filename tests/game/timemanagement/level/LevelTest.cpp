@@ -583,7 +583,8 @@ TEST_F(TeahouseLevel, AWonLevelIsRewardedOnce) {
     const std::uint32_t before = premium();
     Step(60);
     TM_Managers::GameplayCore()->OnCritterClicked();
-    Managers::ScoreManager()->AddScore(1500, nullptr);
+    Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
+    score.AddScore(static_cast<std::uint32_t>(score.StarsThresholds()[1]), nullptr);
     Serve(AwaitOrder());
     Await([] { return Guests().front()->CurrentAction() == Action::Checkout; });
     Guests().front()->Pay(false);
