@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/collide/Collider.h"
 #include "engine/data/Asset.h"
 #include "engine/scene/Object.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -18,6 +19,7 @@
 #include "game/timemanagement/floor/service/TM_ServicePoint.h"
 #include "game/timemanagement/floor/service/TM_Stocker.h"
 #include "game/timemanagement/floor/things/TM_ClickableActor.h"
+#include "game/ui/input/ROOT_PlayerController.h"
 #include "tests/game/timemanagement/FloorGame.h"
 
 namespace TimeManagement {
@@ -199,6 +201,18 @@ TEST_F(VisitorsTest, AKittenComfortsWhoeverTheyAreSentTo) {
     EXPECT_GT(guest.patience.Satisfaction(), 1.5F);
     Await([&] { return kitten->CurrentState() == ActionOperative::State::Idle; });
     EXPECT_FALSE(At<TM_ActionOperativeTarget>("Table1").IsBusy);
+}
+
+/// Where they sit another day, their basket stands ready, unseen.
+TEST_F(VisitorsTest, AKittenWithAWishIsHeardWhereverTheyAreTapped) {
+    Begin("1_7");
+    const Object& place = *engine::FindObject("OvenSide");
+    const engine::Rect area = place.Need<engine::Collider>().WorldBounds();
+    for (const float height : {0.1F, 0.5F, 0.9F}) {
+        Object* tapped = nullptr;
+        Root::ROOT_PlayerController::TryGetTargetGameObject(area.min + area.Size() * Vector2{0.5F, height}, tapped);
+        EXPECT_EQ(tapped, &place) << height;
+    }
 }
 
 TEST_F(VisitorsTest, ACatOnTheWayToTheTableIsSentHomeByATap) {
