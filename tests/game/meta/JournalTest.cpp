@@ -65,6 +65,12 @@ TEST_F(JournalTest, ShowsWhatWasSeenAndWhatIsMissing) {
     EXPECT_TRUE(Managers::MainManager()->IsDuringMainMap());
 }
 
+TEST_F(JournalTest, TheLastLevelOpensTheEndOfTheStoryAlsoForWhoClosedTheGameBeforeIt) {
+    Managers::PlayerProfile()->GetLevelData("3_10")->completed = true;
+    OpenJournal();
+    EXPECT_EQ(Look(31), "How it ended: seen");
+}
+
 TEST_F(JournalTest, ASceneLeadsBackToItsRow) {
     const auto see = [&](engine::Button& scene) {
         scene.Click();
