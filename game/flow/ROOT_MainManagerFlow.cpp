@@ -330,6 +330,7 @@ void ROOT_MainManager::PauseGame() {
 }
 
 void ROOT_MainManager::SaveBeforeQuitting() {
+    if (State* const present = StateManager->Peek()) present->OnQuit();
     if (ROOT_PlayerProfile* profile = Managers::PlayerProfile()) profile->ForcedSave();
 }
 

@@ -25,6 +25,8 @@ public:
     virtual Routine Run();
     /// Decides what follows.
     virtual void OnTransition() {}
+    /// The game is closed here: what is earned by now, and would only come later, comes at once.
+    virtual void OnQuit() {}
 
 protected:
     Ref<StateManager> stateManager;

@@ -43,14 +43,18 @@ Routine CollectiblesState::Init() {
 }
 
 void CollectiblesState::Clear() {
-    // What was bought last may still be on its way.
-    if (auto* const things = ROOT_CollectiblesMenu::CollectiblesParent()) things->RefreshAndUpdate();
+    OnQuit();
     Managers::PlayerProfile()->ForcedSave();
     if (_collectiblesSceneManager) _collectiblesSceneManager->Clear();
     ROOT_ScenesManager& scenes = *Managers::ScenesManager();
     const std::string scene = std::exchange(_currentCollectiblesSceneName, {});
     if (!scene.empty()) scenes.Start(scenes.UnloadSceneCoroutine(scene));
     Managers::UIManager()->HideMenus();
+}
+
+/// What was bought last may still be on its way.
+void CollectiblesState::OnQuit() {
+    if (auto* const things = ROOT_CollectiblesMenu::CollectiblesParent()) things->RefreshAndUpdate();
 }
 
 void CollectiblesState::OnPause() {

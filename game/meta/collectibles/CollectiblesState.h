@@ -20,6 +20,7 @@ public:
     void OnPause() override;
     void OnResume() override;
     void OnTransition() override;
+    void OnQuit() override;
 
 private:
     std::string _currentCollectiblesSceneName;

@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include "engine/app/App.h"
 #include "engine/motion/Animator.h"
 #include "engine/storage/FileWriter.h"
 #include "engine/storage/Files.h"
@@ -129,13 +130,20 @@ TEST_F(AtticTest, WhoeverLeavesAtOnceHasBoughtItAllTheSame) {
     Managers::EventManager()->CollectiblePurchased.Connect(
         [&](const auto& thing, const auto&) { bought.push_back(thing.object->Name()); });
     ROOT_CollectiblesSlotData& data = *Thing("lamp").SlotData();
-    Thing("lamp").variants.front()->object->Need<engine::Animator>().speed = 0.1F;
-    Buy("lamp");
+    const auto buySlowly = [this](const char* name) {
+        Thing(name).variants.front()->object->Need<engine::Animator>().speed = 0.1F;
+        Buy(name);
+    };
+    buySlowly("lamp");
     EXPECT_THAT(bought, testing::IsEmpty());
+    engine::App::Quitting().Raise();
+    ASSERT_THAT(bought, testing::ElementsAre("lamp"));
+    buySlowly("teapot");
+    EXPECT_THAT(bought, testing::SizeIs(1));
     Press(engine::Key::Escape);
     Await([] { return !Managers::MainManager()->IsDuring<CollectiblesState>(); });
-    EXPECT_THAT(bought, testing::ElementsAre("lamp"));
-    EXPECT_EQ(data.CheapestPrice, 4U);
+    EXPECT_THAT(bought, testing::ElementsAre("lamp", "teapot"));
+    EXPECT_EQ(data.CheapestPrice, 5U);
 }
 
 TEST_F(AtticTest, WhatThePlayerHasIsNotForSaleAgain) {
