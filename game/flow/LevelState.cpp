@@ -78,6 +78,11 @@ void LevelState::OnTransition() {
     Managers::MainManager()->LoadMap();
 }
 
+void LevelState::OnQuit() {
+    const Ref<StateManager> level = Managers::LevelLauncher()->LevelStateManager;
+    if (State* const present = level ? level->Peek() : nullptr) present->OnQuit();
+}
+
 void LevelState::FinishStory() {
     const CutscenesSpreadSheet* const cutscenes = tables::Cutscenes();
     if (cutscenes && cutscenes->IsOutroAvailable())

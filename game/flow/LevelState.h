@@ -14,6 +14,7 @@ public:
     void Clear() override;
     void OnResume() override;
     void OnTransition() override;
+    void OnQuit() override;
 
 private:
     void Leave();

@@ -131,6 +131,8 @@ public:
     void Leave(bool isFinished);
     /// The same for a player who says yes. The question needs no words: they tell what is lost by it.
     void AskToLeave(bool isFinished, ConfirmationQuestion question);
+    /// For who leaves a won level in its last scene: what that gives is given, and the journal has it.
+    void LeaveOutroBehind();
 
     // Leaving out parts of a level: everything stands as if they had been played
     void DoIntroSkip();
@@ -194,7 +196,6 @@ private:
     void SkipScript(TimelineType type, const TimelineSheet& sheet);
     Routine FixOutroFade();
     bool IsWonForGood() const;
-    void LeaveOutroBehind();
     Routine ReplayInTheDark();
 
     TimelineSheet introSheet;

@@ -174,19 +174,15 @@ bool ROOT_LevelLauncher::IsWonForGood() const {
     return isWon && LevelStateManager && LevelStateManager->IsDuring<LevelOutroState>();
 }
 
-/// What it gives is given, and the journal has it; after the last level also how the story ends.
 void ROOT_LevelLauncher::LeaveOutroBehind() {
-    if (IsCutsceneStandalone) return;
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    if (LevelID == profile.LastLevel()) profile.SetGameOutroCutsceneAsWatched(CONSTANTS::CUTSCENE_SKIPPED);
-    if (SkipOutro || !OutroSheetHasContent()) return;
+    if (!IsWonForGood() || IsCutsceneStandalone || SkipOutro || !OutroSheetHasContent()) return;
     if (!IsPlayingOutro()) PlayOutro();
     SkipCurrentTimeline(false, true);
 }
 
 void ROOT_LevelLauncher::Leave(bool isFinished) {
     if (!Managers::UIManager() || std::exchange(isLeft, true)) return;
-    if (IsWonForGood()) LeaveOutroBehind();
+    LeaveOutroBehind();
     const std::string level = LevelID;
     ROOT_EventManager& events = *Managers::EventManager();
     Managers::UIManager()->CloseAll();

@@ -53,9 +53,14 @@ void LevelGameplayState::SetLevelTheme() {
 void LevelGameplayState::OnTransition() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     if (launcher.SkipOutro || !launcher.OutroSheetValid())
-        Start(GoToClearState(launcher.noOutroDelay));
+        Start(GoToClearState(launcher.noOutroDelay), ending);
     else
         launcher.LoadOutroState();
+}
+
+/// It is over, and only its end is still looked at.
+void LevelGameplayState::OnQuit() {
+    if (ending.IsRunning()) Managers::LevelLauncher()->FinishGameplay();
 }
 
 Routine LevelGameplayState::GoToClearState(float delay) {

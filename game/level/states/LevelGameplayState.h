@@ -12,10 +12,13 @@ public:
     Routine Init() override;
     void Clear() override;
     void OnTransition() override;
+    void OnQuit() override;
 
 private:
     static void SetLevelTheme();
     static Routine GoToClearState(float delay);
+
+    Running ending;
 };
 
 }  // namespace Root

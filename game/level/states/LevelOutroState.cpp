@@ -55,6 +55,10 @@ void LevelOutroState::OnTransition() {
     Managers::LevelLauncher()->LoadClearState();
 }
 
+void LevelOutroState::OnQuit() {
+    Managers::LevelLauncher()->LeaveOutroBehind();
+}
+
 void LevelOutroState::Clear() {
     Managers::EventManager()->OnCutsceneFinished(PlayedContent::Now().ContentID);
     Managers::LevelLauncher()->ClearCurrentTimeline();

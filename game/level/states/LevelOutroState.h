@@ -12,6 +12,7 @@ public:
     Routine Init() override;
     void Clear() override;
     void OnTransition() override;
+    void OnQuit() override;
 };
 
 }  // namespace Root

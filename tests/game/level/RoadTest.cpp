@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/app/App.h"
 #include "engine/scene/Search.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
@@ -190,12 +191,29 @@ TEST_F(RoadTest, WhoLeavesTheSceneAfterAWinIsToldThatNothingIsLost) {
     Begin("3_10", false);
     Trial_GameplayCore::Play(6000);
     leave();  // before it has begun
-    EXPECT_EQ(Managers::PlayerProfile()->SelectedSlot().isOutroWatched, 1) << "nor is the end of the story";
     for (const char* const level : {"1_5", "3_10"}) {
         EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted(level));
         EXPECT_EQ(Managers::PlayerProfile()->GetLevelData(level)->outroWatched, 1) << "the journal has it";
     }
     EXPECT_THAT(told, testing::Not(testing::Contains(testing::StartsWith("given up"))));
+}
+
+TEST_F(RoadTest, WhoQuitsBeforeTheSummaryHasWonAllTheSame) {
+    Begin("1_2", false);  // it has no outro
+    Core()->AddScore(2000);
+    engine::App::Quitting().Raise();
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("1_2")) << "it isn't over";
+    Trial_GameplayCore::Play(2000);
+    engine::App::Quitting().Raise();
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("1_2"));
+}
+
+TEST_F(RoadTest, WhoQuitsInTheSceneAfterAWinHasItsPoster) {
+    Begin("1_5", false);
+    Trial_GameplayCore::Play(1000);
+    Await([] { return Launcher().IsPlayingOutro(); });
+    engine::App::Quitting().Raise();
+    EXPECT_TRUE(Root::ROOT_StoryAchievementsConfig::Find("poster_1")->FullComplete());
 }
 
 TEST_F(RoadTest, ALevelThatBeginsAgainSaysSoAndForgetsItsPoints) {
