@@ -12,8 +12,13 @@
 namespace engine {
 namespace {
 
-/// Open gamepads by the number that the library gives them; ours count from 0 without gaps.
-std::unordered_map<SDL_JoystickID, SDL_GameController*> pads;
+/// Our numbers count from 0 without gaps. When a pad goes away, the library forgets its number before it lets go of
+/// its buttons.
+struct OpenPad {
+    SDL_GameController* device;
+    int number;
+};
+std::unordered_map<SDL_JoystickID, OpenPad> pads;  ///< by the number that the library gives them
 bool isMouseLeftOut = false;
 
 Key KeyNamed(SDL_Keycode code) {
@@ -89,8 +94,8 @@ std::optional<PadKey> PadKeyFrom(int button) {
 }
 
 int PadNumber(SDL_JoystickID id) {
-    const int player = SDL_GameControllerGetPlayerIndex(SDL_GameControllerFromInstanceID(id));
-    return std::max(player, 0);
+    const auto pad = pads.find(id);
+    return pad == pads.end() ? 0 : pad->second.number;
 }
 
 void TakePadAxis(const SDL_ControllerAxisEvent& event) {
@@ -202,10 +207,11 @@ void Take(const SDL_Event& event) {
             return SDL_free(event.editExt.text);
         case SDL_CONTROLLERDEVICEADDED:
             if (SDL_GameController* pad = SDL_GameControllerOpen(event.cdevice.which))
-                pads[SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(pad))] = pad;
+                pads[SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(pad))] = {
+                    pad, std::max(SDL_GameControllerGetPlayerIndex(pad), 0)};
             return;
         case SDL_CONTROLLERDEVICEREMOVED:
-            if (const auto pad = pads.extract(event.cdevice.which)) SDL_GameControllerClose(pad.mapped());
+            if (const auto pad = pads.extract(event.cdevice.which)) SDL_GameControllerClose(pad.mapped().device);
             return;
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
@@ -237,7 +243,7 @@ void WindowEvents::LeaveOutMouse(bool on) {
 
 void WindowEvents::Vibrate(float seconds) {
     for (const auto& [id, pad] : pads)
-        SDL_GameControllerRumble(pad, 0x8000, 0x8000, static_cast<Uint32>(std::max(seconds, 0.0F) * 1000));
+        SDL_GameControllerRumble(pad.device, 0x8000, 0x8000, static_cast<Uint32>(std::max(seconds, 0.0F) * 1000));
 }
 
 }  // namespace engine

@@ -79,5 +79,26 @@ TEST_F(WindowTest, TriggersAreButtonsAndTextIsTakenOnlyWhileSomebodyWrites) {
     EXPECT_FALSE(SDL_IsTextInputActive());
 }
 
+TEST_F(WindowTest, APadThatGoesAwayLetsGoInItsOwnName) {
+    SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
+    std::vector<int> places;
+    for (int i = 0; i < 2; ++i)
+        places.push_back(SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, 6, 15, 0));
+    Frame();
+    SDL_Joystick* const second = SDL_JoystickFromPlayerIndex(1);
+    ASSERT_TRUE(second) << SDL_GetError();
+    const auto stick = [] {
+        Frame();
+        for (const InputEvent& event : Input::Events())
+            if (const auto* const moved = std::get_if<InputEvent::PadStick>(&event.what))
+                return std::pair(moved->pad, std::lround(moved->value));
+        return std::pair(-1, 0L);
+    };
+    SDL_JoystickSetVirtualAxis(second, SDL_CONTROLLER_AXIS_LEFTX, SDL_JOYSTICK_AXIS_MAX);
+    EXPECT_EQ(stick(), std::pair(1, 1L));
+    SDL_JoystickDetachVirtual(places[1]);
+    EXPECT_EQ(stick(), std::pair(1, 0L));
+}
+
 }  // namespace
 }  // namespace engine
