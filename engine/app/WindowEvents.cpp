@@ -1,6 +1,7 @@
 #include "engine/app/WindowEvents.h"
 
 #include <algorithm>
+#include <deque>
 #include <unordered_map>
 
 #include <SDL2/SDL.h>
@@ -175,8 +176,25 @@ void TakeWindow(const SDL_WindowEvent& event) {
 }
 
 /// Fingers come by themselves, and not as the mouse that they also play.
+bool IsFingersMouse(const SDL_Event& event) {
+    const bool isButton = event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP;
+    return (isButton && event.button.which == SDL_TOUCH_MOUSEID) ||
+           (event.type == SDL_MOUSEMOTION && event.motion.which == SDL_TOUCH_MOUSEID);
+}
+
 bool IsLeftMouseButton(const SDL_MouseButtonEvent& event) {
-    return event.which != SDL_TOUCH_MOUSEID && event.button == SDL_BUTTON_LEFT && !isMouseLeftOut;
+    return event.button == SDL_BUTTON_LEFT && !isMouseLeftOut;
+}
+
+bool IsPointersPress(const SDL_Event& event) {
+    return event.type == SDL_FINGERDOWN || (event.type == SDL_MOUSEBUTTONDOWN && IsLeftMouseButton(event.button));
+}
+
+/// Letters are heard when they go down, and come quickly.
+bool IsRelease(const SDL_Event& event) {
+    return event.type == SDL_FINGERUP || event.type == SDL_CONTROLLERBUTTONUP ||
+           (event.type == SDL_MOUSEBUTTONUP && IsLeftMouseButton(event.button)) ||
+           (event.type == SDL_KEYUP && !Input::IsWriting());
 }
 
 void Take(const SDL_Event& event) {
@@ -186,7 +204,7 @@ void Take(const SDL_Event& event) {
         case SDL_APP_DIDENTERFOREGROUND: return App::Paused().Raise(false);
         case SDL_WINDOWEVENT: return TakeWindow(event.window);
         case SDL_MOUSEMOTION:
-            if (event.motion.which == SDL_TOUCH_MOUSEID || isMouseLeftOut) return;
+            if (isMouseLeftOut) return;
             return Input::Feed({InputEvent::PointerMoved{0, ScreenPoint(event.motion.x, event.motion.y)}});
         case SDL_MOUSEBUTTONDOWN:
             if (!IsLeftMouseButton(event.button)) return;
@@ -231,10 +249,21 @@ void WindowEvents::Open() {
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
 }
 
+/// On a slow machine a whole tap or swipe is over within a frame, of which the game would see only the end. So a
+/// pointer's press is the last that a frame hears of, and a release has a frame for itself.
 void WindowEvents::Collect() {
+    static std::deque<SDL_Event> waiting;
     FollowWriting();
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) Take(event);
+    for (SDL_Event event; SDL_PollEvent(&event);)
+        if (!IsFingersMouse(event)) waiting.push_back(event);
+    for (bool hasHeard = false; !waiting.empty();) {
+        const SDL_Event event = waiting.front();
+        if (IsRelease(event) && hasHeard) return;
+        waiting.pop_front();
+        Take(event);
+        if (IsRelease(event) || IsPointersPress(event)) return;
+        hasHeard |= event.type >= SDL_KEYDOWN;  // from a player, not from the system
+    }
 }
 
 void WindowEvents::LeaveOutMouse(bool on) {

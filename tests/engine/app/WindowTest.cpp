@@ -79,6 +79,30 @@ TEST_F(WindowTest, TriggersAreButtonsAndTextIsTakenOnlyWhileSomebodyWrites) {
     EXPECT_FALSE(SDL_IsTextInputActive());
 }
 
+TEST_F(WindowTest, ASwipeWithinOneSlowFrameIsSeenFromItsBeginningToItsEnd) {
+    const auto push = [](unsigned kind, int x) {
+        SDL_Event event{};
+        event.type = kind;
+        if (kind == SDL_MOUSEMOTION) event.motion.x = x;
+        if (kind != SDL_MOUSEMOTION) event.button = {.type = kind, .button = SDL_BUTTON_LEFT, .x = x};
+        SDL_PushEvent(&event);
+    };
+    Frame();
+    for (const int x : {50, 100}) push(SDL_MOUSEMOTION, x);
+    push(SDL_MOUSEBUTTONDOWN, 100);
+    push(SDL_MOUSEMOTION, 300);
+    push(SDL_MOUSEBUTTONUP, 300);
+    push(SDL_MOUSEMOTION, 500);
+    std::vector<std::pair<engine::Press, int>> seen;
+    for (int i = 0; i < 4; ++i) {
+        Frame();
+        seen.emplace_back(Input::Main().press, std::lround(Input::Main().position.x));
+    }
+    const std::vector<std::pair<engine::Press, int>> expected{
+        {{true, true, false}, 100}, {{false, true, false}, 300}, {{false, false, true}, 300}, {{}, 500}};
+    EXPECT_EQ(seen, expected);
+}
+
 TEST_F(WindowTest, APadThatGoesAwayLetsGoInItsOwnName) {
     SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
     std::vector<int> places;
