@@ -82,12 +82,15 @@ void ShowIcon() {
     SDL_FreeSurface(surface);
 }
 
-/// The screen's own rhythm paces the frames. Where it doesn't, as for a window that nobody sees, they would
-/// take a whole core.
+/// The screen's own rhythm paces the frames. Where it doesn't, they would take a whole core; and a window that
+/// nobody sees needs only a few.
 void WaitForTheScreen(Clock::time_point frameStart) {
+    constexpr int unseen = 10;  // frames a second
     SDL_DisplayMode mode{};
     SDL_GetWindowDisplayMode(Screen::Window(), &mode);
-    const std::chrono::duration<float> shortest(0.9F / static_cast<float>(std::clamp(mode.refresh_rate, 30, 240)));
+    const bool isMinimized = SDL_GetWindowFlags(Screen::Window()) & SDL_WINDOW_MINIMIZED;
+    const int rate = isMinimized ? unseen : std::clamp(mode.refresh_rate, 30, 240);
+    const std::chrono::duration<float> shortest(0.9F / static_cast<float>(rate));
     std::this_thread::sleep_until(frameStart + std::chrono::duration_cast<Clock::duration>(shortest));
 }
 
