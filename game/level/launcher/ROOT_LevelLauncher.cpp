@@ -194,6 +194,8 @@ void ROOT_LevelLauncher::Cleanup() {
     introSheet = outroSheet = nullptr;
     storyDocument.clear();
     ClearStateManager();
+    // Of a level that was left in the middle: play would still listen, and answer to what happens in the next one.
+    if (Mechanics::ILevelManager* const level = LevelManager()) level->ClearGameplays();
     MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);
     LevelRewardData = std::make_shared<Root::LevelRewardData>();
     isLeft = false;

@@ -11,9 +11,12 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/LevelData.h"
+#include "game/ui/ROOT_UIManager.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/level/ROOT_ScoreUI.h"
 #include "tests/game/Game.h"
+#include "tests/game/LevelGame.h"
 #include "tests/game/PlainGenre.h"
 #include "tests/game/genre/Trial.h"
 
@@ -133,6 +136,17 @@ TEST_F(ScoreTest, TheDisplayCountsUpInTwoSecondsAndItsBarReachesTheStars) {
     EXPECT_EQ(display.progressSlider->Get(), 1);
     display.StartGameplay();
     EXPECT_EQ(display.scoreLabel->Get() + std::to_string(display.progressSlider->Get()), "00.000000");
+}
+
+class ScoreAfterAnotherLevelTest : public LevelGame {};
+
+TEST_F(ScoreAfterAnotherLevelTest, PointsFlyNowhereInTheBoatyardThatWasLeft) {
+    PlayLevel("3_1");
+    Managers::LevelLauncher()->Leave(false);
+    ReachMap();
+    PlayLevel("2_1");
+    Managers::ScoreManager()->AddScore(1, nullptr);
+    EXPECT_FALSE(Managers::UIManager()->FlyingCanvas()->DuringFlyAnimation());
 }
 
 }  // namespace
