@@ -100,6 +100,8 @@ void TM_GameplayCore::InnerInit() {
 void TM_GameplayCore::OnStart() {
     Interrupted = false;
     IsRunning = true;
+    Reset();      // who left the evening before by a button doesn't begin there
+    ClearView();  // the floor goes first, and then the buttons
     TM_PlayerController::AddFloorTo(*this);
     Managers::InputManager()->SetView(*this);
     if (!currentSideObjective) ExtractSideObjective();

@@ -41,6 +41,7 @@
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerController.h"
+#include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "tests/game/timemanagement/FloorGame.h"
 
@@ -175,6 +176,21 @@ TEST_F(ServiceTest, KeysChooseAPlaceAndThenUseIt) {
         InventoryView::Shown()->itemViews.front()->object->Get<Root::SelectableObject>());
     Press(engine::Key::Space);
     Await([] { return Tray().empty(); });
+}
+
+TEST_F(ServiceTest, KeysBeginOnTheFloorInEachEvening) {
+    for (const char* const evening : {"1_2", "1_3"}) {
+        Begin(evening);
+        Await([] { return !Root::InputHold::OnScreen(); });
+        Press(engine::Key::Right);
+        const Root::SelectableObject* const first = Managers::InputManager()->SelectedBy(0);
+        ASSERT_TRUE(first);
+        EXPECT_TRUE(first->object->Get<SelectablePlace>()) << first->object->Name() << " in " << evening;
+        engine::Button& wayOut = *TM_Managers::UIManager()->CurrentHUD()->menuButton;
+        Managers::InputManager()->SetSelectableObject(wayOut.object->Get<Root::SelectableObject>());
+        wayOut.Click();
+        Step(60);
+    }
 }
 
 TEST_F(ServiceTest, KeysAlsoFindWhatLiesHidden) {
