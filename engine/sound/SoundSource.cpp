@@ -27,9 +27,9 @@ void SoundSource::PlayOnce(Ref<SoundClip> other) {
     others.push_back(Begin(other, false));
 }
 
-void SoundSource::Stop() {
-    voice.Stop();
-    for (Voice& one : std::exchange(others, {})) one.Stop();
+void SoundSource::FadeOut(float seconds) {
+    voice.Stop(seconds);
+    for (Voice& one : std::exchange(others, {})) one.Stop(seconds);
 }
 
 void SoundSource::SetVolume(float newVolume, float fadeSeconds) {

@@ -20,7 +20,8 @@ public:
     void PlayFrom(float seconds);
     /// Beside the clip, and beside itself: footsteps, coins.
     void PlayOnce(Ref<SoundClip> other);
-    void Stop();
+    void Stop() { FadeOut(0); }
+    void FadeOut(float seconds);
     /// Whether the clip does.
     bool IsPlaying() const { return voice.IsPlaying(); }
     float Position() const { return voice.Position(); }

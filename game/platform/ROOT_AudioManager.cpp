@@ -5,7 +5,6 @@
 #include "engine/base/Random.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
-#include "engine/scene/Time.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Widget.h"
@@ -112,13 +111,9 @@ void ROOT_AudioManager::FollowLevels(ROOT_EventManager& events) {
         if (ambientSource) ambientSource->Stop();
     });
     events.LevelFailed.Connect(this, [this](const std::string&) {
-        OnPlayLevelSound(GameSoundMarker::LevelFailed, object);
-        frameOfFailure = engine::Time::Frame();
+        if (IsLevelHeard()) PlayFanfare(GameSoundMarker::LevelFailed);
     });
-    events.LevelFinished.Connect(this, [this](const std::string&) {
-        const bool hasJustFailed = frameOfFailure == engine::Time::Frame();  // which is to be heard
-        if (!hasJustFailed) ClearSoundSource();
-    });
+    events.LevelFinished.Connect(this, [this](const std::string&) { SilenceSounds(); });
     events.SideObjectiveComplete.Connect(this, [this](Subject<ROOT_Objective>, bool success) {
         OnPlayResultSound(success ? GameSoundMarker::SideObjectiveSuccess : GameSoundMarker::SideObjectiveFail,
                           object);
@@ -139,18 +134,23 @@ void ROOT_AudioManager::SetLocationSoundConfig(SoundConfig* config) {
 }
 
 float ROOT_AudioManager::PlaySound(SoundMarker marker, Object* triggerObject) {
+    return PlaySound(FindClip(marker, triggerObject));
+}
+
+ROOT_AudioManager::Clip ROOT_AudioManager::FindClip(SoundMarker marker, Object* triggerObject) const {
     const SoundConfig* const own = triggerObject ? triggerObject->Get<ObjectSoundConfig>() : nullptr;
     Clip clip;
     for (const SoundConfig* config : {own, static_cast<const SoundConfig*>(locationSoundConfig.Get()),
                                       static_cast<const SoundConfig*>(soundConfig.Get())})
-        if (config && config->TryGetAudio(marker, clip)) return PlaySound(clip);
+        if (config && config->TryGetAudio(marker, clip)) return clip;
     Report::Log("_soundConfig could not get AudioClip for marker: " +
                 std::visit([](auto value) { return std::string(engine::NameOf(value)); }, marker));
-    return 0;
+    return nullptr;
 }
 
 float ROOT_AudioManager::PlaySound(const Clip& clip) {
     if (!clip || !soundSource) return 0;
+    if (clip->ReferenceName().starts_with("music/")) return PlayFanfare(clip);  // a script's, too
     constexpr double moment = 0.06;  // twice within it a sound is only louder, not richer
     std::erase_if(beginnings, [](const Beginning& one) { return Sound::Clock() >= one.time + moment; });
     if (std::ranges::find(beginnings, clip, &Beginning::clip) == beginnings.end()) {
@@ -160,23 +160,30 @@ float ROOT_AudioManager::PlaySound(const Clip& clip) {
     return clip->Length();
 }
 
-void ROOT_AudioManager::PlayFanfare(SoundMarker marker) {
-    const float seconds = PlaySound(marker, object);
-    if (seconds == 0) return;
+float ROOT_AudioManager::PlayFanfare(const Clip& clip) {
+    if (!clip) return 0;
+    fanfare.Stop(fadeOfSounds);
+    fanfare = Sound::Play(clip);
     FadeMusic(0.15F, 0.3F);
-    fanfare.Stop();
-    Start(BringMusicBack(Sound::Clock() + seconds), fanfare);
+    afterFanfare.Stop();
+    constexpr float lastNote = 1.5F;  // rings out while the music comes back
+    Start(BringMusicBack(clip->Length() - lastNote), afterFanfare);
+    return clip->Length();
 }
 
-Routine ROOT_AudioManager::BringMusicBack(double time) {
-    co_await Until([time] { return Sound::Clock() >= time; });
+Routine ROOT_AudioManager::BringMusicBack(float position) {
+    co_await Until([this, position] { return fanfare.IsDone() || fanfare.Position() >= position; });
     ResetMusicFade();
 }
 
-void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, Object* triggerObject) {
+bool ROOT_AudioManager::IsLevelHeard() const {
     const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
     const bool isCutOff = level && level->MinigameInterrupted();
-    if (MechanicsConnector::IsMechanicConnected() && !isCutOff) PlaySound(marker, triggerObject);
+    return MechanicsConnector::IsMechanicConnected() && !isCutOff;
+}
+
+void ROOT_AudioManager::OnPlayLevelSound(GameSoundMarker marker, Object* triggerObject) {
+    if (IsLevelHeard()) PlaySound(marker, triggerObject);
 }
 
 void ROOT_AudioManager::OnPlayResultSound(GameSoundMarker marker, Object* triggerObject) {
@@ -218,8 +225,13 @@ void ROOT_AudioManager::ClearAmbientSource() {
 }
 
 void ROOT_AudioManager::ClearSoundSource() {
+    SilenceSounds();
+    fanfare.Stop(fadeOfSounds);
+}
+
+void ROOT_AudioManager::SilenceSounds() {
     beginnings.clear();
-    if (soundSource) Clear(*soundSource);
+    if (soundSource) soundSource->FadeOut(fadeOfSounds);
 }
 
 void ROOT_AudioManager::ChangeMusicMixerVolume(float volume) {
@@ -263,7 +275,7 @@ void ROOT_AudioManager::OnSetTheme(Theme* theme) {
     currentClipIndex = drawnClipIndex = -1;
     nextSongStartTime = -1;
     isFirstTrack = true;
-    musicVolume = 1;
+    if (fanfare.IsDone()) musicVolume = 1;
     if (currentTheme)
         PlayMusicFromTheme();
     else

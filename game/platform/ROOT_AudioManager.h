@@ -36,8 +36,9 @@ public:
     /// location's.
     float PlaySound(SoundMarker marker, Object* triggerObject = nullptr);
     float PlaySound(const Clip& clip);
-    /// A short piece of music, for which what is heard already steps back.
-    void PlayFanfare(SoundMarker marker);
+    /// A short piece of music, for which what is heard already steps back. It outlasts its level.
+    float PlayFanfare(const Clip& clip);
+    void PlayFanfare(SoundMarker marker) { PlayFanfare(FindClip(marker, object)); }
     void OnPlayUISound(UISoundMarker marker, Object* triggerObject) { PlaySound(marker, triggerObject); }
     /// Only in a genre.
     void OnPlayLevelSound(GameSoundMarker marker, Object* triggerObject);
@@ -68,6 +69,7 @@ public:
 
 private:
     static constexpr float fadeSeconds = 2;
+    static constexpr float fadeOfSounds = 0.2F;  ///< when they are cut short: at once would be a jolt
 
     /// A music source with the end of its fade, which a later decision calls off.
     struct Player {
@@ -83,6 +85,8 @@ private:
 
     /// Of the present player.
     void ApplyVolumes();
+    Clip FindClip(SoundMarker marker, Object* triggerObject) const;
+    bool IsLevelHeard() const;
     bool FindSources();
     void FollowScreens(ROOT_EventManager& events);
     void FollowLevels(ROOT_EventManager& events);
@@ -94,7 +98,8 @@ private:
     /// How long it takes: a short clip fades in half its length.
     float Fade(Player& player, float volume, float seconds);
     void FadeOut(Player& player, float seconds, std::function<void()> next = {});
-    Routine BringMusicBack(double time);
+    Routine BringMusicBack(float position);  ///< in the fanfare
+    void SilenceSounds();
     Routine FinishFadeOut(Ref<engine::SoundSource> source, double end, std::function<void()> next);
     /// Fades over to it. While both sources are busy there is none, but one of them becomes free.
     Player* GoOnWith(const Clip& clip);
@@ -103,12 +108,12 @@ private:
     Ref<SoundConfig> soundConfig;
     Ref<SoundConfig> locationSoundConfig;
     std::array<Player, 2> music;
-    Running fanfare;
+    engine::Voice fanfare;
+    Running afterFanfare;
     std::vector<Beginning> beginnings;  ///< of the last moment
     Ref<engine::SoundSource> ambientSource;
     Ref<engine::SoundSource> soundSource;
     Ref<engine::SoundSource> videoPlayerSource;
-    std::int64_t frameOfFailure = -1;  ///< when a level was last given up
 
     Ref<Theme> currentTheme;
     int currentClipIndex = -1;

@@ -235,15 +235,34 @@ TEST_F(LevelSoundTest, TheEndOfALevelSilencesAllButItsFailure) {
     Object::Create("global").Add<SoundConfig>().gameConfig = {{{GameSoundMarker::LevelFailed, {kettle}}}};
     audio.PlaySound(kettle);
     events.OnLevelFinished("1_1");
+    Wait(0.3);
     EXPECT_FALSE(IsHeard());
     events.OnLevelFailed("1_1");
+    Wait(0.5);  // the way to the map
     events.OnLevelFinished("1_1");
+    Wait(0.3);
     EXPECT_TRUE(IsHeard());
+}
+
+TEST_F(LevelSoundTest, AllMusicStepsBackForAShortPiece) {
+    themes.SetTheme(&MakeTheme("Title", {title}));
+    Wait(3);
+    audio.PlaySound(Load("music/story-moment"));
+    themes.SetTheme(&MakeTheme("Map", {map}));
+    Wait(6);
+    EXPECT_EQ(audio.MusicSourceInUsage()->volume, 0.15F);
+    Wait(3);
+    EXPECT_EQ(audio.MusicSourceInUsage()->volume, 1);
+    audio.PlaySound(Load("music/story-moment"));
+    audio.ClearSoundSource();  // the scene is skipped
+    Wait(0.5);
+    EXPECT_EQ(audio.MusicSourceInUsage()->volume, 1);
 }
 
 TEST_F(LevelSoundTest, AtOneMomentASoundBeginsOnce) {
     const auto loudness = [this](int times) {
         audio.ClearSoundSource();
+        Wait(0.3);
         for (int i = 0; i < times; ++i) audio.PlaySound(kettle);
         std::vector<float> heard(Sound::SampleRate);
         Sound::Mix(heard);
