@@ -10,10 +10,12 @@
 #include "engine/ui/CameraPicture.h"
 #include "engine/ui/Pointer.h"
 #include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/widgets/Button.h"
 
 namespace Root {
 namespace {
@@ -153,6 +155,8 @@ void ROOT_InputBlocker::Click() {
     const DetachedButtonData passing = current;  // what it does may show other exceptions
     if (passing.Button && (isOverException || IsUseController())) {
         passing.Button->Click();
+        auto* const touched = passing.Button ? engine::As<Root::Button>(*passing.Button) : nullptr;
+        if (touched) Managers::EventManager()->OnButtonClicked(touched);  // and is heard like any other
         if (passing.CallbackAction) passing.CallbackAction();
     } else if (passing.ClickCallback && MayPass()) {
         const Vector2 at = PointerOn(*passing.ClickCallback);

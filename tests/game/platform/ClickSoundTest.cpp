@@ -4,6 +4,8 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "tests/engine/ui/Player.h"
 
 namespace Root {
@@ -40,6 +42,20 @@ TEST_F(ClickSoundTest, EachTouchClicksOnce) {
         Click(*screen.FindChild(name));
         EXPECT_EQ(clicks, expected) << name;
     }
+}
+
+TEST_F(ClickSoundTest, WhatALessonAsksForClicksToo) {
+    Object::Create("input").Add<ROOT_InputManager>();
+    Object& button = Show(R"({ "rect": { "size": [100, 100] }, "Image": {}, "Button": {} })");
+    Object& sheet = Object::Create("sheet");
+    sheet.Add<BlockerButton>();
+    auto& blocker = sheet.Add<ROOT_InputBlocker>();
+    blocker.Init();
+    blocker.LetThrough(button.Need<engine::Button>());
+    Move(ScreenAt(button));
+    Frame();
+    blocker.Button()->Click();
+    EXPECT_EQ(clicks, 1);
 }
 
 }  // namespace
