@@ -72,9 +72,9 @@ void M3_BoardSounds::PlayHit(Ref<Kinds> HitSound::*kinds, const PieceTypeId& typ
 void M3_BoardSounds::Play(const Clip& clip) {
     constexpr double asOne = 0.1;  // seconds
     const double now = engine::Time::Now();
-    if (!clip || (clip == lastClip && now - lastTime < asOne)) return;
-    lastClip = clip;
-    lastTime = now;
+    std::erase_if(beginnings, [now](const auto& one) { return now - one.second >= asOne; });
+    if (!clip || std::ranges::find(beginnings, clip, &std::pair<Clip, double>::first) != beginnings.end()) return;
+    beginnings.emplace_back(clip, now);
     source->PlayOnce(clip);
 }
 

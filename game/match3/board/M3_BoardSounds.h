@@ -1,5 +1,6 @@
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -55,8 +56,7 @@ private:
     /// Many at once are heard as one.
     void Play(const Clip& clip);
 
-    Clip lastClip;
-    double lastTime = 0;
+    std::vector<std::pair<Clip, double>> beginnings;  ///< of the last moment, with their times
 };
 
 }  // namespace Match3

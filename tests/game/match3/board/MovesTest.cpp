@@ -1,4 +1,6 @@
 #include "engine/input/Input.h"
+#include "engine/sound/SoundSource.h"
+#include "game/match3/board/M3_BoardSounds.h"
 #include "tests/game/match3/pieces/PiecesTest.h"
 
 namespace Match3 {
@@ -54,6 +56,29 @@ TEST_F(MovesTest, AWrongSwapComesBackAndCostsNothing) {
     EXPECT_EQ(actions + rests + groups, 0);
     EXPECT_EQ(Drawn(), before);
     EXPECT_EQ(Mistake(), "");
+}
+
+TEST_F(MovesTest, ASwapThatMatchesOnBothSidesIsHeardOnce) {
+    engine::Assets::AddFolder("content");
+    Begin({"fefe", "aabd", "cdab", "efef", "fefe"});
+    Object& object = Object::Create("sounds");
+    auto& sounds = object.Add<M3_BoardSounds>();
+    sounds.source = object.Add<engine::SoundSource>();
+    sounds.source->volume = 0.25F;
+    sounds.swap = engine::Assets::Load<engine::SoundClip>("effects/piece-swap");
+    sounds.matches = {engine::Assets::Load<engine::SoundClip>("effects/kettle")};  // begins softly
+    Step();
+    const auto loudness = [this](int sides) {
+        for (int side = 0; side < sides; ++side) {
+            events->PieceSwapped.Raise(nullptr);
+            events->ComboMatched.Raise(1);
+        }
+        std::vector<float> heard(engine::Sound::SampleRate / 25);
+        engine::Sound::Mix(heard);
+        Step(120);
+        return *std::ranges::max_element(heard);
+    };
+    EXPECT_FLOAT_EQ(loudness(2), loudness(1));
 }
 
 TEST_F(MovesTest, NoMatchIsLeftWhenTheBoardComesToRest) {
