@@ -1028,9 +1028,9 @@ def story_moment():
     return tape
 
 
-@sound('music', -32)
+@sound('music', -26)
 def harbour():
-    """Ambience under a map or a scene: water, far gulls, a creaking boat."""
+    """Map, between two walks: water, far gulls, a creaking boat."""
     length = 40
     tape = Tape(length, True, 2.0)
     size = 2 ** 18
@@ -2081,21 +2081,25 @@ def clean():
 
 @sound('effects', -21)
 def sizzle():
-    """Something cooks: a loop without a seam for oven, grill and pot."""
-    length, size = 4, 2 ** 17
-    tape = Tape(length, True, 0.5)
+    """Something goes into the oven, the grill or the pot: it hisses, and calms down."""
+    length, size = 3.4, 2 ** 17
+    tape = Tape(length, hall=0.5)
     hiss = cloud(size, {place: math.exp(-(math.log(place * RATE / size / 1500) / 0.55) ** 2)
                         for place in range(900, int(6000 * size / RATE))}, 'hiss')
-    for number in range(8):
-        tape.lay(stretch(hiss, 1, 0.5, 0.5), 0.5 * number, chance.uniform(0.1, 0.14), 0, 0.15)
-    for _ in range(90):
+    calm = lambda at: math.exp(-0.6 * at)
+    tape.lay(stretch(hiss, 1, 0.03, 0.5), 0, 0.12, 0, 0.15)
+    for number in range(1, 6):
+        at = 0.5 * number
+        tape.lay(stretch(hiss, 1, 0.5, 0.5), at, chance.uniform(0.1, 0.14) * calm(at), 0, 0.15)
+    for _ in range(75):
+        at = chance.uniform(0, length - 0.2)
         if chance.random() < 0.6:
-            tape.lay(tap(chance.randrange(800, 1700), 0.014), chance.uniform(0, length), chance.uniform(0.08, 0.4),
+            tape.lay(tap(chance.randrange(800, 1700), 0.014), at, chance.uniform(0.08, 0.4) * calm(at),
                      chance.uniform(-0.5, 0.5), 0.2)
         else:
             low = chance.uniform(260, 600)
-            tape.lay(glide(0.04, moving(low, low * 1.5), fading(4, 0.1)), chance.uniform(0, length),
-                     chance.uniform(0.08, 0.3), chance.uniform(-0.5, 0.5), 0.2)
+            tape.lay(glide(0.04, moving(low, low * 1.5), fading(4, 0.1)), at, chance.uniform(0.08, 0.3) * calm(at),
+                     chance.uniform(-0.5, 0.5), 0.2)
     return tape
 
 
