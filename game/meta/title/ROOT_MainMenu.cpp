@@ -30,6 +30,7 @@
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
 namespace {
@@ -65,6 +66,7 @@ void ROOT_MainMenu::Started() {
 
 void ROOT_MainMenu::Init() {
     Menu::Init();
+    startSlot = playButton->object->Get<SelectableObject>();  // and not the cat, who is older than the buttons
     UpdateProfile();
     RefreshUI();
 }

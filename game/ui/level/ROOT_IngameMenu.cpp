@@ -131,7 +131,6 @@ void ROOT_IngameMenu::StartLevelCutscene(ROOT_Timeline* timeline, bool instant, 
     ShowMenuButton();
     ToggleTimelineButtons(timeline && timeline->IsCutsceneWithContent());
     if (Mechanics::IIngameMenu* const menu = GenreMenu()) menu->StartLevelCutscene(instant, resetCamera);
-    CollectSelectableObjectsFromChildren();  // play has its own choice of them
     SelectAnew();
     Managers::InputManager()->SetView(*this);
 }
@@ -173,6 +172,7 @@ void ROOT_IngameMenu::ToggleTimelineButtons(bool on) {
 }
 
 void ROOT_IngameMenu::SelectAnew() {
+    CollectSelectableObjectsFromChildren();  // play has its own choice, and what was made late stood last
     Reset();
     ROOT_InputManager& input = *Managers::InputManager();
     if (input.CurrentView() != this) return;

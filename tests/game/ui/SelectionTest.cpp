@@ -1,12 +1,14 @@
 #include <algorithm>
 
 #include "engine/ui/Widget.h"
+#include "game/core/PlayedContent.h"
 #include "game/meta/players/ROOT_ChangeProfilePopup.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
-#include "tests/game/WholeGame.h"
+#include "tests/game/LevelGame.h"
 
 namespace Root {
 namespace {
@@ -14,7 +16,7 @@ namespace {
 using engine::Key;
 
 /// Played by keys and gamepads alone.
-class SelectionTest : public WholeGame {
+class SelectionTest : public LevelGame {
 protected:
     static ROOT_InputManager& Input() { return *Managers::InputManager(); }
     static std::string Name(const SelectableObject* selectable) {
@@ -41,14 +43,37 @@ protected:
 };
 
 TEST_F(SelectionTest, ComingToTheTitleFromTheTitleLeavesItAlive) {
-    GoToTitle();
     Managers::MainManager()->LoadMainMenu();
     Press(Key::Down);
     EXPECT_EQ(Name(Input().SelectedBy(0)), "playButton");
 }
 
+TEST_F(SelectionTest, ScreensBeginWithTheButtonThatLeadsOnWhateverWasThereBefore) {
+    Press(Key::Down);
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    ROOT_SettingsPopup* settings = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(settings));
+    settings->Open();
+    Step(60);
+    settings->mainMenuButton->Click();
+    Await([] { return Managers::UIManager()->IsCurrentMainMenu() && !InputHold::OnScreen(); });
+    EXPECT_EQ(Name(Input().SelectedBy(0)), "playButton");
+
+    // The room before an evening is made when it is first seen, and the scene of another level has buttons before it.
+    Managers::MainManager()->Play("2_3", Difficulty::Medium, false);
+    Await([] { return PlayedContent::Now().IsPlayingCutscene() && !InputHold::OnScreen(); });
+    Managers::LevelLauncher()->Leave(false);
+    ReachMap();
+    Managers::MainManager()->Play("1_3", Difficulty::Medium, false);
+    Await([] {
+        const auto* const room = engine::Find<ROOT_PreIntroHUD>();
+        return room && room->playButton->IsInteractable() && !InputHold::OnScreen();
+    });
+    EXPECT_EQ(Name(Input().SelectedBy(0)), "Play");
+}
+
 TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
-    GoToTitle();
     EXPECT_THAT(Unreachable(), testing::IsEmpty()) << "on the title";
     const auto look = [this]<class Popup>(Popup*, const char* name) {
         Managers::UIManager()->OpenPopup<Popup>();
@@ -79,7 +104,6 @@ TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
 }
 
 TEST_F(SelectionTest, DirectionsLeadToTheNeighbourThatTheEyeExpects) {
-    GoToTitle();
     ROOT_SettingsPopup* settings = nullptr;
     ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(settings));
     settings->Open();
