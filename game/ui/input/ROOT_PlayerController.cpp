@@ -147,8 +147,13 @@ void ROOT_PlayerController::ClickOnCallback(ROOT_ClickCallback& callback, Action
         blocker->Button()->Click();
 }
 
+bool ROOT_PlayerController::SaysLessonIsKnown(const ROOT_InputData& input) {
+    const ROOT_InputBlocker* const sheet = Managers::InputManager()->inputBlocker;
+    return input.ButtonType == ActionButtonType::ButtonLeft && sheet && !sheet->Exceptions().empty();
+}
+
 bool ROOT_PlayerController::TryInterpretTutorialSelectableButton(ROOT_InputData& input) {
-    if (input.ActionButtonEventType != ActionButtonEventType::ButtonDown) return false;
+    if (input.ActionButtonEventType != ActionButtonEventType::ButtonDown || SaysLessonIsKnown(input)) return false;
     const ROOT_InputManager& manager = *Managers::InputManager();
     const SelectableObject* const selected = manager.SelectedBy(input.InputPlayer);
     const auto* const button = dynamic_cast<const SelectableButton*>(selected);

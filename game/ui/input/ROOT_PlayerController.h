@@ -46,6 +46,8 @@ public:
     /// While input is blocked only what is let through hears of it; a press on anything else is one on the blocker.
     static void ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType);
     static void ClickOnCallback(ROOT_ClickCallback& callback, ActionButtonEventType eventType, Vector2 position);
+    /// While a lesson waits for something to be used, this button is for those who know what it teaches.
+    static bool SaysLessonIsKnown(const ROOT_InputData& input);
     /// While a tutorial has the input, the selected button's buttons go on, or the right one.
     static bool TryInterpretTutorialSelectableButton(ROOT_InputData& input);
 

@@ -25,6 +25,7 @@
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/InputView.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -81,6 +82,17 @@ TEST_F(FirstLessonsTest, AreFollowedByKeys) {
         Until([&] { return HasSeen(id); });
     }
     ExpectFreedom("the last lesson");
+}
+
+/// The key for it does nothing else: it served the guest, and the next lesson came.
+TEST_F(FirstLessonsTest, AreKnownByAKey) {
+    PlayLevel("1_1");
+    Await([] { return IsShown("tm_1_1_tea"); });
+    Step(60);
+    Press(engine::Key::Q);
+    EXPECT_TRUE(HasSeen("tm_1_1_serve")) << "no other one of this evening comes";
+    EXPECT_THAT(TimeManagement::TM_Managers::LevelManager()->GetMainOperative()->PlannedPlaces(), IsEmpty());
+    ExpectFreedom("the lesson");
 }
 
 /// Whoever is quicker than the lesson is right, too.
@@ -509,9 +521,16 @@ TEST_P(MapLessonsTest, TellWhatMoneyIsFor) {
     Managers::ResourcesManager()->EarnResource(GetParam().money, 90);
     Managers::MainManager()->LoadMap();
     ReachMap();
+    Press(engine::Key::Down);  // the pointer is in use until then
     Await(IsLessonShown);
     EXPECT_TRUE(Lessons().CurrentTutorial && Lessons().CurrentTutorial->ID() == GetParam().id);
     EXPECT_EQ(Lights().size(), 1U);
+    Step(60);
+    Press(engine::Key::Q);
+    Step(60);
+    EXPECT_TRUE(HasSeen(GetParam().id));
+    EXPECT_EQ(Managers::InputManager()->CurrentView()->object->Name(), "MapMenu")
+        << "who knows it needn't go there";
 }
 INSTANTIATE_TEST_SUITE_P(Each, MapLessonsTest,
                          testing::Values(MapLesson{"map_shop", "1_2", "virtual_currency"},

@@ -60,7 +60,8 @@ TEST_F(SelectionTest, ScreensBeginWithTheButtonThatLeadsOnWhateverWasThereBefore
     Await([] { return Managers::UIManager()->IsCurrentMainMenu() && !InputHold::OnScreen(); });
     EXPECT_EQ(Name(Input().SelectedBy(0)), "playButton");
 
-    // The room before an evening is made when it is first seen, and the scene of another level has buttons before it.
+    // The room before an evening is made when it is first seen, and the scene of another level has buttons before
+    // it.
     Managers::MainManager()->Play("2_3", Difficulty::Medium, false);
     Await([] { return PlayedContent::Now().IsPlayingCutscene() && !InputHold::OnScreen(); });
     Managers::LevelLauncher()->Leave(false);

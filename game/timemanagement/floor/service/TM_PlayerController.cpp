@@ -90,9 +90,10 @@ void TM_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
         UseSelected(player, input);
 }
 
-/// It waits for a tap on one of its things, or on the bubble over it; by keys any press will do. Where somebody is
-/// on the way already, nobody is sent a second time.
+/// It waits for a tap on one of its things, or on the bubble over it; by keys any other press will do. Where
+/// somebody is on the way already, nobody is sent a second time.
 void TM_PlayerController::InterpretLesson(Root::ROOT_InputData& input) {
+    if (Root::ROOT_PlayerController::SaysLessonIsKnown(input)) return input.SavePrevInput();
     std::vector<Root::DetachedButtonData> wanted = Root::Managers::InputManager()->inputBlocker->Exceptions();
     std::erase_if(wanted, [](const Root::DetachedButtonData& one) { return !one.Thing; });
     const bool isPress = input.ActionButtonEventType == ActionButtonEventType::ButtonDown;
