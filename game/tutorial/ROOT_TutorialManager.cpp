@@ -55,6 +55,16 @@ std::shared_ptr<ROOT_Tutorial> MakeKind() {
     return std::make_shared<Kind>();
 }
 
+/// In this level, or on the map: who knows how to swap may still wonder what coins are for.
+bool IsTaughtHere(const ROOT_Tutorial& tutorial) {
+    const std::vector<TutorialCondition>& conditions = tutorial.Data().Conditions;
+    const auto isOfLevel = [test = TutorialCondition::FindTest("curLevel")](const TutorialCondition& one) {
+        return one.test == test;
+    };
+    const bool isInLevel = !PlayedContent::Now().LevelID.empty();
+    return !conditions.empty() && std::ranges::any_of(conditions, isOfLevel) == isInLevel && tutorial.MayBegin();
+}
+
 }  // namespace
 
 void ROOT_TutorialManager::Init() {
@@ -255,7 +265,7 @@ void ROOT_TutorialManager::Decline() {
     const auto packages = TutorialSystemPrototype::TutorialManager::Instance();
     if (packages && packages->TutorialActive()) return packages->SkipAllTutorialPhases();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials)
-        if (tutorial.get() == CurrentTutorial || (tutorial->MayBegin() && !tutorial->Data().Conditions.empty()))
+        if (tutorial.get() == CurrentTutorial || IsTaughtHere(*tutorial))
             Managers::PlayerProfile()->AddSeenTutorial(tutorial->ID());
     Managers::PlayerProfile()->Save();
     Refresh();

@@ -86,11 +86,14 @@ TEST_F(FirstLessonsTest, AreFollowedByKeys) {
 
 /// The key for it does nothing else: it served the guest, and the next lesson came.
 TEST_F(FirstLessonsTest, AreKnownByAKey) {
+    Managers::PlayerProfile()->GetLevelData("1_2")->completed = true;
+    Managers::ResourcesManager()->EarnResource("virtual_currency", 90);
     PlayLevel("1_1");
     Await([] { return IsShown("tm_1_1_tea"); });
     Step(60);
     Press(engine::Key::Q);
     EXPECT_TRUE(HasSeen("tm_1_1_serve")) << "no other one of this evening comes";
+    EXPECT_FALSE(HasSeen("map_shop")) << "that one is for the map";
     EXPECT_THAT(TimeManagement::TM_Managers::LevelManager()->GetMainOperative()->PlannedPlaces(), IsEmpty());
     ExpectFreedom("the lesson");
 }
