@@ -151,6 +151,7 @@ void ROOT_IngameMenu::StartLevelWithoutGameplay(bool instant) {
 }
 
 void ROOT_IngameMenu::StartGameplay(bool instant) {
+    Reset();  // what was selected when the level before was over
     SetSkipNeedsNoSelection(false);
     HideTimelineButtons();
     HideMenuButton();

@@ -2,9 +2,12 @@
 
 #include "engine/ui/Widget.h"
 #include "game/core/PlayedContent.h"
+#include "game/merge/core/MRG_Managers.h"
+#include "game/merge/level/MRG_LevelManager.h"
 #include "game/meta/players/ROOT_ChangeProfilePopup.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -72,6 +75,21 @@ TEST_F(SelectionTest, ScreensBeginWithTheButtonThatLeadsOnWhateverWasThereBefore
         return room && room->playButton->IsInteractable() && !InputHold::OnScreen();
     });
     EXPECT_EQ(Name(Input().SelectedBy(0)), "Play");
+}
+
+TEST_F(SelectionTest, ABoardIsPlayedFromItsFirstCellAlsoAfterALostLevel) {
+    for (const char* const time : {"the first time", "after that"}) {
+        PlayLevel("3_4");
+        Step(60);
+        Press(Key::Left);
+        EXPECT_EQ(Name(Input().SelectedBy(0)), "[0,0]") << time;
+        Merge::MRG_Managers::LevelManager()->EndLevel();
+        ROOT_ConfirmationPopup* question = nullptr;
+        Await([&] { return Managers::UIManager()->TryGetUIElement(question) && question->IsOpen; });
+        Step(60);
+        question->declineButton->Click();
+        ReachMap();
+    }
 }
 
 TEST_F(SelectionTest, DirectionsLeadToEverythingOnEveryScreen) {
