@@ -10,6 +10,8 @@
 #include "game/meta/collectibles/ROOT_PurchasePopup.h"
 #include "game/profile/ROOT_PurchaseManager.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
@@ -87,7 +89,16 @@ void ROOT_CollectibleButton::OpenPurchasePopup() {
             showAgain();  // the player may still think better of spending diamonds
             Purchase();
         },
-        showAgain);
+        [this, showAgain] {
+            showAgain();
+            Start(SelectOnceShown());
+        });
+}
+
+/// Who plays by keys and buys nothing stays there, and isn't led to the way out.
+Routine ROOT_CollectibleButton::SelectOnceShown() {
+    co_await Until([this] { return button->object->IsActive(); });
+    Managers::InputManager()->SetSelectableObject(button->object->Get<SelectableObject>());
 }
 
 void ROOT_CollectibleButton::Purchase() {

@@ -37,6 +37,7 @@ public:
 private:
     void OnClick();
     void OpenPurchasePopup();
+    Routine SelectOnceShown();
     void Purchase();
 
     Ref<ROOT_Collectible> collectible;

@@ -70,6 +70,19 @@ protected:
     }
 };
 
+TEST_F(AtticTest, WhoBuysNothingByKeysStaysAtTheThing) {
+    Press(engine::Key::Up);  // the pointer is in use until then
+    const auto selected = [] { return Ref(Managers::InputManager()->SelectedBy(0)); };
+    const Ref<SelectableObject> sign = selected();
+    ASSERT_TRUE(sign && sign->object->IsBelow(*Thing("lamp").object));
+    Press(engine::Key::Return);
+    Step(60);
+    EXPECT_NE(selected(), sign);
+    Press(engine::Key::Escape);
+    Step(60);
+    EXPECT_EQ(selected(), sign) << "and not at the way out";
+}
+
 TEST_F(AtticTest, WhatIsBoughtOpensWhatHangsBelowIt) {
     using State = ROOT_Collectible::State;
     std::vector<std::string> bought;
