@@ -6,8 +6,11 @@
 #include "engine/base/Format.h"
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
+#include "game/core/Managers.h"
 #include "game/core/Report.h"
+#include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/elements/ROOT_GridBuilder.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Root {
 namespace {
@@ -44,6 +47,14 @@ void ROOT_MinigameSlider::OnStart(Action onFinish) {
     ROOT_Minigame::OnStart(std::move(onFinish));
     ToggleRestartPad(true);
     TogglePads(true);
+    LeaveDirectionsToPads();
+}
+
+/// The first of them would only select the settings.
+void ROOT_MinigameSlider::LeaveDirectionsToPads() {
+    ClearView();
+    if (MinigamePopup) AddPicture(*MinigamePopup->object);
+    Managers::InputManager()->DeselectSelectedObjects();
 }
 
 /// In place of what an earlier run has left.

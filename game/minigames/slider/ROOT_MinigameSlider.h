@@ -55,6 +55,7 @@ private:
     void Push(SliderDirection direction);
     bool FindDestination(SliderDirection direction);
     void MoveToStart();
+    void LeaveDirectionsToPads();
 
     Ref<ROOT_GridBuilder> _grid;
     Ref<Object> _target;
