@@ -72,7 +72,7 @@ void MRG_ProductablePieceNodeData::OnInsideBoardItemTap() {
 void MRG_ProductablePieceNodeData::PointerUpOnDoubleTapNode() {
     if (!IsMovable()) return;
     MRG_NodeData::PointerUpOnDoubleTapNode();
-    if (!IsOutOfBoard && IsTimedProducer()) Produce();
+    if (!IsOutOfBoard && IsTimedProducer() && !IsBusyInLesson()) Produce();
 }
 
 // Giving
@@ -115,7 +115,14 @@ Routine MRG_ProductablePieceNodeData::ProduceLater(std::string id) {
     VisualiseEndProduction();
 }
 
+/// Whoever taps on while a lesson waits for what it gives would wait for ever.
+bool MRG_ProductablePieceNodeData::IsBusyInLesson() const {
+    return clickableNode && clickableNode->IsMoveManagedByTutorial &&
+           std::ranges::any_of(produceRoutines, &Running::IsRunning);
+}
+
 void MRG_ProductablePieceNodeData::StopProduction() {
+    if (IsBusyInLesson()) return;
     for (Running& routine : std::exchange(produceRoutines, {})) routine.Stop();
     VisualiseStopProduceOnProductableItem();
 }

@@ -44,6 +44,7 @@ protected:
 
 private:
     bool IsTapProducer() const;
+    bool IsBusyInLesson() const;
     void LoseLife();
     Routine ProduceLater(std::string id);
     void PlaceNewItem(const std::string& id);

@@ -115,6 +115,17 @@ TEST_F(FirstLessonsTest, NobodyIsSentTwiceToTheSameGuest) {
     EXPECT_EQ(visits(), 1);
 }
 
+/// The tree takes three seconds, and begins anew when it is touched.
+TEST_F(FirstLessonsTest, WhoTapsOnAndOnGetsTheWoodToo) {
+    PlayLevel("3_7");
+    Await([] { return IsShown("merge_3_7_harvest"); });
+    for (int taps = 0; taps < 10 && !HasSeen("merge_3_7_harvest"); ++taps) {
+        hand.Tap(Lights().back(), 2);
+        hand.Wait(60);
+    }
+    EXPECT_TRUE(HasSeen("merge_3_7_harvest"));
+}
+
 TEST_F(FirstLessonsTest, EachOfTwoLitThingsCanBeTapped) {
     PlayLevel("1_4");
     Await([] { return IsShown("tm_1_4_hurry"); });
