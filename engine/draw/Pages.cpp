@@ -16,9 +16,12 @@ TexturePart PartOf(const Texture& texture, int left, int top, int width, int hei
 }  // namespace
 
 /// The edges also fill the picture up to whole steps, so that no pixel of a smaller copy mixes neighbours.
+int Pages::WithEdge(int length) const {
+    return (length + edge - 1) / edge * edge + 2 * edge;
+}
+
 Bitmap Pages::WithEdge(const Bitmap& pixels) const {
-    const auto whole = [this](int length) { return (length + edge - 1) / edge * edge + 2 * edge; };
-    Bitmap wide(whole(pixels.Width()), whole(pixels.Height()));
+    Bitmap wide(WithEdge(pixels.Width()), WithEdge(pixels.Height()));
     for (int y = 0; y < wide.Height(); ++y) {
         const std::uint32_t* from = pixels.Row(std::clamp(y - edge, 0, pixels.Height() - 1));
         std::uint32_t* to = wide.Row(y);
@@ -48,8 +51,7 @@ bool Pages::Fits(Page& page, int width, int height, bool isTight, Spot& spot) {
 
 TexturePart Pages::Add(const Bitmap& pixels) {
     if (pixels.IsEmpty()) return {};
-    const Bitmap wide = WithEdge(pixels);
-    if (wide.Width() > PageWidth / 2 || wide.Height() > PageHeight / 2) {
+    if (WithEdge(pixels.Width()) > PageWidth / 2 || WithEdge(pixels.Height()) > PageHeight / 2) {
         Page& page = *pages.emplace_back(std::make_unique<Page>());
         page.texture = std::make_unique<Texture>(pixels.Width(), pixels.Height());
         page.texture->Write(0, 0, pixels);
@@ -57,6 +59,7 @@ TexturePart Pages::Add(const Bitmap& pixels) {
         page.count = 1;
         return PartOf(*page.texture, 0, 0, pixels.Width(), pixels.Height());
     }
+    const Bitmap wide = WithEdge(pixels);
     Spot spot{};
     const auto isFound = [&](bool isTight) {
         return std::ranges::any_of(

@@ -48,6 +48,7 @@ private:
     /// Tightly: without much room above it on its shelf.
     static bool Fits(Page& page, int width, int height, bool isTight, Spot& spot);
 
+    int WithEdge(int length) const;
     Bitmap WithEdge(const Bitmap& pixels) const;
 
     int edge;
