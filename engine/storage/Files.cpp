@@ -43,14 +43,12 @@ void FlushFolder(const fs::path& folder) {
 }  // namespace
 
 std::optional<std::string> ReadFile(const fs::path& file) {
-    std::error_code none;
-    if (!fs::is_regular_file(file, none)) return std::nullopt;
-    std::ifstream stream(file, std::ios::binary | std::ios::ate);
-    if (!stream) return std::nullopt;
-    std::string content(static_cast<std::size_t>(std::max<std::streamoff>(stream.tellg(), 0)), '\0');
-    stream.seekg(0);
-    stream.read(content.data(), static_cast<std::streamsize>(content.size()));
-    if (!stream) return std::nullopt;
+    std::error_code error;
+    const std::uintmax_t size = fs::file_size(file, error);  // only a regular file has one
+    if (error) return std::nullopt;
+    std::string content(size, '\0');
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream.read(content.data(), static_cast<std::streamsize>(size))) return std::nullopt;
     return content;
 }
 
