@@ -23,7 +23,7 @@ struct Sounding : WorldPart {
 
     /// Nobody listens: time passes with the frames.
     void Input() override {
-        if (device) return;
+        if (device) return SoundClip::ReadAhead();
         silence += Time::UnscaledDelta();
         const std::int64_t frames = ToFrames(silence);
         silence -= static_cast<double>(frames) / Mixer::Rate;

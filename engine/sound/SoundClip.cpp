@@ -1,5 +1,7 @@
 #include "engine/sound/SoundClip.h"
 
+#include <deque>
+
 #include "engine/data/Describe.h"
 #include "engine/draw/Screen.h"
 #include "engine/sound/SoundData.h"
@@ -7,6 +9,8 @@
 
 namespace engine {
 namespace {
+
+std::deque<Ref<SoundClip>> unheard;
 
 std::shared_ptr<const SoundData> Read(const std::filesystem::path& file) {
     return SoundData::Load(ReadFile(file).value_or(""), file.string());
@@ -24,7 +28,12 @@ std::unique_ptr<SoundClip> SoundClip::FromData(std::shared_ptr<const SoundData> 
 
 bool SoundClip::Load(const std::filesystem::path& file) {
     unread = file;
+    unheard.emplace_back(this);
     return true;
+}
+
+void SoundClip::ReadAhead() {
+    while (!unheard.empty() && (!unheard.front() || unheard.front()->IsReady())) unheard.pop_front();
 }
 
 bool SoundClip::IsReady() const {

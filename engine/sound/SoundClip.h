@@ -9,8 +9,8 @@ namespace engine {
 
 class SoundData;
 
-/// A sound from Sounds: Ogg, Wave or Flac. It is read when it is first wanted, and long ones are unpacked while
-/// they play. A voice keeps what it plays, also when the clip is forgotten meanwhile.
+/// A sound from Sounds: Ogg, Wave or Flac. It is read ahead, or else when it is first wanted, and long ones are
+/// unpacked while they play. A voice keeps what it plays, also when the clip is forgotten meanwhile.
 class SoundClip : public Asset {
     DESCRIBED(SoundClip, Asset)
 public:
@@ -23,6 +23,9 @@ public:
     /// False while another thread reads it, which begins with the first time that this is asked. Whoever plays it
     /// all the same waits for that one.
     bool IsReady() const;
+    /// For each frame with a loudspeaker: clips are read one after another beside the game, since a frame in which
+    /// one is first heard would wait for it.
+    static void ReadAhead();
 
 protected:
     bool Load(const std::filesystem::path& file) override;
