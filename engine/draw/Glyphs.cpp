@@ -95,13 +95,15 @@ void Grow(Shares& shares, int width, float distance) {
         for (int y = -reach; y <= reach; ++y)
             for (int x = -reach; x <= reach; ++x) {
                 const float strength = Clamp01(step + 1 - std::hypot(static_cast<float>(x), static_cast<float>(y)));
-                const auto factor = static_cast<unsigned>(strength * 256);
+                const auto factor = static_cast<std::uint16_t>(strength * 256);
                 const std::ptrdiff_t shift = y * width + x;
                 const auto count = static_cast<std::ptrdiff_t>(shares.size()) - std::abs(shift);
                 const std::uint8_t* const from = before.data() + std::max<std::ptrdiff_t>(-shift, 0);
                 std::uint8_t* const to = shares.data() + std::max<std::ptrdiff_t>(shift, 0);
-                for (std::ptrdiff_t i = 0; factor > 0 && i < count; ++i)
-                    to[i] = std::max(to[i], static_cast<std::uint8_t>(from[i] * factor >> 8U));
+                for (std::ptrdiff_t i = 0; factor > 0 && i < count; ++i) {
+                    const auto product = static_cast<std::uint16_t>(from[i] * factor);  // short: many at a time
+                    to[i] = std::max(to[i], static_cast<std::uint8_t>(product >> 8U));
+                }
             }
     }
 }
