@@ -5,7 +5,7 @@ cd -P "$(dirname "${BASH_SOURCE[0]}")/.."
 
 packages=(clang-19 llvm-19 lld-19 libclang-rt-19-dev ninja-build ccache pkg-config
   libsdl2-dev libgles2-mesa-dev libegl1-mesa-dev libegl-mesa0 libgl1-mesa-dri
-  librsvg2-dev libcairo2-dev libpango1.0-dev libglib2.0-dev libgdk-pixbuf-2.0-dev
+  librsvg2-dev libcairo2-dev libpango1.0-dev libicu-dev libglib2.0-dev libgdk-pixbuf-2.0-dev
   libsndfile1-dev libwebm-dev libvpx-dev libyuv-dev libopus-dev libogg-dev
   libbox2d-dev nlohmann-json3-dev libfmt-dev zlib1g-dev libzip-dev libtweeny-dev
   libgtest-dev libgmock-dev python3 fonts-noto-core fonts-noto-cjk fonts-noto-color-emoji)

@@ -8,6 +8,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/PaintedLetters.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Phrases.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/TextMarkup.h"
 
@@ -124,6 +125,7 @@ struct TextBlock::Layout {
 
     void Arrange();
     bool JoinWords();
+    void KeepPhrases();
     void Shrink();
     void SetSize(float size);
     Vector2 Size() const;
@@ -250,6 +252,7 @@ void TextBlock::Layout::Arrange() {
     isFromWords = false;
     markup = TextMarkup(style.hasTags ? source : "");
     if (!style.hasTags) markup.plain = text::Valid(source);
+    if (room.wraps && IsJapanese(markup.plain)) KeepPhrases();
     characters.clear();
     letters.clear();
     painted.Forget();
@@ -274,6 +277,16 @@ void TextBlock::Layout::Arrange() {
     pango_layout_set_width(pango, WidthFor(room.size.x));
     pango_layout_set_height(pango, room.wraps ? WidthFor(room.size.y) : -1);  // -1: each line for itself
     pango_layout_set_ellipsize(pango, PANGO_ELLIPSIZE_END);
+}
+
+/// Those that fit into a line: its letters are about as wide as high.
+void TextBlock::Layout::KeepPhrases() {
+    std::size_t begin = 0;
+    for (const std::string_view phrase : Phrases(markup.plain)) {
+        const bool fits = static_cast<float>(text::Length(phrase)) * style.size <= room.size.x;
+        if (fits) markup.spans.push_back({TextMarkup::Tag::NoBreak, "", begin, begin + phrase.size()});
+        begin += phrase.size();
+    }
 }
 
 void TextBlock::Layout::SetSize(float size) {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/base/Text.h"
+#include "engine/draw/Phrases.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -38,16 +39,16 @@ float WidthOf(std::string_view words, const engine::Text& text) {
 
 constexpr float slack = 4;  // a line must not wrap for a rounded pixel
 
-/// Of a text that wraps at this width, with lines of about the same length: no word, and in Japanese no letter, is
-/// left alone in the last one.
+/// Of a text that wraps at this width, with lines of about the same length: no word is left alone in the last one.
 Vector2 EvenSize(const engine::Text& text, float width) {
     Vector2 size = text.PreferredSize(width);
     const std::string& words = text.Block().PlainText();
     if (WidthOf(words, text) <= width) return size;
 
     float tooNarrow = 0;
-    for (const std::string_view word : engine::text::Split(words, ' '))
-        if (const float needed = WidthOf(word, text); needed <= width)  // others are broken anyway
+    for (const std::string_view phrase : engine::Phrases(words))
+        if (const float needed = WidthOf(engine::text::Trim(phrase), text);
+            needed <= width)  // others are broken anyway
             tooNarrow = std::max(tooNarrow, needed);
     while (size.x - tooNarrow > 2 * slack) {
         const float tried = (size.x + tooNarrow) / 2;

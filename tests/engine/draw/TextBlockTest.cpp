@@ -84,6 +84,29 @@ TEST(TextBlock, BreaksLinesAsEachScriptDoes) {
     EXPECT_GT(LinesOf(std::string(500, 'w'), 100), 50);
 }
 
+TEST(TextBlock, BreaksJapaneseWhereAPhraseEnds) {
+    const std::string text = "お湯をわかして、ヨルン。しかも、昼は夜よりも長いのです。";
+    const std::pair<float, std::string> cases[] = {
+        {400, "お湯をわかして、ヨルン。|しかも、昼は夜よりも|長いのです。"},
+        {260, "お湯をわかして、|ヨルン。しかも、|昼は夜よりも|長いのです。"},
+        {70,
+         "お湯|をわ|かし|て、|ヨル|ン。|しか|も、|昼は|夜よ|りも|長い|ので|す。"},  // phrases are longer than that
+    };
+    for (const auto& [width, lines] : cases) {
+        TextBlock block;
+        block.Set(text, {}, {{width, 0}});
+        std::string found;
+        float height = 0;
+        std::size_t at = 0;
+        for (const Rect& box : block.Characters()) {
+            if (std::exchange(height, box.min.y) != box.min.y && at > 0) found += '|';
+            found += text.substr(at, 3);
+            at += 3;
+        }
+        EXPECT_EQ(found, lines) << width;
+    }
+}
+
 TEST(TextBlock, CountsCharactersInEveryScript) {
     const std::string text = "Añ Йж 港の 등불 🏮 x";
     TextBlock block;
