@@ -150,7 +150,6 @@ ROOT_AudioManager::Clip ROOT_AudioManager::FindClip(SoundMarker marker, Object* 
 
 float ROOT_AudioManager::PlaySound(const Clip& clip) {
     if (!clip || !soundSource) return 0;
-    if (clip->ReferenceName().starts_with("music/")) return PlayFanfare(clip);  // a script's, too
     constexpr double moment = 0.06;  // twice within it a sound is only louder, not richer
     std::erase_if(beginnings, [](const Beginning& one) { return Sound::Clock() >= one.time + moment; });
     if (std::ranges::find(beginnings, clip, &Beginning::clip) == beginnings.end()) {

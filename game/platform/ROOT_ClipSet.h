@@ -19,10 +19,12 @@ public:
     using Clip = Ref<engine::SoundClip>;
 
     std::vector<Clip> clips;
+    std::vector<Clip> fanfares;  ///< short pieces of music, for which the rest steps back
 
     /// Before the first question. Of two clips with one name the later one counts.
     void Init();
     bool TryGetAudio(std::string_view animationName, Clip& audioClip, std::string_view actorName = {}) const;
+    bool IsFanfare(const Clip& clip) const;
 
 private:
     OrderedMap<std::string, Clip> clipsByName;

@@ -17,23 +17,18 @@ TimelineEventSOUND::TimelineEventSOUND(const std::string& sound) {
     _stop = params.Contains(CONSTANTS::STOP_ID);
 }
 
-Ref<engine::SoundClip> TimelineEventSOUND::FindClip() const {
+void TimelineEventSOUND::PlayClip(ROOT_AudioManager& audio) const {
     const ROOT_AssetsManager* const assets = Managers::AssetsManager();
     const ROOT_ClipSet* const clips = assets ? assets->ContentClips.Get() : nullptr;
-    Ref<engine::SoundClip> clip;
-    if (!clips || !clips->TryGetAudio(_name, clip)) LogTimelineWarning("Sound not found!", _name, Name);
-    return clip;
+    ROOT_ClipSet::Clip clip;
+    if (!clips || !clips->TryGetAudio(_name, clip)) return LogTimelineWarning("Sound not found!", _name, Name);
+    if (_ambient) return audio.PlayAmbient(clip);
+    clips->IsFanfare(clip) ? audio.PlayFanfare(clip) : audio.PlaySound(clip);
 }
 
 void TimelineEventSOUND::Play() {
-    if (ROOT_AudioManager* const audio = Managers::AudioManager()) {
-        if (_ambient)
-            audio->PlayAmbient(FindClip());
-        else if (_stop)
-            audio->ClearAmbientSource();
-        else
-            audio->PlaySound(FindClip());
-    }
+    if (ROOT_AudioManager* const audio = Managers::AudioManager())
+        _stop && !_ambient ? audio->ClearAmbientSource() : PlayClip(*audio);
     Finish();
 }
 

@@ -10,6 +10,8 @@ class SoundClip;
 
 namespace Root {
 
+class ROOT_AudioManager;
+
 /// SOUND: "steps" is heard once, "rain(amb)" goes on around the place until "(stp)", or else until the scene is
 /// over.
 class TimelineEventSOUND : public TimelineEvent {
@@ -24,7 +26,7 @@ protected:
     void Play() override;
 
 private:
-    Ref<engine::SoundClip> FindClip() const;
+    void PlayClip(ROOT_AudioManager& audio) const;
 
     std::string _name;
     bool _ambient;

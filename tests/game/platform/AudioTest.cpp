@@ -247,13 +247,13 @@ TEST_F(LevelSoundTest, TheEndOfALevelSilencesAllButItsFailure) {
 TEST_F(LevelSoundTest, AllMusicStepsBackForAShortPiece) {
     themes.SetTheme(&MakeTheme("Title", {title}));
     Wait(3);
-    audio.PlaySound(Load("music/story-moment"));
+    audio.PlayFanfare(Load("music/story-moment"));
     themes.SetTheme(&MakeTheme("Map", {map}));
     Wait(6);
     EXPECT_EQ(audio.MusicSourceInUsage()->volume, 0.15F);
     Wait(3);
     EXPECT_EQ(audio.MusicSourceInUsage()->volume, 1);
-    audio.PlaySound(Load("music/story-moment"));
+    audio.PlayFanfare(Load("music/story-moment"));
     audio.ClearSoundSource();  // the scene is skipped
     Wait(0.5);
     EXPECT_EQ(audio.MusicSourceInUsage()->volume, 1);
