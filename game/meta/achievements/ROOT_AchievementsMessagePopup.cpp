@@ -1,9 +1,11 @@
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 
 #include "engine/data/Describe.h"
+#include "engine/scene/Search.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/meta/achievements/MessagePlace.h"
 #include "game/meta/achievements/ROOT_Achievement.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -16,6 +18,7 @@ DESCRIBE(ROOT_AchievementsMessagePopup) {
 
 void ROOT_AchievementsMessagePopup::Created() {
     ROOT_Popup::Created();
+    home = achievementRow->object->transform.AnchoredPosition();
     // What one player has achieved is no news for the next.
     Managers::EventManager()->PlayerProfileSelected.Connect(this, [this](const std::string&) { waiting.clear(); });
 }
@@ -41,9 +44,20 @@ void ROOT_AchievementsMessagePopup::Open() {
     if (!next.achievement) return Open();
     ROOT_Popup::Open();
     if (isOnTop) SetOnTop();
+    FindRoom();
     achievementRow->InitAchievementUnlockNotification(*next.achievement, next.title);
     achievementRow->UpdateState(true);
     achievementRow->UpdateIcons();
+}
+
+/// Below on the left, unless somebody plays there.
+void ROOT_AchievementsMessagePopup::FindRoom() const {
+    engine::Transform& row = achievementRow->object->transform;
+    row.SetAnchoredPosition(home);
+    for (const MessagePlace* const place : engine::FindAll<MessagePlace>()) {
+        const Vector2 point(place->object->transform.WorldPosition());
+        if (object->transform.ContainsWorldPoint(point)) row.SetWorldPosition(point);
+    }
 }
 
 Routine ROOT_AchievementsMessagePopup::OpenInTheLight(Ref<ROOT_AchievementsMessagePopup> popup) {

@@ -33,12 +33,14 @@ public:
 
 private:
     static Routine OpenInTheLight(Ref<ROOT_AchievementsMessagePopup> popup);
+    void FindRoom() const;
 
     struct Message {
         std::string title;
         Ref<ROOT_Achievement> achievement;
     };
     std::deque<Message> waiting;
+    Vector2 home;  ///< on screens without a place for it
     bool isOnTop = true;
     bool waitsForLight = false;
 };

@@ -7,6 +7,7 @@
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/meta/achievements/LevelAchievements.h"
+#include "game/meta/achievements/MessagePlace.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
@@ -202,6 +203,25 @@ TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
     Managers::PlayerProfile()->SelectProfile(Managers::PlayerProfile()->CurrentName());
     Await([&] { return !popup->IsOpen; });
     EXPECT_EQ(shown(), "second") << "the next player doesn't hear of it";
+}
+
+TEST_F(AchievementsTest, MessagesStandWhereTheScreenHasRoom) {
+    ROOT_AchievementsMessagePopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    const auto tell = [&] {
+        popup->InitRow("", Find("pearl"));
+        popup->Open(true);
+        const Vector2 place(popup->achievementRow->object->transform.WorldPosition());
+        Await([&] { return !popup->IsOpen; });
+        return place;
+    };
+    Object& place = Object::Create("place");
+    place.Add<MessagePlace>();
+    const Vector2 room = popup->object->transform.ToWorld(Vector2(50, 70));
+    place.transform.SetWorldPosition(room);
+    EXPECT_EQ(tell(), room);
+    place.transform.SetWorldPosition(room + Vector2(100, 0));  // it has slid out of the screen
+    EXPECT_NE(tell(), room + Vector2(100, 0));
 }
 
 TEST_F(AchievementsTest, MessagesAreReadWhateverScreenComesNext) {
