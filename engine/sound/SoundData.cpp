@@ -1,6 +1,7 @@
 #include "engine/sound/SoundData.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 
 #include "engine/base/Log.h"
@@ -11,6 +12,7 @@ namespace {
 constexpr int longestUnpacked = 5;  // seconds
 constexpr int windowFrames = 2048;  // unpacked at once: a fraction of a millisecond's work
 constexpr int framesKept = 2;       // a voice between two frames reads them again in its next stretch
+constexpr float loudest = 32768;    // of a short sound's samples
 
 }  // namespace
 
@@ -74,8 +76,12 @@ std::shared_ptr<const SoundData> SoundData::Load(std::string packed, std::string
     data->rate = decoder.Rate();
     if (data->frames > std::int64_t{longestUnpacked} * data->rate) return data;
 
-    data->samples.resize(static_cast<std::size_t>(2 * data->frames));
-    decoder.Read(data->samples.data(), static_cast<int>(data->frames));
+    std::vector<float> samples(static_cast<std::size_t>(2 * data->frames));
+    decoder.Read(samples.data(), static_cast<int>(data->frames));
+    data->samples.resize(samples.size());
+    std::ranges::transform(samples, data->samples.begin(), [](float sample) {
+        return static_cast<std::int16_t>(std::lround(std::clamp(sample * loudest, -loudest, loudest - 1)));
+    });
     data->packed = {};
     return data;
 }
@@ -103,7 +109,8 @@ void SoundReader::Read(std::int64_t first, int count, bool loops, float* samples
 
 void SoundReader::ReadInside(std::int64_t first, int count, float* samples) {
     if (!decoder) {
-        std::copy_n(data->samples.data() + 2 * first, 2 * count, samples);
+        std::transform(data->samples.data() + 2 * first, data->samples.data() + 2 * (first + count), samples,
+                       [](std::int16_t sample) { return static_cast<float>(sample) / loudest; });
         return;
     }
     while (count > 0) {

@@ -51,7 +51,7 @@ private:
     std::int64_t frames = 0;
     int rate = 0;
     std::string packed;
-    std::vector<float> samples;
+    std::vector<std::int16_t> samples;  ///< half as large as what is played
 };
 
 /// One voice's way through a sound.
