@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/ICoroutineAction.h"
+#include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
@@ -22,6 +23,7 @@
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/M3_PowerUpPiece.h"
 #include "game/match3/pieces/PieceConfig.h"
+#include "game/ui/input/ROOT_InputManager.h"
 
 namespace Match3 {
 
@@ -206,6 +208,7 @@ Routine BoardSequences::TriggerAllPowerUps() {
 
 Routine BoardSequences::EndGameMovementSequence() {
     co_await M3_Managers::PieceMovementManager()->OnEndGameMovementSequence();
+    Root::Managers::InputManager()->DeselectSelectedObjects();  // the frame would fall out with its piece
     co_await EndingSequencePiecesMovement();
     board.onEndSequenceBoardOut.Raise();
     const Vector2 start = board.backgroundParent->transform.AnchoredPosition();

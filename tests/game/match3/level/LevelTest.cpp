@@ -343,6 +343,18 @@ TEST_F(Match3LevelTest, KeysReachTheButtonsOfTheLastSceneAlsoWithoutAFirstOne) {
     EXPECT_EQ(Managers::InputManager()->SelectedBy(0), menu.continueButton->object->Get<Root::SelectableObject>());
 }
 
+TEST_F(Match3LevelTest, NoFrameFallsOutWithItsPiece) {
+    Begin("2_1");
+    Press(engine::Key::Right);
+    const Ref<Root::SelectableObject> piece = Managers::InputManager()->SelectedBy(0);
+    ASSERT_TRUE(piece && piece->object->Get<Piece>());
+    const auto height = [&] { return piece->object->transform.WorldPosition().y; };
+    const float start = height();
+    M3_Managers::LevelFinishManager()->TriggerEndGame(true, "");
+    Await([&] { return height() < start - 1; });
+    EXPECT_FALSE(Managers::InputManager()->SelectedBy(0));
+}
+
 TEST_F(Match3LevelTest, KeysStayInAPauseWhicheverPiecesAreOnTheirWay) {
     Begin("2_1");
     auto& pause = Shown<Root::ROOT_SettingsPopup>();
