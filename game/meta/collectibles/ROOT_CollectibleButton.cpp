@@ -82,23 +82,26 @@ void ROOT_CollectibleButton::OpenPurchasePopup() {
     ROOT_PurchasePopup* popup = nullptr;
     if (scene->CollectiblesButtonsBlocker || !Managers::UIManager()->TryGetUIElement(popup)) return;
     ToggleButton(false, false, true);
-    const auto showAgain = [this] { ToggleButton(true, false, true); };
+    const auto showAgain = [this] {
+        ToggleButton(true, false, true);
+        Start(SelectUnlessBought());
+    };
     popup->Open(
         *collectible,
         [this, showAgain] {
             showAgain();  // the player may still think better of spending diamonds
             Purchase();
         },
-        [this, showAgain] {
-            showAgain();
-            Start(SelectOnceShown());
-        });
+        showAgain);
 }
 
 /// Who plays by keys and buys nothing stays there, and isn't led to the way out.
-Routine ROOT_CollectibleButton::SelectOnceShown() {
-    co_await Until([this] { return button->object->IsActive(); });
-    Managers::InputManager()->SetSelectableObject(button->object->Get<SelectableObject>());
+Routine ROOT_CollectibleButton::SelectUnlessBought() {
+    const auto isForSale = [this] { return collectible->CurrentState() == ROOT_Collectible::State::Unlocked; };
+    co_await Until([this, isForSale] {
+        return !Managers::UIManager()->AnyInteractivePopupsOpened() && (button->object->IsActive() || !isForSale());
+    });
+    if (isForSale()) Managers::InputManager()->SetSelectableObject(button->object->Get<SelectableObject>());
 }
 
 void ROOT_CollectibleButton::Purchase() {

@@ -37,7 +37,7 @@ public:
 private:
     void OnClick();
     void OpenPurchasePopup();
-    Routine SelectOnceShown();
+    Routine SelectUnlessBought();
     void Purchase();
 
     Ref<ROOT_Collectible> collectible;

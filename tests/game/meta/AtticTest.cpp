@@ -81,6 +81,12 @@ TEST_F(AtticTest, WhoBuysNothingByKeysStaysAtTheThing) {
     Press(engine::Key::Escape);
     Step(60);
     EXPECT_EQ(selected(), sign) << "and not at the way out";
+
+    for (const engine::Key key : {engine::Key::Return, engine::Key::Return, engine::Key::Escape}) {
+        Press(key);  // yes, but not for diamonds
+        Step(60);
+    }
+    EXPECT_EQ(selected(), sign);
 }
 
 TEST_F(AtticTest, WhatIsBoughtOpensWhatHangsBelowIt) {
