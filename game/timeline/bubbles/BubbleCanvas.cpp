@@ -17,6 +17,7 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_Spotlight.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/counters/ROOT_ResourceCounter.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "game/ui/widgets/Image.h"
@@ -167,7 +168,7 @@ void BubbleCanvas::AlignBubbles() {
     BubblePlaces places(object->transform.LocalRect());
     const std::vector<Rect> litAreas = LitAreas();
     for (const Rect& lit : litAreas) places.KeepFree(lit);
-    for (const Rect& button : ButtonAreas()) places.KeepFree(button);
+    for (const Rect& read : ReadAreas()) places.KeepFree(read);
     for (const Ref<Bubble>& bubble : bubbles) {
         if (!bubble || !bubble->object->IsActive() || bubble->IsHiding()) continue;
         const BubbleSpeaker* const speaker = bubble->Speaker();
@@ -193,19 +194,21 @@ std::vector<Rect> BubbleCanvas::LitAreas() const {
     return lessons->SpotlightObject->LitAreas(*object);
 }
 
-/// Of a scene. They lie over what is said.
-std::vector<Rect> BubbleCanvas::ButtonAreas() const {
+/// Buttons of a scene lie over what is said, and a lesson speaks of what one owns.
+std::vector<Rect> BubbleCanvas::ReadAreas() const {
     constexpr Vector2 margin{8, 8};
     std::vector<Rect> areas;
+    const auto add = [&](const Object& thing) {
+        const Rect area = thing.transform.WorldBounds();
+        areas.emplace_back(GetLocalPointByWorldPoint(area.min) - margin,
+                           GetLocalPointByWorldPoint(area.max) + margin);
+    };
+    for (const ROOT_ResourceCounter* const counter : engine::FindAll<ROOT_ResourceCounter>()) add(*counter->object);
     const ROOT_UIManager* const ui = Managers::UIManager();
     const ROOT_IngameMenu* const menu = ui ? ui->GameplayMenu() : nullptr;
     if (!menu) return areas;
-    for (const Ref<engine::Button>& button : {menu->skipButton, menu->menuButton, menu->continueButton}) {
-        if (!button || !button->IsActive()) continue;
-        const Rect area = button->object->transform.WorldBounds();
-        areas.emplace_back(GetLocalPointByWorldPoint(area.min) - margin,
-                           GetLocalPointByWorldPoint(area.max) + margin);
-    }
+    for (const Ref<engine::Button>& button : {menu->skipButton, menu->menuButton, menu->continueButton})
+        if (button && button->IsActive()) add(*button->object);
     return areas;
 }
 

@@ -54,7 +54,7 @@ private:
     Bubble* TakeBubbleFromPool(const ROOT_BubbleShowData& wanted);
     static void Fill(Bubble& bubble, const ROOT_BubbleShowData& wanted);
     std::vector<engine::Rect> LitAreas() const;
-    std::vector<engine::Rect> ButtonAreas() const;
+    std::vector<engine::Rect> ReadAreas() const;
     engine::Rect BesideFaces(const engine::Rect& area, const BubbleSpeaker* speaker) const;
     void Answer(std::function<void()> answer);
     void OnPopupOpened(const ROOT_Popup* popup);
