@@ -5,13 +5,12 @@
 #include "engine/scene/Component.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 
 namespace Root {
 
 bool GameplayRoutines::TryStartGameplayCoroutine(Component& host, Routine routine, Running& handle) {
     handle = {};
-    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const auto* const level = Mechanics::ILevelManager::Now();
     if (!level || !level->IsDuringGameplay()) return false;
     std::erase_if(running, [](const Running& other) { return other.IsDone(); });
     host.Start(std::move(routine), handle);

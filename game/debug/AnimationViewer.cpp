@@ -14,7 +14,6 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/debug/AnimationViewerList.h"
 #include "game/platform/bundles/AssetBundlesSettings.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
@@ -96,8 +95,7 @@ void AnimationViewer::Hide() {
 }
 
 void AnimationViewer::PauseGameplay(bool unpause) {
-    if (auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
-        level->PauseGame(unpause);
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->PauseGame(unpause);
 }
 
 // Its rows

@@ -11,7 +11,6 @@
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/DebugLogConfig.h"
 #include "game/data/DebugLogPopupSettings.h"
 #include "game/data/ROOT_ConfigManager.h"
@@ -86,8 +85,7 @@ void ROOT_DebugLogPopup::Open(ShowingCondition condition, bool forcedOpen) {
     SetUpByGameState();
     const bool isPlaying = Managers::LevelLauncher() && Managers::LevelLauncher()->IsPlayingGameplay();
     _hasPausedLevel = isPlaying && !Managers::TimeManager()->IsPaused;
-    if (_hasPausedLevel)
-        MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager)->PauseGame(false);
+    if (_hasPausedLevel) Mechanics::ILevelManager::Now()->PauseGame(false);
     Show();
 }
 
@@ -101,7 +99,7 @@ void ROOT_DebugLogPopup::Show() {
 /// that.
 void ROOT_DebugLogPopup::Close() {
     if (_isDuringCriticalError) return;
-    auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    auto* const level = Mechanics::ILevelManager::Now();
     if (std::exchange(_hasPausedLevel, false))
         level ? level->PauseGame(true) : Managers::TimeManager()->TimeScalePopup(false);
     if (_canvas) _canvas->SetEnabled(false);

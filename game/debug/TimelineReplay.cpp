@@ -41,8 +41,7 @@ Mechanics::IDebugManager* GenreTools() {
 
 /// What was cleared is as it was before the level: a tea house shows all that it will ever have.
 Routine MakeLevelReady() {
-    if (auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
-        co_await level->ReloadData();
+    if (auto* const level = Mechanics::ILevelManager::Now()) co_await level->ReloadData();
 }
 
 }  // namespace

@@ -17,7 +17,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/minigames/elements/FirstMove.h"
 #include "game/minigames/elements/MinigameElement.h"
@@ -31,13 +30,6 @@
 #include "game/ui/selection/SelectableObject.h"
 
 namespace Root {
-namespace {
-
-Mechanics::ILevelManager* LevelManager() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
-}
-
-}  // namespace
 
 DESCRIBE(MinigameTutorialData) {
     FIELDS(sprite, tutorialTextId);
@@ -76,7 +68,7 @@ void ROOT_Minigame::GiveUp() {
     object->SetActive(false);
     if (MinigamePopup) MinigamePopup->Leave(*this);
     Managers::EventManager()->OnMinigameFinish(this);
-    Mechanics::ILevelManager* const level = LevelManager();
+    auto* const level = Mechanics::ILevelManager::Now();
     if (level && !level->MinigameNested()) level->Resume();
     ReturnToPreviousView();
     if (const Action fail = std::exchange(onFinishFail, {})) fail();
@@ -88,7 +80,7 @@ void ROOT_Minigame::Begin(bool withSlider) {
     timer.Forget();
     StartingNoOfStars = 0;
     if (MinigamePopup) PreparePopup(withSlider);
-    if (Mechanics::ILevelManager* const level = LevelManager()) level->NestGameplay(this);
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->NestGameplay(this);
 }
 
 void ROOT_Minigame::ConnectPopup() {

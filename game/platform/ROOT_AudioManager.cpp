@@ -176,7 +176,7 @@ Routine ROOT_AudioManager::BringMusicBack(float position) {
 }
 
 bool ROOT_AudioManager::IsLevelHeard() const {
-    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const auto* const level = Mechanics::ILevelManager::Now();
     const bool isCutOff = level && level->MinigameInterrupted();
     return MechanicsConnector::IsMechanicConnected() && !isCutOff;
 }

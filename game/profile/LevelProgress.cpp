@@ -180,8 +180,7 @@ void LevelProgress::UpdateLevelData(const std::string& levelId, bool forceComple
     const ROOT_MainConfig* const config = tables::Config();
     if (firstComplete && config && config->disableHintsAfterCertainLevel && config->lastLevelWithHints == levelId)
         SelectedSlot().showHints = false;
-    const Mechanics::ILevelManager* const run =
-        MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const auto* const run = Mechanics::ILevelManager::Now();
     const bool isWon = forceComplete || LevelIds::IsLevelWithoutGameplay(levelId) ||
                        (run ? run->IsLevelCompleted() : data->HasStar(0));
     ROOT_EventManager* const events = Managers::EventManager();

@@ -34,11 +34,6 @@ auto FindRow(std::vector<TimelineSheetData>& rows, std::string_view name) {
     return std::ranges::find(rows, name, &TimelineSheetData::EventName);
 }
 
-/// Of a level's tutorial, for those who know how it is shown.
-const Mechanics::ILevelManager* GenreLevel() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
-}
-
 }  // namespace
 
 DESCRIBE(ROOT_Timeline) {
@@ -259,7 +254,7 @@ void ROOT_Timeline::ManageBrakes() {
 /// is over with its last row, or with the one behind it if that has no event.
 void ROOT_Timeline::UpdateTutorialSetup(const TimelineEvent& started) {
     if (&started == _tutorialEvent) return SetTutorialBlocked(!started.Finished);
-    const Mechanics::ILevelManager* const level = GenreLevel();
+    const auto* const level = Mechanics::ILevelManager::Now();
     if (!level || !level->ShowTutorial()) return SetTutorialBlocked(false);
     const ROOT_InputManager* const input = Managers::InputManager();
     const bool isTaught = input && input->TutorialBlockActive;

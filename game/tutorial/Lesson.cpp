@@ -124,7 +124,7 @@ bool Lesson::IsOverPopup() {
 }
 
 bool Lesson::IsBelowMinigame() {
-    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const auto* const level = Mechanics::ILevelManager::Now();
     return level && level->MinigameNested();
 }
 

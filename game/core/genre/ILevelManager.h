@@ -24,6 +24,9 @@ class BaseLocationConnector;
 class ILevelManager {
 public:
     virtual ~ILevelManager() = default;
+    /// Of the genre that is played; none between levels.
+    static ILevelManager* Now();
+
     // Loading
     /// A new level begins; its id is the launcher's.
     virtual void UpdateData() = 0;

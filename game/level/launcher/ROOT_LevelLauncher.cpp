@@ -24,13 +24,6 @@
 #include "game/ui/ROOT_UIManager.h"
 
 namespace Root {
-namespace {
-
-Mechanics::ILevelManager* LevelManager() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
-}
-
-}  // namespace
 
 LOCATED_AS(LevelLauncher, ROOT_LevelLauncher)
 DESCRIBE(ROOT_LevelLauncher) {
@@ -60,10 +53,10 @@ void ROOT_LevelLauncher::Init() {
 }
 
 void ROOT_LevelLauncher::Update() {
-    if (Mechanics::ILevelManager* const level = LevelManager()) level->OnUpdate();
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->OnUpdate();
 }
 void ROOT_LevelLauncher::LateUpdate() {
-    if (Mechanics::ILevelManager* const level = LevelManager()) level->OnLateUpdate();
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->OnLateUpdate();
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     if (!genre || !genre->GameplayCore || !genre->GameplayCore->IsPaused()) MoveActors();
 }
@@ -110,7 +103,7 @@ std::string ROOT_LevelLauncher::CurrentContentType() const {
 
 bool ROOT_LevelLauncher::IsPlayingGameplay() const {
     if (LevelID.empty()) return false;
-    const Mechanics::ILevelManager* const level = LevelManager();
+    const auto* const level = Mechanics::ILevelManager::Now();
     return (level && level->IsDuringGameplay()) ||
            (currentTimeline && currentTimeline->type == TimelineType::Gameplay);
 }
@@ -182,7 +175,7 @@ void ROOT_LevelLauncher::Clear(bool cleanNow) {
     PrepareActors();
     ClearAllActorsDictionary();
     PrepareTogglables();
-    if (Mechanics::ILevelManager* const level = LevelManager()) level->Clear();
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->Clear();
     GameplayStarted = false;
 }
 
@@ -195,7 +188,7 @@ void ROOT_LevelLauncher::Cleanup() {
     storyDocument.clear();
     ClearStateManager();
     // Of a level that was left in the middle: play would still listen, and answer to what happens in the next one.
-    if (Mechanics::ILevelManager* const level = LevelManager()) level->ClearGameplays();
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->ClearGameplays();
     MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);
     LevelRewardData = std::make_shared<Root::LevelRewardData>();
     isLeft = false;

@@ -34,13 +34,6 @@
 #include "game/ui/level/ROOT_ObjectivesUI.h"
 
 namespace Root {
-namespace {
-
-Mechanics::ILevelManager* LevelManager() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
-}
-
-}  // namespace
 
 // The beginning
 
@@ -65,7 +58,7 @@ bool ROOT_LevelLauncher::PrepareData() {
 bool ROOT_LevelLauncher::CanBePlayed() const {
     if (LevelID.empty()) return IntroSheetValid();
     if (SkipGameplay || LevelIds::IsLevelWithoutGameplay(LevelID)) return true;
-    const Mechanics::ILevelManager* const level = LevelManager();
+    const auto* const level = Mechanics::ILevelManager::Now();
     if (level && level->GameplaySheetValid()) return true;
     Report::Error("Level {0} has no gameplay that could be played.", LevelID);
     return false;
@@ -78,7 +71,7 @@ void ROOT_LevelLauncher::PrepareLevelManager() {
 }
 
 void ROOT_LevelLauncher::PrepareLevelManager(const StoryLevelSheetData* levelSheetData) {
-    Mechanics::ILevelManager* const level = LevelManager();
+    auto* const level = Mechanics::ILevelManager::Now();
     if (!level) return;
     level->Init(levelSheetData);
     Managers::EventManager()->OnLevelStarted(LevelID);
@@ -157,7 +150,7 @@ void ROOT_LevelLauncher::Abandon(const std::string& reason) {
 }
 
 bool ROOT_LevelLauncher::CanPlayGameplay() const {
-    const Mechanics::ILevelManager* const level = LevelManager();
+    const auto* const level = Mechanics::ILevelManager::Now();
     return !SkipGameplay && level && level->GameplaySheetValid();
 }
 
@@ -266,7 +259,7 @@ void ROOT_LevelLauncher::DoOutroSkip() {
     SkipScript(TimelineType::Outro, outroSheet);
 }
 void ROOT_LevelLauncher::DoGameplaySkip() {
-    if (Mechanics::ILevelManager* const level = LevelManager()) level->SkipGameplay();
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->SkipGameplay();
 }
 
 void ROOT_LevelLauncher::SkipToOutro(bool completeGameplay) {

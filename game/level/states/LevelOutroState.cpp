@@ -5,7 +5,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -17,14 +16,10 @@
 namespace Root {
 namespace {
 
-const Mechanics::ILevelManager* LevelManager() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
-}
-
 /// In this run, or before: the journal only shows what was.
 bool IsEarned(const ROOT_LevelLauncher& launcher) {
     if (launcher.IsCutsceneStandalone) return true;
-    const Mechanics::ILevelManager* const level = LevelManager();
+    const auto* const level = Mechanics::ILevelManager::Now();
     return launcher.ShouldPlayOutro() || !level || level->IsLevelCompleted() ||
            !Managers::PlayerProfile()->GetLevelData(launcher.LevelID);
 }
@@ -38,7 +33,7 @@ Routine LevelOutroState::Init() {
     co_await Until([] { return !Managers::UIManager()->FlyingCanvas()->DuringFlyAnimation(); });
     launcher.StateTransitionClear();
     launcher.GameplayIsActive = false;
-    if (const Mechanics::ILevelManager* const level = LevelManager()) co_await Seconds(level->OutroDelay());
+    if (const auto* const level = Mechanics::ILevelManager::Now()) co_await Seconds(level->OutroDelay());
     Managers::UIManager()->BubbleCanvas()->HideAllBubbles();
     Managers::InputManager()->DeselectSelectedObjects();
     if (launcher.SkipOutro || !launcher.OutroSheetHasContent() || !IsEarned(launcher)) {

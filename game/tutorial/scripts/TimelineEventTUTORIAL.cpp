@@ -5,7 +5,6 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -31,15 +30,14 @@ void TimelineEventTUTORIAL::Play() {
 }
 
 void TimelineEventTUTORIAL::Answer(bool show) {
-    if (auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager))
-        level->SetShowTutorial(show);
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->SetShowTutorial(show);
     Finish();
 }
 
 void TimelineEventTUTORIAL::Finish() {
     HideBubble();
     if (std::exchange(Finished, true)) return;
-    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const auto* const level = Mechanics::ILevelManager::Now();
     if (Timeline && !(level && level->ShowTutorial())) Timeline->TutorialSkip(skipLines);
 }
 

@@ -256,7 +256,7 @@ bool ROOT_SettingsPopup::TryKeepingTutorial() const {
 
 void ROOT_SettingsPopup::OnMapButtonClick() {
     if (TryKeepingTutorial()) return;
-    const auto* const level = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager);
+    const auto* const level = Mechanics::ILevelManager::Now();
     const bool isWon = level && level->IsLevelCompleted();
     const PlayedContent& played = PlayedContent::Now();
     const bool isUnderWay = played.CurrentTimeline() || played.IsPlayingGameplay();  // a board has no script

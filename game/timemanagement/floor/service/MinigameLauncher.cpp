@@ -6,7 +6,6 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/Report.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/mechanics/GenreLevelManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/minigames/rewards/ROOT_MinigameReward.h"
@@ -43,8 +42,7 @@ bool MinigameLauncher::CheckIfAllAttached() const {
 /// After the one that is being played, if there is one.
 void MinigameLauncher::OnActionStart(Object&, Action onSuccess, Action onFailure) {
     if (!CheckIfAllAttached()) return;
-    auto* const level = dynamic_cast<Mechanics::GenreLevelManager*>(
-        MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::LevelManager));
+    auto* const level = dynamic_cast<Mechanics::GenreLevelManager*>(Mechanics::ILevelManager::Now());
     if (level && level->MinigameNested())
         return level->AddMinigameStartIntoQueue([self = Ref(this), onSuccess, onFailure] {
             if (self) self->OnActionStart(*self->object, onSuccess, onFailure);
