@@ -202,13 +202,19 @@ TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
     popup->playButton->Click();
     AwaitPlay();
     AwaitTurn();
-    std::vector<PieceTypeId> found;
-    for (const Piece* const powerUp : M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>()) {
-        found.push_back(powerUp->TypeId);
-        M3_Node* node = nullptr;
-        EXPECT_TRUE(powerUp->TryGetNode(node) && !node->ForegroundBlocksMovement()) << "in a crate";
-    }
-    EXPECT_THAT(found, testing::UnorderedElementsAreArray(taken));
+    const auto expectAllThere = [&taken] {
+        std::vector<PieceTypeId> found;
+        for (const Piece* const powerUp : M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>()) {
+            found.push_back(powerUp->TypeId);
+            M3_Node* node = nullptr;
+            EXPECT_TRUE(powerUp->TryGetNode(node) && !node->ForegroundBlocksMovement()) << "in a crate";
+        }
+        EXPECT_THAT(found, testing::UnorderedElementsAreArray(taken));
+    };
+    expectAllThere();
+    Booster<M3_ResetBoardBoosterButton>().button->Click();
+    AwaitRest();
+    expectAllThere();
     for (std::size_t i = 0; i < left.size(); ++i) {
         EXPECT_EQ(CountOf(panel.boosters[i]->booster), left[i]);
         EXPECT_FALSE(panel.boosters[i]->IsActive()) << "the next level has to be asked for it again";
