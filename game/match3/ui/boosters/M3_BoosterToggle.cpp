@@ -28,7 +28,7 @@ void M3_BoosterToggle::Enabled() {
     if (counter) counter->Set(std::to_string(count));
     if (!toggle) return;
     toggle->SetInteractable(count > 0);
-    if (count == 0) toggle->Set(false);
+    toggle->Set(false);  // it was chosen for a level that wasn't played then, or by another player
 }
 
 void M3_BoosterToggle::UseUp() const {

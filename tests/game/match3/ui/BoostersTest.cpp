@@ -186,13 +186,15 @@ TEST_F(BoostersTest, WhatIsTakenAlongLiesOpenOnTheBoardOnce) {
     ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
     open();
     Step(60);
+    const M3_BoostersPanel& panel = *popup->object->GetBelow<M3_BoostersPanel>();
+    panel.boosters.front()->object->Get<engine::Toggle>()->Set(true);
     popup->Return();
     Step(60);
     open();
     Step(60);
+    EXPECT_FALSE(panel.boosters.front()->IsActive()) << "that level wasn't played";
     std::vector<PieceTypeId> taken;
     std::vector<int> left;
-    const M3_BoostersPanel& panel = *popup->object->GetBelow<M3_BoostersPanel>();
     panel.boosters.front()->flyingObjectTemplate = {};  // it comes unseen
     for (const auto& toggle : panel.boosters) {
         toggle->object->Get<engine::Toggle>()->Set(true);
