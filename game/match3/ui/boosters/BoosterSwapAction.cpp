@@ -41,10 +41,8 @@ void BoosterSwapAction::Prepare() {
             Root::Report::CodeError("Could not get random piece. Check _typesToRemove in M3_BoostersPanel");
             continue;
         }
-        singleSwapData.push_back({candidates.back(), toggle->pieceToAdd->TypeId,
-                                  panel->CreateVisual(toggle->flyingObjectTemplate), toggle->flyingDuration});
+        singleSwapData.push_back({candidates.back(), toggle, panel->CreateVisual(toggle->flyingObjectTemplate)});
         candidates.pop_back();
-        toggle->UseUp();
     }
 }
 
@@ -61,11 +59,12 @@ engine::Tween BoosterSwapAction::Fly(const SwapData& swap) {
     Object& picture = *swap.spawnedFlyingObject;
     picture.SetParent(picture.Parent()->Parent(), engine::Keep::World);  // the panel leaves meanwhile
     const Vector2 end = swap.pieceToChange->object->transform.WorldPosition();
-    return engine::MoveAlong(picture, {end}, swap.flyingDuration).Then([swap] {
-        if (swap.pieceToChange)  // the level may have been left meanwhile
-            M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(swap.pieceToChange->Index(),
-                                                                            swap.newType);
+    return engine::MoveAlong(picture, {end}, swap.toggle->flyingDuration).Then([swap] {
         swap.spawnedFlyingObject->Destroy();
+        if (!swap.pieceToChange) return;  // the level has been left meanwhile
+        M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(swap.pieceToChange->Index(),
+                                                                        swap.toggle->pieceToAdd->TypeId);
+        swap.toggle->UseUp();
     });
 }
 

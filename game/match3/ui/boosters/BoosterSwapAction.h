@@ -4,7 +4,6 @@
 
 #include "engine/motion/Tween.h"
 #include "game/core/ICoroutineAction.h"
-#include "game/match3/core/PieceTypeId.h"
 
 namespace Match3 {
 
@@ -26,9 +25,8 @@ public:
 private:
     struct SwapData {
         Ref<Piece> pieceToChange;
-        PieceTypeId newType;
+        Ref<M3_SwapRandomBoosterToggle> toggle;
         Ref<Object> spawnedFlyingObject;
-        float flyingDuration;
     };
 
     bool MayMakeRoom(const Piece& piece) const;

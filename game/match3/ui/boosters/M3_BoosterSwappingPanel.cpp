@@ -2,6 +2,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/ui/widgets/ROOT_UISlide.h"
@@ -9,6 +11,10 @@
 namespace Match3 {
 
 DESCRIBE(M3_BoosterSwappingPanel) {}
+
+void M3_BoosterSwappingPanel::Created() {
+    Root::Managers::EventManager()->LevelGameplayClear.Connect(this, &M3_BoosterSwappingPanel::Clear);
+}
 
 Object* M3_BoosterSwappingPanel::CreateVisual(const Template<Object>& flyingTemplate) {
     if (!object->IsActive()) {
@@ -25,6 +31,13 @@ void M3_BoosterSwappingPanel::SlideOut() {
     auto* const slide = object->Get<Root::ROOT_UISlide>();
     if (!slide) return object->SetActive(false);
     slide->SlideOut().Then(this, [this] { object->SetActive(false); });
+}
+
+/// Of a level that was left before the pictures flew.
+void M3_BoosterSwappingPanel::Clear() {
+    M3_Managers::BoardManager()->PostStartSequenceEnded.Disconnect(this, &M3_BoosterSwappingPanel::SlideOut);
+    for (Object* const picture : std::vector(object->Children())) picture->Destroy();
+    object->SetActive(false);
 }
 
 }  // namespace Match3

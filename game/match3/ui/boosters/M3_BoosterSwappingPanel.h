@@ -11,10 +11,12 @@ namespace Match3 {
 class M3_BoosterSwappingPanel : public Component {
     DESCRIBED(M3_BoosterSwappingPanel, Component)
 public:
+    void Created() override;
     Object* CreateVisual(const Template<Object>& flyingTemplate);
 
 private:
     void SlideOut();
+    void Clear();
 };
 
 }  // namespace Match3

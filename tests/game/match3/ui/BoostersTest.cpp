@@ -230,8 +230,9 @@ TEST_F(BoostersTest, WhatWasTakenAlongStaysWithALevelThatIsLeftWhileItBegins) {
         Managers::MainManager()->Play("2_3", Root::Difficulty::Medium, true);
     });
     Step(60);
-    for (const auto& toggle : popup->object->GetBelow<M3_BoostersPanel>()->boosters)
-        toggle->object->Get<engine::Toggle>()->Set(true);
+    const auto& boosters = popup->object->GetBelow<M3_BoostersPanel>()->boosters;
+    for (const auto& toggle : boosters) toggle->object->Get<engine::Toggle>()->Set(true);
+    const int before = CountOf(boosters.front()->booster);
     popup->playButton->Click();
     AwaitPlay();
     Step(20);
@@ -240,6 +241,7 @@ TEST_F(BoostersTest, WhatWasTakenAlongStaysWithALevelThatIsLeftWhileItBegins) {
     ReachMap();
     Begin("2_1");
     EXPECT_THAT(M3_Managers::BoardManager()->GetPiecesOfType<M3_PowerUpPiece>(), testing::IsEmpty());
+    EXPECT_EQ(CountOf(boosters.front()->booster), before) << "it never came";
 }
 
 }  // namespace
