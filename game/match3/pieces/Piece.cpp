@@ -117,6 +117,8 @@ void Piece::OnSpawned() {
     M3_Managers::BoardManager()->AddPiece(*this);
     swapDirection = {};
     IsBeingDestroyed = IsNotOnBoard = false;
+    // What waits for a touch on the board can hit this one, too.
+    ToggleMovableHighlight(!M3_Managers::PieceMovementManager()->IsFollowingEnabled);
     if (animator) {
         const M3_MainConfig& config = *M3_MainConfig::Current();
         for (const std::string& trigger :

@@ -100,7 +100,11 @@ TEST_F(BoostersTest, EachUseStrikesWhatThePlayerTouches) {
     EXPECT_EQ(CountOf(row.booster), before - 1);
     EXPECT_TRUE(movements.IsFollowingEnabled);
     for (int x = 0; x < M3_Managers::BoardManager()->BoardWidth(); ++x) EXPECT_TRUE(burst.contains({x, 2})) << x;
+    row.activateButton->Click();  // while pieces still fall
     AwaitRest();
+    for (const Piece* const piece : M3_Managers::BoardManager()->GetPiecesOfType())
+        EXPECT_TRUE(piece->movableTileHighlight->IsActive()) << piece->object->Name();
+    row.activateButton->Click();
 
     ROOT_BoostersManager::Instance->SetBoosterCount(row.booster, 0);
     EXPECT_FALSE(row.activateButton->IsInteractable());
