@@ -30,6 +30,7 @@
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "tests/game/LevelGame.h"
 
@@ -253,6 +254,7 @@ TEST_F(BagTest, OfTwoPlayersEachPacksForThemselves) {
     OpenBriefing();
     Inventory().SetCurrentSelectedPlayerIndex(1);
     ROOT_SlotsObject& hand = Slot(1);
+    EXPECT_EQ(hand.object->Get<SelectableObject>()->PlayerController, PlayerControllerEnum::PlayerTwo);
     Inventory().SetCurrentSelectedPlayerIndex(0);
     Click(*hand.button);
     EXPECT_EQ(Bag().Control, ControlType::PlayerTwo);

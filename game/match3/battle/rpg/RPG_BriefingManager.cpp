@@ -138,18 +138,18 @@ void RPG_BriefingManager::PreparePlayersSlots(int player) {
     inventory.SetCurrentSelectedPlayerIndex(player);
     Root::ROOT_SlotsPanel& panel = *CreateSlotsPanel();
     panel.Init(slots->GetSlots(), genre, player);
-    for (const auto& slot : panel.slotButtons)
-        if (auto* const selectable = slot->button->object->Get<Root::SelectableObject>())
-            selectable->PlayerController = static_cast<Root::PlayerControllerEnum>(player);
-    Start(SelectFirstSlot(panel));
+    Start(GiveToItsPlayer(panel));
 }
 
-Routine RPG_BriefingManager::SelectFirstSlot(Ref<Root::ROOT_SlotsPanel> panel) const {
+/// What there is to select is known in the next frame.
+Routine RPG_BriefingManager::GiveToItsPlayer(Ref<Root::ROOT_SlotsPanel> panel) const {
     co_await NextFrame();
-    if (panel)
-        Managers::InputManager()->SetSelectableObject(
-            panel->MultiplayerPlayerIndex,
-            panel->slotButtons.front()->button->object->Get<Root::SelectableObject>());
+    if (!panel) co_return;
+    const int player = panel->MultiplayerPlayerIndex;
+    for (auto* const selectable : panel->object->GetAllBelow<Root::SelectableObject>())
+        selectable->PlayerController = static_cast<Root::PlayerControllerEnum>(player);
+    Managers::InputManager()->SetSelectableObject(
+        player, panel->slotButtons.front()->button->object->Get<Root::SelectableObject>());
 }
 
 }  // namespace RPG

@@ -32,7 +32,7 @@ private:
     void PrepareCharacterSlots();
     Root::ROOT_SlotsPanel* CreateSlotsPanel();
     void PreparePlayersSlots(int player);
-    Routine SelectFirstSlot(Ref<Root::ROOT_SlotsPanel> panel) const;
+    Routine GiveToItsPlayer(Ref<Root::ROOT_SlotsPanel> panel) const;
 };
 
 }  // namespace RPG
