@@ -261,6 +261,10 @@ TEST_F(BagTest, OfTwoPlayersEachPacksForThemselves) {
     Pack("soup_ladle");
     EXPECT_EQ(*players[1].EquippedSlots.Find(0), "megaphone");
     EXPECT_EQ(*players[1].EquippedSlots.Find(1), "soup_ladle");
+    engine::Input::Feed({engine::InputEvent::PadButton{1, engine::PadKey::East, true}});
+    Step(60);
+    EXPECT_FALSE(Bag().IsOpen) << "nobody else could go back";
+    Click(*hand.button);
     Click(*Bag().unequipButton);
     EXPECT_FALSE(players[1].EquippedSlots.Contains(1));
     EXPECT_TRUE(players[0].EquippedSlots.IsEmpty());
