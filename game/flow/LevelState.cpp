@@ -72,7 +72,8 @@ void LevelState::OnTransition() {
     if (launcher.CutsceneRunning) return stateManager->Pop();
     if (launcher.IsCutsceneStandalone) return Managers::MainManager()->LoadMap();
     const std::string level = launcher.LevelID;
-    if (!level.empty() && level == profile.LastLevel()) return FinishStory();
+    // To two who play a fight of it, the story isn't told.
+    if (!level.empty() && level == profile.LastLevel() && !IsGameForTwo()) return FinishStory();
     const std::string next = profile.GetOffsetLevel(level, 1, LevelTypeFlags::Story);
     if (!next.empty() && (launcher.SkipMap || profile.IsLevelWithoutMap(next))) return StartNextLevel(next);
     Managers::MainManager()->LoadMap();

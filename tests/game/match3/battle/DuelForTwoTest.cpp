@@ -2,6 +2,7 @@
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
@@ -32,7 +33,7 @@ protected:
         players[0] = {"Ann", "heroine", "character_1", {{0, "megaphone"}}};
         players[1] = {"Bob", "helper", "character_2", {{0, "tray"}, {1, "tea_flask"}}};
         Managers::PlayerInventoryManager()->CurrentlySelectedMechanicsEnum = Root::MechanicsEnum::MATCH_3;
-        Managers::MainManager()->Play("2_7", Root::Difficulty::Medium, true);
+        Managers::MainManager()->Play("2_10", Root::Difficulty::Medium, true);
     }
     ~DuelForTwoTest() override {
         Managers::MainManager()->GameplayType = Root::GameplayType::Singleplayer;
@@ -71,6 +72,8 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     Until([&summary] { return Managers::UIManager()->TryGetUIElement(summary) && summary->IsOpen; });
     const auto* const winner = summary->object->GetBelow<Root::AnimationViewerSlot>(engine::Seek::All);
     EXPECT_EQ(winner->skeletonGraphic->File()->Path(), "Figures/helper-s");
+    Managers::SummaryManager()->OnContinueButtonClicked();
+    Until([] { return Managers::MainManager()->IsDuringMap(); });  // also after the story's last fight
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
