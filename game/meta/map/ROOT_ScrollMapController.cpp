@@ -76,7 +76,10 @@ void ROOT_ScrollMapController::RefreshMap() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const std::string aboutToShow = profile.LevelAfterNews().empty() ? "" : profile.News.Level;
     const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;
-    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(reached);
+    // What keys begin with turns to its own page: who has played on another one stays there.
+    const std::string& played = profile.News.Level;
+    const bool isElsewhere = PageOf(played) && PageOf(played) != PageOf(reached);
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(isElsewhere ? played : reached);
     ShowProgress(reached, aboutToShow);
     ShowNews();
 }

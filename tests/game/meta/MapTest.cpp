@@ -26,6 +26,7 @@
 #include "game/meta/navbar/EpisodePopup.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 #include "game/ui/widgets/AwardIcon.h"
 #include "tests/game/PlainGenre.h"
@@ -164,6 +165,17 @@ TEST_F(MapTest, ALevelThatWasOpenedFromThePageBesideItsOwnIsInSight) {
     EXPECT_EQ(Profile().CurrentMapData.Page, 1);
     Wait(5);
     EXPECT_EQ(Profile().CurrentMapData.Page, 2) << "where the next one opens";
+}
+
+TEST_F(MapTest, WhoeverPlaysAnEarlierLevelAgainStaysOnItsPage) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1"});
+    Profile().SetUnlockAnimationPlayed("2_2");
+    Profile().News = {.Level = "1_2"};
+    GoToMap(true);
+    Wait(2);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 0);
+    const auto& menu = *engine::Find<ROOT_MapMenu>();
+    EXPECT_EQ(menu.startSlot, Button("1_2").object->Get<SelectableObject>()) << "keys turn to where they begin";
 }
 
 TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
