@@ -88,7 +88,8 @@ void BoardPlayerController::LetGoOfWhatIsNotHeld() {
 void BoardPlayerController::InterpretInputInternal(Input& input) {
     LetGoOfWhatIsNotHeld();
     PlayerOf(input).HandlePointer(input);
-    if (input.Escape) return InterpretEscape();
+    // The first player's key and button are heard in the other one's turn, too.
+    if (input.Escape || engine::Input::Of("Escape").wentDown) return InterpretEscape();
     const Root::InputHold lesson = Root::InputHold::ForLesson();
     if (IsInputBlocked() && !lesson) return Managers::InputManager()->ToggleAllCursors(false, true);
     if (lesson && input.ActionButtonEventType != ActionButtonEventType::None) return InterpretTutorial(input);

@@ -1,4 +1,5 @@
 #include "engine/motion/Figure.h"
+#include "engine/ui/Widget.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -13,6 +14,7 @@
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/widgets/AnimationViewerSlot.h"
 #include "tests/game/WholeGame.h"
 
@@ -64,6 +66,11 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     AwaitTurnOf("Bob");
     EXPECT_EQ(ActivePlayer(), 1);
     EXPECT_TRUE(Duel().IsPlayerTwoTurn());
+    Press(engine::Key::Escape);
+    Root::ROOT_ConfirmationPopup* question = nullptr;
+    Until([&question] { return Managers::UIManager()->TryGetUIElement(question) && question->IsOpen; });
+    question->declineButton->Click();
+    Until([] { return ActivePlayer() == 1; });
 
     Duel().LeftCharacter()->TakeDamage(1000, {}, false, 0);
     Until([] { return Managers::LevelLauncher()->LevelRewardData->PlayerName == "Bob"; });
