@@ -37,12 +37,15 @@ void RPG_SummaryManager::PrepareMainRewards(const Root::LevelRewardData& rewards
 
 /// As they look where players choose who to be.
 void RPG_SummaryManager::ShowWinner(int player) const {
-    const auto* const place = summaryPopup->object->GetBelow<Root::AnimationViewerSlot>(engine::Seek::All);
     const Root::CharactersSheetData* const winner = Root::ActorNames::CharacterOf(player);
     const Template<Root::ROOT_Actor> actor(winner ? "Actors/" + winner->spineModel : "");
-    if (!place || !actor) return;
-    place->SetAnimation(actor->GetSkeletonDataAsset(Root::ROOT_Actor::SkeletonType::S), winner->animationStart);
-    for (const std::string& item : winner->toggleItems) place->ToggleAtachment(item);
+    if (!actor) return;
+    const Root::ROOT_Actor::Skeleton figure = actor->GetSkeletonDataAsset(Root::ROOT_Actor::SkeletonType::S);
+    const Object& popup = *summaryPopup->object;
+    for (const auto* const place : popup.GetAllBelow<Root::AnimationViewerSlot>(engine::Seek::All)) {
+        place->SetAnimation(figure, winner->animationStart);
+        for (const std::string& item : winner->toggleItems) place->ToggleAtachment(item);
+    }
 }
 
 /// Each can be looked at, and says so until it was.

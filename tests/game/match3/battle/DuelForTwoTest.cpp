@@ -77,8 +77,9 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     EXPECT_TRUE(Managers::LevelLauncher()->LevelRewardData->BonusRewards.IsEmpty()) << "nobody could win a crown";
     Root::ROOT_SummaryPopup* summary = nullptr;
     Until([&summary] { return Managers::UIManager()->TryGetUIElement(summary) && summary->IsOpen; });
-    const auto* const winner = summary->object->GetBelow<Root::AnimationViewerSlot>(engine::Seek::All);
-    EXPECT_EQ(winner->skeletonGraphic->File()->Path(), "Figures/helper-s");
+    const Ref people = summary->object->FindBelow("Heroine");
+    for (const auto* const figure : people->GetAllBelow<engine::Figure>(engine::Seek::All))
+        EXPECT_EQ(figure->File()->Path(), "Figures/helper-s") << "calm and cheering";
     Managers::SummaryManager()->OnContinueButtonClicked();
     Until([] { return Managers::MainManager()->IsDuringMap(); });  // also after the story's last fight
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
