@@ -249,7 +249,10 @@ void ROOT_PlayerUIController::SetSelectableObject(SelectableObject* selectable) 
 
 void ROOT_PlayerUIController::DeselectSelectedObject() {
     const Ref<SelectableObject> before = std::exchange(CurSelectedObject, nullptr);
-    if (before) before->OnDeselect(InputPlayer);
+    if (before)
+        before->OnDeselect(InputPlayer);
+    else
+        Managers::InputManager()->HideAllHintsForPlayer(InputPlayer);  // of a button that is gone
     if (Frame()) Frame()->SetTarget(nullptr);
 }
 

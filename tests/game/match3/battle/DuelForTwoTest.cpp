@@ -10,12 +10,16 @@
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/ui/duel/M3_CharacterStatsUI.h"
+#include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
-#include "game/ui/widgets/AnimationViewerSlot.h"
+#include "game/ui/selection/ControllerHintSet.h"
+#include "game/ui/selection/SelectableObject.h"
+#include "game/ui/widgets/Button.h"
 #include "tests/game/WholeGame.h"
 
 namespace Match3 {
@@ -72,11 +76,24 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     question->declineButton->Click();
     Until([] { return ActivePlayer() == 1; });
 
+    // The duel ends while Bob's gamepad stands on a call.
+    for (const bool isDown : {true, false}) {
+        engine::Input::Feed({engine::InputEvent::PadButton{1, engine::PadKey::Right, isDown}});
+        Step(2);
+    }
+    const auto& call = Duel().RightCharacter()->CharacterStatsUI->ActiveSpellButtons().front();
+    Managers::InputManager()->SetSelectableObject(1, call->Button()->object->Get<Root::SelectableObject>());
+    const auto isHintSeen = [] {
+        const auto sets = engine::FindAll<Root::ControllerHintSet>();
+        return std::ranges::any_of(sets, [](const auto* one) { return one->controllerHintRight->IsActive(); });
+    };
+    EXPECT_TRUE(isHintSeen());
     Duel().LeftCharacter()->TakeDamage(1000, {}, false, 0);
     Until([] { return Managers::LevelLauncher()->LevelRewardData->PlayerName == "Bob"; });
     EXPECT_TRUE(Managers::LevelLauncher()->LevelRewardData->BonusRewards.IsEmpty()) << "nobody could win a crown";
     Root::ROOT_SummaryPopup* summary = nullptr;
     Until([&summary] { return Managers::UIManager()->TryGetUIElement(summary) && summary->IsOpen; });
+    EXPECT_FALSE(isHintSeen()) << "its button is gone";
     const Ref people = summary->object->FindBelow("Heroine");
     for (const auto* const figure : people->GetAllBelow<engine::Figure>(engine::Seek::All))
         EXPECT_EQ(figure->File()->Path(), "Figures/helper-s") << "calm and cheering";
