@@ -1,6 +1,7 @@
 #include "game/flow/LevelState.h"
 
 #include "engine/data/Describe.h"
+#include "engine/input/Input.h"
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
@@ -103,7 +104,9 @@ void LevelState::OnEscape() {
         stateManager->Pop();
         return launcher.Exit();
     }
-    launcher.AskToLeave(false, {.startsWithCancel = true});
+    const bool isSecond = engine::Input::Of("Escape", 1).wentDown && !engine::Input::Of("Escape").wentDown;
+    launcher.AskToLeave(false, {.startsWithCancel = true,
+                                .controlType = isSecond ? ControlType::PlayerTwo : ControlType::Singleplayer});
 }
 
 void DebugLevelState::OnTransition() {

@@ -53,6 +53,12 @@ protected:
                    !M3_Managers::GameplayCore()->BlockPlayerGameplayInput();
         });
     }
+    void PressSecondPad(engine::PadKey key) {
+        for (const bool isDown : {true, false}) {
+            engine::Input::Feed({engine::InputEvent::PadButton{1, key, isDown}});
+            Step(2);
+        }
+    }
     static int ActivePlayer() {
         const auto& players = Managers::InputManager()->CurrentPlayerControllers();
         const auto active = std::ranges::find_if(players, [](const auto& one) { return one->IsActive(); });
@@ -76,11 +82,13 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     question->declineButton->Click();
     Until([] { return ActivePlayer() == 1; });
 
-    // The duel ends while Bob's gamepad stands on a call.
-    for (const bool isDown : {true, false}) {
-        engine::Input::Feed({engine::InputEvent::PadButton{1, engine::PadKey::Right, isDown}});
-        Step(2);
-    }
+    PressSecondPad(engine::PadKey::Start);
+    Until([&question] { return question->IsOpen; });
+    EXPECT_EQ(ActivePlayer(), 1) << "whoever asked to leave can also stay";
+    question->declineButton->Click();
+    Until([&question] { return !question->object->IsActive(); });
+
+    PressSecondPad(engine::PadKey::Right);  // the duel ends while it stands on a call
     const auto& call = Duel().RightCharacter()->CharacterStatsUI->ActiveSpellButtons().front();
     Managers::InputManager()->SetSelectableObject(1, call->Button()->object->Get<Root::SelectableObject>());
     const auto isHintSeen = [] {
