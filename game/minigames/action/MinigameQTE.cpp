@@ -5,9 +5,8 @@
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Animator.h"
-#include "game/core/Managers.h"
 #include "game/core/Report.h"
-#include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/timeline/Stage.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
@@ -37,7 +36,7 @@ bool MinigameQTE::CanBePlayed() {
 void MinigameQTE::Init(const MinigameParameters& parameters) {
     actors.clear();
     for (const std::string& name : parameters.actors) {
-        const Ref<Object>* const found = Managers::LevelLauncher()->SpawnedActors.Find(name);
+        const Ref<Object>* const found = Stage::Now()->SpawnedActors.Find(name);
         if (found && *found) actors.emplace_back((*found)->Get<ROOT_Actor>());
     }
     std::erase(actors, nullptr);
