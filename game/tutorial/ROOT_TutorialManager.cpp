@@ -160,7 +160,7 @@ void ROOT_TutorialManager::StepAside() {
     const Ref<ROOT_Tutorial> current = CurrentTutorial;
     current->CloseTutorial();
     Lesson::FreeInput();  // in a chain, too
-    OnActivateTutorialEvent(*current);
+    Start(ActivateLater(current, 0), current->later);
 }
 
 // One of them
@@ -175,11 +175,11 @@ void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
     constexpr float unnoticed = 1;  // for longer, nobody is held up
     if (tutorial.TriggerDelay() <= unnoticed && !tutorial.IsCovered())
         return HoldInputAndActivate(tutorial, tutorial.TriggerDelay());
-    if (!tutorial.later.IsRunning()) Start(ActivateLater(tutorial), tutorial.later);
+    if (!tutorial.later.IsRunning()) Start(ActivateLater(tutorial, tutorial.TriggerDelay()), tutorial.later);
 }
 
-Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial) {
-    co_await Lesson::Delay(tutorial->TriggerDelay());
+Routine ROOT_TutorialManager::ActivateLater(Ref<ROOT_Tutorial> tutorial, float delay) {
+    co_await Lesson::Delay(delay);
     // What covers it may be left for another screen.
     const auto mayBegin = [this, tutorial] {
         return MayTeach() && !tutorial->IsCovered() && !InputHold::OnScreen();

@@ -75,7 +75,7 @@ public:
 private:
     void InitTutorials(const TutorialsSheet& sheet, Mechanics::ITutorialManager* genre);
     static std::shared_ptr<ROOT_Tutorial> GetTutorialInstanceByID(std::string_view kind);
-    Routine ActivateLater(Ref<ROOT_Tutorial> tutorial);
+    Routine ActivateLater(Ref<ROOT_Tutorial> tutorial, float delay);
     void HoldInputAndActivate(ROOT_Tutorial& tutorial, float delay);
     Routine WaitAndActivate(Ref<ROOT_Tutorial> tutorial, float delay);
     /// The present one waits for its next moment.

@@ -434,14 +434,15 @@ TEST_F(WrittenLessonsTest, WhatLiesUnderAPopupWaitsForItsEnd) {
 TEST_F(WrittenLessonsTest, WhatOpensOverALessonComesFirst) {
     Teach({{.uniqueId = "page",
             .tutorialId = "tut_PointOnElement",
-            .triggerEvent = "MapLoaded(delay=1)",
+            .triggerEvent = "MapLoaded(delay=10)",
             .objectsToSelect = {"Map/Next"}}});
     Await(IsLessonShown);
     ROOT_Popup& popup = OpenSettings();
     Step(60);
     ExpectFreedom("the popup");
     popup.Close();
-    Await(IsLessonShown);
+    Step(120);
+    EXPECT_TRUE(IsLessonShown()) << "its moment has come already";
     DoWhatIsLit();
     EXPECT_TRUE(HasSeen("page"));
 }
