@@ -272,8 +272,9 @@ void MRG_NodeData::PointerUpOnNodeMove(const Cell& point) {
     MoveNodeToPoint(point, {.arrived = Merging(under)});
 }
 
+/// A tap before it makes a double one also of what was carried, which is on its way to another cell.
 void MRG_NodeData::PointerUpOnDoubleTapNode() {
-    if (IsMovable() && !IsOutOfBoard) GoBackToItsCell();
+    if (IsMovable() && !IsOutOfBoard && IsTap()) GoBackToItsCell();
 }
 
 void MRG_NodeData::OnInsideBoardItemTap() {

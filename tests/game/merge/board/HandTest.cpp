@@ -85,6 +85,17 @@ TEST_F(HandTest, AShortPressThatHardlyMovesIsATap) {
     }
 }
 
+TEST_F(HandTest, WhatIsCarriedRightAfterATapMerges) {
+    Draw({"aa....", "..a...", "......", "......", "......", "......"});
+    Press(PlaceOf({2, 1}));
+    Input::Feed({InputEvent::PointerUp{0}});
+    Step(5);
+    Press(PlaceOf({2, 1}));
+    Move(PlaceOf({2, 0}));
+    Release();
+    EXPECT_EQ(heard, "merge ");
+}
+
 TEST_F(HandTest, AHandThatIsCalledAwayDropsNothing) {
     Draw({"a.....", "......", "......", "......", "......", "......"});
     Press(PlaceOf({0, 0}));
