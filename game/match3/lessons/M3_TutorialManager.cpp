@@ -5,6 +5,7 @@
 
 #include "engine/base/Enum.h"
 #include "engine/data/Describe.h"
+#include "game/core/FUNCTIONS.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -12,6 +13,7 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/level/M3_PlayerController.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/mechanics/board/BoardTutorialMoveItemOnBoard.h"
 
@@ -114,7 +116,8 @@ bool M3_TutorialManager::TryDrop(Mechanics::ClickableNode& thing, const Cell& ta
 void M3_TutorialManager::Carry(Mechanics::ClickableNode& thing, const Cell& target) {
     M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
     movements.ForceResetSelectedPiece();
-    movements.TryToSwapPieces(thing.Index(), target);
+    if (movements.TryToSwapPieces(thing.Index(), target))
+        Root::FUNCTIONS::StartCoroutine(M3_PlayerController::OnFlipEnd({}, target));
 }
 
 }  // namespace Match3

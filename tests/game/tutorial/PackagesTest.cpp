@@ -11,6 +11,8 @@
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
+#include "game/ui/selection/FlyingSelectionFrame.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/widgets/Button.h"
 #include "tests/Content.h"
 #include "tests/game/tutorial/LessonGame.h"
@@ -73,6 +75,8 @@ TEST_F(PackagesTest, BothAnswersCanBeGivenByKeys) {
     Press(engine::Key::Return);
     Until(IsBehind);
     ExpectFreedom("the swap");
+    Step(300);
+    EXPECT_TRUE(Managers::InputManager()->SelectionFrame(0)->IsCursorVisible()) << "the pieces fall and rest";
 }
 
 /// One that a designer writes: a tap on a thing.
