@@ -1,5 +1,6 @@
 #include "game/tutorial/packages/TutorialCursor.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/data/Describe.h"
@@ -27,15 +28,18 @@ void TutorialCursor::Init(std::vector<Ref<Object>> targets, Sprite* picture, boo
     MoveBetweenObjects();
 }
 
-/// Things move too: each way leads to where its end is when it begins. A pause doesn't stop the hand.
+/// Things move too, also with the window: each round leads to where they are when it begins. A pause doesn't stop
+/// the hand.
 void TutorialCursor::MoveBetweenObjects() {
     constexpr float seconds = 1.5F;
     Stop();
+    if (std::ranges::find(targetObjects, nullptr) != targetObjects.end()) return;
     object->transform.SetWorldPosition(PlaceOf(*targetObjects.front()));
     engine::Sequence way(this);
     for (std::size_t i = 1; i < targetObjects.size(); ++i)
         way.Add(engine::MoveTo(*object, PlaceOf(*targetObjects[i]), seconds).With(engine::Ease::Linear));
-    moveSequence = way.Start().Unscaled().Repeat(loopMovement ? -1 : 1);
+    moveSequence = way.Start().Unscaled();
+    if (loopMovement) moveSequence.Then(this, &TutorialCursor::MoveBetweenObjects);
 }
 
 void TutorialCursor::Stop() {

@@ -24,6 +24,7 @@
 #include "game/timemanagement/floor/service/OperativeTarget.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
 #include "game/timemanagement/level/TM_LevelManager.h"
+#include "game/tutorial/packages/TutorialCursor.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -275,6 +276,20 @@ TEST_F(LessonGame, TheGoalDoesntLieUnfoldedInTheLight) {
     Await([&] { return goal.IsOpen; });
     Await(IsLessonShown);
     EXPECT_FALSE(goal.IsOpen);
+}
+
+TEST_F(LessonGame, TheHandShowsTheWayInAnotherWindowToo) {
+    PlayLevel("3_1");
+    Await(IsLessonShown);
+    engine::Screen::Resize(1366, 1024);
+    Step(120);
+    const Object& shown = *engine::Find<TutorialSystemPrototype::TutorialCursor>()->object;
+    float nearest = 1000;
+    for (int frame = 0; frame < 100; ++frame) {
+        Step();
+        nearest = std::min(nearest, Distance(engine::Hand::PixelOf(shown), Lights().front()));
+    }
+    EXPECT_LT(nearest, 5);
 }
 
 TEST_F(LessonGame, LessonsForLaterHoldNobodyUp) {
