@@ -66,10 +66,10 @@ void ROOT_UpgradesShopPopup::Purchase() {
         bought.Remove(upgrade.UpgradeId);
         return Report::Log("Unable to spend virtual_currency");
     }
-    profile.ForcedSave();
     upgrade.SetAsBought(true);
     Managers::EventManager()->OnShopUpgradePurchase(upgrade.LocationId, upgrade.UpgradeId, upgrade.Price,
                                                     Managers::ResourcesManager()->GetResourceValueByName(coins));
+    profile.ForcedSave();
     Close();
 }
 

@@ -9,7 +9,10 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_ConfigManager.h"
+#include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
+#include "game/profile/ROOT_PlayerProfile.h"
+#include "game/profile/ROOT_Slot.h"
 
 namespace Root {
 
@@ -59,6 +62,10 @@ void ROOT_AchievementBuyShopUpgradesOnLocation::SubscribeToEvents() {
         });
 }
 
+int ROOT_AchievementBuyShopUpgradesOnLocation::ExpectedProgress() const {
+    return ROOT_UpgradesManager::ShopUpgradesBoughtCount(locationID);
+}
+
 void ROOT_AchievementUpgradeItemsOnLocation::SubscribeToEvents() {
     Managers::EventManager()->UpgradeItemOnLocation.Connect(this,
                                                             [this](const std::string& location, bool isFirst) {
@@ -68,9 +75,19 @@ void ROOT_AchievementUpgradeItemsOnLocation::SubscribeToEvents() {
 
 void ROOT_AchievementPurchaseAllCollectibles::SubscribeToEvents() {
     Managers::EventManager()->CollectiblePurchased.Connect(this, [this](const auto&, const std::string& location) {
-        const bool isAnywhere = engine::text::Trim(locationName).empty();
-        if (isAnywhere || engine::text::EqualIgnoringCase(location, locationName)) AddOne();
+        if (IsConsidered(location)) AddOne();
     });
+}
+
+bool ROOT_AchievementPurchaseAllCollectibles::IsConsidered(const std::string& location) const {
+    return engine::text::Trim(locationName).empty() || engine::text::EqualIgnoringCase(location, locationName);
+}
+
+int ROOT_AchievementPurchaseAllCollectibles::ExpectedProgress() const {
+    int count = 0;
+    for (const auto& [scene, bought] : Managers::PlayerProfile()->SelectedSlot().collectiblesData)
+        if (IsConsidered(scene)) count += bought.PurchasedCollectiblesCount();
+    return count;
 }
 
 void ROOT_AchievementUnlockAllStoryAchievements::SubscribeToEvents() {

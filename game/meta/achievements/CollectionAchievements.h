@@ -33,6 +33,8 @@ class ROOT_AchievementBuyShopUpgradesOnLocation : public ROOT_Achievement {
 public:
     std::string locationID;
 
+    int ExpectedProgress() const override;
+
 protected:
     void SubscribeToEvents() override;
 };
@@ -54,8 +56,13 @@ class ROOT_AchievementPurchaseAllCollectibles : public ROOT_Achievement {
 public:
     std::string locationName;
 
+    int ExpectedProgress() const override;
+
 protected:
     void SubscribeToEvents() override;
+
+private:
+    bool IsConsidered(const std::string& location) const;
 };
 
 class ROOT_AchievementUnlockAllStoryAchievements : public ROOT_Achievement {

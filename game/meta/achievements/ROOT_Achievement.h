@@ -51,6 +51,8 @@ public:
     void Reset();
     /// As the selected slot has it.
     void LoadState(int progress, bool watched);
+    /// What the slot holds of the things themselves: who was killed after a purchase has them, but not their count.
+    virtual int ExpectedProgress() const { return 0; }
 
 protected:
     /// Scenes that are only watched again bring nothing.

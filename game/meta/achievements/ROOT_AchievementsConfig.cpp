@@ -40,12 +40,13 @@ void ROOT_AchievementsConfig::GetAchievementComponents() {
 }
 
 void ROOT_AchievementsConfig::LoadAchievements() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     for (const Ref<ROOT_Achievement>& achievement : Achievements) {
         ROOT_AchievementSlotData* data = nullptr;
-        if (!Managers::PlayerProfile()->TryGetAchievementSlotData(achievement->AchievementID, data)) {
-            achievement->Reset();
-            continue;
-        }
+        if (!profile.TryGetAchievementSlotData(achievement->AchievementID, data)) achievement->Reset();
+        if (const int expected = achievement->ExpectedProgress(); expected > (data ? data->Progress : 0))
+            profile.SetAchievementProgress(achievement.Get(), expected);
+        if (!profile.TryGetAchievementSlotData(achievement->AchievementID, data)) continue;
         const int highest = achievement->HighestUnlockedStage(data->Progress);
         achievement->LoadState(data->Progress, data->StatusOf(highest) == ROOT_AchievementStageStatusEnum::Watched);
     }

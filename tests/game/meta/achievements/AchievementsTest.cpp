@@ -14,6 +14,8 @@
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/meta/achievements/ROOT_StoryAchievementPopup.h"
 #include "game/profile/ROOT_AchievementSlotData.h"
+#include "game/profile/ROOT_CollectiblesSlotData.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "tests/game/LevelGame.h"
@@ -77,6 +79,22 @@ TEST_F(AchievementsTest, WhoComesBackHearsNothingAgain) {
     for (const char* const player : {"Anna", "Marina"}) Managers::PlayerProfile()->SelectProfile(player);
     EXPECT_EQ(told, 0);
     EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(2, 2, 2));
+}
+
+/// Each purchase is saved at once, and counted a moment later.
+TEST_F(AchievementsTest, WhoWasKilledAfterAPurchaseStillHasItCounted) {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    for (const char* const thing : {"lamp", "teapot"})
+        profile.AddCollectibleData("attic").SetCollectibleAsPurchased(thing);
+    profile.SelectedSlot().locationUpgrades.Add("decor_pots_1");
+    for (const int before : {0, 1}) {
+        profile.GetAchievementsSlotData()["the_cushion"].Progress = before;
+        profile.LoadAchievements();
+        EXPECT_EQ(Find("the_cushion").Progress, 2);
+    }
+    EXPECT_FALSE(Find("the_cushion").WatchedLastUnlockedStage);
+    EXPECT_EQ(Find("good_cup").Progress, 1);
+    EXPECT_THAT(StatusOf(Find("good_cup")), testing::ElementsAre(1, 0, 0));
 }
 
 TEST_F(AchievementsTest, ALessonCanWaitForOneThatIsUnseen) {
