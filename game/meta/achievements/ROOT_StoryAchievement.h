@@ -10,6 +10,8 @@ namespace Root {
 class ROOT_StoryAchievement : public ROOT_Achievement {
     DESCRIBED(ROOT_StoryAchievement, ROOT_Achievement)
 protected:
+    /// The journal brings it to whoever was killed in its scene.
+    bool CanProgress() const override { return true; }
     void SendUnlockEvent() override;
     void ShowMessagePopup() override;
 };

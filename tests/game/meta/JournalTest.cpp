@@ -1,5 +1,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/meta/journal/ROOT_StoryJournalPopup.h"
 #include "game/meta/journal/ROOT_StoryJournalRow.h"
 #include "game/profile/LevelData.h"
@@ -100,6 +101,15 @@ TEST_F(JournalTest, ASceneLeadsBackToItsRow) {
     ReachMap();
     Step(60);
     EXPECT_FALSE(journal.IsOpen);
+}
+
+TEST_F(JournalTest, ASceneInWhichTheGameWasKilledIsThereWithItsPoster) {
+    Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
+    OpenJournal();
+    Row(5).outroButton->Click();
+    Await([] { return Managers::LevelLauncher()->IsPlayingOutro(); });
+    Managers::LevelLauncher()->SkipCurrentTimeline(false, true);
+    EXPECT_TRUE(ROOT_StoryAchievementsConfig::Find("poster_1")->FullComplete());
 }
 
 TEST_F(JournalTest, ASceneThatIsStartedAgainIsTheSameScene) {
