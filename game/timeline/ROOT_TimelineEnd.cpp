@@ -170,6 +170,7 @@ void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
     const PlayedContent& played = PlayedContent::Now();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
+    const ROOT_PlayerProfile::Together together;
     if (MechanicsConnector::IsMechanicConnected() || !HasGameplay()) {
         ROOT_LevelData* data = nullptr;
         if (!IsCutscene() || !profile.TryGetRootLevelData(played.LevelID, data)) return;

@@ -1,3 +1,5 @@
+#include "engine/storage/FileWriter.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
@@ -18,6 +20,7 @@
 #include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {
@@ -95,6 +98,22 @@ TEST_F(AchievementsTest, WhoWasKilledAfterAPurchaseStillHasItCounted) {
     EXPECT_FALSE(Find("the_cushion").WatchedLastUnlockedStage);
     EXPECT_EQ(Find("good_cup").Progress, 1);
     EXPECT_THAT(StatusOf(Find("good_cup")), testing::ElementsAre(1, 0, 0));
+}
+
+TEST_F(AchievementsTest, NoSaveHasASceneCountedThatWasntSeen) {
+    Managers::MainManager()->Play("1_1", Difficulty::Easy, false);
+    const ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
+    Await([&] { return launcher.IsPlayingIntro(); });
+    Step(2400);  // until the next save is written at once
+    for (int i = 0; i < 100 && launcher.IsPlayingIntro(); ++i) {
+        engine::Find<ROOT_IngameMenu>()->continueButton->Click();
+        Step(10);
+    }
+    engine::FileWriter::Finish();
+    const auto text = engine::ReadFile(ROOT_PlayerProfile::SaveDirectoryPath() / "PlayerProfile_Marina.sav");
+    engine::Json save = engine::Json::parse(text.value_or("{}"));
+    EXPECT_EQ(save["achievementSlotData"]["forty_letters"]["Progress"], 1);
+    EXPECT_EQ(save["levelsDatas"]["1_1"]["_levelData"]["Item1"]["introWatched"], CONSTANTS::CUTSCENE_WATCHED);
 }
 
 TEST_F(AchievementsTest, ALessonCanWaitForOneThatIsUnseen) {
