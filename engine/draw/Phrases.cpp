@@ -18,6 +18,34 @@ icu::BreakIterator* Borders() {
     return borders.get();
 }
 
+constexpr std::int64_t kana = 3;  // bytes
+
+char32_t LetterAt(UText* text, std::int64_t byte) {
+    return static_cast<char32_t>(utext_char32At(text, byte));
+}
+bool IsHiragana(char32_t letter) {
+    return letter >= U'ぁ' && letter <= U'ゖ';
+}
+bool IsOneOf(std::u32string_view letters, char32_t letter) {
+    return letters.find(letter) < letters.size();
+}
+
+/// As お茶 does.
+bool BeginsPolitely(UText* text, std::int64_t at) {
+    return IsOneOf(U"おご", LetterAt(text, at)) && !IsHiragana(LetterAt(text, at + kana));
+}
+
+/// ICU also cuts numbers, endings, and words that it doesn't know. A Japanese phrase ends with a mark or in
+/// hiragana; where the next one begins in hiragana too, only after a particle.
+bool EndsPhrase(UText* text, std::int64_t end) {
+    const char32_t last = LetterAt(text, end - 1);
+    const char32_t next = LetterAt(text, end);
+    if (!u_isalnum(static_cast<UChar32>(last))) return last != U'「' && (last != U'」' || !IsHiragana(next));
+    if (!IsHiragana(last)) return false;
+    if (!IsHiragana(next)) return !IsOneOf(U"きぎけげしびみり", last);  // 巻き上げ機
+    return IsOneOf(U"をはがにともへの", last) || BeginsPolitely(text, end);
+}
+
 }  // namespace
 
 std::vector<std::string_view> Phrases(std::string_view text) {
@@ -29,10 +57,16 @@ std::vector<std::string_view> Phrases(std::string_view text) {
     if (!borders || U_FAILURE(error)) {
         phrases.push_back(text);
     } else {
+        const bool isJapanese = IsJapanese(text);
         std::size_t begin = 0;
-        for (int end = borders->next(); end != icu::BreakIterator::DONE; end = borders->next()) {
-            phrases.push_back(text.substr(begin, static_cast<std::size_t>(end) - begin));
-            begin = static_cast<std::size_t>(end);
+        for (int border = borders->next(); border != icu::BreakIterator::DONE; border = borders->next()) {
+            auto end = static_cast<std::size_t>(border);
+            if (isJapanese && end < text.size()) {
+                if (BeginsPolitely(source, border - kana)) end -= kana;
+                if (end == begin || !EndsPhrase(source, static_cast<std::int64_t>(end))) continue;
+            }
+            phrases.push_back(text.substr(begin, end - begin));
+            begin = end;
         }
     }
     utext_close(source);

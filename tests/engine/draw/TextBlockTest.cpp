@@ -8,6 +8,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Phrases.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/Screen.h"
 
@@ -104,6 +105,19 @@ TEST(TextBlock, BreaksJapaneseWhereAPhraseEnds) {
             at += 3;
         }
         EXPECT_EQ(found, lines) << width;
+    }
+}
+
+/// Where ICU alone would cut them.
+TEST(TextBlock, JapanesePhrasesKeepWordsEndingsAndNumbersWhole) {
+    for (const std::string& expected : {"四十年前の|手紙を|読んでください。", "ランタン茶の|お代をもらいましょう。",
+                                        "Marinaさんは、|必要な|お客さまです。", "巻き上げ機が|動きません。",
+                                        "「大人の|色」も|「お代」も、|見ています。"}) {
+        const std::string whole = text::Replace(expected, "|", "");
+        std::string found;
+        for (const std::string_view phrase : Phrases(whole))
+            found.append(found.empty() ? "" : "|").append(phrase);
+        EXPECT_EQ(found, expected);
     }
 }
 
