@@ -279,11 +279,12 @@ void TextBlock::Layout::Arrange() {
     pango_layout_set_ellipsize(pango, PANGO_ELLIPSIZE_END);
 }
 
-/// Those that fit into a line: its letters are about as wide as high.
+/// Those that fit into a line: their letters are as wide as high, though some stand closer.
 void TextBlock::Layout::KeepPhrases() {
+    constexpr float closest = 0.95F;
     std::size_t begin = 0;
     for (const std::string_view phrase : Phrases(markup.plain)) {
-        const bool fits = static_cast<float>(text::Length(phrase)) * style.size <= room.size.x;
+        const bool fits = static_cast<float>(text::Length(phrase)) * style.size * closest <= room.size.x;
         if (fits) markup.spans.push_back({TextMarkup::Tag::NoBreak, "", begin, begin + phrase.size()});
         begin += phrase.size();
     }

@@ -90,6 +90,7 @@ TEST(TextBlock, BreaksJapaneseWhereAPhraseEnds) {
     const std::pair<float, std::string> cases[] = {
         {400, "お湯をわかして、ヨルン。|しかも、昼は夜よりも|長いのです。"},
         {260, "お湯をわかして、|ヨルン。しかも、|昼は夜よりも|長いのです。"},
+        {SizeOf("長いのです。").x, "お湯を|わかして、|ヨルン。|しかも、|昼は|夜よりも|長いのです。"},
         {70,
          "お湯|をわ|かし|て、|ヨル|ン。|しか|も、|昼は|夜よ|りも|長い|ので|す。"},  // phrases are longer than that
     };
@@ -115,8 +116,7 @@ TEST(TextBlock, JapanesePhrasesKeepWordsEndingsAndNumbersWhole) {
                                         "「大人の|色」も|「お代」も、|見ています。"}) {
         const std::string whole = text::Replace(expected, "|", "");
         std::string found;
-        for (const std::string_view phrase : Phrases(whole))
-            found.append(found.empty() ? "" : "|").append(phrase);
+        for (const std::string_view phrase : Phrases(whole)) found.append(found.empty() ? "" : "|").append(phrase);
         EXPECT_EQ(found, expected);
     }
 }
