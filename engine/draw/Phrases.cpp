@@ -42,7 +42,8 @@ bool EndsPhrase(UText* text, std::int64_t end) {
     const char32_t next = LetterAt(text, end);
     if (!u_isalnum(static_cast<UChar32>(last))) return last != U'「' && (last != U'」' || !IsHiragana(next));
     if (!IsHiragana(last)) return false;
-    if (!IsHiragana(next)) return !IsOneOf(U"きぎけげしびみり", last);  // 巻き上げ機
+    if (last == U'の' && IsOneOf(U"こそあど", LetterAt(text, end - 2 * kana))) return false;  // この人
+    if (!IsHiragana(next)) return !IsOneOf(U"きぎけげしびみり", last);                        // 巻き上げ機
     return IsOneOf(U"をはがにともへの", last) || BeginsPolitely(text, end);
 }
 

@@ -112,7 +112,7 @@ TEST(TextBlock, BreaksJapaneseWhereAPhraseEnds) {
 /// Where ICU alone would cut them.
 TEST(TextBlock, JapanesePhrasesKeepWordsEndingsAndNumbersWhole) {
     for (const std::string& expected : {"四十年前の|手紙を|読んでください。", "ランタン茶の|お代をもらいましょう。",
-                                        "Marinaさんは、|必要な|お客さまです。", "巻き上げ機が|動きません。",
+                                        "Marinaさんは、|必要な|お客さまです。", "あの巻き上げ機が|動きません。",
                                         "「大人の|色」も|「お代」も、|見ています。"}) {
         const std::string whole = text::Replace(expected, "|", "");
         std::string found;
