@@ -5,6 +5,7 @@
 #include "engine/base/Math.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/CameraPicture.h"
 #include "engine/ui/Pointer.h"
@@ -19,11 +20,13 @@ namespace {
 constexpr float slow = 2;   // units a second
 constexpr float quick = 9;  // after a while
 constexpr float speedingTime = 0.5F;
-constexpr Vector2 frame{0, 4};  // as much around it can be reached, half of it on either side
+constexpr Vector2 border{0.6F, 0.6F};  // of the screen, both sides together: the hand never leaves it
 
-/// They go by the clock, from the top.
-Vector2 WayOf(AxisDirection direction) {
-    return engine::Rotated({0, 1}, -45.0F * static_cast<float>(static_cast<int>(direction) - 1));
+/// A stick that is tilted a little moves it slowly, whichever way; keys tilt all the way.
+Vector2 Tilt(int player) {
+    const Vector2 tilt{engine::Input::Axis("Move Horizontal", player),
+                       engine::Input::Axis("Move Vertical", player)};
+    return tilt / std::max(tilt.Length(), 1.0F);
 }
 
 }  // namespace
@@ -41,15 +44,16 @@ bool MinigameHand::IsActive() const {
     return Component::IsActive() && minigame && minigame->IsDragged();
 }
 
-/// At the rim of the picture the way leads on to the buttons beside it.
 bool MinigameHand::TryHandleDirection(AxisDirection direction, AxisDirection previous, ActionButtonEventType) {
     if (direction == AxisDirection::None) return false;
     movingTime = previous != AxisDirection::None ? movingTime + engine::Time::UnscaledDelta() : 0;
     const float speed = engine::Lerp(slow, quick, std::min(movingTime / speedingTime, 1.0F));
-    const Vector2 wanted = place + WayOf(direction) * (speed * engine::Time::UnscaledDelta());
-    const engine::Rect room = engine::Rect::Around({}, Popup()->picture->camera->View().Size() + frame);
-    const Vector2 before = std::exchange(place, room.Nearest(wanted));
-    return isPressed || Distance(before, place) > 0;
+    place += Tilt(player) * (speed * engine::Time::UnscaledDelta());
+    const engine::Rect screen = Camera::ScreenView();
+    const engine::Rect room = engine::Rect::Around(screen.Center(), screen.Size() - border);
+    const engine::CameraPicture& picture = *Popup()->picture;
+    place = picture.FromScreen(room.Nearest(Shown())) - picture.camera->Center();
+    return true;
 }
 
 bool MinigameHand::TryHandleButtonEvent(ActionButtonType button, ActionButtonEventType eventType) {
@@ -75,6 +79,7 @@ engine::Button* MinigameHand::ButtonBelow() const {
 /// Whatever it held, it begins anew: a popup may have lain above it.
 void MinigameHand::OnHover(int playerId) {
     SelectableObject::OnHover(playerId);
+    player = playerId;
     isPressed = false;
     hand->SetActive(true);
 }

@@ -13,7 +13,7 @@ namespace Root {
 class ROOT_MinigamePopup;
 
 /// A pointer for players who have none, in minigames where things are carried or drawn: directions move it over
-/// the picture that it stands on and the frame's buttons, and the button for yes presses it down.
+/// the picture that it stands on and the buttons around that, and the button for yes presses it down.
 class MinigameHand : public SelectableObject {
     DESCRIBED(MinigameHand, SelectableObject)
 public:
@@ -35,9 +35,10 @@ private:
     Ref<ROOT_MinigamePopup> Popup() const;
     /// On the screen's part of the world.
     Vector2 Shown() const;
-    /// One of the frame's, that it lies on.
+    /// One beside the picture, that it lies on.
     engine::Button* ButtonBelow() const;
 
+    int player = 0;        ///< who has it
     Vector2 place;         ///< from the middle of the minigame
     float movingTime = 0;  ///< it becomes quicker
     bool isPressed = false;

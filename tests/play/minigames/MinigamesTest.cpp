@@ -2,6 +2,7 @@
 #include <ostream>
 
 #include "engine/collide/Collider.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Slider.h"
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
@@ -11,6 +12,7 @@
 #include "game/minigames/aim/MinigameAim.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
 #include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
+#include "game/minigames/elements/MinigameHand.h"
 #include "game/minigames/fillpoints/ROOT_MinigameFillPoints.h"
 #include "game/minigames/fillpoints/ROOT_PointToFill.h"
 #include "game/minigames/slider/ROOT_MinigameSlider.h"
@@ -248,6 +250,31 @@ TEST_F(MinigameHandTest, AKeyThatIsReleasedInAPopupIsNoLongerHeld) {
     Step(60);
     player.Tap(*minigame->MinigamePopup->hintButton->object);
     EXPECT_TRUE(engine::Find<MinigameTutorialPopup>());
+}
+
+/// How far a stick brings it in half a second.
+TEST_F(MinigameHandTest, GoesAsFarAsTheStickIsTiltedAndStaysOnTheScreen) {
+    using engine::PadAxis;
+    Begin();
+    const MinigameHand& hand = *minigame->MinigamePopup->object->GetBelow<MinigameHand>();
+    const auto tilt = [&](float x, float y, int frames) {
+        const Vector2 before = hand.Place();
+        engine::Input::Feed({engine::InputEvent::PadStick{0, PadAxis::LeftX, x}});
+        engine::Input::Feed({engine::InputEvent::PadStick{0, PadAxis::LeftY, y}});
+        Step(frames);
+        engine::Input::Feed({engine::InputEvent::PadStick{0, PadAxis::LeftX, 0}});
+        engine::Input::Feed({engine::InputEvent::PadStick{0, PadAxis::LeftY, 0}});
+        Step(2);
+        return hand.Place() - before;
+    };
+    const float quick = tilt(1, 0, 30).x;
+    const Vector2 slow = tilt(-0.4F, 0.1F, 30);
+    EXPECT_NEAR(slow.x, -0.4F * quick, 0.1F);
+    EXPECT_NEAR(slow.y, 0.1F * quick, 0.1F);
+    for (const Vector2 corner : {Vector2{1, 1}, Vector2{-1, -1}}) {
+        tilt(corner.x, corner.y, 240);
+        EXPECT_TRUE(Camera::ScreenView().Contains(hand.GetCenter()));
+    }
 }
 
 const auto nameOf = [](const auto& info) { return std::string(info.param.name); };
