@@ -9,7 +9,7 @@
 #include "game/core/Report.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerController.h"
-#include "game/ui/selection/SelectableObject.h"
+#include "game/ui/selection/SelectableWidgets.h"
 
 namespace Root {
 
@@ -91,6 +91,14 @@ InputView::Selectables InputView::ActiveWithoutSelect() {
     Selectables active = SelectableObjects();
     std::erase_if(active, [](const auto& one) { return !one || !one->DontRequireSelect || !one->CheckIfActive(); });
     return active;
+}
+
+bool InputView::IsHeard(ActionButtonType button) {
+    return std::ranges::any_of(ActiveWithoutSelect(), [button](const Ref<SelectableObject>& one) {
+        const auto* const clicked = dynamic_cast<const SelectableButton*>(one.Get());
+        return clicked &&
+               std::ranges::find(clicked->interactionButtons, button) != clicked->interactionButtons.end();
+    });
 }
 
 void InputView::ProcessInputForDontRequireSelectButtons(ActionButtonType button, ActionButtonEventType eventType) {

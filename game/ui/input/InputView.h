@@ -65,6 +65,8 @@ public:
     SelectableObject* LastSeen(int playerIndex) const;
     void Reset() { lastSelectableObjects = {}; }
 
+    /// Whether a button of the screen is clicked by this one, without being selected.
+    bool IsHeard(ActionButtonType button);
     /// For those that need no selection: each of them hears it.
     void ProcessInputForDontRequireSelectButtons(ActionButtonType button, ActionButtonEventType eventType);
     void ProcessDirectionInputForDontRequireSelectButtons(AxisDirection direction, AxisDirection previous,

@@ -102,7 +102,9 @@ bool ROOT_PlayerUIController::CanBeSelected(const SelectableObject* selectable) 
 
 void ROOT_PlayerUIController::InterpretInput(ROOT_InputData& input) {
     const Ref<ROOT_PlayerUIController> self(this);  // the Back key may lead anywhere
-    const bool isBack = engine::Input::Of("Back", InputPlayer).wentDown;
+    // The same button may be a screen's own way out.
+    const bool isBack =
+        engine::Input::Of("Back", InputPlayer).wentDown && !View().IsHeard(ActionButtonType::ButtonDown);
     input.Escape |= isBack;
     ROOT_PlayerController::InterpretInput(input);
     if (!self || !IsActive()) return;
