@@ -71,15 +71,21 @@ void ROOT_ScrollMapController::OnPlayerProfileSelected() {
     OpenRememberedPage();
 }
 
+/// Keys begin with it, and the map turns to its page. Who presses at once wants to go on, and not to play the same
+/// level again; and who has played on another page stays there.
+std::string ROOT_ScrollMapController::LevelToBeginWith(const std::string& reached, const std::string& next) const {
+    if (!next.empty() && PageOf(next) == PageOf(reached)) return next;
+    const std::string& played = Managers::PlayerProfile()->News.Level;
+    return PageOf(played) && PageOf(played) != PageOf(reached) ? played : reached;
+}
+
 void ROOT_ScrollMapController::RefreshMap() {
     for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const std::string aboutToShow = profile.LevelAfterNews().empty() ? "" : profile.News.Level;
+    const std::string next = profile.LevelAfterNews();
+    const std::string aboutToShow = next.empty() ? "" : profile.News.Level;
     const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;
-    // What keys begin with turns to its own page: who has played on another one stays there.
-    const std::string& played = profile.News.Level;
-    const bool isElsewhere = PageOf(played) && PageOf(played) != PageOf(reached);
-    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(isElsewhere ? played : reached);
+    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(LevelToBeginWith(reached, next));
     ShowProgress(reached, aboutToShow);
     ShowNews();
 }

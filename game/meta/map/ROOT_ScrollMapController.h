@@ -48,6 +48,7 @@ private:
     void OnPlayerProfileSelected();
     /// Where the player has got to.
     static std::string ReachedLevel();
+    std::string LevelToBeginWith(const std::string& reached, const std::string& next) const;
 
     std::vector<Ref<ROOT_MapPage>> pages;
 };

@@ -143,6 +143,15 @@ TEST_F(MapTest, AButtonCanBeGivenNewActionsByTheOneAtTheEndOfItsStars) {
     EXPECT_THAT(ended, ElementsAre(first, "second"));
 }
 
+TEST_F(PlayedMapTest, WhoPressesWhileTheNextLevelOpensGoesOn) {
+    Profile().SetUnlockAnimationPlayed("1_1");
+    Win({"1_1"});
+    GoToMap(true);
+    Wait(0.1F);
+    EXPECT_EQ(Button("1_2").LevelButtonState, LevelButtonState::Locked);
+    EXPECT_EQ(engine::Find<ROOT_MapMenu>()->startSlot->object, Button("1_2").object);
+}
+
 TEST_F(MapTest, APlayerWhoTurnsThePageMeanwhileIsLeftAlone) {
     Win({"1_1", "1_2", "1_3", "1_4"});
     Profile().CurrentMapData.Page = 0;
