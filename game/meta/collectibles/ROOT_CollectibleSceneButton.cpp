@@ -1,5 +1,7 @@
 #include "game/meta/collectibles/ROOT_CollectibleSceneButton.h"
 
+#include <algorithm>
+
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Widget.h"
@@ -12,6 +14,8 @@
 #include "game/data/ROOT_FeaturesFlagsManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_CollectiblesSheet.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/meta/collectibles/CollectiblesState.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/profile/LevelData.h"
@@ -28,6 +32,21 @@ const CollectiblesScenesConfig::CollectiblesScene* SceneData(const std::string& 
     const ROOT_MainConfig* const config = tables::Config();
     return config && config->collectibleScenesConfig ? config->collectibleScenesConfig->TryGetSceneData(name)
                                                      : nullptr;
+}
+
+/// Since the player was there, levels may have opened more.
+std::uint32_t CheapestByNow(const std::string& scene, const ROOT_CollectiblesSlotData& bought) {
+    std::uint32_t cheapest = bought.CheapestPrice;
+    const ROOT_MainSpreadSheet* const main = tables::Main();
+    if (!main || !main->collectiblesSheet) return cheapest;
+    for (const auto& [id, thing] : main->collectiblesSheet->Rows) {
+        const bool isNext = !bought.IsCollectiblePurchased(id) &&
+                            (thing.unlockedBy.empty() || bought.IsCollectiblePurchased(thing.unlockedBy));
+        const ROOT_LevelData* const level = Managers::PlayerProfile()->GetLevelData(thing.requiredLevel);
+        if (thing.sceneName == scene && isNext && (!level || level->completed))
+            cheapest = std::min(cheapest, thing.price);
+    }
+    return cheapest;
 }
 
 }  // namespace
@@ -75,9 +94,9 @@ void ROOT_CollectibleSceneButton::HandleCollectiblesNotification() {
     const bool wasThere = Managers::PlayerProfile()->TryGetCollectibleData(collectibleSceneName, data);
     const std::uint32_t diamonds =
         Managers::ResourcesManager()->GetResourceValueByName(CONSTANTS::PREMIUM_CURRENCY_RESOURCE_NAME);
-    ROOT_NotificationHandler::HandleNotification(*object,
-                                                 object->GetBelow<ROOT_NotificationHandler>(engine::Seek::All),
-                                                 !wasThere || diamonds >= data->CheapestPrice);
+    ROOT_NotificationHandler::HandleNotification(
+        *object, object->GetBelow<ROOT_NotificationHandler>(engine::Seek::All),
+        !wasThere || diamonds >= CheapestByNow(collectibleSceneName, *data));
 }
 
 void ROOT_CollectibleSceneButton::SetActionForButton() {

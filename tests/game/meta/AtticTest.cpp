@@ -245,6 +245,18 @@ TEST_F(AtticTest, ALookIsPaidOnceAndOnlyWhenItIsKept) {
     EXPECT_EQ(chosen, 1);
 }
 
+TEST_F(AtticTest, TheMapTellsOfWhatALevelHasOpened) {
+    for (const char* const name : {"lamp", "teapot", "clock"})
+        Thing("lamp").SlotData()->SetCollectibleAsPurchased(name);
+    Press(engine::Key::Escape);
+    ReachMap();
+    const Object& sign = *engine::FindObject("MapMenu/Column/Attic/NotificationBadge/Mark", engine::Seek::All);
+    EXPECT_FALSE(sign.IsActive()) << "the others wait for later levels";
+    Managers::PlayerProfile()->GetLevelData("2_3")->completed = true;
+    sign.GetAbove<ROOT_CollectibleSceneButton>()->Enabled();
+    EXPECT_TRUE(sign.IsActive()) << "the bell";
+}
+
 TEST_F(AtticTest, AFlagCanTakeItOffTheMap) {
     const auto& way =
         engine::FindObject("MapMenu/Column/Attic", engine::Seek::All)->Need<ROOT_CollectibleSceneButton>();
