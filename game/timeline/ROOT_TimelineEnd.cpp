@@ -181,15 +181,12 @@ void ROOT_Timeline::SetCutsceneAsWatched(bool skipped) {
         profile.Save();
         return;
     }
-    const bool isCredits = played.ContentID == CONSTANTS::GAME_CREDITS_NAME;
-    const bool isNewIntro = IsIntro() && profile.SelectedSlot().isIntroWatched < state;
-    const bool isNewOutro = IsOutro() && profile.SelectedSlot().isOutroWatched < state;
-    const std::string name = IsIntro() ? CONSTANTS::GAME_INTRO_NAME : CONSTANTS::GAME_OUTRO_NAME;
-    if ((isNewIntro || isNewOutro) && !skipped && !isCredits) events.OnCutsceneWatchedFirstTime(name, name);
-    if (isNewIntro && !isCredits)
-        profile.SetGameIntroCutsceneAsWatched(state);
-    else if (isNewOutro && profile.LastPlayedLevel() == profile.LastLevel())
-        profile.SetGameOutroCutsceneAsWatched(state);
+    const bool isBeginning = played.ContentID == CONSTANTS::GAME_INTRO_NAME;
+    if (!isBeginning && played.ContentID != CONSTANTS::GAME_OUTRO_NAME) return;  // the credits
+    const ROOT_Slot& slot = profile.SelectedSlot();
+    if ((isBeginning ? slot.isIntroWatched : slot.isOutroWatched) >= state) return;
+    if (!skipped) events.OnCutsceneWatchedFirstTime(played.ContentID, played.ContentID);
+    isBeginning ? profile.SetGameIntroCutsceneAsWatched(state) : profile.SetGameOutroCutsceneAsWatched(state);
 }
 
 void ROOT_Timeline::FinishTimeline() {

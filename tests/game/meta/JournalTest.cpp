@@ -8,6 +8,7 @@
 #include "game/timeline/CutscenesSpreadSheet.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "tests/game/LevelGame.h"
@@ -68,8 +69,20 @@ TEST_F(JournalTest, ShowsWhatWasSeenAndWhatIsMissing) {
 
 TEST_F(JournalTest, TheLastLevelOpensTheEndOfTheStoryAlsoForWhoClosedTheGameBeforeIt) {
     Managers::PlayerProfile()->GetLevelData("3_10")->completed = true;
-    OpenJournal();
+    const ROOT_Slot& slot = Managers::PlayerProfile()->SelectedSlot();
+    const int beginning = slot.isIntroWatched;
+    const ROOT_StoryJournalPopup& journal = OpenJournal();
     EXPECT_EQ(Look(31), "How it ended: seen");
+
+    Row(31).outroButton->Click();
+    Await([&] { return !journal.IsOpen; });
+    Await([&] {
+        const ROOT_ContinuePopup* const question = engine::Find<ROOT_ContinuePopup>();
+        if (question && question->IsOpen) engine::Find<ROOT_IngameMenu>()->continueButton->Click();
+        return journal.IsOpen;
+    });
+    EXPECT_EQ(slot.isOutroWatched, CONSTANTS::CUTSCENE_WATCHED);
+    EXPECT_EQ(slot.isIntroWatched, beginning);
 }
 
 TEST_F(JournalTest, ASceneLeadsBackToItsRow) {
