@@ -163,6 +163,8 @@ Vector2 BubbleCanvas::GetLocalPointByWorldPoint(const Vector3& point) const {
 }
 
 void BubbleCanvas::AlignBubbles() {
+    const auto isShown = [](const Ref<Bubble>& one) { return one && one->object->IsActive() && !one->IsHiding(); };
+    if (std::ranges::none_of(bubbles, isShown)) return;  // mostly nobody speaks
     std::vector<Bubble*> shown;
     std::vector<Vector2> speakers;
     BubblePlaces places(object->transform.LocalRect());
@@ -170,7 +172,7 @@ void BubbleCanvas::AlignBubbles() {
     for (const Rect& lit : litAreas) places.KeepFree(lit);
     for (const Rect& read : ReadAreas()) places.KeepFree(read);
     for (const Ref<Bubble>& bubble : bubbles) {
-        if (!bubble || !bubble->object->IsActive() || bubble->IsHiding()) continue;
+        if (!isShown(bubble)) continue;
         const BubbleSpeaker* const speaker = bubble->Speaker();
         const Vector2 point = speaker ? GetLocalPointByWorldPoint(bubble->PointOf(*speaker)) : Vector2();
         shown.push_back(bubble);
