@@ -155,8 +155,9 @@ AssetRequest Assets::Enqueue(std::function<Asset*()> load) {
 }
 
 void Assets::Advance() {
-    constexpr int most = 4;  // a few milliseconds: a loading screen goes on moving
-    for (int i = 0; i < most && !Waiting().empty(); ++i) {
+    // A new one may bring much with it, and a loading screen goes on moving.
+    const std::size_t known = engine::Loaded().size();
+    while (!Waiting().empty() && engine::Loaded().size() == known) {
         const AssetRequest next = Waiting().front();
         Waiting().pop_front();
         next.TakeAny();

@@ -219,6 +219,20 @@ TEST_F(TemplateTest, AShortNameWorksWhileItIsTheOnlyOne) {
     EXPECT_NE(mistakes[0].find("name one in full, as in engine.attic.Twin"), std::string::npos) << mistakes[0];
 }
 
+TEST_F(TemplateTest, AFrameReadsOneNewFileAmongThoseThatCanWait) {
+    for (const char* name : {"Known", "Quay", "Town"})
+        content.Write(std::string("Templates/") + name, R"json({ "name": "House" })json");
+    Assets::Load<TemplateFile>("Known");
+    const AssetRequest known = Assets::LoadLater<TemplateFile>("Known");
+    const AssetRequest quay = Assets::LoadLater<TemplateFile>("Quay");
+    const AssetRequest town = Assets::LoadLater<TemplateFile>("Town");
+    Assets::Advance();
+    EXPECT_TRUE(known.IsDone() && quay.IsDone());
+    EXPECT_FALSE(town.IsDone());
+    Assets::Advance();
+    EXPECT_TRUE(town.IsDone());
+}
+
 TEST_F(TemplateTest, ScenesLoadBesideOneAnotherAndUnloadByName) {
     content.Write("Scenes/quay", R"json({ "children": [ { "name": "Near", "Lamp": { "neighbour": "Far" } },
                                             { "name": "Far", "Lamp": { "neighbour": "Near" } } ] })json");
