@@ -340,7 +340,7 @@ TEST_F(MapTest, WhoeverStandsBesideALevelHidesNoNumber) {
                 const engine::Vector2 feet = page.PlaceBeside(level);
                 const engine::Vector2 round = Button(other).object->Parent()->transform.AnchoredPosition();
                 const float below = feet.y + round.y;  // the picture counts downwards
-                EXPECT_FALSE(std::abs(feet.x - round.x) < 50 && below > 0 && below < 125) << level << ' ' << other;
+                EXPECT_FALSE(std::abs(feet.x - round.x) < 50 && below > 0 && below < 155) << level << ' ' << other;
             }
     }
 }
