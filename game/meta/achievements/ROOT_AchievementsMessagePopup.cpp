@@ -19,8 +19,12 @@ DESCRIBE(ROOT_AchievementsMessagePopup) {
 void ROOT_AchievementsMessagePopup::Created() {
     ROOT_Popup::Created();
     home = achievementRow->object->transform.AnchoredPosition();
+    ROOT_EventManager& events = *Managers::EventManager();
     // What one player has achieved is no news for the next.
-    Managers::EventManager()->PlayerProfileSelected.Connect(this, [this](const std::string&) { waiting.clear(); });
+    events.PlayerProfileSelected.Connect(this, [this](const std::string&) { waiting.clear(); });
+    events.PopupOpened.Connect(this, [this](const auto&) {
+        if (IsOpen && Managers::UIManager()->IsInputBlockedByOpenedPopups()) FindRoom();
+    });
 }
 
 void ROOT_AchievementsMessagePopup::InitRow(std::string rowTitle, ROOT_Achievement& achievement) {
@@ -50,10 +54,11 @@ void ROOT_AchievementsMessagePopup::Open() {
     achievementRow->UpdateIcons();
 }
 
-/// Below on the left, unless somebody plays there.
+/// Below on the left, unless somebody plays there. Over a window, the places of the screen behind it don't count.
 void ROOT_AchievementsMessagePopup::FindRoom() const {
     engine::Transform& row = achievementRow->object->transform;
     row.SetAnchoredPosition(home);
+    if (Managers::UIManager()->IsInputBlockedByOpenedPopups()) return;
     for (const MessagePlace* const place : engine::FindAll<MessagePlace>()) {
         const Vector2 point(place->object->transform.WorldPosition());
         if (object->transform.ContainsWorldPoint(point)) row.SetWorldPosition(point);

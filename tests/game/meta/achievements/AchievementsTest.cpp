@@ -21,6 +21,7 @@
 #include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
+#include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {
@@ -257,6 +258,14 @@ TEST_F(AchievementsTest, MessagesStandWhereTheScreenHasRoom) {
     const Vector2 room = popup->object->transform.ToWorld(Vector2(50, 70));
     place.transform.SetWorldPosition(room);
     EXPECT_EQ(tell(), room);
+    popup->InitRow("", Find("pearl"));
+    popup->Open(true);
+    ROOT_ConfirmationPopup::Tell({.title = "news"});
+    EXPECT_NE(Vector2(popup->achievementRow->object->transform.WorldPosition()), room)
+        << "the window lies there now";
+    Await([&] { return !popup->IsOpen; });
+    EXPECT_NE(tell(), room) << "and still does";
+    engine::Find<ROOT_ConfirmationPopup>()->Close();
     place.transform.SetWorldPosition(room + Vector2(100, 0));  // it has slid out of the screen
     EXPECT_NE(tell(), room + Vector2(100, 0));
 }
