@@ -23,7 +23,7 @@ void ROOT_AchievementsMessagePopup::Created() {
     // What one player has achieved is no news for the next.
     events.PlayerProfileSelected.Connect(this, [this](const std::string&) { waiting.clear(); });
     events.PopupOpened.Connect(this, [this](const auto&) {
-        if (IsOpen && Managers::UIManager()->IsInputBlockedByOpenedPopups()) FindRoom();
+        if (IsOpen) FindRoom();
     });
 }
 
@@ -48,7 +48,6 @@ void ROOT_AchievementsMessagePopup::Open() {
     if (!next.achievement) return Open();
     ROOT_Popup::Open();
     if (isOnTop) SetOnTop();
-    FindRoom();
     achievementRow->InitAchievementUnlockNotification(*next.achievement, next.title);
     achievementRow->UpdateState(true);
     achievementRow->UpdateIcons();
