@@ -118,7 +118,8 @@ bool TM_PlayerController::IsTapped(const Object& thing, Vector2 point) {
     return tapped == &thing || (place && place->object == &thing) || (area && area->WorldBounds().Contains(point));
 }
 
-/// Directions choose a place, and a button taps it.
+/// Directions choose a place, and a button taps it. One that was pressed elsewhere, as in a popup, may still be
+/// held.
 void TM_PlayerController::UseSelected(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input) {
     const Ref<Root::SelectableObject> selected = player.CurSelectedObject;
     const ActionButtonEventType event = input.ActionButtonEventType;
@@ -126,7 +127,8 @@ void TM_PlayerController::UseSelected(Root::ROOT_PlayerUIController& player, Roo
     const Ref<Object> used = event != ActionButtonEventType::None && !isHandled && selected
                                  ? selected->GetInteractionGameObject(input.ButtonType)
                                  : nullptr;
-    if (used && dynamic_cast<const SelectablePlace*>(selected.Get()))
+    if (event == ActionButtonEventType::ButtonDown || event == ActionButtonEventType::None) pressed = used;
+    if (used && used == pressed && dynamic_cast<const SelectablePlace*>(selected.Get()))
         TM_Managers::EventManager()->ProcessClickCallbacks.Raise(input, used);
     if (used && event == ActionButtonEventType::ButtonDown) CallMouseEvent(*used, event, input.InputPlayer);
     input.SavePrevInput();

@@ -31,13 +31,15 @@ protected:
 
 private:
     static bool IsForInterface();
-    static void UseSelected(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input);
+    void UseSelected(Root::ROOT_PlayerUIController& player, Root::ROOT_InputData& input);
     static void TryToProcessClickCallbacks(Root::ROOT_InputData& input);
     static bool TapFloor(Object& tapped, int player);
     static bool SendHelperTo(const Object& place);
     static void InterpretLesson(Root::ROOT_InputData& input);
     static bool IsTapped(const Object& thing, Vector2 point);
     static void TapPlace(OperativeTarget& place, int player);
+
+    Ref<Object> pressed;  ///< by a key or a gamepad's button, which is held or just let go
 };
 
 }  // namespace TimeManagement

@@ -175,6 +175,12 @@ TEST_F(UpgradesTest, WhoSaysLaterFindsTheStagesByKeysToo) {
     EXPECT_EQ(profile.GetUpgradeStageForUpgradeId("green_tea_upg"), 2);
     Step(60);
     EXPECT_EQ(selected(), "green_tea") << "the player is back in the room";
+
+    Press(Key::Escape);
+    Step(60);
+    Press(Key::Return);
+    Step(60);
+    EXPECT_EQ(selected(), "green_tea") << "the key that says no to leaving isn't let go of at the station";
 }
 
 TEST_F(UpgradesTest, AStationThatStaysAsItIsOpensNothing) {
