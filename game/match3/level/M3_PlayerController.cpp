@@ -37,10 +37,12 @@ void M3_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
 
     M3_EventManager& events = *M3_Managers::EventManager();
     if (event != ActionButtonEventType::None && !IsInputBlocked()) events.ActionButtonEvent.Raise(event);
-    // Keys take the board over from the pointer.
-    if (event == ActionButtonEventType::ButtonDown && input.ButtonType != ActionButtonType::None)
-        movements.ForceResetSelectedPiece();
+    const bool isPress = event == ActionButtonEventType::ButtonDown && input.ButtonType != ActionButtonType::None;
+    if (isPress) movements.ForceResetSelectedPiece();  // keys take the board over from the pointer
     const SelectableObject* const before = Managers::InputManager()->SelectedBy(input.InputPlayer);
+    // Until the pieces of a swap lie, there is none to select, and a press would lead to the buttons beside them.
+    const bool isEarly = !before && movements.IsBoardMoving && !input.Escape;
+    if (isEarly && (isPress || input.AxisDirection != Root::AxisDirection::None)) return input.SavePrevInput();
     const bool hadNode = clickableNode;
     BoardPlayerController::InterpretInputInternal(input);
 

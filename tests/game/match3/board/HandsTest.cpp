@@ -76,6 +76,8 @@ protected:
         ASSERT_EQ(Selected(device), move.piece);
         Push(device, {Key::Return, PadKey::South});
         Point(device, move.direction);
+        Point(device, {1, 0});  // on to the next piece, while these still fall
+        EXPECT_FALSE(Managers::InputManager()->SelectedBy(device.player)) << "not the buttons beside the board";
         Await([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
     }
 };
