@@ -1,5 +1,6 @@
 #include "game/match3/ui/boosters/SelectNodeSubController.h"
 
+#include "game/core/FUNCTIONS.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/match3/board/M3_BoardManager.h"
@@ -8,6 +9,7 @@
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelFinishManager.h"
+#include "game/match3/level/M3_PlayerController.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
@@ -41,8 +43,13 @@ void SelectNodeSubController::InterpretInput(Root::ROOT_InputData& input) {
         M3_Managers::EventManager()->ActionButtonEvent.Raise(input.ActionButtonEventType);
     if (input.ActionButtonEventType == ActionButtonEventType::ButtonUp) {
         if (M3_Node* const node = NodeMeantBy(input)) {
+            const Cell place = node->Index;
             OnSelected.Raise(node);
-            return M3_Managers::EventManager()->PlayerPerformedAction.Raise();
+            M3_Managers::EventManager()->PlayerPerformedAction.Raise();
+            if (input.ButtonType == ActionButtonType::None) return;
+            // A frame would go with its piece, and come down with that as a new one.
+            Managers::InputManager()->DeselectSelectedObjects();
+            return (void)Root::FUNCTIONS::StartCoroutine(M3_PlayerController::OnFlipEnd(nullptr, place));
         }
     }
     Root::ROOT_PlayerUIController& player =

@@ -17,7 +17,9 @@
 #include "game/match3/ui/boosters/M3_BoostersPanel.h"
 #include "game/match3/ui/boosters/M3_DamageAtSelectedButton.h"
 #include "game/profile/ROOT_BoostersManager.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/widgets/Button.h"
 #include "tests/Hand.h"
 #include "tests/game/match3/Match3Game.h"
@@ -117,6 +119,22 @@ TEST_F(BoostersTest, EachUseStrikesWhatThePlayerTouches) {
     shuffle.button->Click();
     EXPECT_EQ(CountOf(shuffle.booster), shuffles - 1) << "the board is busy with the first one";
     AwaitRest();
+}
+
+TEST_F(BoostersTest, WhoStrikesByKeysIsStillThereAfterwards) {
+    Begin("2_1");
+    const auto place = [] {
+        const Root::SelectableObject* const selected = Managers::InputManager()->SelectedBy(0);
+        const Piece* const piece = selected ? selected->object->Get<Piece>() : nullptr;
+        return piece && piece->object->IsActive() ? piece->Index() : Cell{-1, -1};
+    };
+    for (const engine::Key key : {engine::Key::Right, engine::Key::Down, engine::Key::Down}) Press(key);
+    const Cell before = place();
+    ASSERT_GT(before.y, 0);
+    Booster<M3_RowDamageBoosterButton>().activateButton->Click();
+    Press(engine::Key::Return);
+    AwaitRest();
+    EXPECT_EQ(place(), before);
 }
 
 TEST_F(BoostersTest, TheLastMoveWinsAlsoWhenItOnlyHitsWhatNeverMoves) {
