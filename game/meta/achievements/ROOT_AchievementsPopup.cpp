@@ -82,7 +82,10 @@ Routine ROOT_AchievementsPopup::WalkToUnseen() {
                                                                   : rows.front();
     CollectSelectableObjectsFromChildren();
     SelectableObject* const slot = chosen ? chosen->object->GetBelow<SelectableObject>() : nullptr;
-    if (slot) OverrideStartSlot(slot);
+    if (!slot) co_return;
+    OverrideStartSlot(slot);
+    if (!unseen.empty())
+        Managers::InputManager()->SetSelectableObject(slot);  // the list has left the first one behind
 }
 
 std::vector<Ref<ROOT_AchievementsPopupRow>> ROOT_AchievementsPopup::GetUnseenAchievementRows() const {

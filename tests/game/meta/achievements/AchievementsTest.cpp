@@ -12,6 +12,7 @@
 #include "game/meta/achievements/MessagePlace.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
+#include "game/meta/achievements/ROOT_AchievementsPopup.h"
 #include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/meta/achievements/ROOT_StoryAchievementPopup.h"
@@ -20,8 +21,10 @@
 #include "game/profile/ROOT_Slot.h"
 #include "game/tutorial/packages/TutorialConditionSO.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {
@@ -71,6 +74,18 @@ TEST_F(AchievementsTest, StagesAreUnlockedOnceAndKept) {
     EXPECT_EQ(pearl.Progress, 70) << "cut down to the last goal";
     EXPECT_FALSE(pearl.WatchedLastUnlockedStage);
     EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(2, 2, 1));
+}
+
+TEST_F(AchievementsTest, WhoPlaysByKeysIsWhereTheListHasGone) {
+    Press(engine::Key::Right);  // the pointer is in use until then
+    Managers::EventManager()->OnResourceEarned("premium_currency", 10, "", "");
+    Managers::UIManager()->OpenPopup<ROOT_AchievementsPopup>();
+    const auto isAtNews = [] {
+        const SelectableObject* const selected = Managers::InputManager()->SelectedBy(0);
+        auto* const row = selected ? selected->object->GetAbove<ROOT_AchievementsPopupRow>() : nullptr;
+        return row && row->Achievement == &Find("pearl");
+    };
+    Await(isAtNews);
 }
 
 TEST_F(AchievementsTest, WhoComesBackHearsNothingAgain) {
