@@ -276,7 +276,7 @@ void ROOT_Collectible::OnReleaseCollectibleButton() {
 
 void ROOT_Collectible::CheckHoldProgressBarIsFilled() {
     ROOT_ButtonHoldProgressBar* const bar = HoldBar();
-    if (!bar || bar->Progress() < 1) return;
+    if (!bar || !bar->object->IsActive() || bar->Progress() < 1) return;
     scene->VariantSelectWindowIsActive = true;
     collectibleButton->Click();
     bar->SetActive(false);

@@ -89,6 +89,21 @@ TEST_F(AtticTest, WhoBuysNothingByKeysStaysAtTheThing) {
     EXPECT_EQ(selected(), sign);
 }
 
+TEST_F(AtticTest, TheKeyThatSaysNoIsntLetGoOfAtSomethingElse) {
+    Press(engine::Key::Up);  // the pointer is in use until then
+    Buy("lamp");
+    const ROOT_InputManager& input = *Managers::InputManager();
+    for (int i = 0; i < 4 && !input.SelectedBy(0)->object->Get<engine::Button>(); ++i) Press(engine::Key::Left);
+    const Ref<SelectableObject> sign = input.SelectedBy(0);
+    Press(engine::Key::Return);
+    Step(60);
+    Press(engine::Key::Right);
+    Press(engine::Key::Return);
+    Step(60);
+    EXPECT_FALSE(Looks("lamp").object->IsActive());
+    EXPECT_EQ(input.SelectedBy(0), sign);
+}
+
 TEST_F(AtticTest, WhatIsBoughtOpensWhatHangsBelowIt) {
     using State = ROOT_Collectible::State;
     std::vector<std::string> bought;
