@@ -174,7 +174,8 @@ void M3_IngameMenu::OnBoardReady() const {
 void M3_IngameMenu::SetSelectableGroupOnGameplayStart() const {
     AddBoardObjectsToView();
     ForEachActivePlayer([](int player) {
-        if (!Managers::InputManager()->SelectedBy(player)) SelectFirstAvailableBoardNode(player);
+        const SelectableObject* const selected = Managers::InputManager()->SelectedBy(player);
+        if (!selected || !selected->object->IsActive()) SelectFirstAvailableBoardNode(player);
     });
 }
 
@@ -202,7 +203,7 @@ SelectableObject* NearestTo(const Cell& cell) {
 void M3_IngameMenu::SelectFirstAvailableBoardNode(int playerId) {
     Root::ROOT_InputManager& input = *Managers::InputManager();
     const Piece* const present = PieceOf(input.SelectedBy(playerId));
-    if (present && !AreOnlyMovesOffered()) return;
+    if (present && present->object->IsActive() && !AreOnlyMovesOffered()) return;
     SelectableObject* chosen = present ? NearestTo(present->Index()) : nullptr;
     if (const auto reachable = BoardObjects(); !chosen && !reachable.empty()) chosen = reachable.front();
     if (chosen) input.SetSelectableObject(playerId, chosen);

@@ -135,6 +135,15 @@ TEST_F(BoostersTest, WhoStrikesByKeysIsStillThereAfterwards) {
     Press(engine::Key::Return);
     AwaitRest();
     EXPECT_EQ(place(), before);
+
+    PieceTypeId bomb;
+    ASSERT_TRUE(M3_Managers::PiecesManager()->IsPieceSheetIdValid("power_bomb", bomb));
+    M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint(before, bomb);
+    AwaitRest();
+    for (const engine::Key key : {engine::Key::Up, engine::Key::Down, engine::Key::Return, engine::Key::Return})
+        Press(key);
+    AwaitRest();
+    EXPECT_EQ(place(), before) << "what bursts is gone";
 }
 
 TEST_F(BoostersTest, TheLastMoveWinsAlsoWhenItOnlyHitsWhatNeverMoves) {
