@@ -14,6 +14,8 @@
 #include "game/tutorial/packages/TutorialHelper.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
 
 namespace TutorialSystemPrototype {
 
@@ -72,6 +74,8 @@ public:
     DoubleClick(Mechanics::IBoardHand& hand, const std::vector<Ref<Object>>& targets,
                 const TutorialPhaseTypeSO::Done& done)
         : Task(targets), hand(hand) {
+        // The press of a key goes to the first one.
+        Managers::InputManager()->SetSelectableObject(targets.front()->Get<Root::SelectableObject>());
         for (const Ref<Object>& target : targets) {
             auto& thing = target->Need<Mechanics::ClickableNode>();
             things.emplace_back(thing);

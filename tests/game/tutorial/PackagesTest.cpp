@@ -1,6 +1,9 @@
 #include <fmt/format.h>
 
 #include "engine/input/Input.h"
+#include "game/match3/board/M3_BoardManager.h"
+#include "game/match3/core/M3_Managers.h"
+#include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/minigames/ROOT_Minigame.h"
 #include "game/timeline/bubbles/BubbleComponentTutorialQuestion.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -77,6 +80,21 @@ TEST_F(PackagesTest, BothAnswersCanBeGivenByKeys) {
     ExpectFreedom("the swap");
     Step(300);
     EXPECT_TRUE(Managers::InputManager()->SelectionFrame(0)->IsCursorVisible()) << "the pieces fall and rest";
+}
+
+TEST_F(PackagesTest, KeysAreAtThePieceThatIsToBeTapped) {
+    Managers::PlayerProfile()->AddTutorialPackageData("first_swap");
+    PlayLevel("2_1");
+    Step(300);
+    Press(engine::Key::Right);
+    Match3::PieceTypeId sweeper;
+    ASSERT_TRUE(Match3::M3_Managers::PiecesManager()->IsPieceSheetIdValid("power_row", sweeper));
+    Match3::M3_Managers::BoardManager()->Spawning().ForceChangeValueAtPoint({3, 3}, sweeper);
+    Until([] { return Lights().size() == 1; });
+    Step(30);
+    const SelectableObject* const selected = Managers::InputManager()->SelectedBy(0);
+    ASSERT_TRUE(selected);
+    EXPECT_EQ(selected->object->Name(), "Piece[3][3]");
 }
 
 /// One that a designer writes: a tap on a thing.
