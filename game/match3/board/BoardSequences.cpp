@@ -139,6 +139,7 @@ Routine BoardSequences::ResetCoroutine() {
     co_await Until([this] { return !IsAnythingAnimated(); });
     duringReset = false;
     M3_Managers::PieceMovementManager()->TogglePlayerInput(true, InputBlock::Reset);
+    M3_Managers::EventManager()->BoardRefilled.Raise();
 }
 
 Routine BoardSequences::ResetShuffle(bool force) {

@@ -115,7 +115,8 @@ Routine M3_PieceMovementManager::TryToResetBoard() {
         }
         co_await boardManager->Sequences().ResetShuffle(shuffles == mainConfig->maxBoardShufflesAllowed);
     }
-    movementOnBoardEnabled = true;
+    const bool isRefilled = !std::exchange(movementOnBoardEnabled, true);
+    if (isRefilled && !M3_LevelFinishManager::HasEndBegun()) M3_Managers::EventManager()->BoardRefilled.Raise();
 }
 
 // The finger

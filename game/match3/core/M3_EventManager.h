@@ -44,6 +44,7 @@ public:
     Signal<> BoardReset;
     Signal<> BoardFilledBackground;
     Signal<> NoPossibleMovesOnBoard;
+    Signal<> BoardRefilled;  ///< all pieces were new, and can be moved now
     Signal<BackgroundPiece*> StartingBackgroundPieceSpawned;
     Signal<ForegroundPiece*> StartingForegroundPieceSpawned;
     Signal<Piece*> PieceSwapped;

@@ -50,6 +50,7 @@ void M3_IngameMenu::Started() {
     M3_Managers::EventManager()->BoardFinishedMoving.Connect(this, [this] { SetSelectableGroupOnGameplayStart(); });
     M3_Managers::EventManager()->TurnStart.Connect(this, [this] { OnTurnStart(); });
     M3_Managers::BoardManager()->PostStartSequenceEnded.Connect(this, [this] { OnBoardReady(); });
+    M3_Managers::EventManager()->BoardRefilled.Connect(this, [this] { OnBoardReady(); });
 }
 
 void M3_IngameMenu::Enabled() {

@@ -214,7 +214,9 @@ TEST_F(MovesTest, GapsUnderBlocksAreFilledFromAside) {
 
 TEST_F(MovesTest, ABoardWithoutAMoveIsShuffled) {
     int stuck = 0;
+    int refilled = 0;
     events->NoPossibleMovesOnBoard.Connect(events.Get(), [&stuck] { ++stuck; });
+    events->BoardRefilled.Connect(events.Get(), [&refilled] { ++refilled; });
     Begin({"...", "...", "..."}, {}, 5);
     // Whatever the first board was, the player always has a move in the end.
     for (int i = 0; i < 100 && stuck == 0; ++i) {
@@ -224,6 +226,7 @@ TEST_F(MovesTest, ABoardWithoutAMoveIsShuffled) {
         ASSERT_TRUE(Settle());
     }
     EXPECT_GT(stuck, 0);
+    EXPECT_EQ(refilled, 1) << "whoever plays without a pointer has to find it again";
     EXPECT_FALSE(core->FindAllPossibleMoves().empty());
     EXPECT_EQ(Mistake(), "");
 }

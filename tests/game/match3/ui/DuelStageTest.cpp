@@ -301,6 +301,16 @@ TEST_F(KeysTest, BeginOnTheBoard) {
     }
 }
 
+TEST_F(KeysTest, FindTheBoardWhenItHasNewPieces) {
+    Begin("2_1");
+    Press(engine::Key::Right);
+    ASSERT_TRUE(M3_Managers::BoardManager()->Sequences().TryResetBoard());
+    AwaitTurn();
+    Step(2);
+    const auto* const selected = Managers::InputManager()->SelectedBy(0);
+    EXPECT_TRUE(selected && selected->object->Get<Piece>());
+}
+
 TEST_F(DuelStageTest, KeysJumpFromTheBoardToTheSpellsAndBack) {
     const auto selected = [] { return Managers::InputManager()->SelectedBy(0); };
     Press(engine::Key::Right);
