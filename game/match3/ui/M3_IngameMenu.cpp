@@ -1,6 +1,7 @@
 #include "game/match3/ui/M3_IngameMenu.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -275,10 +276,7 @@ void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
         Remember(playerId, present);
         return panel.SetSelectableObject(playerId);
     }
-    if (TrySelectRemembered(playerId))
-        Remember(playerId, nullptr);
-    else
-        SelectFirstAvailableBoardNode(playerId);
+    if (!TrySelectRemembered(playerId)) SelectFirstAvailableBoardNode(playerId);
 }
 
 // Where somebody was
@@ -289,10 +287,11 @@ void M3_IngameMenu::Remember(int playerId, SelectableObject* selected) {
     lastSelectableObjectsByPlayerId[index] = selected;
 }
 
-bool M3_IngameMenu::TrySelectRemembered(int playerId) const {
+/// Once: whoever was at a button before a pause wants to get from there to the board.
+bool M3_IngameMenu::TrySelectRemembered(int playerId) {
     const auto index = static_cast<std::size_t>(playerId);
-    SelectableObject* const last =
-        index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
+    if (index >= lastSelectableObjectsByPlayerId.size()) return false;
+    const Ref<SelectableObject> last = std::exchange(lastSelectableObjectsByPlayerId[index], nullptr);
     if (!last || !Screen()->HasSelectableObject(*last)) return false;
     Managers::InputManager()->SetSelectableObject(playerId, last);
     return true;
@@ -305,7 +304,7 @@ void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
     });
 }
 
-void M3_IngameMenu::SelectLastSelectableObjectsForActivePlayers() const {
+void M3_IngameMenu::SelectLastSelectableObjectsForActivePlayers() {
     Managers::InputManager()->DeselectSelectedObjects();
     ForEachActivePlayer([this](int player) { TrySelectRemembered(player); });
 }

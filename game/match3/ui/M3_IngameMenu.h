@@ -48,7 +48,7 @@ public:
     /// Whoever has nothing selected begins on the board.
     void SetSelectableGroupOnGameplayStart() const;
     void SaveLastSelectableObjectForActivePlayers();
-    void SelectLastSelectableObjectsForActivePlayers() const;
+    void SelectLastSelectableObjectsForActivePlayers();
     /// Back to the board.
     void OnDownButtonDown(int playerId) override;
 
@@ -72,7 +72,7 @@ private:
     void PlaceBoard(Mechanics::BoardType besideHUD) const;
     void JumpTo(const M3_CharacterStatsUI& panel, int playerId);
     void Remember(int playerId, Root::SelectableObject* selected);
-    bool TrySelectRemembered(int playerId) const;
+    bool TrySelectRemembered(int playerId);
     static void RemoveBoardObjectsFromView();
     static void AddBoardObjectsToView();
     static void SelectFirstAvailableBoardNode(int playerId);

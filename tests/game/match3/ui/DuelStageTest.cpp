@@ -330,6 +330,13 @@ TEST_F(DuelStageTest, KeysJumpFromTheBoardToTheSpellsAndBack) {
     EXPECT_TRUE(others.object->GetBelow<FadingHint>()) << "the same place explains it";
     menu.OnDownButtonDown(0);
     EXPECT_EQ(selected(), before);
+
+    menu.OnRightBumper1Down(0);
+    menu.SaveLastSelectableObjectForActivePlayers();
+    menu.SelectLastSelectableObjectsForActivePlayers();
+    EXPECT_EQ(selected()->object, others.Button()->object) << "after a pause";
+    menu.OnDownButtonDown(0);
+    EXPECT_TRUE(selected()->object->Get<Piece>());
 }
 
 }  // namespace
