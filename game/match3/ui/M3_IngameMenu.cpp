@@ -1,7 +1,6 @@
 #include "game/match3/ui/M3_IngameMenu.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
@@ -219,9 +218,8 @@ void M3_IngameMenu::SelectCenterBoardNode(int playerId) {
 }
 
 void M3_IngameMenu::OnDownButtonDown(int playerId) {
-    if (PieceOf(Managers::InputManager()->SelectedBy(playerId)))
-        return M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
-    if (!TrySelectRemembered(playerId)) SelectFirstAvailableBoardNode(playerId);
+    if (!PieceOf(Managers::InputManager()->SelectedBy(playerId))) return ReturnToBoard(playerId);
+    M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
 }
 
 // Duels
@@ -276,10 +274,17 @@ void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
         Remember(playerId, present);
         return panel.SetSelectableObject(playerId);
     }
-    if (!TrySelectRemembered(playerId)) SelectFirstAvailableBoardNode(playerId);
+    ReturnToBoard(playerId);
+    Remember(playerId, nullptr);
 }
 
 // Where somebody was
+
+/// A pause also remembers who was beside it.
+void M3_IngameMenu::ReturnToBoard(int playerId) const {
+    TrySelectRemembered(playerId);
+    if (!PieceOf(Managers::InputManager()->SelectedBy(playerId))) SelectFirstAvailableBoardNode(playerId);
+}
 
 void M3_IngameMenu::Remember(int playerId, SelectableObject* selected) {
     const auto index = static_cast<std::size_t>(playerId);
@@ -287,14 +292,11 @@ void M3_IngameMenu::Remember(int playerId, SelectableObject* selected) {
     lastSelectableObjectsByPlayerId[index] = selected;
 }
 
-/// Once: whoever was at a button before a pause wants to get from there to the board.
-bool M3_IngameMenu::TrySelectRemembered(int playerId) {
+void M3_IngameMenu::TrySelectRemembered(int playerId) const {
     const auto index = static_cast<std::size_t>(playerId);
-    if (index >= lastSelectableObjectsByPlayerId.size()) return false;
-    const Ref<SelectableObject> last = std::exchange(lastSelectableObjectsByPlayerId[index], nullptr);
-    if (!last || !Screen()->HasSelectableObject(*last)) return false;
-    Managers::InputManager()->SetSelectableObject(playerId, last);
-    return true;
+    SelectableObject* const last =
+        index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
+    if (last && Screen()->HasSelectableObject(*last)) Managers::InputManager()->SetSelectableObject(playerId, last);
 }
 
 void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
@@ -304,7 +306,7 @@ void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
     });
 }
 
-void M3_IngameMenu::SelectLastSelectableObjectsForActivePlayers() {
+void M3_IngameMenu::SelectLastSelectableObjectsForActivePlayers() const {
     Managers::InputManager()->DeselectSelectedObjects();
     ForEachActivePlayer([this](int player) { TrySelectRemembered(player); });
 }

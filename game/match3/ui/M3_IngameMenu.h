@@ -48,7 +48,7 @@ public:
     /// Whoever has nothing selected begins on the board.
     void SetSelectableGroupOnGameplayStart() const;
     void SaveLastSelectableObjectForActivePlayers();
-    void SelectLastSelectableObjectsForActivePlayers();
+    void SelectLastSelectableObjectsForActivePlayers() const;
     /// Back to the board.
     void OnDownButtonDown(int playerId) override;
 
@@ -72,7 +72,8 @@ private:
     void PlaceBoard(Mechanics::BoardType besideHUD) const;
     void JumpTo(const M3_CharacterStatsUI& panel, int playerId);
     void Remember(int playerId, Root::SelectableObject* selected);
-    bool TrySelectRemembered(int playerId);
+    void ReturnToBoard(int playerId) const;
+    void TrySelectRemembered(int playerId) const;
     static void RemoveBoardObjectsFromView();
     static void AddBoardObjectsToView();
     static void SelectFirstAvailableBoardNode(int playerId);
