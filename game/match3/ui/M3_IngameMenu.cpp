@@ -220,6 +220,7 @@ void M3_IngameMenu::SelectCenterBoardNode(int playerId) {
 void M3_IngameMenu::OnDownButtonDown(int playerId) {
     if (!PieceOf(Managers::InputManager()->SelectedBy(playerId))) return ReturnToBoard(playerId);
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
+    if (M3_GameplayCore& core = *M3_Managers::GameplayCore(); core.InSelectionMode) core.CancelSelectionMode();
 }
 
 // Duels

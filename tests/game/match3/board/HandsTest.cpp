@@ -123,6 +123,13 @@ TEST_F(HandsTest, ASpellTakesThePieceThatIsTouchedAndATouchBesideTheBoardCallsIt
     EXPECT_FALSE(core.InSelectionMode);
     player.Drag({2, 2}, {2, 3});
     EXPECT_EQ(chosen.size(), 1U);
+
+    AwaitTurn();
+    const Device pad{"first gamepad", 0, 0};
+    Point(pad, {1, 0});
+    core.SwitchIntoNodeSelectionMode(choose);
+    Push(pad, {Key::E, PadKey::East});
+    EXPECT_FALSE(core.InSelectionMode);
 }
 
 TEST_F(HandsTest, ADuelEndsTheLevelForBothSides) {
