@@ -300,10 +300,11 @@ void M3_IngameMenu::TrySelectRemembered(int playerId) const {
     if (last && Screen()->HasSelectableObject(*last)) Managers::InputManager()->SetSelectableObject(playerId, last);
 }
 
+/// A question in the menu is another pause, and finds them there.
 void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
     ForEachActivePlayer([this](int player) {
-        if (SelectableObject* const selected = Managers::InputManager()->SelectedBy(player))
-            Remember(player, selected);
+        SelectableObject* const selected = Managers::InputManager()->SelectedBy(player);
+        if (selected && Screen()->HasSelectableObject(*selected)) Remember(player, selected);
     });
 }
 
