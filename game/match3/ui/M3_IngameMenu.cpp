@@ -283,7 +283,7 @@ void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
 
 /// A pause also remembers who was beside it.
 void M3_IngameMenu::ReturnToBoard(int playerId) const {
-    TrySelectRemembered(playerId);
+    SelectRemembered(playerId);
     if (!PieceOf(Managers::InputManager()->SelectedBy(playerId))) SelectFirstAvailableBoardNode(playerId);
 }
 
@@ -293,7 +293,7 @@ void M3_IngameMenu::Remember(int playerId, SelectableObject* selected) {
     lastSelectableObjectsByPlayerId[index] = selected;
 }
 
-void M3_IngameMenu::TrySelectRemembered(int playerId) const {
+void M3_IngameMenu::SelectRemembered(int playerId) const {
     const auto index = static_cast<std::size_t>(playerId);
     SelectableObject* const last =
         index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
@@ -310,7 +310,7 @@ void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
 
 void M3_IngameMenu::SelectLastSelectableObjectsForActivePlayers() const {
     Managers::InputManager()->DeselectSelectedObjects();
-    ForEachActivePlayer([this](int player) { TrySelectRemembered(player); });
+    ForEachActivePlayer([this](int player) { SelectRemembered(player); });
 }
 
 }  // namespace Match3

@@ -73,7 +73,7 @@ private:
     void JumpTo(const M3_CharacterStatsUI& panel, int playerId);
     void Remember(int playerId, Root::SelectableObject* selected);
     void ReturnToBoard(int playerId) const;
-    void TrySelectRemembered(int playerId) const;
+    void SelectRemembered(int playerId) const;
     static void RemoveBoardObjectsFromView();
     static void AddBoardObjectsToView();
     static void SelectFirstAvailableBoardNode(int playerId);

@@ -1,6 +1,5 @@
 #include "game/timeline/events/TimelineEventSOUND.h"
 
-#include "engine/sound/SoundClip.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/platform/ROOT_AssetsManager.h"

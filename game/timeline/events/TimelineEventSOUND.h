@@ -4,10 +4,6 @@
 
 #include "game/timeline/events/TimelineEvent.h"
 
-namespace engine {
-class SoundClip;
-}  // namespace engine
-
 namespace Root {
 
 class ROOT_AudioManager;

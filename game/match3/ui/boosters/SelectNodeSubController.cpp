@@ -49,7 +49,8 @@ void SelectNodeSubController::InterpretInput(Root::ROOT_InputData& input) {
             if (input.ButtonType == ActionButtonType::None) return;
             // A frame would go with its piece, and come down with that as a new one.
             Managers::InputManager()->DeselectSelectedObjects();
-            return (void)Root::FUNCTIONS::StartCoroutine(M3_PlayerController::OnFlipEnd(nullptr, place));
+            Root::FUNCTIONS::StartCoroutine(M3_PlayerController::OnFlipEnd(nullptr, place));
+            return;
         }
     }
     Root::ROOT_PlayerUIController& player =
