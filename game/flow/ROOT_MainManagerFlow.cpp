@@ -238,8 +238,7 @@ Routine ROOT_MainManager::EnterLevel(std::string levelID, const engine::Type& st
 
 void ROOT_MainManager::ReplayContent() {
     if (IsRefused("replay")) return;
-    if (const auto* model = MechanicsConnector::CurrentMechanicsModel(); model && model->LevelManager)
-        model->LevelManager->ClearGameplays();
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->ClearGameplays();
     Start(DebugData.IsDebug() ? PlayDebugLevel() : PlayLevel(PlayedContent::Now().ContentID));
 }
 

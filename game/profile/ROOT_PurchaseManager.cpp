@@ -11,7 +11,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_ResourceUIData.h"
@@ -64,8 +63,8 @@ void ROOT_PurchaseManager::Purchase(const std::string& source, const std::string
 
 void ROOT_PurchaseManager::OnNotEnoughPremiumCurrency() {
     NotEnoughPremiumCurrency.Raise();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (PlayedContent::Now().IsDuringLevel() && genre && genre->LevelManager) genre->LevelManager->PauseGame(false);
+    auto* const level = Mechanics::ILevelManager::Now();
+    if (PlayedContent::Now().IsDuringLevel() && level) level->PauseGame(false);
 }
 
 Sprite* ROOT_PurchaseManager::GetSpriteForResource(ROOT_ResourceId id) const {

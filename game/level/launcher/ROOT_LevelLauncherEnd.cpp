@@ -35,13 +35,13 @@ void ROOT_LevelLauncher::PlayGameplay() {
 }
 
 void ROOT_LevelLauncher::DoGameplayComplete() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->LevelManager) return;
+    auto* const level = Mechanics::ILevelManager::Now();
+    if (!level) return;
     GameplayStarted = true;
-    genre->LevelManager->SkipGameplay();
+    level->SkipGameplay();
     const bool isForced =
         Managers::PlayerProfile()->GetLevelData(LevelID) && LevelIds::IsLevelWithoutGameplay(LevelID);
-    genre->LevelManager->CompleteLevel(LevelID, isForced);
+    level->CompleteLevel(LevelID, isForced);
 }
 
 void ROOT_LevelLauncher::FinishGameplay() {
@@ -120,10 +120,10 @@ void ROOT_LevelLauncher::OnLevelSoftFailed() {
         return OnGiveUp();
     }
     const ROOT_LangManager& texts = *Managers::LangManager();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const auto* const level = Mechanics::ILevelManager::Now();
     popup->Open({.title = texts["ui_level_failed"],
                  .message = texts["ui_try_again"],
-                 .reason = genre && genre->LevelManager ? genre->LevelManager->WhyLost() : "",
+                 .reason = level ? level->WhyLost() : "",
                  .confirmLabel = texts["ui_retry"],
                  .cancelLabel = texts["ui_give_up"],
                  .confirm = [this] { OnTryAgain(); },
@@ -159,9 +159,9 @@ void ROOT_LevelLauncher::OnGiveUp() {
 
 void ROOT_LevelLauncher::Restart() {
     IsRestarting = true;
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(LevelID))
-        genre->LevelManager->Restart();
+    auto* const level = Mechanics::ILevelManager::Now();
+    if (level && !LevelIds::IsLevelWithoutGameplay(LevelID))
+        level->Restart();
     else
         Managers::Flow()->ReplayContent();
     IsRestarting = false;
@@ -169,9 +169,9 @@ void ROOT_LevelLauncher::Restart() {
 
 /// Only its last scene is still to come, or plays.
 bool ROOT_LevelLauncher::IsWonForGood() const {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const bool isWon = genre && genre->LevelManager && genre->LevelManager->IsLevelCompleted();
-    return isWon && LevelStateManager && LevelStateManager->IsDuring<LevelOutroState>();
+    const auto* const level = Mechanics::ILevelManager::Now();
+    return level && level->IsLevelCompleted() && LevelStateManager &&
+           LevelStateManager->IsDuring<LevelOutroState>();
 }
 
 void ROOT_LevelLauncher::LeaveOutroBehind() {
@@ -188,9 +188,9 @@ void ROOT_LevelLauncher::Leave(bool isFinished) {
     Managers::UIManager()->CloseAll();
     Managers::UIManager()->FadeOut(CONSTANTS::FADE_DURATION);
     if (!isFinished) events.OnLevelFailed(level);  // while there is a genre that can be heard
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager && !LevelIds::IsLevelWithoutGameplay(level))
-        genre->LevelManager->BackToMainMenu();
+    auto* const manager = Mechanics::ILevelManager::Now();
+    if (manager && !LevelIds::IsLevelWithoutGameplay(level))
+        manager->BackToMainMenu();
     else
         Managers::Flow()->LoadMap();
     events.OnLevelFinished(level);

@@ -132,9 +132,9 @@ Routine ROOT_LevelLauncher::LoadIntroOutroSheets(std::string levelId, std::strin
     storyDocument = document;
     std::string intro = levelName;
     std::string outro = levelName;
-    if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel(); genre && genre->LevelManager) {
-        genre->LevelManager->CheckIfIntroSheetMustBeReplaced(intro);
-        genre->LevelManager->CheckIfIntroSheetMustBeReplaced(outro);
+    if (auto* const level = Mechanics::ILevelManager::Now()) {
+        level->CheckIfIntroSheetMustBeReplaced(intro);
+        level->CheckIfIntroSheetMustBeReplaced(outro);
     }
     const ROOT_StoryLevelsSheet* const levels = MainTables() ? MainTables()->storyLevelsSheet.get() : nullptr;
     co_await LoadIntroSheet(document, intro);
@@ -191,10 +191,10 @@ void ROOT_LevelLauncher::LoadUsedContent() {
         add(used.themes, sheet->GetAllThemes());
         add(used.actors, sheet->GetAllActors());
     }
-    if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel(); genre && genre->LevelManager) {
-        add(used.scenes, genre->LevelManager->AllUsedScenes());
-        add(used.themes, genre->LevelManager->AllUsedThemes());
-        add(used.actors, genre->LevelManager->AllUsedActors());
+    if (const auto* const level = Mechanics::ILevelManager::Now()) {
+        add(used.scenes, level->AllUsedScenes());
+        add(used.themes, level->AllUsedThemes());
+        add(used.actors, level->AllUsedActors());
     }
     Managers::AssetsManager()->UsedContent = std::move(used);
 }
@@ -202,13 +202,12 @@ void ROOT_LevelLauncher::LoadUsedContent() {
 Routine ROOT_LevelLauncher::ReloadData(Ref<ROOT_Timeline> timeline) {
     if (!timeline) timeline = CurrentTimeline();
     const TimelineType type = timeline ? timeline->type : TimelineType::Gameplay;
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
     if (type == TimelineType::Intro)
         co_await LoadIntroSheet(storyDocument, LevelName());
     else if (type == TimelineType::Outro)
         co_await LoadOutroSheet(storyDocument, LevelName());
-    else if (genre && genre->LevelManager)
-        co_await genre->LevelManager->ReloadData();
+    else if (auto* const level = Mechanics::ILevelManager::Now())
+        co_await level->ReloadData();
     LoadUsedContent();
     if (!IsDuringContent()) co_return;
     co_await Managers::AssetsManager()->ReloadData(ContentID);

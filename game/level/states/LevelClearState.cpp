@@ -6,7 +6,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/ROOT_PlayerProfile.h"
@@ -24,9 +23,9 @@ Routine LevelClearState::Init() {
     launcher.ClearCurrentTimeline();
     launcher.StateTransitionClear();
     if (ROOT_IngameMenu* const menu = Managers::UIManager()->GameplayMenu()) menu->HideTimelineButtons();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (launcher.GameplayStarted && genre && genre->LevelManager) {
-        if (genre->LevelManager->IsLevelCompleted())
+    const auto* const played = Mechanics::ILevelManager::Now();
+    if (launcher.GameplayStarted && played) {
+        if (played->IsLevelCompleted())
             launcher.CompleteLevel();
         else
             launcher.FailLevel();

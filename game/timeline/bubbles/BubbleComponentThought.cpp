@@ -4,7 +4,6 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/timeline/bubbles/Bubble.h"
 
 namespace Root {
@@ -23,8 +22,8 @@ void BubbleComponentThought::ComponentSpecificUpdate() {
 }
 
 void BubbleComponentThought::Update() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager && genre->LevelManager->MinigameNested()) return;
+    const auto* const level = Mechanics::ILevelManager::Now();
+    if (level && level->MinigameNested()) return;
     timeLeftForChange -= engine::Time::Delta();
     if (timeLeftForChange > 0 || bubble->Sprites().empty()) return;
     timeLeftForChange = thoughtDelayBetweenSprites;

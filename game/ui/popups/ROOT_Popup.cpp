@@ -10,7 +10,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/widgets/Button.h"
@@ -172,8 +171,7 @@ void ROOT_Popup::OnPopupClosed() {
 }
 
 void ROOT_Popup::PauseLevel(bool unpause) {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->LevelManager) genre->LevelManager->PauseGame(unpause);
+    if (auto* const level = Mechanics::ILevelManager::Now()) level->PauseGame(unpause);
 }
 
 }  // namespace Root
