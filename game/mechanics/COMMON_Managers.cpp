@@ -1,19 +1,8 @@
 #include "game/mechanics/COMMON_Managers.h"
 
 #include "engine/data/Describe.h"
-#include "engine/scene/Search.h"
 
 namespace Common {
-namespace {
-
-template <class Manager>
-Ref<Manager> Locate() {
-    static Ref<Manager> known;
-    if (!known) known = engine::Find<Manager>();
-    return known;
-}
-
-}  // namespace
 
 DESCRIBE(COMMON_MainConfig) {
     FIELDS(maxSizeOfPiece);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Forward.h"
+#include "game/mechanics/GenreManagers.h"
 
 namespace Common {
 
@@ -27,7 +28,7 @@ class COMMON_EventManager : public Component {
 };
 
 /// The way to what the genres share among themselves. Each may be absent.
-class COMMON_Managers {
+class COMMON_Managers : Mechanics::GenreManagers {
 public:
     static Ref<COMMON_ConfigManager> ConfigManager();
     static Ref<COMMON_EventManager> EventManager();
