@@ -35,12 +35,8 @@ std::string DocumentIn(const std::shared_ptr<LocationsSheet>& locations, const s
     return row ? row->*document : "";
 }
 
-const ROOT_MainSpreadSheet* MainTables() {
-    return tables::Main();
-}
-
 std::string MainDocument(const std::string& location, Document document) {
-    return MainTables() ? DocumentIn(MainTables()->locationsSheet, location, document) : "";
+    return tables::Main() ? DocumentIn(tables::Main()->locationsSheet, location, document) : "";
 }
 
 std::shared_ptr<LocationsSheet> LocationsOf(const MechanicsConnector::Model* genre) {
@@ -49,7 +45,7 @@ std::shared_ptr<LocationsSheet> LocationsOf(const MechanicsConnector::Model* gen
 
 void CheckContent(const ROOT_TimelineSheet* sheet, const std::string& sheetName, bool isMarked) {
     if (!sheet || sheet->WithContent() == isMarked) return;
-    const ROOT_StoryLevelsSheet* const levels = MainTables() ? MainTables()->storyLevelsSheet.get() : nullptr;
+    const auto& levels = tables::StoryLevels();
     Managers::Reports()->LogError(sheetName + " : has content but " + (levels ? levels->SheetName : "") +
                                       " has it marked as without content!",
                                   LogCategory::Sheets);
@@ -136,7 +132,7 @@ Routine ROOT_LevelLauncher::LoadIntroOutroSheets(std::string levelId, std::strin
         level->CheckIfIntroSheetMustBeReplaced(intro);
         level->CheckIfIntroSheetMustBeReplaced(outro);
     }
-    const ROOT_StoryLevelsSheet* const levels = MainTables() ? MainTables()->storyLevelsSheet.get() : nullptr;
+    const std::shared_ptr<ROOT_StoryLevelsSheet> levels = tables::StoryLevels();
     co_await LoadIntroSheet(document, intro);
     CheckContent(introSheet.get(), "Intro " + intro, levels && levels->IsIntroWithContent(levelId));
     co_await LoadOutroSheet(document, outro);

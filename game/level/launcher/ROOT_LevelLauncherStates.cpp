@@ -11,7 +11,6 @@
 #include "game/core/states/StateManager.h"
 #include "game/data/LevelIds.h"
 #include "game/data/Tables.h"
-#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -65,9 +64,7 @@ bool ROOT_LevelLauncher::CanBePlayed() const {
 }
 
 void ROOT_LevelLauncher::PrepareLevelManager() {
-    const ROOT_MainSpreadSheet* const tables = tables::Main();
-    PrepareLevelManager(tables && tables->storyLevelsSheet ? tables->storyLevelsSheet->Rows.Find(ContentID)
-                                                           : nullptr);
+    PrepareLevelManager(tables::StoryLevels() ? tables::StoryLevels()->Rows.Find(ContentID) : nullptr);
 }
 
 void ROOT_LevelLauncher::PrepareLevelManager(const StoryLevelSheetData* levelSheetData) {

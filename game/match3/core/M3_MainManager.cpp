@@ -38,7 +38,7 @@ Routine M3_MainManager::LoadOpponentsData() {
     if (!tables::IsReady()) co_await Until(tables::IsReady);
     if (tables::Config()->firstGameLaunchAction != FirstGameLaunchActionEnum::ChooseCharacter) co_return;
     const std::shared_ptr<LocationsSheet> places = tables::Main()->locationsSheet;
-    const std::shared_ptr<ROOT_StoryLevelsSheet> levels = tables::Main()->storyLevelsSheet;
+    const std::shared_ptr<ROOT_StoryLevelsSheet> levels = tables::StoryLevels();
     if (!places || !levels) co_return;
     for (const auto& [scene, place] : places->Rows) {
         if (MechanicsConnector::GetMechanicType(place.type) != MechanicKey) continue;

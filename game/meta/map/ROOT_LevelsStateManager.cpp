@@ -7,7 +7,6 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/meta/map/ROOT_LevelButton.h"
 #include "game/meta/map/ROOT_MainLevelsManager.h"
@@ -23,9 +22,8 @@ namespace {
 /// The numbers of the levels that still have to be completed first.
 std::string MissingLevels(const std::string& levelName) {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const ROOT_MainSpreadSheet* const tables = tables::Main();
-    const bool hasStory = tables && tables->storyLevelsSheet;
-    const StoryLevelSheetData* const row = hasStory ? tables->storyLevelsSheet->Rows.Find(levelName) : nullptr;
+    const StoryLevelSheetData* const row =
+        tables::StoryLevels() ? tables::StoryLevels()->Rows.Find(levelName) : nullptr;
     std::vector<std::string> missing;
     for (const std::string& id : row ? row->unlockBy : std::vector<std::string>())
         if (!profile.IsLevelCompleted(id)) missing.push_back(id);

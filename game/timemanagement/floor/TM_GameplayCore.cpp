@@ -16,7 +16,6 @@
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
-#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/bubbles/BubbleComponentHearts.h"
@@ -172,9 +171,9 @@ void TM_GameplayCore::DebugLevelCompletion(const std::string& levelId) {
         currentSideObjective = TM_Managers::DebugManager()->object->Add<Root::ROOT_Objective>();
     currentSideObjective->DebugSetSuccess();
     critterFound = true;
-    const auto& table = *Root::tables::Main()->storyLevelsSheet;
     const std::vector<int>* thresholds = nullptr;
-    if (table.TryGetStarsThresholds(levelId, currentDifficulty, thresholds) && !thresholds->empty())
+    if (Root::tables::StoryLevels()->TryGetStarsThresholds(levelId, currentDifficulty, thresholds) &&
+        !thresholds->empty())
         Managers::ScoreManager()->AdjustScore(static_cast<std::uint32_t>(thresholds->back()));
 }
 

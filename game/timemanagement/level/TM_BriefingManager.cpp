@@ -5,7 +5,6 @@
 #include "game/core/Report.h"
 #include "game/core/genre/MechanicsEnum.h"
 #include "game/data/Tables.h"
-#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
 #include "game/timemanagement/core/TM_LevelData.h"
@@ -47,7 +46,7 @@ TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnBonusRewards(cons
 }
 
 void TM_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {
-    if (!Root::tables::Main()->storyLevelsSheet->Rows.Contains(levelId))
+    if (!Root::tables::StoryLevels()->Rows.Contains(levelId))
         return Root::Report::InspectorWarning("Level {0} not declared", levelId);
     popup.ToggleNoGameplayHeader(false);
     ShowSideGoal(popup, Template<TM_Objective>("Level/" + levelId).Get());  // the level itself isn't loaded yet

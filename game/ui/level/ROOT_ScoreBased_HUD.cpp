@@ -10,7 +10,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/Tables.h"
-#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -32,8 +31,7 @@ void ROOT_ScoreBased_HUD::Init() {
 
 void ROOT_ScoreBased_HUD::Enabled() {
     if (MechanicsConnector::IsMechanicConnected()) PrepareHUDOnEnable();
-    const ROOT_MainSpreadSheet* const tables = tables::Main();
-    if (tables && tables->storyLevelsSheet) ROOT_HUD::Enabled();
+    if (tables::StoryLevels()) ROOT_HUD::Enabled();
 }
 
 void ROOT_ScoreBased_HUD::OnSideObjectiveComplete(Subject<ROOT_Objective>, bool success) {

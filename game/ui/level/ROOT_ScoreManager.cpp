@@ -17,7 +17,6 @@
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/Tables.h"
-#include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/profile/LevelData.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -77,10 +76,9 @@ void ROOT_ScoreManager::SetupStarThresholds() {
     const std::string& level = PlayedContent::Now().LevelID;
     const Mechanics::IGameplayCore* const core = GameplayCore();
     const Difficulty difficulty = core ? core->CurrentDifficulty() : Difficulty::Easy;
-    const ROOT_MainSpreadSheet* const tables = tables::Main();
+    const auto& story = tables::StoryLevels();
     const std::vector<int>* thresholds = nullptr;
-    if (!tables || !tables->storyLevelsSheet ||
-        !tables->storyLevelsSheet->TryGetStarsThresholds(level, difficulty, thresholds))
+    if (!story || !story->TryGetStarsThresholds(level, difficulty, thresholds))
         return Report::InspectorError("Level: {0} is missing stars thresholds for difficulty: {1}!", level,
                                       engine::NameOf(difficulty));
     _starsThresholds = *thresholds;
