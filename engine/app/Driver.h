@@ -11,7 +11,6 @@
 namespace engine {
 
 class Object;
-struct InputEvent;
 
 /// Plays the game by script, through the input system, as a player would:
 ///

@@ -5,8 +5,6 @@
 
 namespace Mechanics {
 
-class MechanicObject;
-
 /// Lives with the game's own managers and loads a genre's tables at the start: its document, and the levels of each
 /// of its places. It also makes the parts of the genre that stand in no scene, and keeps them.
 class BaseMainManager : public MechanicComponent, public IMainManager {

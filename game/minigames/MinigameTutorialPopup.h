@@ -5,7 +5,6 @@
 
 namespace engine {
 class Image;
-class LayoutGroup;
 class Text;
 }  // namespace engine
 

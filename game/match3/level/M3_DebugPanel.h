@@ -13,7 +13,6 @@ class DropDown;
 namespace Match3 {
 
 class M3_DamageAtSelectedButton;
-class M3_Node;
 class M3_ResetBoardButton;
 class PieceConfig;
 class PieceTypeId;

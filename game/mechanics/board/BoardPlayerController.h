@@ -4,7 +4,6 @@
 #include "game/ui/input/InputActions.h"
 
 namespace Root {
-class InputView;
 class ROOT_PlayerUIController;
 }  // namespace Root
 

@@ -11,7 +11,6 @@
 namespace Merge {
 
 class MRG_NodeData;
-struct MRG_PiecesSheetData;
 
 /// The rule of merging: three or more equal things side by side become fewer of the next level, five become two. It
 /// also tells which things would merge, for the player's eyes and for hints.

@@ -11,7 +11,6 @@ class ROOT_LevelSettings;
 
 namespace Merge {
 
-class MRG_ConfigSpreadsheet;
 class MRG_GameplayCore;
 class MRG_LevelDataSheet;
 class MRG_LevelSoftFailsSheet;

@@ -7,7 +7,6 @@
 
 namespace Root {
 
-class LevelRewardData;
 enum class LevelTypeFlags;
 
 // What is achieved by playing levels, whatever their genre.

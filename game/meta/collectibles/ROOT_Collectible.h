@@ -9,7 +9,6 @@
 
 namespace Root {
 
-class ROOT_ButtonHoldProgressBar;
 class ROOT_CollectibleButton;
 class ROOT_CollectibleVariant;
 class ROOT_CollectiblesSceneController;

@@ -7,7 +7,6 @@
 
 namespace Root {
 
-class ROOT_Collectible;
 class ROOT_CollectiblesSceneController;
 
 /// The root of all collectibles of a scene. What hangs right below it can be had from the start.

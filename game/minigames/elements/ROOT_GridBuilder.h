@@ -7,10 +7,6 @@
 #include "game/Forward.h"
 #include "game/minigames/elements/MinigameElement.h"
 
-namespace engine {
-class Text;
-}  // namespace engine
-
 namespace Root {
 
 enum class ColliderType2D { Box, Circle, Capsule, Edge, Polygon, Composite, Collider2D };

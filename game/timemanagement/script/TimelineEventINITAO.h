@@ -6,8 +6,6 @@
 
 namespace TimeManagement {
 
-class TM_ActionOperativeTarget;
-
 /// INIT_AO: somebody whom the script has brought in begins to help with a skill of their own.
 class TimelineEventINITAO : public Root::TimelineEvent {
 public:

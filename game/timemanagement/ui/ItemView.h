@@ -7,7 +7,6 @@
 #include "game/Forward.h"
 
 namespace engine {
-class Button;
 class Image;
 }  // namespace engine
 

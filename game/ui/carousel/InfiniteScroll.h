@@ -5,7 +5,6 @@
 
 namespace engine {
 class ScrollView;
-class Transform;
 }  // namespace engine
 
 namespace Root {

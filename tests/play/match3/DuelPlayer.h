@@ -4,7 +4,6 @@
 
 namespace Match3 {
 
-class M3_Character;
 class M3_Spell;
 
 /// Plays a duel as well as most people do: it casts what seems useful, mostly, and then looks for bells, and for

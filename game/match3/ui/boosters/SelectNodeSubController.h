@@ -3,10 +3,6 @@
 #include "engine/base/Signal.h"
 #include "game/mechanics/PlayerSubController.h"
 
-namespace engine {
-class Object;
-}
-
 namespace Match3 {
 
 class M3_Node;

@@ -8,7 +8,6 @@
 
 namespace Root {
 class ROOT_MovementGraphNode;
-class ROOT_PathTarget;
 }  // namespace Root
 
 namespace TimeManagement {

@@ -11,7 +11,6 @@ namespace TimeManagement {
 class Item;
 class OrderTargetSlot;
 class TM_OrderTarget;
-class TM_ServicePoint;
 
 /// Makes the place that somebody with a key waits for, once the player fetches that key: a corner becomes a card
 /// table, or warm. The place beside it serves nobody itself: guests wait in its queue for what will be made.

@@ -6,10 +6,6 @@ namespace engine {
 class Slider;
 }
 
-namespace Root {
-class Bubble;
-}
-
 namespace TimeManagement {
 
 /// A place with a long task: its bar fills while somebody works there, and waits when they are called away. Its

@@ -13,7 +13,6 @@ namespace TimeManagement {
 
 class Item;
 class ItemMaker;
-class StockerCounter;
 
 /// Counts and shows what a station has left. Each take uses one; restockers fill it up again.
 class TM_Stocker : public Component {

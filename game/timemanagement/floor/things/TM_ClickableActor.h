@@ -7,7 +7,6 @@
 #include "game/Forward.h"
 
 namespace Root {
-class Bubble;
 class ROOT_Actor;
 class ROOT_PathTarget;
 class SelectableStation;
