@@ -97,8 +97,7 @@ std::string StoryOrder::GetLevelByNumber(int number, LevelTypeFlags flags) {
 }
 
 std::string StoryOrder::GetLevelVisibleNumber(const std::string& levelId) {
-    const std::shared_ptr<ROOT_StoryLevelsSheet>& story = tables::StoryLevels();
-    const StoryLevelSheetData* const row = story ? story->Rows.Find(levelId) : nullptr;
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId);
     return row ? row->number : "";
 }
 

@@ -30,7 +30,7 @@ namespace Root {
 namespace {
 
 int NumberOf(const std::string& level) {
-    const StoryLevelSheetData* const row = tables::StoryLevels()->Rows.Find(level);
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(level);
     return row ? row->levelNumber : -1;
 }
 

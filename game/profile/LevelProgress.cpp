@@ -27,11 +27,6 @@
 namespace Root {
 namespace {
 
-const StoryLevelSheetData* StoryRow(const std::string& levelId) {
-    const std::shared_ptr<ROOT_StoryLevelsSheet>& story = tables::StoryLevels();
-    return story ? story->Rows.Find(levelId) : nullptr;
-}
-
 /// Whether a level opens through its own conditions alone, whatever was played before it.
 bool IsOpenedByConditionsOnly() {
     const ROOT_MainConfig* const config = tables::Config();
@@ -96,7 +91,7 @@ bool LevelProgress::IsLevelUnlocked(const ROOT_Level& level) {
 }
 
 bool LevelProgress::IsLevelUnlockedByUnlockBy(const std::string& levelId) {
-    const StoryLevelSheetData* const row = StoryRow(levelId);
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId);
     return !row ||
            std::ranges::all_of(row->unlockBy, [this](const std::string& id) { return IsLevelCompleted(id); });
 }

@@ -12,7 +12,6 @@
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/StoryOrder.h"
-#include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/meta/achievements/ROOT_Achievement.h"
@@ -36,11 +35,6 @@ const char* SmallFlag(bool on) {
 std::string Coins() {
     return std::to_string(
         Managers::ResourcesManager()->GetResourceValueByName(CONSTANTS::VIRTUAL_CURRENCY_RESOURCE_NAME));
-}
-
-const StoryLevelSheetData* RowOf(const std::string& levelId) {
-    const std::shared_ptr<ROOT_StoryLevelsSheet>& story = tables::StoryLevels();
-    return story ? story->Rows.Find(levelId) : nullptr;
 }
 
 std::string GetLevelTypeName(const std::string& levelId) {
@@ -132,10 +126,10 @@ void AttributionReports::SubscribeToPurchases() {
 }
 
 bool AttributionReports::TryGetPlace(const std::string& levelId, Place& place) const {
-    const StoryLevelSheetData* const row = RowOf(levelId);
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId);
     const StoryLevelSheetData* counted = row;
     if (row && LevelIds::IsLevelWithoutGameplay(levelId))  // it belongs to the one before
-        counted = RowOf(StoryOrder::GetPreviousLevel(levelId, LevelTypeFlags::Story));
+        counted = ROOT_StoryLevelsSheet::RowOf(StoryOrder::GetPreviousLevel(levelId, LevelTypeFlags::Story));
     if (!counted) return false;
     place.level = row->number;
     if (levelsPerEpisode > 0)

@@ -46,8 +46,7 @@ void RatingPrompt::OnMapLoaded() {
 }
 
 bool RatingPrompt::IsRateLevel(const std::string& levelId) const {
-    const auto& story = tables::StoryLevels();
-    const StoryLevelSheetData* const row = story ? story->Rows.Find(levelId) : nullptr;
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId);
     return row && std::ranges::any_of(rateLevels, [row](const std::string& level) {
                return level == row->level || level == row->number;
            });

@@ -5,6 +5,7 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/LevelIds.h"
+#include "game/data/Tables.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 
 namespace Root {
@@ -30,6 +31,10 @@ bool StoryLevelSheetData::TryGetVirtualCurrencyReward(int index, int& reward) co
     const bool isThere = index >= 0 && index < static_cast<int>(virtualCurrencyRewards.size());
     reward = isThere ? virtualCurrencyRewards[static_cast<std::size_t>(index)] : 0;
     return isThere;
+}
+
+const StoryLevelSheetData* ROOT_StoryLevelsSheet::RowOf(const std::string& levelID) {
+    return tables::StoryLevels() ? tables::StoryLevels()->Rows.Find(levelID) : nullptr;
 }
 
 bool ROOT_StoryLevelsSheet::TryGetStarsThresholds(const std::string& levelID, Difficulty difficulty,

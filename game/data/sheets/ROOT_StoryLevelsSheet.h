@@ -34,6 +34,9 @@ private:
 /// Every level of the story once, by id, in the order of play. Debug levels ("1_4_d") are left out.
 class ROOT_StoryLevelsSheet : public DictionaryBasedSheet<std::string, StoryLevelSheetData> {
 public:
+    /// In the game's own story; none for a level outside it, or while it isn't loaded.
+    static const StoryLevelSheetData* RowOf(const std::string& levelID);
+
     bool TryGetStarsThresholds(const std::string& levelID, Difficulty difficulty,
                                const std::vector<int>*& thresholds) const;
     /// 0 for an unknown level.

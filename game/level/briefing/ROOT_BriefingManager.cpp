@@ -10,7 +10,6 @@
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/briefing/BriefingStar.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
@@ -33,10 +32,6 @@ namespace {
 
 const ROOT_UIConfig& Looks() {
     return *Managers::ConfigManager()->UIConfig;
-}
-
-const StoryLevelSheetData* RowOf(const std::string& levelId) {
-    return tables::StoryLevels() ? tables::StoryLevels()->Rows.Find(levelId) : nullptr;
 }
 
 }  // namespace
@@ -148,7 +143,7 @@ void ROOT_BriefingManager::ShowManualStars(const ROOT_LevelData& data, const std
     ROOT_ManualRewardsLayout* layout = nullptr;
     if (!popup.TryGetManualLayout(data.stars.size(), layout)) return;
     const std::vector<int>* thresholds = nullptr;
-    if (const StoryLevelSheetData* const row = RowOf(levelId))
+    if (const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId))
         row->TryGetStarsThresholds(Managers::PlayerProfile()->CurrentDifficulty(), thresholds);
     layout->SetActive(true);  // first: going out of sight has emptied it
     for (std::size_t i = 0; i < data.stars.size(); ++i) {
@@ -213,7 +208,7 @@ void ROOT_BriefingManager::PrepareUIForLevelWithoutGameplay(const std::string& l
     }
     popup.ToggleLevelText(false);
     popup.ToggleNoGameplayHeader(true);
-    const StoryLevelSheetData* const row = RowOf(levelId);
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId);
     popup.SetNoGameplayHeaderText(Managers::LangManager()->Item(CONSTANTS::NO_GAMEPLAY_LEVEL_LANG_KEY) +
                                   (row ? " " + row->number : ""));
     ShowPreview(levelId);

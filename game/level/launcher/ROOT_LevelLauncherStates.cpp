@@ -10,7 +10,6 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/core/states/StateManager.h"
 #include "game/data/LevelIds.h"
-#include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/ROOT_HintManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -64,7 +63,7 @@ bool ROOT_LevelLauncher::CanBePlayed() const {
 }
 
 void ROOT_LevelLauncher::PrepareLevelManager() {
-    PrepareLevelManager(tables::StoryLevels() ? tables::StoryLevels()->Rows.Find(ContentID) : nullptr);
+    PrepareLevelManager(ROOT_StoryLevelsSheet::RowOf(ContentID));
 }
 
 void ROOT_LevelLauncher::PrepareLevelManager(const StoryLevelSheetData* levelSheetData) {

@@ -22,8 +22,7 @@ namespace {
 /// The numbers of the levels that still have to be completed first.
 std::string MissingLevels(const std::string& levelName) {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    const StoryLevelSheetData* const row =
-        tables::StoryLevels() ? tables::StoryLevels()->Rows.Find(levelName) : nullptr;
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelName);
     std::vector<std::string> missing;
     for (const std::string& id : row ? row->unlockBy : std::vector<std::string>())
         if (!profile.IsLevelCompleted(id)) missing.push_back(id);
