@@ -114,7 +114,7 @@ void ROOT_LoadingMenu::SetLoadBarFill(float value) {
 
 std::string ROOT_LoadingMenu::RandomLoadingHint() const {
     std::vector<std::string> hints = genericLoadingScreenHints;
-    const std::vector<std::string>& own = Managers::ConfigManager()->MainConfig->projectLoadingScreenHints;
+    const std::vector<std::string>& own = tables::Config()->projectLoadingScreenHints;
     hints.insert(hints.end(), own.begin(), own.end());
     return hints.empty() ? "" : Managers::LangManager()->Item(engine::Random::Shared().Pick(hints));
 }

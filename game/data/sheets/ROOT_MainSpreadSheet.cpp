@@ -1,10 +1,9 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 
-#include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/CollectiblesScenesConfig.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/MasterValuesSheet.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
@@ -16,22 +15,14 @@
 #include "game/data/sheets/TutorialsSheet.h"
 
 namespace Root {
-namespace {
-
-const ROOT_MainConfig* Config() {
-    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
-    return configs ? configs->MainConfig.Get() : nullptr;
-}
-
-}  // namespace
 
 std::string ROOT_MainSpreadSheet::Name() const {
-    const ROOT_MainConfig* const config = Config();
+    const ROOT_MainConfig* const config = tables::Config();
     return config ? config->mainSpreadSheetName : "";
 }
 
 Routine ROOT_MainSpreadSheet::LoadSheets() {
-    const Ref<const ROOT_MainConfig> config = Config();
+    const Ref<const ROOT_MainConfig> config = tables::Config();
     if (!config) co_return;
     const std::array requests{GetSheet(config->spreadsheetsSheetName), GetSheet(config->resourcesSheetName),
                               GetSheet(config->locationsSheetName),    GetSheet(config->navbarsSheetName),

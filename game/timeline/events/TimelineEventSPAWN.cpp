@@ -10,8 +10,8 @@
 #include "game/core/ROOT_ObjectPoolManager.h"
 #include "game/core/genre/IPlayerInventoryManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/platform/ROOT_AssetsManager.h"
@@ -113,8 +113,7 @@ void TimelineEventSPAWN::Spawn() {
     _place.Seat(*actor);
     if (auto* const walker = spawned->Get<ROOT_PathWalker>()) walker->TakeUpWay();
 
-    const ROOT_MainConfig* const config =
-        Managers::ConfigManager() ? Managers::ConfigManager()->MainConfig.Get() : nullptr;
+    const ROOT_MainConfig* const config = tables::Config();
     const bool choosesCharacter =
         config && config->firstGameLaunchAction == FirstGameLaunchActionEnum::ChooseCharacter;
     const CharactersSheetData* character = nullptr;

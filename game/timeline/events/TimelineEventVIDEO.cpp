@@ -4,8 +4,8 @@
 #include "engine/film/VideoPlayer.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_CameraManager.h"
 
@@ -17,8 +17,7 @@ constexpr std::int16_t orderBelowInterface = 99;
 }  // namespace
 
 bool TimelineEventVIDEO::TryPrepareForPlay() {
-    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
-    if (const ROOT_MainConfig* const config = configs ? configs->MainConfig.Get() : nullptr)
+    if (const ROOT_MainConfig* const config = tables::Config())
         for (const Ref<engine::VideoClip>& clip : config->videoClips)
             if (clip && clip->Path() == _name) _videoToPlay = clip;
     if (_videoToPlay && ROOT_CameraManager::MainCamera()) return true;

@@ -8,8 +8,8 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
@@ -231,9 +231,8 @@ TM_Timeline::Made TM_Timeline::MakeStoryCustomer(const Root::ROOT_Timeline&, con
 /// With a gamepad a player might hit somebody on the way by mistake.
 TM_Timeline::Made TM_Timeline::MakeClickableActor(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {
     const bool mayIgnoreClicks = std::ranges::find(row.args, TM_CONSTANTS::IGNORE_CLICKS_ID) != row.args.end();
-    return std::make_unique<TimelineEventCLICKABLEACTOR>(
-        First(row.actors), First(row.places),
-        mayIgnoreClicks && Managers::ConfigManager()->MainConfig->useController);
+    return std::make_unique<TimelineEventCLICKABLEACTOR>(First(row.actors), First(row.places),
+                                                         mayIgnoreClicks && Root::tables::Config()->useController);
 }
 
 TM_Timeline::Made TM_Timeline::MakeReachTarget(const Root::ROOT_Timeline&, const Root::TimelineSheetData& row) {

@@ -5,10 +5,10 @@
 #include "game/data/DebugLogPopupSettings.h"
 #include "game/data/FeatureFlag.h"
 #include "game/data/ROOT_BaseSceneConfig.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_FeaturesFlagsManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/data/sheets/BalanceSheet.h"
 #include "game/data/sheets/BoardLevelDataSheet.h"
 #include "game/data/sheets/DictionarySheet.h"
@@ -79,7 +79,8 @@ TEST_F(StoryTablesTest, TheMainDocumentLoadsWhatItCan) {
     content.Write("Sheets/main/Characters", R"({"values": [["#id"]]})");
     auto& config = engine::Object::Create("config").Add<ROOT_MainConfig>();
     config.mainSpreadSheetId = "main";
-    engine::Object::Create("configs").Add<ROOT_ConfigManager>().MainConfig = &config;
+    config.debugMode = true;
+    LoadedTables::Config = &config;
     auto& loader = engine::Object::Create("loader").Add<Loader>();
 
     const auto main = std::make_shared<ROOT_MainSpreadSheet>("main");

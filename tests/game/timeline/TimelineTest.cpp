@@ -8,8 +8,8 @@
 #include "game/core/CONSTANTS.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/data/sheets/SheetReader.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -271,7 +271,8 @@ TEST_F(TimelineTest, AFilmIsWaitedForUnlessItIsMissingOrSkipped) {
     const auto isShown = [&screen] { return screen.Get<engine::VideoPlayer>() != nullptr; };
     auto& config = screen.Add<ROOT_MainConfig>();
     config.videoClips = {engine::Assets::Load<engine::VideoClip>("lantern")};
-    screen.Add<ROOT_ConfigManager>().MainConfig = config;
+    config.debugMode = true;
+    LoadedTables::Config = config;
 
     const std::vector<TimelineSheetData> rows{{.ev = "VIDEO", .args = {"gone"}},
                                               {.ev = "VIDEO", .args = {"lantern"}},

@@ -9,9 +9,9 @@
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
+#include "game/data/Tables.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/labels/BonusType.h"
@@ -117,8 +117,8 @@ void TM_CheckoutRegister::Interact(Root::ROOT_PathWalker& walker, Callback onFin
 TM_CheckoutRegister::Customers TM_CheckoutRegister::CustomersOf(const TM_Operative& worker) const {
     const Root::ROOT_PathTarget* const tapped = worker.InitTarget();
     const auto* const line = tapped ? tapped->object->Get<TM_OrderTarget>() : nullptr;
-    const bool isOnlyOne = Root::Managers::ConfigManager()->MainConfig->disallowCombo && line && line->Customer &&
-                           IsPaying(*line->Customer);
+    const bool isOnlyOne =
+        Root::tables::Config()->disallowCombo && line && line->Customer && IsPaying(*line->Customer);
     return isOnlyOne ? Customers{line->Customer} : CustomersToCheckout();
 }
 
@@ -129,7 +129,7 @@ Routine TM_CheckoutRegister::TakePayments(Ref<TM_Operative> worker, Customers cu
     for (const Ref<TM_Customer>& customer : customers)
         if (customer->OrderTarget() && customer->OrderTarget()->ServicePoint())
             customer->OrderTarget()->ServicePoint()->StopBlinking();
-    const bool allowsCombo = !Root::Managers::ConfigManager()->MainConfig->disallowCombo;
+    const bool allowsCombo = !Root::tables::Config()->disallowCombo;
     while (true) {
         const Customers present = CustomersToCheckout();
         std::erase_if(customers, [&](const Ref<TM_Customer>& customer) {
