@@ -50,6 +50,10 @@ void ROOT_PathWalker::SetNodes(ROOT_MovementGraphNode* newPrevious, ROOT_Movemen
     StandOn(Current());
 }
 
+// Where it goes. Scripts and taps may need it elsewhere for a while, and its own way waits:
+//     WalkTo: its way > PutOffWay: that waits > WalkAside: it is elsewhere > TakeUpWay: its way again
+// A worker's visit goes back into the plan instead, and a guest who has arrived comes back to the place.
+
 void ROOT_PathWalker::WalkTo(ROOT_PathTarget* target, Callback onSuccess, Callback onFailure, bool useStorySpeed,
                              const std::string& animationName) {
     wayPutOff.reset();
