@@ -1,4 +1,4 @@
-# For ./play, ./test, bench/run and tools/drive: installs what is missing, and builds.
+# For ./play, ./test, bench/run, tools/drive and .ci/run: installs what is missing, and builds.
 # shellcheck shell=bash
 set -euo pipefail
 cd -P "$(dirname "${BASH_SOURCE[0]}")/.."
