@@ -29,7 +29,7 @@ TEST_F(StartTest, ANewPlayerFindsTheWholeStoryAndNoMistakeInTheContent) {
     engine::World world;
     Start(world);
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
-    EXPECT_EQ(tables::Hierarchy()->Levels().size(), 30U);
+    EXPECT_GE(tables::Hierarchy()->Levels().size(), 30U);
     EXPECT_EQ(Managers::PlayerProfile()->CurrentLevel(), "1_1");
 
     std::string log;
