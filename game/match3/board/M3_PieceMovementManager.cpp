@@ -147,9 +147,11 @@ void M3_PieceMovementManager::FollowMousePosition() {
 
     const Vector2 way = Root::ROOT_InputManager::MousePosition() - mouseStartPosition;
     const float across = std::abs(way.x), along = std::abs(way.y);
+    constexpr float tremble = 0.125F;  // of a piece: a finger that taps isn't steady
+    const bool isSwipe = std::max(across, along) > tremble * boardManager->SizeOfAPiece();
     Cell direction;
-    if (across > along) direction = {way.x > 0 ? 1 : -1, 0};
-    if (along > across) direction = {0, way.y > 0 ? -1 : 1};
+    if (isSwipe && across > along) direction = {way.x > 0 ? 1 : -1, 0};
+    if (isSwipe && along > across) direction = {0, way.y > 0 ? -1 : 1};
     newIndex = piece.Index() + direction;
     const bool isPartner = IsPartner(piece, newIndex);
     trySwap = isPartner && direction != Cell{};

@@ -323,6 +323,8 @@ TEST_F(MovesTest, TheFingerLeadsAPieceAndABlockSendsItHome) {
     const Vector2 place = piece->object->transform.WorldPosition();
     moveTo(place);
     movements->OnPiecePointerDown(piece);
+    moveTo(place + Vector2{0.03F, 0.05F});
+    EXPECT_FALSE(movements->TrySwap()) << "a finger that taps isn't steady";
     moveTo(place + Vector2{0.05F, 0.4F});
     EXPECT_TRUE(movements->TrySwap());
     EXPECT_EQ(movements->SwapTargetIndex(), (Cell{2, 1}));
