@@ -142,24 +142,44 @@ void FollowWriting() {
     SDL_SetTextInputRect(&place);
 }
 
-int FingerNumber(SDL_FingerID finger, bool isLifted) {
-    static std::vector<std::optional<SDL_FingerID>> fingers;
-    auto place = std::ranges::find(fingers, std::optional(finger));
-    if (place == fingers.end()) place = std::ranges::find(fingers, std::optional<SDL_FingerID>());
-    if (place == fingers.end()) place = fingers.insert(fingers.end(), std::nullopt);
-    *place = isLifted ? std::nullopt : std::optional(finger);
-    return static_cast<int>(place - fingers.begin());
+/// The first finger is number 0, as the mouse is: the one that plays in the world.
+struct Finger {
+    SDL_FingerID id;
+    Vector2 downAt;
+    Uint32 downSince;  ///< in milliseconds
+    bool hasMoved = false;
+};
+std::vector<std::optional<Finger>> fingers;  ///< by number
+
+/// A thumb at the edge or a palm only lies there: the finger that comes after it is the one that plays.
+bool LetGoOfRestingThumb(const SDL_TouchFingerEvent& next) {
+    constexpr Uint32 longestTap = 400;
+    if (fingers.empty() || !fingers.front() || fingers.front()->hasMoved) return false;
+    if (next.timestamp - fingers.front()->downSince < longestTap) return false;
+    fingers.front().reset();
+    Input::Feed({InputEvent::PointerUp{0, true}});
+    return true;
 }
 
-void TakeFinger(const SDL_TouchFingerEvent& finger) {
-    const Vector2 at = Screen::Size() * Vector2{finger.x, 1 - finger.y};
-    const int number = FingerNumber(finger.fingerId, finger.type == SDL_FINGERUP);
-    if (finger.type == SDL_FINGERDOWN)
-        Input::Feed({InputEvent::PointerDown{number, at}});
-    else if (finger.type == SDL_FINGERMOTION)
-        Input::Feed({InputEvent::PointerMoved{number, at}});
-    else
-        Input::Feed({InputEvent::PointerUp{number, true}});
+void TakeFinger(const SDL_TouchFingerEvent& event) {
+    const Vector2 at = Screen::Size() * Vector2{event.x, 1 - event.y};
+    if (event.type == SDL_FINGERDOWN) {
+        auto place = std::ranges::find_if(fingers, [](const auto& finger) { return !finger; });
+        if (place == fingers.end()) place = fingers.emplace(fingers.end());
+        *place = {event.fingerId, at, event.timestamp};
+        return Input::Feed({InputEvent::PointerDown{static_cast<int>(place - fingers.begin()), at}});
+    }
+    const auto place = std::ranges::find_if(
+        fingers, [&event](const auto& finger) { return finger && finger->id == event.fingerId; });
+    if (place == fingers.end()) return;  // it rests, and others play
+    const auto number = static_cast<int>(place - fingers.begin());
+    if (event.type == SDL_FINGERUP) {
+        place->reset();
+        return Input::Feed({InputEvent::PointerUp{number, true}});
+    }
+    constexpr float tremble = 0.04F;  // of the screen's height
+    (*place)->hasMoved |= Distance(at, (*place)->downAt) > tremble * Screen::Size().y;
+    Input::Feed({InputEvent::PointerMoved{number, at}});
 }
 
 void TakeWindow(const SDL_WindowEvent& event) {
@@ -259,6 +279,7 @@ void WindowEvents::Collect() {
     for (bool hasHeard = false; !waiting.empty();) {
         const SDL_Event event = waiting.front();
         if (IsRelease(event) && hasHeard) return;
+        if (event.type == SDL_FINGERDOWN && LetGoOfRestingThumb(event.tfinger)) return;
         waiting.pop_front();
         Take(event);
         if (IsRelease(event) || IsPointersPress(event)) return;

@@ -103,6 +103,29 @@ TEST_F(WindowTest, ASwipeWithinOneSlowFrameIsSeenFromItsBeginningToItsEnd) {
     EXPECT_EQ(seen, expected);
 }
 
+TEST_F(WindowTest, AThumbThatRestsLeavesThePlayToTheNextFingerAndWhoeverCarriesKeepsIt) {
+    const auto touch = [](unsigned kind, SDL_FingerID finger, float x, unsigned milliseconds) {
+        SDL_Event event{};
+        event.tfinger = {.type = kind, .timestamp = milliseconds, .fingerId = finger, .x = x, .y = 0.5F};
+        SDL_PeepEvents(&event, 1, SDL_ADDEVENT, 0, 0);
+        Frame();
+        return std::lround(10 * Input::Main().position.x / Screen::Size().x);
+    };
+    constexpr SDL_FingerID thumb = 5;
+    touch(SDL_FINGERDOWN, thumb, 0.1F, 0);
+    EXPECT_EQ(touch(SDL_FINGERDOWN, 6, 0.2F, 100), 1) << "a tap isn't over yet";
+    touch(SDL_FINGERUP, 6, 0.2F, 200);
+    touch(SDL_FINGERDOWN, 7, 0.3F, 900);
+    EXPECT_TRUE(Input::Main().press.wentUp);
+    EXPECT_EQ(touch(SDL_FINGERMOTION, 7, 0.3F, 950), 3);
+    EXPECT_EQ(touch(SDL_FINGERMOTION, 7, 0.5F, 1000), 5);
+    EXPECT_EQ(touch(SDL_FINGERUP, thumb, 0.1F, 1800), 5);
+    EXPECT_EQ(touch(SDL_FINGERDOWN, 8, 0.9F, 1900), 5);
+    EXPECT_TRUE(Input::Main().press.isHeld);
+    for (const SDL_FingerID finger : {7, 8}) touch(SDL_FINGERUP, finger, 0, 2000);
+    EXPECT_FALSE(Input::Main().isOver);
+}
+
 TEST_F(WindowTest, APadThatGoesAwayLetsGoInItsOwnName) {
     SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
     std::vector<int> places;
