@@ -1,5 +1,7 @@
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 
+#include <algorithm>
+
 #include "engine/base/Enum.h"
 #include "engine/base/Format.h"
 #include "game/core/Managers.h"
@@ -172,12 +174,24 @@ std::pair<std::string, StoryLevelSheetData> ROOT_StoryLevelsSheet::ParseRow(cons
 }
 
 void ROOT_StoryLevelsSheet::OnParsingCellsFinished() {
-    for (const auto& [id, row] : Rows)
+    for (const auto& [id, row] : Rows) {
+        const std::string place = engine::Format("{0} | Column: {1} | Level: {2} ", SheetName, unlockByIx.Name, id);
         for (const std::string& before : row.unlockBy)
             if (!Rows.Contains(before))
-                Report::SheetError(
-                    engine::Format("{0} | Column: {1} | Level: {2} ", SheetName, unlockByIx.Name, id),
-                    "The level never opens, as it waits for one that isn't there:", before);
+                Report::SheetError(place, "The level never opens, as it waits for one that isn't there:", before);
+        if (WaitsForItself(id)) Report::SheetError(place, "The level never opens, as it waits for itself");
+    }
+}
+
+bool ROOT_StoryLevelsSheet::WaitsForItself(const std::string& level) const {
+    std::vector<std::string> before = Rows.At(level).unlockBy;
+    for (std::size_t i = 0; i < before.size(); ++i) {
+        if (before[i] == level) return true;
+        const StoryLevelSheetData* const row = Rows.Find(before[i]);
+        for (const std::string& earlier : row ? row->unlockBy : std::vector<std::string>())
+            if (std::ranges::find(before, earlier) == before.end()) before.push_back(earlier);
+    }
+    return false;
 }
 
 }  // namespace Root

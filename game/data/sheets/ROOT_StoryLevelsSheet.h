@@ -46,7 +46,7 @@ public:
     bool IsOutroWithContent(const std::string& levelId) const;
     /// Asks the player's profile for the number of each level.
     void LoadLevelNumbers();
-    /// A level that waits for one that isn't there never opens.
+    /// Tells of levels that never open: they wait for one that isn't there, or for themselves.
     void OnParsingCellsFinished() override;
 
 protected:
@@ -54,6 +54,7 @@ protected:
     std::pair<std::string, StoryLevelSheetData> ParseRow(const SheetRowAccessor& row, bool& isValid) override;
 
 private:
+    bool WaitsForItself(const std::string& level) const;  ///< also by way of others
     const std::vector<int>& StarColumns(Difficulty difficulty) const {
         return difficultyToStarIndices[static_cast<std::size_t>(difficulty)];
     }

@@ -89,7 +89,7 @@ TEST_F(TablesTest, StoryLevelsTellTheirStarsAndRewards) {
         ["1_d", "-",  "x"],
         [],
         ["1_1", "1b", "1",   "2",   "3",   "1",  "2",  "3",   "",    "1", "2", "3"],
-        ["1_4", "4",  "",    "",    "",    "",   "",   "",    "",    "",  "",  "", "", "", "", "", "x"])");
+        ["1_4", "4",  "",    "",    "",    "",   "",   "",    "",    "",  "",  "", "", "", "", "", "x", "1_1"])");
     EXPECT_THAT(
         TakeMistakes(),
         ElementsAre(HasSubstr("Number columns stars for difficulty: Easy"),
@@ -98,7 +98,9 @@ TEST_F(TablesTest, StoryLevelsTellTheirStarsAndRewards) {
                     HasSubstr("Column: #VC3 | Row: 4  : Was not able to parse value into int"),
                     HasSubstr("Row: 7  : More than one level with ID: 1_1 was found!"),
                     HasSubstr("Column: #unlockBy | Level: 1_1  : The level never opens, as it waits for one "
-                              "that isn't there: \"1_9\"")));
+                              "that isn't there: \"1_9\""),
+                    HasSubstr("Level: 1_1  : The level never opens, as it waits for itself"),
+                    HasSubstr("Level: 1_4  : The level never opens, as it waits for itself")));
     ASSERT_TRUE(table);
     ASSERT_EQ(table->Rows.Count(), 2U);
     const std::vector<int>* stars = nullptr;
