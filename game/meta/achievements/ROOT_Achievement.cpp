@@ -34,7 +34,9 @@ Ref<Sprite> ROOT_AchievementStage::LoadIcon(bool isReached) const {
     const std::string name = iconFileName.substr(0, iconFileName.rfind('.'));
     const std::string path = "Achievements/AchievementsPremium/" + name;
     const Ref<Sprite> own = isReached ? nullptr : engine::Assets::Load<Sprite>(path + "-locked");
-    return own ? own : engine::Assets::Load<Sprite>(path);
+    const Ref<Sprite> icon = own ? own : engine::Assets::Load<Sprite>(path);
+    if (!icon) Report::InspectorError("There is no picture \"{0}\" for an achievement", path);
+    return icon;
 }
 
 void ROOT_Achievement::Init() {
