@@ -8,6 +8,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_UpgradesSheet.h"
 #include "game/level/upgrades/ROOT_ShopUpgrade.h"
@@ -68,6 +69,8 @@ void ROOT_UpgradesShopView::SetUpUpgrades(const std::string& location) {
 
     const std::size_t count =
         std::min({upgrades.size(), shopUpgrades.size(), std::size_t{MAX_UPGRADES_PER_LOCATION}});
+    if (count < upgrades.size())
+        Report::InspectorError("The shop has room for {0} of {1} upgrades", count, upgrades.size());
     for (std::size_t i = 0; i < count; ++i) {
         ROOT_ShopUpgrade& entry = *shopUpgrades[i];
         const std::string& id = upgrades[i]->upgradeId;
