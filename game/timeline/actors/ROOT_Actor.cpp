@@ -214,6 +214,8 @@ void ROOT_Actor::Show(const ActorAnimation& wanted, const std::string& name, boo
     previousSkeletonType = GetCurrentSkeletonType();
     skeletonAnimation->SetSkin(skin);
     if (!wanted.slot.empty() && !wanted.attachment.empty()) {
+        if (!HasAttachment(wanted.slot, wanted.attachment))
+            Report::Log("Missing attachment - {0}: {1} for {2}", object->Name(), wanted.attachment, wanted.slot);
         ShowAttachment(wanted.slot, wanted.attachment);
         ShowAttachment(wanted.slot + outlineSuffix, wanted.attachment + outlineSuffix);
     }
