@@ -52,8 +52,10 @@ protected:
     }
     /// What is written on a screen itself, such as "Level 3", is no id.
     static void AddTextsBelow(const engine::Json& json, std::set<std::string>& ids) {
+        const std::set<std::string_view> fields{"title", "description", "descriptionKey", "tutorialTextId"};
         for (const auto& [key, value] : json.items()) {
-            const std::string text = key == "Text" && value.is_object() ? value.value("text", "") : "";
+            std::string text = key == "Text" && value.is_object() ? value.value("text", "") : "";
+            if (value.is_string() && fields.contains(key)) text = value.get<std::string>();
             if (engine::text::IsWord(text) && text.find('_') != std::string::npos) ids.insert(text);
             if (value.is_structured()) AddTextsBelow(value, ids);
         }
@@ -93,7 +95,10 @@ TEST_F(ContentTest, EverythingIsToldInEachLanguage) {
             EXPECT_TRUE(english.Rows.Contains("lng_" + language) || document == "texts") << language;
         }
     }
-    for (const std::string& id : NamedTexts()) EXPECT_TRUE(known.contains(id)) << "no language has " << id;
+    std::set<std::string> named = NamedTexts();
+    for (const auto& [level, row] : Read<ROOT_StoryLevelsSheet>("main/StoryLevels").Rows)
+        named.insert("ui_briefing_content_" + level);
+    for (const std::string& id : named) EXPECT_TRUE(known.contains(id)) << "no language has " << id;
 }
 
 TEST_F(ContentTest, PlacesHaveTheStorysLevels) {
