@@ -16,11 +16,7 @@
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/mechanics/autoplay/ROOT_Autoplay.h"
-#include "game/meta/characters/ROOT_ChooseCharacterPopup.h"
 #include "game/meta/map/MapState.h"
-#include "game/meta/players/ROOT_NewProfilePopup.h"
-#include "game/meta/players/ROOT_SaveChoicePopup.h"
-#include "game/meta/title/ROOT_PrivacyPolicyPopup.h"
 #include "game/platform/ROOT_AssetsManager.h"
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
@@ -307,14 +303,12 @@ void ROOT_MainManager::EscapeContent() {
     StateManager->OnTransition();
 }
 
+/// What holds up a level makes way for the player who is back. Elsewhere nothing is held up, and all stays open.
 void ROOT_MainManager::OnGamePauseToggle(bool hasFocus) {
     if (ROOT_AudioManager* audio = Managers::AudioManager()) audio->ToggleAudio(hasFocus);
-    if (ROOT_UIManager* ui = Managers::UIManager(); ui && hasFocus)
+    if (ROOT_UIManager* ui = Managers::UIManager(); ui && hasFocus && PlayedContent::Now().IsPlayingGameplay())
         ui->ClosePausingPopups({&ROOT_SettingsPopup::ClassType(), &ROOT_ConfirmationPopup::ClassType(),
-                                // Without an answer to these there is nothing to go on with.
-                                &ROOT_NewProfilePopup::ClassType(), &ROOT_ChooseCharacterPopup::ClassType(),
-                                &ROOT_PrivacyPolicyPopup::ClassType(), &ROOT_SaveChoicePopup::ClassType(),
-                                // And these give what was earned when they are left.
+                                // These give what was earned when they are left.
                                 &ROOT_RewardPopup::ClassType(), &ROOT_TimelineRewardPopup::ClassType()});
 }
 

@@ -241,6 +241,18 @@ TEST_F(PlayerScreensTest, TheQuestionForANameCannotBePassedBy) {
     EXPECT_EQ(Managers::InputManager()->CurrentView(), &question) << "keys don't reach the title";
 }
 
+TEST_F(PlayerScreensTest, WhatIsBeingReadIsStillThereAfterALookAtAnotherWindow) {
+    GoToTitle();
+    auto& languages = Get<ROOT_LanguagePopup>();
+    languages.Open();
+    Step(30);
+    engine::App::FocusChanged().Raise(false);
+    Step(30);
+    engine::App::FocusChanged().Raise(true);
+    Step(60);
+    EXPECT_TRUE(languages.IsOpen);
+}
+
 TEST_F(PlayerScreensTest, WhereNobodyCanAskForANameTheFirstLevelIsOpen) {
     Until([] { return Managers::GameInitializer() && Managers::GameInitializer()->PrefabsLoadingDone; });
     Managers::UIManager()->SetWaitingPopups({});
