@@ -141,7 +141,8 @@ symbol('pw', '<ellipse rx="9" ry="7"/><circle cx="-10" cy="-9" r="3.6"/><circle 
 paws = '<g fill="#4E7F94" opacity=".5">' + ''.join(use('pw', x, y, 1.2, t) for x, y, t in ((576, 944, 70), (624, 962, 82), (676, 946, 78), (728, 966, 88), (780, 950, 84), (832, 970, 92))) + '</g>'
 boat = p('M742 500h92l-14 24h-64Z', '#5B3A66') + p('M782 398v96h-40ZM794 412v82h34Z', '#E9C3B8') + s('M788 390v112', '#5B3A66', 5)
 strings = [(-660, -60, 4), (-60, 560, 4), (560, 1260, 5), (1260, 1880, 4), (1880, 2480, 4)]
-light_house = lambda a, b: p('M1098 486l6-84h20l6 84Z', a) + s('M1102 430h24M1100 458h28', b, 9, ' stroke-linecap="butt"') + p('M1102 402h24v-18h-24Z', '#FFE6A3') + p('M1098 386l16-14 16 14Z', b) + use('ha', 1114, 392, .7)
+# Dark for forty years. Its light over the evening's market is floor/scenes'; at night it burns anyway.
+light_house = lambda a, b, lamp='#6B4A6E', glow='': p('M1098 486l6-84h20l6 84Z', a) + s('M1102 430h24M1100 458h28', b, 9, ' stroke-linecap="butt"') + p('M1102 402h24v-18h-24Z', lamp) + p('M1098 386l16-14 16 14Z', b) + glow
 scene = left + right + part('barrel', barrel) + part('crates', crates) + use('gu', 330, 196, 1.05) + use('gu', 1470, 200, .9, 0, True)
 
 if __name__ == '__main__':
@@ -151,5 +152,5 @@ if __name__ == '__main__':
     veil = late((212, 470, 330), (1612, 470, 350), (212, 820, 260), (1612, 820, 260))
     lights = glow((236, 402, 1.7, .9), (1496, 402, 1.2, .8), (1574, 402, 1.2, .8), (1650, 402, 1.2, .8), (1728, 402, 1.2, .8), (1610, 764, 1.2, .8))
     save('market-night', part('quay', base(('#2A2F66', '#4A4280 1 .5', '#8A5E8C 1 .9', '#A8708C'), ('#C78AA0 .6', '#8A5E8C .3 .4', '#8A5E8C 0'), '#6A5488', '#FFD98A', '#4F4176', ('#5A5A8C', '#2C5F78 1 .35', '#1C4A60'), '#C9B4D8',
-                              ('#8A6E8C', '#6E5478 1 .4', '#463A62'), '#33264F') + light_house('#C9A7B8', '#8A4A70') + boat + scene) + part('night', veil + use('wi', 0, 0, more=' stroke="#FFD98A"') + MOON + STARS + lights + LEFT + RIGHT + use('lg', 1610, 724) + use('ha', 1114, 392, .9)
+                              ('#8A6E8C', '#6E5478 1 .4', '#463A62'), '#33264F') + light_house('#C9A7B8', '#8A4A70', '#FFE6A3', use('ha', 1114, 392, .7)) + boat + scene) + part('night', veil + use('wi', 0, 0, more=' stroke="#FFD98A"') + MOON + STARS + lights + LEFT + RIGHT + use('lg', 1610, 724) + use('ha', 1114, 392, .9)
          + s('M630 520h60M1120 540h80M540 566h70M1200 572h60', '#FFD98A', 6, ' opacity=".55"') + cord(44, 34, strings, size=.8)), X1 - X0, H, 'The market at night; calm between 480 and 1340. From 0 to 1820 it is a 16:9 screen.', folder='places', left=X0)
