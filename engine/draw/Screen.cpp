@@ -40,6 +40,8 @@ bool Screen::OpenWindow(const Settings& settings) {
         Close();
         return false;
     };
+    // The desktop's mixer names it so, and whatever tells what keeps the screen on.
+    SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail("there is no display");
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
