@@ -190,6 +190,10 @@ void TakeWindow(const SDL_WindowEvent& event) {
         Screen::SizeChanged(width, height);
     } else if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.event == SDL_WINDOWEVENT_FOCUS_LOST) {
         App::FocusChanged().Raise(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    } else if (event.event == SDL_WINDOWEVENT_MINIMIZED) {
+        SDL_EnableScreenSaver();  // the machine may go to sleep while nobody sees the game
+    } else if (event.event == SDL_WINDOWEVENT_RESTORED) {
+        SDL_DisableScreenSaver();
     } else if (event.event == SDL_WINDOWEVENT_LEAVE && SDL_GetMouseState(nullptr, nullptr) == 0) {
         Input::Feed({InputEvent::PointerUp{0, true}});  // a mouse that drags is still followed
     }
