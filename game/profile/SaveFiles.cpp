@@ -65,15 +65,11 @@ std::vector<SaveFiles::Slot> SaveFiles::ReadAll(std::size_t most, const ReadSlot
     engine::OrderedMap<std::string, const Save*> players;
     for (Save& save : saves) {
         const std::optional<std::string> text = engine::ReadFile(save.file);
-        if (!text) {
-            Log::Error("the save {} can't be opened", save.file.string());
-            continue;
-        }
-        save.slot = read(*text);
-        if (!save.slot) {
+        save.slot = read(text.value_or(""));
+        if (!text) Log::Error("the save {} can't be opened", save.file.string());
+        if (text && !save.slot)
             Log::Error("a save can't be read; it is kept as {}", engine::SetAside(save.file).string());
-            continue;
-        }
+        if (!save.slot) continue;
         const std::string& name = save.slot->playerName;
         if (!players.Contains(name) || save.file == FileOf(name)) players[name] = &save;
     }

@@ -54,7 +54,7 @@ TEST_F(SaveTroublesTest, ThePlayerHearsOfThem) {
 }
 
 TEST_F(SaveTroublesTest, NobodyIsAskedForHisNameMeanwhile) {
-    ASSERT_TRUE(engine::WriteFile(SaveFiles::Folder() / "PlayerProfile_Ann.sav", "{"));
+    std::filesystem::create_directories(SaveFiles::Folder() / "PlayerProfile_Ann.sav");  // it can't be opened
     Until([] { return Managers::MainManager() && Managers::MainManager()->GameLoaded; });
     WaitFor("error_save_broken");
     const auto isAsked = [] {
