@@ -45,6 +45,12 @@ void ROOT_PhotoCapturerPopup::Close() {
     capturer.DeleteScreenshot();
 }
 
+/// Who leaves the game may still be looking at the picture.
+void ROOT_PhotoCapturerPopup::Destroyed() {
+    ROOT_Popup::Destroyed();
+    capturer.DeleteScreenshot();
+}
+
 void ROOT_PhotoCapturerPopup::OnClickShareButton() {
     ROOT_ConfirmationPopup* notice = nullptr;
     if (!Managers::UIManager()->TryGetUIElement(notice)) return;

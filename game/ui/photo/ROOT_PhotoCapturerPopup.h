@@ -24,6 +24,7 @@ public:
     void Open() override;
     using ROOT_Popup::Close;
     void Close() override;
+    void Destroyed() override;
 
 private:
     void OnClickShareButton();
