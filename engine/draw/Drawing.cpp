@@ -39,8 +39,8 @@ std::optional<Bitmap> FromCache(const std::filesystem::path& file, int width, in
     return pixels;
 }
 
-/// What isn't kept is painted again the next time. Hundreds of drawings needn't all find that nothing can be
-/// written.
+/// What isn't kept, or isn't whole, is painted again the next time. Hundreds of drawings needn't all find that
+/// nothing can be written.
 void ToCache(const std::filesystem::path& file, const Bitmap& pixels) {
     static std::atomic<bool> hasFailed = false;
     if (hasFailed) return;
@@ -50,7 +50,8 @@ void ToCache(const std::filesystem::path& file, const Bitmap& pixels) {
     compress2(reinterpret_cast<Bytef*>(packed.data()), &packedSize, reinterpret_cast<const Bytef*>(pixels.Row(0)),
               size, Z_BEST_SPEED);
     packed.resize(packedSize);
-    if (!WriteFile(file, packed)) hasFailed = true;
+    constexpr bool isFlushed = false;
+    if (!WriteFile(file, packed, isFlushed)) hasFailed = true;
 }
 
 /// Hides all but the part, which keeps its place. What cuts shapes out is never seen itself, but has to be there,

@@ -18,8 +18,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Writes all of it down to the disk.
-bool WriteThrough(const fs::path& file, std::string_view content) {
+bool WriteAll(const fs::path& file, std::string_view content, bool isFlushed) {
     const int descriptor = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (descriptor < 0) return false;
     while (!content.empty()) {
@@ -28,7 +27,7 @@ bool WriteThrough(const fs::path& file, std::string_view content) {
         if (written <= 0) break;
         content.remove_prefix(static_cast<std::size_t>(written));
     }
-    const bool isDone = content.empty() && fsync(descriptor) == 0;
+    const bool isDone = content.empty() && (!isFlushed || fsync(descriptor) == 0);
     return close(descriptor) == 0 && isDone;
 }
 
@@ -52,17 +51,17 @@ std::optional<std::string> ReadFile(const fs::path& file) {
     return content;
 }
 
-bool WriteFile(const fs::path& file, std::string_view content) {
+bool WriteFile(const fs::path& file, std::string_view content, bool isFlushed) {
     static std::atomic<int> count = 0;  // two threads may write the same file
     std::error_code error;
     if (file.has_parent_path()) fs::create_directories(file.parent_path(), error);
     fs::path beside = file;
     beside += fmt::format(".{}-{}.new", getpid(), ++count);
 
-    if (WriteThrough(beside, content)) {
+    if (WriteAll(beside, content, isFlushed)) {
         fs::rename(beside, file, error);
         if (!error) {
-            FlushFolder(file.has_parent_path() ? file.parent_path() : ".");
+            if (isFlushed) FlushFolder(file.has_parent_path() ? file.parent_path() : ".");
             return true;
         }
     }
