@@ -101,6 +101,7 @@ void MRG_ItemDescription::ToggleItemDescription() {
 
 void MRG_ItemDescription::ToggleRemoveButton(bool on) const {
     const bool isUsable = on && canRemoveItems();
+    RemoveButton->object->SetActive(isUsable);  // keys and gamepads would find it, too
     RemoveButtonCanvasGroup->alpha = isUsable ? 1 : 0;
     RemoveButtonCanvasGroup->isInteractable = RemoveButtonCanvasGroup->isHit = isUsable;
 }
