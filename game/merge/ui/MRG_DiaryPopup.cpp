@@ -16,6 +16,8 @@
 #include "game/merge/ui/MRG_TabContent.h"
 #include "game/merge/ui/MRG_TabToggle.h"
 #include "game/ui/ROOT_NotificationHandler.h"
+#include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/selection/SelectableObject.h"
 #include "game/ui/skins/SkinableWidgets.h"
 
 namespace Merge {
@@ -43,9 +45,12 @@ void MRG_DiaryPopup::ShowTexts() const {
     }
 }
 
+/// Keys and gamepads begin at the family that is shown, and not at the first one, which may be out of sight.
 void MRG_DiaryPopup::Open() {
     ROOT_Popup::Open();
-    if (ActualTabToggle) Start(CenterActualTab());
+    if (!ActualTabToggle) return;
+    Root::Managers::InputManager()->SetSelectableObject(ActualTabToggle->object->Get<Root::SelectableObject>());
+    Start(CenterActualTab());
 }
 
 /// When the row has been laid out.
