@@ -8,6 +8,8 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/Extensions.h"
+#include "game/core/Managers.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/ui/MRG_HudObjective.h"
 
@@ -16,6 +18,13 @@ namespace Merge {
 DESCRIBE(MRG_ObjectiveDescription) {
     NEEDS(Description, Icon, ProgressText, Slider);
     FIELDS(Offset, LastObjectiveName, Toggle);
+}
+
+/// Who goes on by keys or gamepad has read it, and finds the board under it again.
+void MRG_ObjectiveDescription::Created() {
+    Root::Managers::EventManager()->SelectableObjectSelect.Connect(this, [this](const Object* selected) {
+        if (!Toggle && !object->IsBelow(*selected)) HidePanel();
+    });
 }
 
 void MRG_ObjectiveDescription::Init() {

@@ -29,6 +29,7 @@ public:
     std::string LastObjectiveName;  ///< the object of the goal that it told of last
     bool Toggle = true;             ///< while it is hidden
 
+    void Created() override;
     void Init();
     /// Another goal than the one that it tells of changes nothing.
     void Refresh(const MRG_HudObjective& hudObjective);
