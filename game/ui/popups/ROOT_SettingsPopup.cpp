@@ -110,10 +110,16 @@ void ROOT_SettingsPopup::ConnectColumn() {
 // Opening and closing
 
 void ROOT_SettingsPopup::Open() {
+    const ROOT_InputManager& input = *Managers::InputManager();
+    Open(input.SelectedBy(1) && !input.SelectedBy(0) ? 1 : 0);  // whose turn it is
+}
+
+void ROOT_SettingsPopup::Open(int controllerId) {
     constexpr double cooldown = 0.3;
     const bool wasJustClosed = engine::Time::RealNow() < closedAt + cooldown;
     if (wasJustClosed || Managers::Flow()->IsLoadingScene || PlayedContent::Now().CutsceneRunning) return;
     if (IsOpen && IsHalfOpen) return ShowSettings();
+    Control = IsGameForTwo() && controllerId == 1 ? ControlType::PlayerTwo : ControlType::Singleplayer;
     ShowDetails(nullptr);
     GoHome();  // where it isn't when it was closed without an animation
     const ROOT_InputManager& input = *Managers::InputManager();
@@ -138,13 +144,6 @@ void ROOT_SettingsPopup::ShowSideGoal() const {
     const bool isOpen = goal && !goal->IsComplete();
     SetShown(sideGoal, isOpen);
     if (isOpen && sideGoal) sideGoal->SetGoal(*goal);
-}
-
-void ROOT_SettingsPopup::Open(int controllerId) {
-    const bool areTwo = IsGameForTwo();
-    if (!areTwo || controllerId == 0) Control = ControlType::Singleplayer;
-    if (areTwo && controllerId == 1) Control = ControlType::PlayerTwo;
-    Open();
 }
 
 void ROOT_SettingsPopup::ShowDetails(const Object* details) {

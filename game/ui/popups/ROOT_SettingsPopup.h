@@ -47,7 +47,7 @@ public:
     void Created() override;
     /// Half; and once more for the settings.
     void Open() override;
-    /// The player of this gamepad answers what is asked.
+    /// The player of this gamepad moves through it, and answers what is asked.
     void Open(int controllerId);
     using ROOT_Popup::Close;
     void Close() override;

@@ -10,6 +10,7 @@
 #include "game/match3/board/M3_GameplayCore.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
@@ -17,6 +18,7 @@
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_SettingsPopup.h"
 #include "game/ui/selection/ControllerHintSet.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/widgets/Button.h"
@@ -88,7 +90,17 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     question->declineButton->Click();
     Until([&question] { return !question->object->IsActive(); });
 
-    PressSecondPad(engine::PadKey::Right);  // the duel ends while it stands on a call
+    PressSecondPad(engine::PadKey::Right);
+    const Ref<engine::Button> menu = M3_IngameMenu::Now()->CurrentHUD()->menuButton;
+    Managers::InputManager()->SetSelectableObject(1, menu->object->Get<Root::SelectableObject>());
+    PressSecondPad(engine::PadKey::South);
+    Root::ROOT_SettingsPopup* settings = nullptr;
+    Until([&settings] { return Managers::UIManager()->TryGetUIElement(settings) && settings->IsOpen; });
+    EXPECT_EQ(ActivePlayer(), 1) << "whoever has opened the settings can use them";
+    settings->Close();
+    Until([&settings] { return !settings->object->IsActive(); });
+
+    // The duel ends while it stands on a call.
     const auto& call = Duel().RightCharacter()->CharacterStatsUI->ActiveSpellButtons().front();
     Managers::InputManager()->SetSelectableObject(1, call->Button()->object->Get<Root::SelectableObject>());
     const auto isHintSeen = [] {
