@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/Group.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
@@ -39,15 +38,6 @@ void HideCursor() {
 
 InputView& View() {
     return *Managers::InputManager()->CurrentView();
-}
-
-/// Not on another page, nor where a list has scrolled on.
-bool IsInSight(const SelectableObject* one) {
-    for (const Object* around = one->object; around; around = around->Parent()) {
-        const auto* const clip = around->Get<engine::Clip>();
-        if (clip && clip->IsEnabled() && !around->transform.WorldBounds().Contains(one->GetCenter())) return false;
-    }
-    return true;
 }
 
 }  // namespace
@@ -226,7 +216,7 @@ SelectableObject* ROOT_PlayerUIController::FindClosestElementInDirection(Vector2
     // What a view got from elsewhere, like the map's levels, stands anywhere.
     if (View().isInRows && CurSelectedObject->object->IsBelow(*View().object)) {
         if (SelectableObject* const next = search.FindInLine(*CurSelectedObject, candidates)) return next;
-        std::erase_if(candidates, std::not_fn(IsInSight));
+        std::erase_if(candidates, std::not_fn(&SelectableObject::IsInSight));
     }
     std::vector<int> widths{View().baseAngle};
     widths.insert(widths.end(), View().rayIterations.begin(), View().rayIterations.end());

@@ -67,7 +67,8 @@ bool FlyingSelectionFrame::IsCursorVisible() const {
 }
 
 bool FlyingSelectionFrame::MayBeSeen() const {
-    return isOn && currTarget && currTarget->object->IsActive() && !InputHold::OnScreen() && !IsSceneDark();
+    return isOn && currTarget && currTarget->object->IsActive() && currTarget->IsInSight() &&
+           !InputHold::OnScreen() && !IsSceneDark();
 }
 
 void FlyingSelectionFrame::LateUpdate() {

@@ -5,6 +5,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Group.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/CameraPicture.h"
@@ -47,6 +48,14 @@ bool SelectableObject::IsVisible() const {
     const engine::Rect bounds = engine::CameraPicture::OnScreen(renderer->WorldBounds());
     return bounds.min.x < seen.max.x && bounds.max.x > seen.min.x && bounds.min.y < seen.max.y &&
            bounds.max.y > seen.min.y;
+}
+
+bool SelectableObject::IsInSight() const {
+    for (const Object* around = object; around; around = around->Parent()) {
+        const auto* const clip = around->Get<engine::Clip>();
+        if (clip && clip->IsEnabled() && !around->transform.WorldBounds().Contains(GetCenter())) return false;
+    }
+    return true;
 }
 
 bool SelectableObject::CanBeSelected() const {

@@ -59,6 +59,8 @@ public:
     virtual void OnHover(int playerId);
 
     bool IsVisible() const;
+    /// Not on another page, nor where a list has scrolled on.
+    bool IsInSight() const;
     bool CanBeSelected() const;
     bool CanBeSelectedByController(int playerId) const;
 
