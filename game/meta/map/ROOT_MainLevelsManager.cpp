@@ -163,7 +163,11 @@ std::string ROOT_MainLevelsManager::GetLocationNameFromLevelPack(const ROOT_Leve
 
 void ROOT_MainLevelsManager::SetStartSlotOnLevelButton(const std::string& levelName) const {
     const ROOT_LevelButton* const button = GetLevelButton(levelName);
-    SelectableObject* const slot = button ? button->object->Get<SelectableObject>() : nullptr;
+    if (button) SetStartSlot(*button->object);
+}
+
+void ROOT_MainLevelsManager::SetStartSlot(const Object& button) {
+    auto* const slot = button.Get<SelectableObject>();
     if (!slot) return;
     InputView* const view = Managers::InputManager()->CurrentView();
     if (view && view->HasSelectableObject(*slot)) Managers::InputManager()->SetSelectableObject(slot);

@@ -60,6 +60,7 @@ public:
     static std::string GetLocationNameFromLevelPack(const ROOT_LevelsPack& pack);
     /// Players without a pointer begin here.
     void SetStartSlotOnLevelButton(const std::string& levelName) const;
+    static void SetStartSlot(const Object& button);  ///< of the map
 
 private:
     static Object* PageOf(const ROOT_LevelsPack& levelsPack, const Pages& pages);

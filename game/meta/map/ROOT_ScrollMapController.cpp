@@ -5,6 +5,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
+#include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -86,6 +87,10 @@ void ROOT_ScrollMapController::RefreshMap() {
     const std::string aboutToShow = next.empty() ? "" : profile.News.Level;
     const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;
     Managers::MainLevelsManager()->SetStartSlotOnLevelButton(LevelToBeginWith(reached, next));
+    // Until the page turns by itself, a press at once turns it.
+    const bool isPageDone = !next.empty() && PageOf(next) != PageOf(reached);
+    if (isPageDone && scrollSnapBase->nextButton)
+        ROOT_MainLevelsManager::SetStartSlot(*scrollSnapBase->nextButton->object);
     ShowProgress(reached, aboutToShow);
     ShowNews();
 }
