@@ -7,6 +7,7 @@
 #include "game/merge/board/MRG_SelectablePlace.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/items/MRG_NodeData.h"
+#include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
 
@@ -18,10 +19,26 @@ using Root::Managers;
 
 DESCRIBE(MRG_PlayerController) {}
 
+namespace {
+
+Root::ROOT_PlayerUIController& PlayerOf(const Root::ROOT_InputData& input) {
+    return *Managers::InputManager()->CurrentPlayerControllers().at(static_cast<std::size_t>(input.InputPlayer));
+}
+
+/// By keys or gamepad, and the button of the scene before has gone.
+bool HasNothingSelected(const Root::ROOT_PlayerUIController& player) {
+    const Root::SelectableObject* const selected = player.CurSelectedObject;
+    return !player.IsPointing() && !Root::InputHold::ForLesson() && !(selected && selected->object->IsActive());
+}
+
+}  // namespace
+
 void MRG_PlayerController::InterpretInputInternal(Root::ROOT_InputData& input) {
     const bool isNewPress = input.ActionButtonEventType == ActionButtonEventType::ButtonDown ||
                             input.AxisDirection != input.PreviousDirection;
-    if (isNewPress) MRG_SelectablePlace::AddAllTo(*Managers::InputManager()->CurrentView());
+    const bool isLost = HasNothingSelected(PlayerOf(input));
+    if (isNewPress || isLost) MRG_SelectablePlace::AddAllTo(*Managers::InputManager()->CurrentView());
+    if (isLost) PlayerOf(input).SelectAgain();
 
     const MRG_NodeData* const held = input.Escape ? nullptr : HeldByKeys();
     if (held && !input.MouseButtonClicked) return HandleHeld(*held, input);
@@ -55,8 +72,7 @@ void MRG_PlayerController::LayDown() {
 }
 
 void MRG_PlayerController::Carry(const Root::ROOT_InputData& input) {
-    const auto& players = Managers::InputManager()->CurrentPlayerControllers();
-    Root::ROOT_PlayerUIController& player = *players.at(static_cast<std::size_t>(input.InputPlayer));
+    Root::ROOT_PlayerUIController& player = PlayerOf(input);
     if (!player.TryHandleStick(input, MRG_SelectablePlace::Cells())) return;
     isCarried = true;
     MRG_Managers::MoveOnBoardManager()->CarryTo(
