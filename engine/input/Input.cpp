@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 #include <utility>
 
 #include "engine/base/Enum.h"
@@ -38,6 +39,7 @@ struct State {
     Table<Key, Button> keys;
     std::string typed;
     std::array<Pad, Input::MostPlayers> pads;
+    bool arePadsShared = false;
     bool isWriting = false;
     Rect caret;
     Ref<InputMap> map;
@@ -105,15 +107,16 @@ private:
 /// What a player has at hand for an action.
 struct Bound {
     const ActionBinding* binding = nullptr;
-    const Pad* pad = nullptr;
+    std::span<const Pad> pads;
     bool hasKeyboard = false;
 
     Bound(std::string_view action, int player) {
         if (player < 0 || player >= Input::MostPlayers) return;
         if (!state.map) state.map = Assets::Load<InputMap>("Settings/Input");
         if (state.map) binding = state.map->actions.Find(action);
-        pad = &state.pads[static_cast<std::size_t>(player)];
         hasKeyboard = player == 0;
+        pads = state.pads;
+        if (!hasKeyboard || !state.arePadsShared) pads = pads.subspan(static_cast<std::size_t>(player), 1);
     }
 
     /// All keys and buttons together, as if they were one.
@@ -130,7 +133,8 @@ struct Bound {
         };
         if (hasKeyboard)
             for (const Key key : keys) add(state.keys[key]);
-        for (const PadKey key : padKeys) add(pad->keys[key]);
+        for (const Pad& pad : pads)
+            for (const PadKey key : padKeys) add(pad.keys[key]);
         all.wentDown &= !wasHeld;
         all.wentUp &= !all.isHeld;
         return all;
@@ -169,6 +173,9 @@ void Input::SetCaret(const Rect& place) {
 const Rect& Input::Caret() {
     return state.caret;
 }
+void Input::ShareGamepads(bool on) {
+    state.arePadsShared = on;
+}
 void Input::Feed(const InputEvent& event) {
     state.waiting.push_back(event);
 }
@@ -194,7 +201,8 @@ float Input::Axis(std::string_view action, int player) {
     };
     float value = push(bound.binding->keys, bound.binding->pad) -
                   push(bound.binding->negativeKeys, bound.binding->negativePad);
-    for (const PadAxis stick : bound.binding->sticks) value += bound.pad->sticks[stick];
+    for (const Pad& pad : bound.pads)
+        for (const PadAxis stick : bound.binding->sticks) value += pad.sticks[stick];
     return std::clamp(value, -1.0F, 1.0F);
 }
 

@@ -85,8 +85,10 @@ public:
     static const std::vector<InputEvent>& Events();
 
     /// Up to four players with the named actions of the input map. The keyboard and the first gamepad belong
-    /// to the first player, each further gamepad to the next one.
+    /// to the first player, each further gamepad to the next one, until they are shared.
     static constexpr int MostPlayers = 4;
+    /// Who plays alone may take any gamepad.
+    static void ShareGamepads(bool on);
     static Press Of(std::string_view action, int player = 0);
     static float Axis(std::string_view action, int player = 0);  ///< from -1 to 1
     /// While a text is written, keys are letters and not actions, until they are released.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Describe.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -120,6 +121,7 @@ void InputView::ReturnToPreviousView() {
 void InputView::SetPlayersHandlers() const {
     ROOT_InputManager& input = *Managers::InputManager();
     const bool areTwo = IsGameForTwo();
+    engine::Input::ShareGamepads(!areTwo);
     if (areTwo) input.SetMultiplayerInput();
     if (areTwo && Control == ControlType::Multiplayer) return input.ActivateAll();
     if (!areTwo && Control == ControlType::None) return input.DeactivateAll();

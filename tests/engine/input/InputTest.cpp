@@ -76,6 +76,11 @@ TEST_F(InputTest, EachPlayerHasAPadAndTheFirstTheKeyboardToo) {
     EXPECT_EQ(Input::Axis("Move Horizontal", 1), -0.5F);
     EXPECT_EQ(Input::Of("Action Right", 9), none);
 
+    Input::ShareGamepads(true);
+    EXPECT_EQ(Input::Of("Action Right", 0), down);
+    EXPECT_EQ(Input::Axis("Move Horizontal", 0), -0.5F);
+    Input::ShareGamepads(false);
+
     Frame(KeyDown{Key::Left});
     EXPECT_EQ(Input::Axis("Move Horizontal"), -1);
     Frame(KeyDown{Key::D});
