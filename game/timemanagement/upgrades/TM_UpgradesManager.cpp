@@ -8,11 +8,13 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Search.h"
+#include "game/core/CONSTANTS.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/core/genre/IConfigManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/sheets/ROOT_UpgradesSheet.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -24,6 +26,7 @@
 #include "game/platform/ROOT_AudioManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/profile/ROOT_Slot.h"
+#include "game/timeline/ROOT_Timeline.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/TM_GameplayCore.h"
@@ -109,6 +112,24 @@ void Celebrate(const Root::ItemUpgradeData& look, const std::string& upgradeId, 
         Managers::UpgradesManager()->CreateDefaultLocationUpgradeNotify(decoration);
 }
 
+/// What was bought stands in its place, and of the rest nothing.
+void Decorate(const Mechanics::UpgradesForLocation& upgrades, engine::Seek seek) {
+    std::vector<engine::SpriteRenderer*> decorations = engine::FindAll<engine::SpriteRenderer>(seek);
+    std::erase_if(decorations, [](const auto* one) { return one->object->tag != decorationTag; });
+    for (const Ref<ROOT_UpgradeData>& upgrade : upgrades.upgradeData) {
+        const bool isBought = Managers::PlayerProfile()->IsLocationUpgradeBought(upgrade->upgradeId);
+        for (const Root::ItemUpgradeData& look : upgrade->itemUpgradeData) {
+            if (isBought && !look.sprite) continue;  // it leaves the thing as it is
+            for (engine::SpriteRenderer* const decoration : decorations) {
+                const std::string_view name = engine::text::Trim(look.itemName);
+                if (decoration->object->Name().find(name) == std::string::npos) continue;
+                decoration->sprite = isBought ? look.sprite : nullptr;
+                if (isBought) Celebrate(look, upgrade->upgradeId, *decoration->object);
+            }
+        }
+    }
+}
+
 }  // namespace
 
 void TM_UpgradesManager::Init() {
@@ -122,6 +143,7 @@ void TM_UpgradesManager::Init() {
     floor.ProcessClickCallbacks.Connect(this, &TM_UpgradesManager::HandleUpgradesPopup);
     Root::ROOT_EventManager& events = *Managers::EventManager();
     events.LevelStarted.Connect(this, &TM_UpgradesManager::InitUpgradesForCurrentLevel);
+    events.TimelineStarted.Connect(this, [this](const Root::ROOT_Timeline* script) { DecorateEnding(script); });
     events.ChangeUpgradeStage.Connect(this, &TM_UpgradesManager::OnChangeUpgradeStage);
     events.PreIntroLoaded.Connect(this, [] { OfferStations(true); });
     events.PreIntroCleared.Connect(this, [] { OfferStations(false); });
@@ -275,21 +297,19 @@ void TM_UpgradesManager::HandleUpgradesPopup(const Root::ROOT_InputData& input, 
 void TM_UpgradesManager::SetUpgradesForLocation() {
     const Mechanics::BaseUpgradesConfig* const config = ROOT_UpgradesManager::CurrentMechanicUpgradesConfig();
     const Mechanics::UpgradesForLocation* upgrades = nullptr;
-    if (!config || !config->TryGetShopUpgradesForCurrentLocation(upgrades)) return;
-    std::vector<engine::SpriteRenderer*> decorations = engine::FindAll<engine::SpriteRenderer>();
-    std::erase_if(decorations, [](const auto* one) { return one->object->tag != decorationTag; });
-    for (const Ref<ROOT_UpgradeData>& upgrade : upgrades->upgradeData) {
-        const bool isBought = Managers::PlayerProfile()->IsLocationUpgradeBought(upgrade->upgradeId);
-        for (const Root::ItemUpgradeData& look : upgrade->itemUpgradeData) {
-            if (isBought && !look.sprite) continue;  // it leaves the thing as it is
-            for (engine::SpriteRenderer* const decoration : decorations) {
-                const std::string_view name = engine::text::Trim(look.itemName);
-                if (decoration->object->Name().find(name) == std::string::npos) continue;
-                decoration->sprite = isBought ? look.sprite : nullptr;
-                if (isBought) Celebrate(look, upgrade->upgradeId, *decoration->object);
-            }
-        }
-    }
+    if (config && config->TryGetShopUpgradesForCurrentLocation(upgrades)) Decorate(*upgrades, engine::Seek::Active);
+}
+
+/// The story ends in the room as the player has furnished it. Its script is about to show that room.
+void TM_UpgradesManager::DecorateEnding(const Root::ROOT_Timeline* script) {
+    const std::string& content = Root::PlayedContent::Now().ContentID;
+    const bool isEnding =
+        content == Root::CONSTANTS::GAME_OUTRO_NAME || content == Root::CONSTANTS::GAME_CREDITS_NAME;
+    if (!isEnding || !script) return;
+    const Mechanics::BaseUpgradesConfig* const config = Model().ConfigManager->UpgradesConfig();
+    const Mechanics::UpgradesForLocation* upgrades = nullptr;
+    if (config && config->TryGetShopUpgradesForLocation(script->CurrentSheetActiveScene, upgrades))
+        Decorate(*upgrades, engine::Seek::All);
 }
 
 void TM_UpgradesManager::OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName,

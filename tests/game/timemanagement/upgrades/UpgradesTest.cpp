@@ -60,6 +60,16 @@ TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+TEST_F(UpgradesTest, TheStoryEndsInTheRoomAsThePlayerHasFurnishedIt) {
+    Managers::PlayerProfile()->SelectedSlot().locationUpgrades.Add("decor_pots_1");
+    Managers::MainManager()->PlayGameOutro();
+    Await([] { return Managers::LevelLauncher()->IsPlayingCutscene() && engine::FindObject("DecorPots"); });
+    Step(30);
+    EXPECT_TRUE(PictureOf("DecorPots"));
+    EXPECT_FALSE(PictureOf("DecorPiano"));
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
 /// One decoration may be several things, and a station may keep its first look.
 TEST_F(UpgradesTest, ADesignerWritesWhatChanges) {
     auto& piano = *engine::Assets::Load<Root::ROOT_UpgradeData>("Settings/Upgrades/decor_piano_1");
