@@ -131,7 +131,7 @@ void ScoreLabelCanvas::UpdateScoreLabelPositions(float extraOffset) {
         for (std::size_t older = newer + 1; older < areas.size(); ++older) {
             if (!areas[newer].Overlaps(areas[older])) continue;
             const float rise =
-                areas[newer].Intersection(areas[older]).Height() + gap + (newer == 0 ? extraOffset : 0);
+                areas[newer].max.y - areas[older].min.y + gap + (newer == 0 ? extraOffset : 0);
             rises[older] += rise;
             areas[older] = Rect::At(areas[older].min + Vector2{0, rise}, areas[older].Size());
         }
