@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Routine.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/PieceMovement.h"
@@ -47,20 +47,19 @@ Piece* PieceSpawning::SpawnPieceAt(M3_Node& node, const PieceTypeId& type, const
 Piece* PieceSpawning::SpawnFromSpawner(M3_Node& spawner) const {
     const PieceTypeId type = board.Bag().GetNextRandomPieceId();
     Piece* const piece = type ? SpawnPieceAt(spawner, type, spawner.Index + Cell{0, -1}) : nullptr;
-    if (piece) GrowIn(*piece);
+    if (piece) piece->Start(GrowIn(*piece, spawner.Index));
     return piece;
 }
 
-/// Nobody sees it before it has come past the board's edge.
-void PieceSpawning::GrowIn(const Piece& piece) const {
-    constexpr float hiddenTime = 0.2F;
-    constexpr float growingTime = 0.12F;
-    const auto grow = [this, growing = piece.object](float seconds) {
-        growing->transform.SetScale(std::max(seconds, 0.0F) / growingTime * board.SizeOfAPiece());
-    };
-    grow(0);
-    engine::Change(*piece.object, -hiddenTime, growingTime, hiddenTime + growingTime, grow)
-        .With(engine::Ease::Linear);
+/// It comes out from under the board's edge, and never lies on the frame.
+engine::Routine PieceSpawning::GrowIn(Ref<Piece> piece, Cell entrance) const {
+    float grown = 0;
+    while (grown < 1) {
+        const float way = piece->object->transform.AnchoredPosition().y - board.GetPositionFromPoint(entrance).y;
+        grown = std::clamp(1 - 2 * way / board.SizeOfAPiece(), 0.0F, 1.0F);
+        piece->object->transform.SetScale(grown * board.SizeOfAPiece());
+        co_await engine::NextFrame();
+    }
 }
 
 bool PieceSpawning::TryToForceChangeValueAt(const Cell& cell, const PieceTypeId& type, Piece*& newPiece) const {

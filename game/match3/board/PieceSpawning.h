@@ -34,7 +34,7 @@ public:
     void ForcePieceRemoveAtPoint(const Cell& cell) const;
 
 private:
-    void GrowIn(const Piece& piece) const;
+    engine::Routine GrowIn(Ref<Piece> piece, Cell entrance) const;
 
     M3_BoardManager& board;
 };
