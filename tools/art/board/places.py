@@ -143,7 +143,7 @@ boat = p('M742 500h92l-14 24h-64Z', '#5B3A66') + p('M782 398v96h-40ZM794 412v82h
 strings = [(-660, -60, 4), (-60, 560, 4), (560, 1260, 5), (1260, 1880, 4), (1880, 2480, 4)]
 # Dark for forty years. Its light over the evening's market is floor/scenes'; at night it burns anyway.
 light_house = lambda a, b, lamp='#6B4A6E', glow='': p('M1098 486l6-84h20l6 84Z', a) + s('M1102 430h24M1100 458h28', b, 9, ' stroke-linecap="butt"') + p('M1102 402h24v-18h-24Z', lamp) + p('M1098 386l16-14 16 14Z', b) + glow
-scene = left + right + part('barrel', barrel) + part('crates', crates) + use('gu', 330, 196, 1.05) + use('gu', 1470, 200, .9, 0, True)
+scene = left + right + part('barrel', barrel) + part('crates', crates) + use('gu', 420, 196, 1.05, 0, True) + use('gu', 1402, 200, .9)
 
 if __name__ == '__main__':
     save('market', base(('#4A5488', '#8A6A9C 1 .45', '#F2A488 1 .85', '#FFC9A0'), ('#FFE9B8 .95', '#FFC38A .5 .35', '#F2A488 0'), '#B98BA6', '#FFE6A3', '#8F6A96', ('#D99A92', '#5FA0A6 1 .35', '#2F7A86'), '#FFE6BC',
