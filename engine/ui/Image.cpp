@@ -128,7 +128,13 @@ void Image::Draw(Painter& painter) {
     const auto drawWhole = [&] {
         const bool isTiled = mode == ImageMode::Tiled;
         if (!shown || (!isTiled && !shown->HasBorders())) return painter.Draw(part, rect, toWorld, paint);
-        (isTiled ? DrawTiled : DrawSliced)(painter, *shown, rect, toWorld, paint, Canvas::PixelAt(*object));
+        const float pixel = Canvas::PixelAt(*object);
+        const float ends = (shown->Borders().min.x + shown->Borders().max.x) * pixel;
+        if (mode != ImageMode::Simple || fillAmount >= 1 || rect.Width() >= ends)
+            return (isTiled ? DrawTiled : DrawSliced)(painter, *shown, rect, toWorld, paint, pixel);
+        painter.PushClip(rect, toWorld);  // what fills a bar and has only begun: its ends keep their shape
+        DrawSliced(painter, *shown, Rect::At(rect.min, {ends, rect.Height()}), toWorld, paint, pixel);
+        painter.PopClip();
     };
     if (mode != ImageMode::Filled || fillAmount >= 1) return drawWhole();
     const float share = Clamp01(fillAmount);

@@ -71,10 +71,8 @@ void Slider::Show() {
     const float share = Share();
     Span(handle, direction, share, share);
     Image* const image = fill ? fill->Get<Image>() : nullptr;
-    if (image && image->mode == ImageMode::Filled)
-        image->fillAmount = share;
-    else
-        Span(fill, direction, 0, share);
+    if (image) image->fillAmount = share;
+    if (!image || image->mode != ImageMode::Filled) Span(fill, direction, 0, share);
 }
 
 void Slider::PointerDown(const PointerEvent& event) {
