@@ -124,14 +124,15 @@ void ScoreLabelCanvas::Add(ScoreLabel& label, float extraOffset) {
 void ScoreLabelCanvas::UpdateScoreLabelPositions(float extraOffset) {
     constexpr float gap = 2;
     std::vector<Rect> areas;
-    for (const Ref<ScoreLabel>& label : scoreLabels)
-        areas.push_back(Rect::Around(label->object->transform.Position(), label->object->transform.Size()));
+    for (const Ref<ScoreLabel>& label : scoreLabels) {
+        const engine::Transform& place = label->object->transform;  // some hang high above it
+        areas.push_back(Rect::At(place.Position() + place.LocalRect().min, place.Size()));
+    }
     std::vector<float> rises(areas.size());
     for (std::size_t newer = 0; newer < areas.size(); ++newer)
         for (std::size_t older = newer + 1; older < areas.size(); ++older) {
             if (!areas[newer].Overlaps(areas[older])) continue;
-            const float rise =
-                areas[newer].max.y - areas[older].min.y + gap + (newer == 0 ? extraOffset : 0);
+            const float rise = areas[newer].max.y - areas[older].min.y + gap + (newer == 0 ? extraOffset : 0);
             rises[older] += rise;
             areas[older] = Rect::At(areas[older].min + Vector2{0, rise}, areas[older].Size());
         }

@@ -60,6 +60,14 @@ TEST_F(ScoreLabelsTest, LongWordsMakeWayForThoseBesideThem) {
     EXPECT_FALSE(AreaOf(*shown[0]).Overlaps(AreaOf(*shown[1])));
 }
 
+TEST_F(ScoreLabelsTest, MakeWayUpwardsForWhatComesAboveThem) {
+    for (const float y : {0.0F, 0.3F}) labels->ShowTextLabel(Vector3{0, y, 0}, "Delicious!");
+    Step(30);
+    const std::vector<ScoreLabel*> shown = Shown();
+    ASSERT_EQ(shown.size(), 2U);
+    EXPECT_GE(AreaOf(*shown[0]).min.y, AreaOf(*shown[1]).max.y);
+}
+
 TEST_F(ScoreLabelsTest, StayOnTheScreen) {
     const Rect room = labels->object->transform.LocalRect();
     for (const Vector2 corner : {room.min, room.max, Vector2{room.min.x, room.max.y + 40}}) {
