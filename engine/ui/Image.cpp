@@ -24,12 +24,15 @@ void DrawSliced(Painter& painter, const Sprite& sprite, const Rect& rect, const 
     const Vector2 size = sprite.Size();
     const std::array us{0.0F, borders.min.x / size.x, 1 - borders.max.x / size.x, 1.0F};
     const std::array vs{0.0F, borders.min.y / size.y, 1 - borders.max.y / size.y, 1.0F};
+    const float middle = (xs[2] - xs[1]) / (size.x * pixel);             // as a share of the picture
+    const bool isShort = around.y == 0 && middle < (us[2] - us[1]) / 2;  // squeezed, a bar's middle would blur
     std::array<TexturePiece, 9> pieces;
     std::size_t count = 0;
     for (std::size_t x = 0; x < 3; ++x)
         for (std::size_t y = 0; y < 3; ++y) {
             const Rect piece{{xs[x], ys[y]}, {xs[x + 1], ys[y + 1]}};
-            const TexturePart part = sprite.Part().Cut({{us[x], vs[y]}, {us[x + 1], vs[y + 1]}});
+            const float end = x == 1 && isShort ? us[1] + middle : us[x + 1];
+            const TexturePart part = sprite.Part().Cut({{us[x], vs[y]}, {end, vs[y + 1]}});
             if (!piece.IsEmpty() && !part.held.IsEmpty()) pieces[count++] = {part.area, piece.Part(part.held)};
         }
     painter.Draw(sprite.Part().texture, std::span(pieces).first(count), toWorld, paint);
