@@ -126,7 +126,7 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
     EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(0), "megaphone");
     const std::uint32_t experience = Managers::ResourcesManager()->GetResourceValueByName("experience");
     EXPECT_GE(experience, 9000U) << "the score counts";
-    EXPECT_EQ(Get<ROOT_GameTextInfo>().gameplayTextInfoText->Get(), "You've got better at this!");
+    EXPECT_EQ(Get<ROOT_GameTextInfo>().gameplayTextInfoText->Get(), "You've got better: more hearts!");
 }
 
 TEST_F(BagTest, WhomAStoryBringsInOnceMoreKeepsTheHat) {
