@@ -13,6 +13,7 @@
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/level/M3_PlayerController.h"
 #include "game/match3/pieces/Piece.h"
 #include "game/mechanics/board/BoardTutorialMoveItemOnBoard.h"
@@ -50,7 +51,8 @@ const std::map<std::string_view, Trigger::Listen> triggers{
      [](Trigger& trigger) {
          trigger.Hear(M3_Managers::EventManager()->EnoughManaForSpell,
                       [&trigger](const std::string& spell, const std::string& character) {
-                          return Fits(trigger, "spellId", spell) && Fits(trigger, "character", character);
+                          return !M3_LevelFinishManager::HasEndBegun() && Fits(trigger, "spellId", spell) &&
+                                 Fits(trigger, "character", character);
                       });
      }},
     {"DestroyerNodeAppeared", OnDestroyerNodeAppeared},

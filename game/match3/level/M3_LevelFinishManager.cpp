@@ -18,6 +18,7 @@
 #include "game/match3/ui/M3_HardFailPopup.h"
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/ui/M3_UIManager.h"
+#include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -63,6 +64,7 @@ Routine M3_LevelFinishManager::EndDuel(bool playerWon) {
 /// A lesson would lie over what comes now.
 void M3_LevelFinishManager::End(bool success, const std::string& textKey) {
     if (const auto lessons = TutorialSystemPrototype::TutorialManager::Instance()) lessons->BreakOff();
+    if (const auto lessons = Managers::TutorialManager()) lessons->ForceFinishCurrentTutorial();
     Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0),
                                        nullptr);
     Root::GameplayRoutines::StartGameplayCoroutine(*this, EndGameRoutine(success, textKey));
