@@ -4,6 +4,7 @@
 #include "engine/scene/Search.h"
 #include "game/core/FUNCTIONS.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/meta/achievements/MessagePlace.h"
 #include "game/meta/achievements/ROOT_Achievement.h"
@@ -22,9 +23,11 @@ void ROOT_AchievementsMessagePopup::Created() {
     ROOT_EventManager& events = *Managers::EventManager();
     // What one player has achieved is no news for the next.
     events.PlayerProfileSelected.Connect(this, [this](const std::string&) { waiting.clear(); });
-    events.PopupOpened.Connect(this, [this](const auto&) {
+    const auto findRoom = [this](const auto&) {
         if (IsOpen) FindRoom();
-    });
+    };
+    events.PopupOpened.Connect(this, findRoom);
+    events.TimelineStarted.Connect(this, findRoom);
 }
 
 void ROOT_AchievementsMessagePopup::InitRow(std::string rowTitle, ROOT_Achievement& achievement) {
@@ -53,11 +56,12 @@ void ROOT_AchievementsMessagePopup::Open() {
     achievementRow->UpdateIcons();
 }
 
-/// Below on the left, unless somebody plays there. Over a window, the places of the screen behind it don't count.
+/// Below on the left, unless somebody plays there. Over a window, the places of the screen behind it don't count;
+/// nor do a level's in the scene after it, while what stood there is still on its way out.
 void ROOT_AchievementsMessagePopup::FindRoom() const {
     engine::Transform& row = achievementRow->object->transform;
     row.SetAnchoredPosition(home);
-    if (Managers::UIManager()->IsInputBlockedByOpenedPopups()) return;
+    if (Managers::UIManager()->IsInputBlockedByOpenedPopups() || PlayedContent::Now().IsPlayingCutscene()) return;
     for (const MessagePlace* const place : engine::FindAll<MessagePlace>()) {
         const Vector2 point(place->object->transform.WorldPosition());
         if (object->transform.ContainsWorldPoint(point)) row.SetWorldPosition(point);
