@@ -4,6 +4,7 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
+#include "game/core/PlayedContent.h"
 
 namespace Root {
 
@@ -30,6 +31,7 @@ void Curtain::FadeOut(float seconds) {
 
 void Curtain::FadeTo(float alpha, float seconds) {
     fade.Kill();
+    object->Need<engine::Image>().isHit = alpha > 0 || !PlayedContent::Now().IsPlayingCutscene();
     const auto end = [this, alpha] {
         SetAlpha(alpha);
         if (alpha == 0) object->SetActive(false);

@@ -11,7 +11,7 @@ class Curtain : public Component {
     DESCRIBED(Curtain, Component)
 public:
     /// The picture below comes back as soon as it is painted, and the curtain is gone. With 0 seconds that is at
-    /// once.
+    /// once. Nobody touches a screen through it, but a scene that comes can already be skipped.
     void FadeIn(float seconds);
     void FadeOut(float seconds);
     void SetAlpha(float alpha);

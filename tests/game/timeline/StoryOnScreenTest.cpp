@@ -29,6 +29,7 @@
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
+#include "tests/Hand.h"
 #include "tests/game/genre/TrialGame.h"
 
 namespace Trial {
@@ -151,6 +152,16 @@ INSTANTIATE_TEST_SUITE_P(, StoryInEachLanguageTest,
                                          Reader{Root::CONSTANTS::SupportedLanguages::de, 1366},
                                          Reader{Root::CONSTANTS::SupportedLanguages::de, 1638},
                                          Reader{Root::CONSTANTS::SupportedLanguages::ja, 1820}));
+
+TEST_F(StoryOnScreenTest, WhoTapsToSkipASceneWhileItFadesInIsHeard) {
+    Managers::MainManager()->Play("1_10", Root::Difficulty::Medium, false);
+    const Root::ROOT_UIManager& ui = *Managers::UIManager();
+    ASSERT_TRUE(PlayUntil(world, IsTold));
+    Step(10);
+    ASSERT_TRUE(ui.IsCurtainActive() || ui.SheetCurtain()->object->IsActive());
+    engine::Hand(world).Tap(engine::Hand::PixelOf(*ui.GameplayMenu()->skipButton->object));
+    EXPECT_FALSE(IsTold());
+}
 
 TEST_F(StoryOnScreenTest, WhateverHappensToASceneLeavesAllInOrder) {
     engine::Random chance(20);
