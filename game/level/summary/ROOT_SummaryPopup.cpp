@@ -26,7 +26,9 @@
 #include "game/level/summary/SummaryStar.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIConfig.h"
+#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/SetShown.h"
+#include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/flying/ROOT_PileAnimator.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/RewardPlaceHolder.h"
@@ -156,8 +158,12 @@ void ROOT_SummaryPopup::CloseInstantWithEvent() {
     Managers::EventManager()->OnSummaryPopupClosed();
 }
 
+/// The diamonds lie above the curtain, and would fly on in the dark.
 void ROOT_SummaryPopup::FadeAway() {
     StopHurrying();
+    dropping.Stop();
+    if (ROOT_FlyingCanvas* const flying = Managers::UIManager()->FlyingCanvasOnTop())
+        flying->DestroyAllFlyingObjects();
     if (animator) animator->SetTrigger("OutState");
 }
 

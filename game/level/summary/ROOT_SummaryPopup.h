@@ -183,6 +183,7 @@ private:
     Rewards _bonusRewards;
     Rewards _additionalRewards;
     int _diamondsToAnimate = 0;
+    Running dropping;  ///< of diamonds
     int diamondsLanded = 0;
     Action _onSingleDiamondAnimationEnd;
     Action _onMainAnimationEnd;

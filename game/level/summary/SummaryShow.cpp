@@ -102,7 +102,7 @@ void ROOT_SummaryPopup::CollectCoin(int number) {
 }
 
 void ROOT_SummaryPopup::AnimateDiamonds(float delay) {
-    Start(DropDiamonds(delay));
+    Start(DropDiamonds(delay), dropping);
 }
 void ROOT_SummaryPopup::AnimateBonusRewards(float delay) {
     Start(ShowRewards(_bonusRewards, delay));
