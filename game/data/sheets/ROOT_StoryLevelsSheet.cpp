@@ -174,13 +174,20 @@ std::pair<std::string, StoryLevelSheetData> ROOT_StoryLevelsSheet::ParseRow(cons
 }
 
 void ROOT_StoryLevelsSheet::OnParsingCellsFinished() {
-    for (const auto& [id, row] : Rows) {
-        const std::string place = engine::Format("{0} | Column: {1} | Level: {2} ", SheetName, unlockByIx.Name, id);
-        for (const std::string& before : row.unlockBy)
-            if (!Rows.Contains(before))
-                Report::SheetError(place, "The level never opens, as it waits for one that isn't there:", before);
-        if (WaitsForItself(id)) Report::SheetError(place, "The level never opens, as it waits for itself");
-    }
+    const auto report = [this](const std::string& level, const auto&... why) {
+        Report::SheetError(engine::Format("{0} | Column: {1} | Level: {2} ", SheetName, unlockByIx.Name, level),
+                           why...);
+    };
+    bool areInOrder = true;  // then none can wait for itself
+    for (const auto& [id, row] : Rows)
+        for (const std::string& before : row.unlockBy) {
+            const StoryLevelSheetData* const earlier = Rows.Find(before);
+            if (!earlier) report(id, "The level never opens, as it waits for one that isn't there:", before);
+            areInOrder &= earlier < &row;
+        }
+    if (areInOrder) return;
+    for (const auto& [id, row] : Rows)
+        if (WaitsForItself(id)) report(id, "The level never opens, as it waits for itself");
 }
 
 bool ROOT_StoryLevelsSheet::WaitsForItself(const std::string& level) const {
