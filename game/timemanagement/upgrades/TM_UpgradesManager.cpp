@@ -14,7 +14,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/core/genre/IConfigManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/sheets/ROOT_UpgradesSheet.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -46,6 +45,7 @@ namespace TimeManagement {
 using Root::Managers;
 using Root::ROOT_UpgradeData;
 using Root::ROOT_UpgradesManager;
+using Upgrades = ROOT_UpgradesManager::Upgrades;
 
 DESCRIBE(TM_UpgradesManager) {}
 
@@ -62,10 +62,10 @@ void SpawnParticleEffect(const Template<engine::Particles>& effect, const Object
 }
 
 /// As the stage looks that the player has chosen. One without a picture keeps the present one.
-void SetUpgradeForItem(Item& item) {
+void SetUpgradeForItem(Item& item, Upgrades stages) {
     const std::string& name = item.object->Name();
-    ROOT_UpgradesManager::Upgrades stages;
-    if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(name, stages)) return;
+    std::erase_if(stages, [&name](const ROOT_UpgradeData* one) { return !one->LookOf(name); });
+    if (stages.empty()) return;
     const int stage =
         Managers::PlayerProfile()->GetUpgradeStageForUpgradeId(stages.front()->UpgradeIdWithoutStage());
     const auto chosen = std::ranges::find(stages, stage, &ROOT_UpgradeData::UpgradeStageFromId);
@@ -78,6 +78,12 @@ void SetUpgradeForItem(Item& item) {
     if (Sprite* const look = (*chosen)->LookOf(name)->sprite) item.ChangeItemSprite(look);
 }
 
+void ShowStages(const std::string& location) {
+    Upgrades stages;
+    if (!ROOT_UpgradesManager::TryGetItemUpgradesDataListByLocationId(location, stages)) return;
+    for (Item* const item : engine::FindAll<Item>(engine::Seek::All)) SetUpgradeForItem(*item, stages);
+}
+
 /// A cooker shows its good, which has the badge.
 bool IsCooker(const Item& item) {
     return item.object->Get<ItemCooker>();
@@ -86,7 +92,7 @@ bool IsCooker(const Item& item) {
 /// The stage that the player doesn't know yet; none when there is nothing new.
 ROOT_UpgradeData* NewStageOf(const Item& item) {
     const std::string& name = item.object->Name();
-    ROOT_UpgradesManager::Upgrades stages;
+    Upgrades stages;
     if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(name, stages)) return nullptr;
     const std::string id = stages.front()->UpgradeIdWithoutStage();
     Root::ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
@@ -113,10 +119,12 @@ void Celebrate(const Root::ItemUpgradeData& look, const std::string& upgradeId, 
 }
 
 /// What was bought stands in its place, and of the rest nothing.
-void Decorate(const Mechanics::UpgradesForLocation& upgrades, engine::Seek seek) {
-    std::vector<engine::SpriteRenderer*> decorations = engine::FindAll<engine::SpriteRenderer>(seek);
+void ShowDecorations(const std::string& location) {
+    Upgrades upgrades;
+    if (!ROOT_UpgradesManager::TryGetShopUpgradesDataListByLocationId(location, upgrades)) return;
+    std::vector<engine::SpriteRenderer*> decorations = engine::FindAll<engine::SpriteRenderer>(engine::Seek::All);
     std::erase_if(decorations, [](const auto* one) { return one->object->tag != decorationTag; });
-    for (const Ref<ROOT_UpgradeData>& upgrade : upgrades.upgradeData) {
+    for (const ROOT_UpgradeData* const upgrade : upgrades) {
         const bool isBought = Managers::PlayerProfile()->IsLocationUpgradeBought(upgrade->upgradeId);
         for (const Root::ItemUpgradeData& look : upgrade->itemUpgradeData) {
             if (isBought && !look.sprite) continue;  // it leaves the thing as it is
@@ -124,7 +132,7 @@ void Decorate(const Mechanics::UpgradesForLocation& upgrades, engine::Seek seek)
                 const std::string_view name = engine::text::Trim(look.itemName);
                 if (decoration->object->Name().find(name) == std::string::npos) continue;
                 decoration->sprite = isBought ? look.sprite : nullptr;
-                if (isBought) Celebrate(look, upgrade->upgradeId, *decoration->object);
+                if (isBought && decoration->IsActive()) Celebrate(look, upgrade->upgradeId, *decoration->object);
             }
         }
     }
@@ -143,7 +151,7 @@ void TM_UpgradesManager::Init() {
     floor.ProcessClickCallbacks.Connect(this, &TM_UpgradesManager::HandleUpgradesPopup);
     Root::ROOT_EventManager& events = *Managers::EventManager();
     events.LevelStarted.Connect(this, &TM_UpgradesManager::InitUpgradesForCurrentLevel);
-    events.TimelineStarted.Connect(this, [this](const Root::ROOT_Timeline* script) { DecorateEnding(script); });
+    events.TimelineStarted.Connect(this, [this](const Root::ROOT_Timeline* script) { FurnishEnding(script); });
     events.ChangeUpgradeStage.Connect(this, &TM_UpgradesManager::OnChangeUpgradeStage);
     events.PreIntroLoaded.Connect(this, [] { OfferStations(true); });
     events.PreIntroCleared.Connect(this, [] { OfferStations(false); });
@@ -183,7 +191,7 @@ std::vector<Object*> TM_UpgradesManager::GetUpgradeTargetItems(const std::string
             Root::Report::Error("Item to upgrade <color=red>{0}</color> does not exist on scene!",
                                 row->itemToUpgrade);
     }
-    ROOT_UpgradesManager::Upgrades stages;
+    Upgrades stages;
     const std::string id = ROOT_UpgradesManager::GetUpgradeIdWithoutStageByUpgradeId(upgradeId);
     if (!ROOT_UpgradesManager::TryGetItemUpgradesDataByUpgradeIdWithoutStage(id, stages)) return {};
     const auto stage = std::ranges::find(stages, upgradeId, &ROOT_UpgradeData::upgradeId);
@@ -216,14 +224,14 @@ void TM_UpgradesManager::InitUpgradesForCurrentLevel() {
     if (!Root::MechanicsConnector::IsThisMechanicConnected(MechanicKey)) return;
     if (!Managers::PlayerProfile()->UseUpgrades() || Root::PlayedContent::Now().IsCutsceneStandalone) return;
     Managers::UpgradesManager()->ClearNotifications();
-    for (Item* const item : engine::FindAll<Item>()) SetUpgradeForItem(*item);
+    ShowStages(Root::PlayedContent::Now().LevelSceneName);
     SetUpgradesForLocation();
     SetFirstSeenUpgradesNotificationForItems();
     Managers::UpgradesManager()->RefreshAllNotifications(Root::UpgradeNotificationType::HigherAvailable);
 }
 
 void TM_UpgradesManager::SetFirstSeenUpgradesNotificationForItems() {
-    ROOT_UpgradesManager::Upgrades fresh;
+    Upgrades fresh;
     for (const Item* const item : engine::FindAll<Item>()) {
         ROOT_UpgradeData* const stage = IsCooker(*item) ? nullptr : NewStageOf(*item);
         if (!stage) continue;
@@ -263,7 +271,7 @@ void TM_UpgradesManager::StopAnimateCurrentUpgradeItems(const std::vector<Object
 
 /// A station that can become more than it is.
 bool TM_UpgradesManager::HasStages(const Object& thing) {
-    ROOT_UpgradesManager::Upgrades stages;
+    Upgrades stages;
     return thing.Get<ItemMaker>() && ROOT_UpgradesManager::TryGetItemUpgradesDataByItemName(thing.Name(), stages);
 }
 
@@ -295,21 +303,17 @@ void TM_UpgradesManager::HandleUpgradesPopup(const Root::ROOT_InputData& input, 
 /// Things stand in the scene without a picture until they are bought. What was bought is celebrated at the first
 /// of its things.
 void TM_UpgradesManager::SetUpgradesForLocation() {
-    const Mechanics::BaseUpgradesConfig* const config = ROOT_UpgradesManager::CurrentMechanicUpgradesConfig();
-    const Mechanics::UpgradesForLocation* upgrades = nullptr;
-    if (config && config->TryGetShopUpgradesForCurrentLocation(upgrades)) Decorate(*upgrades, engine::Seek::Active);
+    ShowDecorations(Root::PlayedContent::Now().LevelSceneName);
 }
 
 /// The story ends in the room as the player has furnished it. Its script is about to show that room.
-void TM_UpgradesManager::DecorateEnding(const Root::ROOT_Timeline* script) {
+void TM_UpgradesManager::FurnishEnding(const Root::ROOT_Timeline* script) {
     const std::string& content = Root::PlayedContent::Now().ContentID;
     const bool isEnding =
         content == Root::CONSTANTS::GAME_OUTRO_NAME || content == Root::CONSTANTS::GAME_CREDITS_NAME;
     if (!isEnding || !script) return;
-    const Mechanics::BaseUpgradesConfig* const config = Model().ConfigManager->UpgradesConfig();
-    const Mechanics::UpgradesForLocation* upgrades = nullptr;
-    if (config && config->TryGetShopUpgradesForLocation(script->CurrentSheetActiveScene, upgrades))
-        Decorate(*upgrades, engine::Seek::All);
+    ShowStages(script->CurrentSheetActiveScene);
+    ShowDecorations(script->CurrentSheetActiveScene);
 }
 
 void TM_UpgradesManager::OnChangeUpgradeStage(int oldStage, int newStage, const std::string& itemName,
@@ -317,10 +321,9 @@ void TM_UpgradesManager::OnChangeUpgradeStage(int oldStage, int newStage, const 
     Item* changed = nullptr;
     if (oldStage == newStage || !TM_Managers::GameplayCore()->TryGetItem(itemName, changed)) return;
     const Mechanics::BaseUpgradesConfig& config = *ROOT_UpgradesManager::CurrentMechanicUpgradesConfig();
-    for (Object* const one : CompoundHelper::GetAllItemsInCompoundFromUpgradeData(*changed->object)) {
-        if (Item* const item = one->Get<Item>()) SetUpgradeForItem(*item);
+    ShowStages(Root::PlayedContent::Now().LevelSceneName);
+    for (Object* const one : CompoundHelper::GetAllItemsInCompoundFromUpgradeData(*changed->object))
         SpawnParticleEffect(config.upgradeChangeVFX, *one);
-    }
     if (config.upgradeChangeAudioClip) Managers::AudioManager()->PlaySound(config.upgradeChangeAudioClip);
 }
 

@@ -33,7 +33,7 @@ public:
 private:
     void HandleUpgradesPopup(const Root::ROOT_InputData& input, Object* tapped);
     void InitUpgradesForCurrentLevel();
-    void DecorateEnding(const Root::ROOT_Timeline* script);
+    void FurnishEnding(const Root::ROOT_Timeline* script);
     static bool HasStages(const Object& thing);
     /// To who plays by keys or gamepad, beside the buttons of that screen.
     static void OfferStations(bool on);

@@ -61,12 +61,17 @@ TEST_F(UpgradesTest, WhatThePlayerOwnsIsSeenAndWorks) {
 }
 
 TEST_F(UpgradesTest, TheStoryEndsInTheRoomAsThePlayerHasFurnishedIt) {
-    Managers::PlayerProfile()->SelectedSlot().locationUpgrades.Add("decor_pots_1");
+    Root::ROOT_Slot& owned = Managers::PlayerProfile()->SelectedSlot();
+    owned.locationUpgrades.Add("decor_pots_1");
+    owned.itemUpgrades["green_tea_upg"] = 1;
     Managers::MainManager()->PlayGameOutro();
     Await([] { return Managers::LevelLauncher()->IsPlayingCutscene() && engine::FindObject("DecorPots"); });
     Step(30);
     EXPECT_TRUE(PictureOf("DecorPots"));
     EXPECT_FALSE(PictureOf("DecorPiano"));
+    const Ref tea = engine::Assets::Load<Root::ROOT_UpgradeData>("Settings/Upgrades/green_tea_upg_1");
+    EXPECT_EQ(PictureOf("green_tea"), tea->LookOf("green_tea")->sprite);
+    EXPECT_FALSE(owned.seenItems.Contains("decor_pots_1")) << "nothing is celebrated behind the curtain";
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
