@@ -116,17 +116,21 @@ void TakePadAxis(const SDL_ControllerAxisEvent& event) {
     }
 }
 
-/// The window counts its own points, from the upper left; the screen counts pixels, from the lower left.
-Vector2 PixelsPerPoint() {
-    int width = 1;
+/// The window counts its own points.
+float PixelsPerPoint() {
     int height = 1;
-    SDL_GetWindowSize(Screen::Window(), &width, &height);
-    return Screen::Size() / Vector2{static_cast<float>(width), static_cast<float>(height)};
+    SDL_GetWindowSize(Screen::Window(), nullptr, &height);
+    return Screen::Size().y / static_cast<float>(height);
+}
+
+/// The window counts from the upper left, the screen from its picture's lower left. Who points beside the picture
+/// means its edge.
+Vector2 ScreenPoint(Vector2 pixels) {
+    return {std::clamp(pixels.x - Screen::Margin(), 0.0F, Screen::Size().x), Screen::Size().y - pixels.y};
 }
 
 Vector2 ScreenPoint(int x, int y) {
-    const Vector2 pixels = Vector2{static_cast<float>(x), static_cast<float>(y)} * PixelsPerPoint();
-    return {pixels.x, Screen::Size().y - pixels.y};
+    return ScreenPoint(Vector2{static_cast<float>(x), static_cast<float>(y)} * PixelsPerPoint());
 }
 
 /// Text is taken, and a phone shows its keyboard, only while somebody writes.
@@ -135,7 +139,8 @@ void FollowWriting() {
         Input::IsWriting() ? SDL_StartTextInput() : SDL_StopTextInput();
     static Rect shown;
     if (!Input::IsWriting() || std::exchange(shown, Input::Caret()) == Input::Caret()) return;
-    const Vector2 corner = Vector2{shown.min.x, Screen::Size().y - shown.max.y} / PixelsPerPoint();
+    const Vector2 corner =
+        Vector2{shown.min.x + Screen::Margin(), Screen::Size().y - shown.max.y} / PixelsPerPoint();
     const Vector2 size = shown.Size() / PixelsPerPoint();
     const SDL_Rect place{static_cast<int>(corner.x), static_cast<int>(corner.y),
                          std::max(static_cast<int>(size.x), 1), std::max(static_cast<int>(size.y), 1)};
@@ -162,7 +167,8 @@ bool LetGoOfRestingThumb(const SDL_TouchFingerEvent& next) {
 }
 
 void TakeFinger(const SDL_TouchFingerEvent& event) {
-    const Vector2 at = Screen::Size() * Vector2{event.x, 1 - event.y};
+    const Vector2 window = Screen::Size() + Vector2{2 * Screen::Margin(), 0};
+    const Vector2 at = ScreenPoint(window * Vector2{event.x, event.y});
     if (event.type == SDL_FINGERDOWN) {
         auto place = std::ranges::find_if(fingers, [](const auto& finger) { return !finger; });
         if (place == fingers.end()) place = fingers.emplace(fingers.end());

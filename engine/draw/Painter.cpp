@@ -66,7 +66,9 @@ void Painter::Begin(const Rect& newView, const RenderTarget* target, std::uint32
     pixelsPerUnit = view.Height() > 0 ? pixels.y / view.Height() : 1;
 
     glBindFramebuffer(GL_FRAMEBUFFER, target ? target->Name() : 0);
-    glViewport(0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
+    const int left = target ? 0 : static_cast<int>(Screen::Margin());
+    glViewport(left, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
+    glScissor(left, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     const Vector2 factor{2 / std::max(view.Width(), 1e-6F), 2 / std::max(view.Height(), 1e-6F)};
     shaders.SetView(factor, -(view.Center() * factor));
     glEnable(GL_BLEND);
@@ -90,7 +92,9 @@ void Painter::FinishWaiting() {
 void Painter::Clear(const Color& color) {
     Flush();
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glEnable(GL_SCISSOR_TEST);
     glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
 }
 
 Pile& Painter::PileFor(const Texture* texture, const Paint& paint, bool isOpaque, const Rect& bounds) {

@@ -2,6 +2,7 @@
 
 #include <EGL/egl.h>
 #include <EGL/eglext.h>
+#include <GLES2/gl2.h>
 #include <SDL2/SDL.h>
 
 #include "engine/base/Log.h"
@@ -29,7 +30,7 @@ Vector2 WindowSize(const Screen::Settings& settings) {
 }  // namespace
 
 bool Screen::Open(const Settings& settings) {
-    size = {static_cast<float>(settings.width), static_cast<float>(settings.height)};
+    Fit(settings.width, settings.height);
     isOpen = settings.isHidden ? OpenHidden() : OpenWindow(settings);
     return isOpen;
 }
@@ -64,7 +65,7 @@ bool Screen::OpenWindow(const Settings& settings) {
     int width = 0;
     int height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
-    size = {static_cast<float>(width), static_cast<float>(height)};
+    Fit(width, height);
     return true;
 }
 
@@ -119,14 +120,24 @@ Signal<>& Screen::Resized() {
 }
 
 void Screen::SizeChanged(int width, int height) {
-    const Vector2 now{static_cast<float>(width), static_cast<float>(height)};
-    if (size == now || width < 1 || height < 1) return;
-    size = now;
-    Resized().Raise();
+    if (width < 1 || height < 1) return;
+    const Vector2 before = size;
+    Fit(width, height);
+    if (size != before) Resized().Raise();
+}
+
+void Screen::Fit(int width, int height) {
+    const auto whole = static_cast<float>(width);
+    size.y = static_cast<float>(height);
+    size.x = std::min(whole, std::round(size.y * WidestShape));
+    margin = std::floor((whole - size.x) / 2);
 }
 
 void Screen::Present() {
-    if (window) SDL_GL_SwapWindow(window);
+    if (!window) return;
+    SDL_GL_SwapWindow(window);
+    glClearColor(0, 0, 0, 1);  // the next one draws only its picture
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 }  // namespace engine

@@ -28,8 +28,11 @@ public:
     static bool IsHidden() { return !window; }
     static SDL_Window* Window() { return window; }
 
-    /// In pixels.
+    /// In pixels. No place is drawn wider by its height than this: in a window that is, black lies beside the
+    /// picture.
+    static constexpr float WidestShape = 2.4F;
     static Vector2 Size() { return size; }
+    static float Margin() { return margin; }  ///< what is black at either side
     static void Resize(int width, int height);
     static int Monitor();  ///< on which the window is
     static bool IsFullScreen();
@@ -45,9 +48,11 @@ public:
 private:
     static bool OpenWindow(const Settings& settings);
     static bool OpenHidden();
+    static void Fit(int width, int height);
 
     static inline bool isOpen = false;
     static inline Vector2 size{1820, 1024};
+    static inline float margin = 0;
     static inline SDL_Window* window = nullptr;
 };
 

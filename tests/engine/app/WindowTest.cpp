@@ -103,6 +103,22 @@ TEST_F(WindowTest, ASwipeWithinOneSlowFrameIsSeenFromItsBeginningToItsEnd) {
     EXPECT_EQ(seen, expected);
 }
 
+TEST_F(WindowTest, APictureLiesInTheMiddleOfAWindowThatIsWider) {
+    Screen::Resize(1000, 200);
+    EXPECT_EQ(Screen::Size(), (Vector2{480, 200}));
+    const auto pointedAt = [](int x) {
+        SDL_Event event{};
+        event.type = SDL_MOUSEMOTION;
+        event.motion.x = x;
+        SDL_PushEvent(&event);
+        Frame();
+        return Input::Main().position.x;
+    };
+    EXPECT_EQ(pointedAt(500), 240);
+    EXPECT_EQ(pointedAt(270), 10);
+    EXPECT_EQ(pointedAt(100), 0) << "nothing is met beside it";
+}
+
 TEST_F(WindowTest, AThumbThatRestsLeavesThePlayToTheNextFingerAndWhoeverCarriesKeepsIt) {
     const auto touch = [](unsigned kind, SDL_FingerID finger, float x, unsigned milliseconds) {
         SDL_Event event{};
