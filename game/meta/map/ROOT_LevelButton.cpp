@@ -266,4 +266,10 @@ bool ROOT_LevelButton::IsLevelUnlocked() const {
     return Managers::PlayerProfile()->IsLevelUnlocked(levelName);
 }
 
+bool ROOT_LevelButton::IsAnythingMissing() const {
+    const auto isMissing = [](const LevelAward& award) { return award.HasPlace && award.Best < 0; };
+    return isLevelWithGameplay && (std::ranges::any_of(StarsList(), [](int best) { return best < 0; }) ||
+                                   std::ranges::any_of(Awards(), isMissing));
+}
+
 }  // namespace Root

@@ -78,6 +78,8 @@ public:
 
     bool Unlocked() const;  ///< on the screen, and can be pressed
     bool IsLevelUnlocked() const;
+    /// A star or an award whose place is seen can still be won.
+    bool IsAnythingMissing() const;
 
 protected:
     virtual float DefaultButtonScale() const;

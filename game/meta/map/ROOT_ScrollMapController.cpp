@@ -80,13 +80,32 @@ std::string ROOT_ScrollMapController::LevelToBeginWith(const std::string& reache
     return PageOf(played) && PageOf(played) != PageOf(reached) ? played : reached;
 }
 
+/// Keys begin at the first level that has something left to win, and after that at the journal. Whoever comes from
+/// a level sees on its page what it gave, and stays there.
+void ROOT_ScrollMapController::BeginAfterStory() const {
+    const ROOT_MapPage* const playedOn = PageOf(Managers::PlayerProfile()->News.Level);
+    for (const Ref<ROOT_MapPage>& page : pages) {
+        if (playedOn && page != playedOn) continue;
+        for (const std::string& level : page->MapPageData.Levels) {
+            const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
+            if (button && button->IsAnythingMissing()) return ROOT_MainLevelsManager::SetStartSlot(*button->object);
+        }
+    }
+    ROOT_MapMenu* menu = nullptr;
+    if (Managers::UIManager()->TryGetUIElement(menu) && menu->storyJournalButton)
+        ROOT_MainLevelsManager::SetStartSlot(*menu->storyJournalButton->object);
+}
+
 void ROOT_ScrollMapController::RefreshMap() {
     for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const std::string next = profile.LevelAfterNews();
     const std::string aboutToShow = next.empty() ? "" : profile.News.Level;
     const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;
-    Managers::MainLevelsManager()->SetStartSlotOnLevelButton(LevelToBeginWith(reached, next));
+    if (next.empty() && profile.IsLevelCompleted(reached))
+        BeginAfterStory();
+    else
+        Managers::MainLevelsManager()->SetStartSlotOnLevelButton(LevelToBeginWith(reached, next));
     // Until the page turns by itself, a press at once turns it.
     const bool isPageDone = !next.empty() && PageOf(next) != PageOf(reached);
     if (isPageDone && scrollSnapBase->nextButton)

@@ -49,6 +49,7 @@ private:
     /// Where the player has got to.
     static std::string ReachedLevel();
     std::string LevelToBeginWith(const std::string& reached, const std::string& next) const;
+    void BeginAfterStory() const;
 
     std::vector<Ref<ROOT_MapPage>> pages;
 };

@@ -207,6 +207,22 @@ TEST_F(MapTest, TheLastLevelIsOpenToWhoComesFromIt) {
     EXPECT_EQ(Button("3_10").LevelButtonState, LevelButtonState::Unlocked);
 }
 
+TEST_F(PlayedMapTest, OnceTheStoryIsToldKeysBeginAtWhatIsMissing) {
+    for (const ROOT_Level* const level : tables::Hierarchy()->Levels()) Win({level->ID()});
+    for (const ROOT_Level* const level : tables::Hierarchy()->Levels())
+        if (level->ID() != "1_3" && level->ID() != "3_8") Profile().GetLevelData(level->ID())->stars = {2, 2, 2};
+    const auto start = [] { return engine::Find<ROOT_MapMenu>()->startSlot->object->Name(); };
+    GoToMap(true);
+    EXPECT_EQ(start(), "3_8") << "on the page where the last lantern lights up";
+    Managers::MainManager()->LoadMainMenu();
+    Wait(2);
+    GoToMap(false);
+    EXPECT_EQ(start(), "1_3");
+    for (const char* const level : {"1_3", "3_8"}) Profile().GetLevelData(level)->stars = {2, 2, 2};
+    Map().RefreshMap();
+    EXPECT_EQ(start(), engine::Find<ROOT_MapMenu>()->storyJournalButton->object->Name()) << "to read it all again";
+}
+
 TEST_F(PlayedMapTest, EachPlayerSeesTheirOwnWay) {
     Win({"1_1", "1_2"});
     GoToMap(false);
