@@ -101,6 +101,15 @@ TEST_F(ContentTest, EverythingIsToldInEachLanguage) {
     for (const std::string& id : named) EXPECT_TRUE(known.contains(id)) << "no language has " << id;
 }
 
+TEST_F(ContentTest, EachHintIsShownWhileAPlaceLoads) {
+    const engine::Json menu = engine::Json::parse(*engine::ReadFile("content/Templates/menus/Loading.json"));
+    const auto shown = menu["ROOT_LoadingMenu"]["genericLoadingScreenHints"].get<std::vector<std::string>>();
+    std::vector<std::string> written;
+    for (const auto& [id, text] : Read<DictionarySheet>("texts/en").Rows)
+        if (id.starts_with("hint_")) written.push_back(id);
+    EXPECT_THAT(shown, testing::UnorderedElementsAreArray(written));
+}
+
 TEST_F(ContentTest, PlacesHaveTheStorysLevels) {
     std::vector<std::string> played;
     for (const auto& [place, data] : Read<LocationsSheet>("main/Locations", true).Rows)

@@ -18,6 +18,7 @@
 #include "game/meta/players/ROOT_SaveChoicePopup.h"
 #include "game/meta/title/ROOT_PrivacyPolicyPopup.h"
 #include "game/ui/ROOT_LoadingMenu.h"
+#include "game/ui/ROOT_LoadingScreen.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_LanguagePopup.h"
 #include "game/ui/popups/ROOT_SettingsPopup.h"
@@ -137,6 +138,14 @@ TEST_P(TextsFitTest, OnEveryScreen) {
     Until([] { return Managers::MainManager()->IsDuringMap(); });
     Step(180);
     Look("map");
+    ROOT_LoadingMenu& loading = *engine::Find<ROOT_LoadingMenu>(engine::Seek::All);
+    loading.ShowLoadingVisuals();
+    const engine::Text& hint = *engine::Find<ROOT_LoadingScreen>()->loadingHint;
+    Until([&hint] { return hint.IsActive(); });  // at first it is only dark
+    for (const std::string& id : loading.genericLoadingScreenHints) {
+        engine::Find<ROOT_LoadingScreen>()->Show(Managers::LangManager()->Item(id));
+        Look(id);
+    }
 }
 INSTANTIATE_TEST_SUITE_P(All, TextsFitTest,
                          testing::Combine(testing::Values(Language::en, Language::de, Language::ja),
