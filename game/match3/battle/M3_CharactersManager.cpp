@@ -252,13 +252,14 @@ void M3_CharactersManager::OnPlayerStateAffected() {
 
 bool M3_CharactersManager::CheckWinConditions() {
     const bool hasOneLost = playerOne->CurrentHp() <= 0;
-    if (!hasOneLost && playerTwo->CurrentHp() > 0) return false;
+    const bool hasTwoLost = playerTwo->CurrentHp() <= 0;
+    if (!hasOneLost && !hasTwoLost) return false;
     M3_LevelFinishManager& finish = *M3_Managers::LevelFinishManager();
     if (finish.IsGameEndInProgress()) return true;
     turn.Stop();
     TogglePlayerTurn(false);
     winner = hasOneLost ? *playerTwo : *playerOne;
-    finish.TriggerEndGameWithDelay(!winner->IsAIcontrolled());
+    finish.TriggerEndGameWithDelay(!winner->IsAIcontrolled(), hasOneLost && hasTwoLost ? "lost_draw" : "");
     M3_Managers::EventManager()->DuelWon.Raise(winner);
     return true;
 }

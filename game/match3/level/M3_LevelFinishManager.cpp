@@ -48,17 +48,17 @@ void M3_LevelFinishManager::TriggerEndGame(bool objectivesCompleted, const std::
     if (!std::exchange(endGameInProgress, true)) End(objectivesCompleted, failedObjectiveTextKey);
 }
 
-void M3_LevelFinishManager::TriggerEndGameWithDelay(bool playerWon) {
+void M3_LevelFinishManager::TriggerEndGameWithDelay(bool playerWon, const std::string& textKey) {
     if (std::exchange(endGameInProgress, true)) return;
     M3_Managers::EventManager()->EndLevelStarted.Raise();
-    Root::GameplayRoutines::StartGameplayCoroutine(*this, EndDuel(playerWon));
+    Root::GameplayRoutines::StartGameplayCoroutine(*this, EndDuel(playerWon, textKey));
 }
 
 /// Whoever has lost is seen to fall before the question covers it.
-Routine M3_LevelFinishManager::EndDuel(bool playerWon) {
+Routine M3_LevelFinishManager::EndDuel(bool playerWon, std::string textKey) {
     constexpr float fall = 1.8F;
     if (!playerWon) co_await Seconds(fall);
-    End(playerWon, "");
+    End(playerWon, textKey);
 }
 
 /// A lesson would lie over what comes now.

@@ -25,13 +25,13 @@ public:
 
     /// The first one decides; later ones do nothing.
     void TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey);
-    /// For a duel, whose characters hear of it first.
-    void TriggerEndGameWithDelay(bool playerWon);
+    /// For a duel, whose characters hear of it first. Most need no word why they are lost.
+    void TriggerEndGameWithDelay(bool playerWon, const std::string& textKey = "");
     /// As failed, without a question.
     static void LeaveToMap();
 
 private:
-    Routine EndDuel(bool playerWon);
+    Routine EndDuel(bool playerWon, std::string textKey);
     void End(bool success, const std::string& textKey);
     Routine EndGameRoutine(bool success, std::string textKey);
     void ShowFailure(const std::string& textKey);

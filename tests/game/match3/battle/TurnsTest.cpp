@@ -1,4 +1,6 @@
 #include "engine/base/Format.h"
+#include "engine/ui/Text.h"
+#include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
 #include "game/match3/battle/M3_SpellsManager.h"
@@ -166,6 +168,7 @@ TEST_F(TurnsTest, WhoStrikesBackWithTheLastHeartHasNotWon) {
     Await(&IsOver);
     EXPECT_EQ(Own().CurrentHp() + Other().CurrentHp(), 0);
     Await([] { return Question().IsOpen; });
+    EXPECT_THAT(Question().descriptionText->Get(), testing::StartsWith(Managers::LangManager()->Item("lost_draw")));
 }
 
 TEST_F(TurnsTest, TablesMaySayAnything) {
