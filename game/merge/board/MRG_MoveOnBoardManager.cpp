@@ -47,6 +47,7 @@ void MRG_MoveOnBoardManager::EmptyCurrentNode() {
 void MRG_MoveOnBoardManager::CarryTo(const Cell& cell) {
     if (!currentNodeData) return;
     currentNodeData->clickableNode->CarryTo(MRG_Managers::BoardManager()->GetPositionFromPoint(cell));
+    currentNodeData->OnCarried(currentNodeData->clickableNode->object->transform.WorldPosition());
     VisualizePotentialMergeItems(cell);
 }
 
@@ -61,7 +62,9 @@ void MRG_MoveOnBoardManager::Update() {
 void MRG_MoveOnBoardManager::FollowMousePosition() {
     MRG_ClickableNode& visual = *currentNodeData->clickableNode;
     visual.IsMovingByMouse = true;
-    visual.object->transform.SetWorldPosition(ROOT_InputManager::MousePosition() +
+    const Vector2 pointer = ROOT_InputManager::MousePosition();
+    currentNodeData->OnCarried(pointer + grip);
+    visual.object->transform.SetWorldPosition(pointer +
                                               grip * (1 - currentNodeData->AfterTapRecoveryTimePercentage()));
     const Vector2 anchored = visual.AnchoredPosition();
     visual.rect->transform.SetAnchoredPosition({std::clamp(anchored.x, borders.min.x, borders.max.x),

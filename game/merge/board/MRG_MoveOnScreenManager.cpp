@@ -28,6 +28,7 @@ void MRG_MoveOnScreenManager::Update() {
     const MRG_ClickableNode& visual = *CurrentNodeData->clickableNode;
     if (visual.IsMoveManagedByTutorial || !engine::Input::Main().press.isHeld) return;
     const Vector2 place = Root::ROOT_InputManager::MousePosition() + grip;
+    CurrentNodeData->OnCarried(place);
     visual.object->transform.SetWorldPosition(canLeaveScreen ? place
                                                              : MRG_Managers::BoardManager()->WithinRoom(place));
 }

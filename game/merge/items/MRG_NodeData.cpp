@@ -15,6 +15,7 @@
 #include "game/merge/board/MRG_MergeManager.h"
 #include "game/merge/board/MRG_MoveOnBoardManager.h"
 #include "game/merge/board/MRG_MoveOnScreenManager.h"
+#include "game/merge/core/MRG_CONSTANTS.h"
 #include "game/merge/core/MRG_ConfigSpreadsheet.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_IOManager.h"
@@ -188,10 +189,6 @@ double MRG_NodeData::Now() {
     return engine::Time::RealNow();
 }
 
-bool MRG_NodeData::IsDuringTap() const {
-    return singlePointerDownTime >= 0 && (Now() - singlePointerDownTime) * 1000 < TapTime;
-}
-
 float MRG_NodeData::AfterTapRecoveryTimePercentage() const {
     const double sinceTap = (Now() - singlePointerDownTime) * 1000 - TapTime;
     return engine::Clamp01(static_cast<float>(sinceTap / AfterTapRecoveryTime));
@@ -206,7 +203,8 @@ void MRG_NodeData::OnPointerDown() {
     clickableNode->StopMoveOnBoardRoutine();
     oldIndex = Index;
     singlePointerDownTime = Now();
-    tapPosition = clickableNode->AnchoredPosition();
+    tapPosition = clickableNode->object->transform.WorldPosition();
+    isCarried = false;
     MRG_ItemDescription::TellOf(*this);
     if (const Ref<MRG_HintManager> hints = MRG_Managers::HintManager()) hints->ItemTouchDown();
     MRG_BoardManager::SetOrderInLayer(*clickableNode, MRG_ObjectLocationEnum::ON_TOP, false);
@@ -241,11 +239,30 @@ void MRG_NodeData::OnPointerUp() {
         PointerUpOnNodeMove(MRG_Managers::BoardManager()->GetPointFromPosition(clickableNode->AnchoredPosition()));
 }
 
-/// A key may stay down for longer than a finger.
-bool MRG_NodeData::IsTap() const {
+void MRG_NodeData::OnCarried(Vector2 place) {
+    isCarried |= Distance(place, tapPosition) >= MRG_Managers::BoardManager()->SizeOfAPiece() / 2;
+}
+
+bool MRG_NodeData::IsPressShorterThan(int milliseconds) const {
+    return (Now() - singlePointerDownTime) * 1000 < milliseconds;
+}
+
+/// A key may stay down for longer than a finger, and so may whoever does what a lesson asks for. Others who hold on
+/// read what the thing is.
+bool MRG_NodeData::IsTap() {
+    if (isCarried) return false;
     const bool isByKey = engine::Input::Main().press == engine::Press();
-    const float moved = Distance(clickableNode->AnchoredPosition(), tapPosition);
-    return (isByKey || IsDuringTap()) && moved < MRG_Managers::BoardManager()->SizeOfAPiece() / 2;
+    if (isByKey || clickableNode->IsMoveManagedByTutorial || IsPressShorterThan(TapTime)) return true;
+    const bool isOfUse = IsOutOfBoard || (IsItemInteractable() && !WouldMergeWhereItLies());
+    return isOfUse && IsPressShorterThan(SlowTapTime);
+}
+
+/// Then the hand has seen them shine, and letting go merges them.
+bool MRG_NodeData::WouldMergeWhereItLies() {
+    const MRG_MergeManager& merging = *MRG_Managers::MergeManager();
+    return !IsLastOfItsFamily() &&
+           merging.FindMergeGroupByNode(*this, nullptr, MRG_MergeManager::Reach::Neighbours).size() >=
+               MRG_CONSTANTS::MIN_MERGE_COUNT;
 }
 
 /// What runs when it has come to its cell. Whoever made way for it may be gone by then.

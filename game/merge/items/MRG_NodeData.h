@@ -33,6 +33,7 @@ class MRG_NodeData : public Mechanics::Node {
     DESCRIBED(MRG_NodeData, Mechanics::Node)
 public:
     static constexpr int TapTime = 200;               ///< milliseconds that a tap lasts at most
+    static constexpr int SlowTapTime = 700;           ///< the same where a tap does something: for slow hands
     static constexpr int AfterTapRecoveryTime = 200;  ///< milliseconds until it keeps up with the pointer
     static constexpr Mechanics::Cell OutOfBoardIndex{-1, -1};
 
@@ -71,9 +72,10 @@ public:
     virtual std::string PieceDescription() const;
 
     // The pointer
-    bool IsDuringTap() const;
     /// From 0 at the end of a tap to 1.
     float AfterTapRecoveryTimePercentage() const;
+    /// Where the hand would have it. From half a cell on this is no tap any more, also for who brings it back.
+    void OnCarried(Vector2 place);
     virtual void OnPointerDown();
     void OnPointerUp();
     /// Lets go of it, without a drop.
@@ -126,7 +128,9 @@ protected:
     void GoBackToItsCell() { MoveNodeToPoint(Index); }
 
 private:
-    bool IsTap() const;
+    bool IsTap();
+    bool WouldMergeWhereItLies();
+    bool IsPressShorterThan(int milliseconds) const;
     std::function<void()> Merging(MRG_NodeData* itemUnder);
     static double Now();
 
@@ -134,8 +138,9 @@ private:
     std::optional<MergeLevelDataSheetObjectData> mergeObjectData;
     int lockLevel = 0;
     double singlePointerDownTime = -1;  ///< in seconds
-    Vector2 tapPosition;
+    Vector2 tapPosition;                ///< in the world
     bool isBeingDragged = false;
+    bool isCarried = false;  ///< since it was picked up
 };
 
 }  // namespace Merge

@@ -36,6 +36,10 @@ protected:
         Input::Feed({InputEvent::PointerUp{0}});
         Step(40);
     }
+    void Hold(engine::Key key, bool on) {
+        on ? Input::Feed({InputEvent::KeyDown{key}}) : Input::Feed({InputEvent::KeyUp{key}});
+        Step();
+    }
 };
 
 TEST_F(HandTest, WhatIsHeldFollowsThePointerAndWhatWouldMergeLeansToIt) {
@@ -68,21 +72,57 @@ TEST_F(HandTest, WhatIsHeldFollowsThePointerAndWhatWouldMergeLeansToIt) {
     EXPECT_EQ(Drawn()[0], "aab..a");
 }
 
-TEST_F(HandTest, AShortPressThatHardlyMovesIsATap) {
+TEST_F(HandTest, APressThatHardlyMovesIsATapAlsoOfSlowHands) {
     struct Case {
+        const char* what;
         int frames;
-        float cells;
+        float cells;  ///< from where it was pressed
         const char* heard;
     };
-    for (const Case& one : {Case{6, 0, "collect "}, {9, 0.33F, "collect "}, {9, 0.6F, ""}, {18, 0, ""}}) {
-        SCOPED_TRACE(one.frames);
+    for (const Case& one : {Case{"quick", 6, 0, "collect "},
+                            {"trembling", 9, 0.33F, "collect "},
+                            {"carried", 9, 0.6F, ""},
+                            {"slow", 36, 0, "collect "},
+                            {"slow and trembling", 36, 0.2F, "collect "},
+                            {"reading what it is", 60, 0, ""}}) {
+        SCOPED_TRACE(one.what);
         Draw({"......", ".$....", "......", "......", "......", "......"});
-        Press(PlaceOf({1, 1}));
-        Move(PlaceOf({1, 1}) + Vector2{one.cells * Board().SizeOfAPiece(), 0});
+        const Vector2 rim = PlaceOf({1, 1}) + Vector2{0.4F, 0.4F} * Board().SizeOfAPiece();
+        Press(rim);
+        Move(rim + Vector2{one.cells * Board().SizeOfAPiece(), 0});
         Step(one.frames - 2);
         Release();
         EXPECT_EQ(heard, one.heard);
     }
+    At({1, 1}).clickableNode->IsMoveManagedByTutorial = true;
+    Press(PlaceOf({1, 1}));
+    Step(60);
+    Release();
+    EXPECT_EQ(heard, "collect ") << "a lesson has asked for it";
+}
+
+TEST_F(HandTest, WhoPutsACoinBackOrHoldsThreeSideBySideSellsNone) {
+    using engine::Key;
+    Draw({"$.....", "......", "......", "......", "......", "......"});
+    Hold(Key::Return, true);
+    for (const Key key : {Key::Right, Key::Left}) {
+        Hold(key, true);
+        Hold(key, false);
+    }
+    Hold(Key::Return, false);
+    Step(40);
+    EXPECT_EQ(heard, "") << "by keys";
+    Press(PlaceOf({0, 0}));
+    Move(PlaceOf({2, 0}));
+    Move(PlaceOf({0, 0}));
+    Release();
+    EXPECT_EQ(heard, "") << "by pointer";
+
+    Draw({"......", ".$$$..", "......", "......", "......", "......"});
+    Press(PlaceOf({1, 1}));
+    Step(25);
+    Release();
+    EXPECT_EQ(heard, "merge ");
 }
 
 TEST_F(HandTest, WhatIsCarriedRightAfterATapMerges) {
@@ -111,15 +151,11 @@ TEST_F(HandTest, AHandThatIsCalledAwayDropsNothing) {
 }
 
 TEST_F(HandTest, WhatIsLetGoWhileNobodyListensIsNoLongerHeld) {
-    const auto hold = [this](engine::Key key, bool on) {
-        on ? Input::Feed({InputEvent::KeyDown{key}}) : Input::Feed({InputEvent::KeyUp{key}});
-        Step();
-    };
     Draw({"a.....", "......", "......", "......", "......", "......"});
-    hold(engine::Key::Return, true);
+    Hold(engine::Key::Return, true);
     MRG_DiaryPopup& above = *Ref(MRG_Managers::UIManager()->DiaryPopup());
     above.Open();
-    hold(engine::Key::Return, false);
+    Hold(engine::Key::Return, false);
     above.Close();
     Step(60);
     Drag({0, 0}, {2, 2});
@@ -128,9 +164,9 @@ TEST_F(HandTest, WhatIsLetGoWhileNobodyListensIsNoLongerHeld) {
     Press(PlaceOf({2, 2}));
     Step(30);
     Move(PlaceOf({4, 4}));
-    hold(engine::Key::Q, true);
+    Hold(engine::Key::Q, true);
     Release();
-    hold(engine::Key::Q, false);
+    Hold(engine::Key::Q, false);
     Step(40);
     EXPECT_EQ(Drawn()[4], "....a.");
 }
