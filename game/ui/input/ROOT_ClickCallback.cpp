@@ -6,7 +6,7 @@
 namespace Root {
 
 DESCRIBE(ROOT_ClickCallback) {
-    FIELDS(gameplayOnly, callback, isInteractable, StaticOnButtonUp);
+    FIELDS(gameplayOnly, callback, isInteractable, StaticOnButtonUp, doubleClickSeconds);
     CALLS(ToggleInteractible);
 }
 
@@ -51,10 +51,11 @@ void ROOT_ClickCallback::Click(ActionButtonEventType eventType, Vector2 position
     if (isUp && self) HandleDoubleClick();
 }
 
+/// Whoever clicks on and on means the same as with two clicks.
 void ROOT_ClickCallback::HandleDoubleClick() {
     if (!doubleClickActions.HasHandlers()) return;
-    if (engine::Time::RealNow() < doubleClickUntil) return doubleClickActions.Raise();
-    doubleClickUntil = engine::Time::RealNow() + doubleClickSeconds;
+    const double now = engine::Time::RealNow();
+    if (now < std::exchange(doubleClickUntil, now + doubleClickSeconds)) doubleClickActions.Raise();
 }
 
 }  // namespace Root

@@ -20,8 +20,9 @@ public:
     bool gameplayOnly = false;  ///< only while the player controls a level
     engine::Event<> callback;   ///< each press
     bool isInteractable = true;
-    bool StaticOnButtonUp = false;  ///< a release counts only where the press was
-    Vector2 eventPosition;          ///< of the last touch: pixels of the screen, or a place in a minigame
+    bool StaticOnButtonUp = false;    ///< a release counts only where the press was
+    float doubleClickSeconds = 0.5F;  ///< at most, from one release to the next
+    Vector2 eventPosition;            ///< of the last touch: pixels of the screen, or a place in a minigame
 
     /// It ends with its owner, or by the answer.
     engine::Subscription AddAction(ActionButtonEventType eventType, engine::Referable* owner, Action action);
@@ -33,8 +34,6 @@ public:
     void Click(ActionButtonEventType eventType, Vector2 position);
 
 private:
-    static constexpr double doubleClickSeconds = 0.5;
-
     void HandleDoubleClick();
     Signal<>* ActionsOf(ActionButtonEventType eventType);
 
@@ -43,7 +42,7 @@ private:
     Signal<> mouseHoldActions;
     Signal<> doubleClickActions;
     Vector2 onButtonDownPosition;
-    double doubleClickUntil = 0;  ///< until then each further release is a double click
+    double doubleClickUntil = 0;  ///< until then the next release is a double click
 };
 
 }  // namespace Root

@@ -107,6 +107,20 @@ TEST_F(ProducersTest, ATreeTakesItsTimeAndStopsAtATouch) {
     EXPECT_EQ(Count('.'), 32U) << "one life gives one thing, and the tree is gone";
 }
 
+TEST_F(ProducersTest, ATreeGivesToImpatientHandsAndToSlowOnes) {
+    engine::Hand hand(world);
+    for (const auto& [taps, frames] : {std::pair{9, 2}, {2, 22}}) {
+        Draw({"t.....", "......", "......", "......", "......", "......"});
+        const engine::Vector2 tree = engine::Hand::PixelOf(*At({0, 0}).clickableNode->object);
+        for (int i = 0; i < taps; ++i) {
+            hand.Drag(tree, tree, frames);
+            hand.Wait(frames);
+        }
+        Step(240);
+        EXPECT_EQ(Count('.'), 32U) << taps << " taps";
+    }
+}
+
 TEST_F(ProducersTest, HeavierThingsComeMoreOften) {
     Draw({"p.....", "......", "......", "......", "......", "......"});
     MRG_ProductablePieceNodeData& producer = Producer({0, 0});
