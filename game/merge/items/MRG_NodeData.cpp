@@ -1,9 +1,10 @@
 #include "game/merge/items/MRG_NodeData.h"
 
+#include <algorithm>
+
 #include "engine/base/Format.h"
 #include "engine/base/Math.h"
 #include "engine/data/Describe.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
@@ -204,7 +205,7 @@ void MRG_NodeData::OnPointerDown() {
     oldIndex = Index;
     singlePointerDownTime = Now();
     tapPosition = clickableNode->object->transform.WorldPosition();
-    isCarried = false;
+    carried = 0;
     MRG_ItemDescription::TellOf(*this);
     if (const Ref<MRG_HintManager> hints = MRG_Managers::HintManager()) hints->ItemTouchDown();
     MRG_BoardManager::SetOrderInLayer(*clickableNode, MRG_ObjectLocationEnum::ON_TOP, false);
@@ -240,21 +241,20 @@ void MRG_NodeData::OnPointerUp() {
 }
 
 void MRG_NodeData::OnCarried(Vector2 place) {
-    isCarried |= Distance(place, tapPosition) >= MRG_Managers::BoardManager()->SizeOfAPiece() / 2;
+    carried = std::max(carried, Distance(place, tapPosition) / MRG_Managers::BoardManager()->SizeOfAPiece());
 }
 
 bool MRG_NodeData::IsPressShorterThan(int milliseconds) const {
     return (Now() - singlePointerDownTime) * 1000 < milliseconds;
 }
 
-/// A key may stay down for longer than a finger, and so may whoever does what a lesson asks for. Others who hold on
-/// read what the thing is.
+/// Whoever holds it for longer reads what it is, by a finger or a key, unless a lesson has asked for the tap.
 bool MRG_NodeData::IsTap() {
-    if (isCarried) return false;
-    const bool isByKey = engine::Input::Main().press == engine::Press();
-    if (isByKey || clickableNode->IsMoveManagedByTutorial || IsPressShorterThan(TapTime)) return true;
+    if (carried >= 0.5F) return false;
+    if (clickableNode->IsMoveManagedByTutorial || IsPressShorterThan(TapTime)) return true;
+    constexpr float tremble = 0.25F;
     const bool isOfUse = IsOutOfBoard || (IsItemInteractable() && !WouldMergeWhereItLies());
-    return isOfUse && IsPressShorterThan(SlowTapTime);
+    return isOfUse && carried < tremble && IsPressShorterThan(SlowTapTime);
 }
 
 /// Then the hand has seen them shine, and letting go merges them.

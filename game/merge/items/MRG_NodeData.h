@@ -74,7 +74,7 @@ public:
     // The pointer
     /// From 0 at the end of a tap to 1.
     float AfterTapRecoveryTimePercentage() const;
-    /// Where the hand would have it. From half a cell on this is no tap any more, also for who brings it back.
+    /// Where the hand would have it. Whoever brings it back from there doesn't mean to tap.
     void OnCarried(Vector2 place);
     virtual void OnPointerDown();
     void OnPointerUp();
@@ -140,7 +140,7 @@ private:
     double singlePointerDownTime = -1;  ///< in seconds
     Vector2 tapPosition;                ///< in the world
     bool isBeingDragged = false;
-    bool isCarried = false;  ///< since it was picked up
+    float carried = 0;  ///< how far at most since it was picked up, in cells
 };
 
 }  // namespace Merge

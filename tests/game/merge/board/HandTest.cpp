@@ -84,6 +84,7 @@ TEST_F(HandTest, APressThatHardlyMovesIsATapAlsoOfSlowHands) {
                             {"carried", 9, 0.6F, ""},
                             {"slow", 36, 0, "collect "},
                             {"slow and trembling", 36, 0.2F, "collect "},
+                            {"not carried after all", 36, 0.3F, ""},
                             {"reading what it is", 60, 0, ""}}) {
         SCOPED_TRACE(one.what);
         Draw({"......", ".$....", "......", "......", "......", "......"});
@@ -111,7 +112,10 @@ TEST_F(HandTest, WhoPutsACoinBackOrHoldsThreeSideBySideSellsNone) {
     }
     Hold(Key::Return, false);
     Step(40);
-    EXPECT_EQ(heard, "") << "by keys";
+    Hold(Key::Return, true);
+    Step(60);
+    Hold(Key::Return, false);
+    EXPECT_EQ(heard, "") << "by keys, which can also be held to read what it is";
     Press(PlaceOf({0, 0}));
     Move(PlaceOf({2, 0}));
     Move(PlaceOf({0, 0}));
