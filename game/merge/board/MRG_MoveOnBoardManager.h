@@ -22,12 +22,12 @@ public:
     void EmptyCurrentNode();
     /// Without a pointer: what is held goes over this cell.
     void CarryTo(const Mechanics::Cell& cell);
+    /// All that a drop of what is held into this cell would merge; none for a drop that merges nothing.
+    std::vector<Ref<MRG_NodeData>> FindPotentialGroup(const Mechanics::Cell& cell) const;
     void Update() override;
 
 private:
     void FollowMousePosition();
-    /// All that the drop into this cell would merge; none for a drop that merges nothing.
-    std::vector<Ref<MRG_NodeData>> FindPotentialGroup(const Mechanics::Cell& cell) const;
     void VisualizePotentialMergeItems(const Mechanics::Cell& cell);
 
     Ref<MRG_NodeData> currentNodeData;

@@ -1,10 +1,13 @@
 #include "game/merge/lessons/MRG_TutorialManager.h"
 
+#include <algorithm>
+
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/mechanics/board/BoardTutorialMoveItemOnBoard.h"
 #include "game/merge/board/MRG_BoardManager.h"
 #include "game/merge/board/MRG_ClickableNode.h"
+#include "game/merge/board/MRG_MoveOnBoardManager.h"
 #include "game/merge/core/MRG_EventManager.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/tutorial/AwaitedUse.h"
@@ -70,11 +73,17 @@ void MRG_TutorialManager::SetManaged(Mechanics::ClickableNode& thing, bool isMan
     thing.IsActionManagedByTutorial = isManaged;
 }
 
+/// Whoever is to bring it to others may also lay it on one of them.
 bool MRG_TutorialManager::TryDrop(Mechanics::ClickableNode& thing, const Cell& target) {
     auto& visual = dynamic_cast<MRG_ClickableNode&>(thing);
-    const bool isRight = MRG_Managers::BoardManager()->GetPointFromPosition(visual.AnchoredPosition()) == target;
-    isRight ? thing.OnPointerUp() : visual.ParentNode()->DropBack();
-    return isRight;
+    MRG_NodeData& item = *visual.ParentNode();
+    const MRG_BoardManager& board = *MRG_Managers::BoardManager();
+    const Cell cell = board.GetPointFromPosition(visual.AnchoredPosition());
+    if (cell == target) return thing.OnPointerUp(), true;
+    const auto others = MRG_Managers::MoveOnBoardManager()->FindPotentialGroup(target);
+    const bool isOnOther = cell != item.Index && std::ranges::find(others, Ref(board.NodeAt(cell))) != others.end();
+    isOnOther ? Carry(thing, target) : item.DropBack();
+    return isOnOther;
 }
 
 void MRG_TutorialManager::Carry(Mechanics::ClickableNode& thing, const Cell& target) {
