@@ -102,6 +102,8 @@ public:
     void Touch(ActionButtonEventType eventType, Vector2 place);
     /// Nobody hears how a touch ends while another popup lies above.
     void EndTouch();
+    /// What the finger went down on, until it is lifted.
+    const ROOT_ClickCallback* Touched() const { return touched; }
 
 private:
     void Bind(const Ref<engine::Button>& button, void (ROOT_Minigame::*operation)());

@@ -12,6 +12,7 @@
 #include "game/minigames/aim/MinigameAim.h"
 #include "game/minigames/draganddrop/ROOT_DraggedAndDropped.h"
 #include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
+#include "game/minigames/elements/FirstMove.h"
 #include "game/minigames/elements/MinigameHand.h"
 #include "game/minigames/fillpoints/ROOT_MinigameFillPoints.h"
 #include "game/minigames/fillpoints/ROOT_PointToFill.h"
@@ -212,6 +213,21 @@ TEST_P(MinigamesTest, LeftInTheMiddleItBeginsAnew) {
     EXPECT_EQ(minigame->StarsLeft, 3U);
     EXPECT_EQ(won + lost, 2);
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+/// Many still tap their way through what was said before.
+TEST_P(MinigamesTest, ShowsTheFirstMoveUntilItIsMade) {
+    Begin();
+    const Ref<FirstMove> hand = minigame->object->GetBelow<FirstMove>();
+    if (!hand) return;
+    engine::Input::Feed({engine::InputEvent::PointerDown{0, {5, 5}}});
+    Step(2);
+    engine::Input::Feed({engine::InputEvent::PointerUp{0, true}});
+    Step(2);
+    EXPECT_TRUE(hand->object->IsActiveSelf()) << "a tap beside it";
+    MinigamePlayer player(Device::Mouse, *minigame, [this] { Step(); });
+    GetParam().win(player, *minigame);
+    EXPECT_FALSE(hand->object->IsActiveSelf());
 }
 
 TEST_P(MinigamesTest, IsLostWhenTimeRunsOut) {
