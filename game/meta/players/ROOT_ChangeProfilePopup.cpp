@@ -17,6 +17,7 @@ namespace Root {
 
 DESCRIBE(ROOT_ChangeProfilePopup) {
     NEEDS(profileButtons, newProfileButton, deleteProfileButton, okButton);
+    FIELDS(deleteSprite);
 }
 
 void ROOT_ChangeProfilePopup::Started() {
@@ -78,6 +79,7 @@ void ROOT_ChangeProfilePopup::OnClickDeleteProfile() {
          .message = texts.ReplaceInTranslation("ui_delete_profile_content", "{0}", selectedProfileName),
          .confirm = [this] { OnDeleteProfileConfirm(); },
          .decline = [this] { Open(); },
+         .confirmSprite = deleteSprite,
          .confirmSkin = ButtonSkinType::UnavailableLong,  // the red one
          .startsWithCancel = true});
 }

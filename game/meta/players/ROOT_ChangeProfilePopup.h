@@ -16,6 +16,7 @@ public:
     Ref<engine::Button> newProfileButton;
     Ref<engine::Button> deleteProfileButton;
     Ref<engine::Button> okButton;
+    Ref<Sprite> deleteSprite;  ///< beside the answer that forgets somebody
 
     void Started() override;
     void Open() override;

@@ -35,8 +35,9 @@ void SetSkin(const engine::Button& button, ButtonSkinType skin) {
 
 DESCRIBE(ROOT_ConfirmationPopup) {
     NEEDS(descriptionText, confirmButton, declineButton);
-    FIELDS(titleText, reasonText, okText, cancelText, optionalYesImage, optionalNoImage, cloudSaveButtonsParent,
-           facebookButton, appleButton, optionalImageXAnchor, optionalImageXAnchorNewSprite);
+    FIELDS(titleText, reasonText, okText, cancelText, optionalYesImage, optionalNoImage, yesSprite, noSprite,
+           cloudSaveButtonsParent, facebookButton, appleButton, optionalImageXAnchor,
+           optionalImageXAnchorNewSprite);
 }
 
 void ROOT_ConfirmationPopup::Created() {
@@ -134,8 +135,12 @@ void ROOT_ConfirmationPopup::Ask(const ConfirmationQuestion& question, bool canC
     if (cloudSaveButtonsParent) cloudSaveButtonsParent->SetActive(false);
     SetSkin(*confirmButton, question.confirmSkin);
     SetSkin(*declineButton, question.cancelSkin);
-    SetOptionalImage(*okText, optionalYesImage, question.confirmSprite);
-    SetOptionalImage(*cancelText, optionalNoImage, question.cancelSprite);
+    const bool isChoice = canConfirm && canDecline;
+    const auto picture = [isChoice](const Ref<Sprite>& own, const Ref<Sprite>& usual) {
+        return own || !isChoice ? own.Get() : usual.Get();
+    };
+    SetOptionalImage(*okText, optionalYesImage, picture(question.confirmSprite, yesSprite));
+    SetOptionalImage(*cancelText, optionalNoImage, picture(question.cancelSprite, noSprite));
     Control = question.controlType;
     const engine::Button& first = question.startsWithCancel ? *declineButton : *confirmButton;
     startSlot = first.object->Get<SelectableObject>();

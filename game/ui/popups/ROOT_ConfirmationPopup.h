@@ -46,6 +46,8 @@ public:
     Ref<engine::Button> declineButton;
     Ref<engine::Image> optionalYesImage;
     Ref<engine::Image> optionalNoImage;
+    Ref<Sprite> yesSprite;  ///< beside the answers of a question that brings no pictures
+    Ref<Sprite> noSprite;
     // Two ways to sign in where progress is kept elsewhere; a game without them leaves these out
     Ref<Object> cloudSaveButtonsParent;
     Ref<engine::Button> facebookButton;

@@ -15,6 +15,7 @@
 #include "game/data/Tables.h"
 #include "game/flow/ROOT_GameInitializer.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/meta/players/ROOT_ChangeProfilePopup.h"
 #include "game/meta/players/ROOT_NewProfilePopup.h"
 #include "game/meta/players/ROOT_SaveChoicePopup.h"
 #include "game/meta/players/ROOT_SaveInfoPanel.h"
@@ -303,6 +304,25 @@ TEST_F(PlayerScreensTest, WhoeverKeepsTheirNameIsBackWhereTheyWere) {
     Step(30);
     EXPECT_EQ(returns, 1);
     EXPECT_FALSE(popup.IsOpen || Managers::UIManager()->IsPopupOpened("ChangeProfilePopup"));
+}
+
+/// Some can't read yet.
+TEST_F(PlayerScreensTest, PicturesTellTheAnswersApart) {
+    GoToTitle();
+    auto& players = Get<ROOT_ChangeProfilePopup>();
+    const auto& question = Get<ROOT_ConfirmationPopup>();
+    const engine::Image& yes = *question.optionalYesImage;
+    const engine::Image& no = *question.optionalNoImage;
+    players.Open();
+    Step(30);
+    players.deleteProfileButton->Click();
+    EXPECT_TRUE(yes.object->IsActiveSelf() && no.object->IsActiveSelf());
+    EXPECT_EQ(yes.sprite, players.deleteSprite) << "somebody would be forgotten";
+    EXPECT_EQ(no.sprite, question.noSprite);
+    ROOT_ConfirmationPopup::AskYesOrNo({});
+    EXPECT_EQ(yes.sprite, question.yesSprite);
+    ROOT_ConfirmationPopup::Tell({});
+    EXPECT_FALSE(yes.object->IsActiveSelf()) << "there is nothing to choose";
 }
 
 TEST_F(PlayerScreensTest, NamesAreLongEnoughInEveryScript) {
