@@ -17,12 +17,13 @@
 #include "game/profile/LevelData.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/SetShown.h"
 
 namespace Root {
 
 DESCRIBE(ROOT_ScrollMapController) {
     NEEDS(scrollSnapBase);
-    FIELDS(mapPages);
+    FIELDS(mapPages, wayBack);
 }
 
 void ROOT_ScrollMapController::Init() {
@@ -64,6 +65,13 @@ void ROOT_ScrollMapController::OpenRememberedPage() {
 void ROOT_ScrollMapController::OnPageChanged(int page) {
     Managers::PlayerProfile()->CurrentMapData.Page = page;
     if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->UpdateEpisodeLabels();
+    RefreshWayBack();
+}
+
+/// Who taps on after a scene gets there before seeing the map.
+void ROOT_ScrollMapController::RefreshWayBack() const {
+    const MapPageData* const page = GetCurrentMapPageData();
+    SetShown(wayBack, page && Managers::LevelsStateManager()->LastUnlockedLevelOnList(page->Levels).empty());
 }
 
 void ROOT_ScrollMapController::OnPlayerProfileSelected() {
@@ -98,6 +106,7 @@ void ROOT_ScrollMapController::BeginAfterStory() const {
 
 void ROOT_ScrollMapController::RefreshMap() {
     for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
+    RefreshWayBack();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const std::string next = profile.LevelAfterNews();
     const std::string aboutToShow = next.empty() ? "" : profile.News.Level;

@@ -20,6 +20,7 @@ class ROOT_ScrollMapController : public ROOT_MapController {
 public:
     Ref<engine::PagingView> scrollSnapBase;
     std::vector<Template<ROOT_MapPage>> mapPages;  ///< in the order of the packs
+    Ref<Object> wayBack;                           ///< seen where no level is open yet
 
     void Init() override;
     void RefreshMap() override;
@@ -45,6 +46,7 @@ private:
     void CreatePages();
     void OpenRememberedPage();
     void OnPageChanged(int page);
+    void RefreshWayBack() const;
     void OnPlayerProfileSelected();
     /// Where the player has got to.
     static std::string ReachedLevel();

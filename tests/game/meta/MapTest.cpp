@@ -308,6 +308,21 @@ TEST_F(MapTest, TheTitleNamesTheEpisodeOfThePage) {
     EXPECT_EQ(menu->episodeTitleText->Get(), episode("episode_2"));
 }
 
+/// Many tap on after a scene, and the arrow stands where the scene had its own.
+TEST_F(MapTest, AHandShowsTheWayBackFromWhereNothingIsOpenYet) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    GoToMap(false);
+    const auto hands = [] {
+        std::vector<bool> shown;
+        for (int page = 0; page < 4; ++page) {
+            Map().scrollSnapBase->SetPage(page);
+            shown.push_back(Map().wayBack->IsActiveSelf());
+        }
+        return shown;
+    };
+    EXPECT_THAT(hands(), testing::ElementsAre(false, false, true, true)) << "2_1 is open";
+}
+
 TEST_F(MapTest, TheTablesMayBeLoadedAnewUnderTheOpenMap) {
     Win({"1_1"});
     GoToMap(false);
