@@ -75,6 +75,16 @@ TEST_F(CarouselTest, WhatIsAskedForGlidesToTheCentreAndTheOthersComeRound) {
     EXPECT_NEAR(PlaceOf("a"), 0, 0.5F);
 }
 
+TEST_F(CarouselTest, OfOnlyTwoEachFollowsTheOther) {
+    for (const char* const name : {"a", "b", "e"}) items->FindChild(name)->Destroy();
+    Steps(60);
+    for (const char* const next : {"d", "c", "d"}) {
+        root->FindBelow("Next")->Get<engine::Button>()->Click();
+        Steps(60);
+        EXPECT_NEAR(PlaceOf(next), 0, 0.5F);
+    }
+}
+
 TEST_F(CarouselTest, APushIsFreeUntilItHasSlowedDown) {
     auto& scroll = *root->GetBelow<engine::ScrollView>();
     carousel->DragBegan({});
