@@ -15,6 +15,7 @@
 #include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/platform/ROOT_AssetsManager.h"
+#include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/ROOT_Timeline.h"
@@ -34,16 +35,37 @@ std::string PrefabNameOf(const std::string& actor) {
     return name;
 }
 
+int PlayerOf(const ROOT_Actor& actor) {
+    return actor.object->Name().find(CONSTANTS::PLAYER2_ACTOR_EXTENSION) == std::string::npos ? 0 : 1;
+}
+
 /// Of two players each has its own.
 std::vector<std::string> EquippedBy(const ROOT_Actor& actor, ROOT_PlayerInventoryManager& inventory) {
     const ROOT_MultiplayerManager* const players = Managers::MultiplayerManager();
     if (!players || !IsGameForTwo()) return inventory.GetEquippedItemsIds();
-    const bool isSecond = actor.object->Name().find(CONSTANTS::PLAYER2_ACTOR_EXTENSION) != std::string::npos;
-    inventory.SetCurrentSelectedPlayerIndex(isSecond ? 1 : 0);
+    inventory.SetCurrentSelectedPlayerIndex(PlayerOf(actor));
     std::vector<std::string> items;
-    if (const auto* const player = players->AllPlayerData.Find(isSecond ? 1 : 0))
+    if (const auto* const player = players->AllPlayerData.Find(PlayerOf(actor)))
         for (const auto& [place, item] : player->EquippedSlots) items.push_back(item);
     return items;
+}
+
+OrderedSet<std::string> PackedAttachments(const ROOT_Actor& actor) {
+    OrderedSet<std::string> attachments;
+    const auto* const items = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerInventoryManager);
+    ROOT_PlayerInventoryManager* const inventory = Managers::PlayerInventoryManager();
+    if (!items || !inventory) return attachments;
+    for (const std::string& item : EquippedBy(actor, *inventory)) {
+        if (!items->IsItemToggleable(item)) continue;
+        const auto [hand, names] = items->GetToggleItemsForItem(item);
+        const std::string postfix = items->IsItemTwoHanded(item)             ? ""
+                                    : hand == SlotVisibilityType::LEFT_HAND  ? inventory->LEFT_HANDED_ITEM_POSTFIX
+                                    : hand == SlotVisibilityType::RIGHT_HAND ? inventory->RIGHT_HANDED_ITEM_POSTFIX
+                                                                             : "";
+        for (const std::string& name : names)
+            attachments.Add(actor.HasAttachment(name + postfix, name + postfix) ? name + postfix : name);
+    }
+    return attachments;
 }
 
 }  // namespace
@@ -125,21 +147,12 @@ void TimelineEventSPAWN::Spawn() {
     if (!isFromBefore) ToggleItemsOnPlayer(*actor);  // who is here already has them on
 }
 
+/// Who takes along nothing that can be seen looks as the player has chosen.
 void TimelineEventSPAWN::ToggleItemsOnPlayer(ROOT_Actor& actor) {
-    const auto* const items = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerInventoryManager);
-    ROOT_PlayerInventoryManager* const inventory = Managers::PlayerInventoryManager();
-    if (!items || !inventory) return;
-    OrderedSet<std::string> attachments;
-    for (const std::string& item : EquippedBy(actor, *inventory)) {
-        if (!items->IsItemToggleable(item)) continue;
-        const auto [hand, names] = items->GetToggleItemsForItem(item);
-        const std::string postfix = items->IsItemTwoHanded(item)             ? ""
-                                    : hand == SlotVisibilityType::LEFT_HAND  ? inventory->LEFT_HANDED_ITEM_POSTFIX
-                                    : hand == SlotVisibilityType::RIGHT_HAND ? inventory->RIGHT_HANDED_ITEM_POSTFIX
-                                                                             : "";
-        for (const std::string& name : names)
-            attachments.Add(actor.HasAttachment(name + postfix, name + postfix) ? name + postfix : name);
-    }
+    OrderedSet<std::string> attachments = PackedAttachments(actor);
+    const CharactersSheetData* const chosen = ActorNames::CharacterOf(PlayerOf(actor));
+    if (attachments.IsEmpty() && chosen && chosen->spineModel == PrefabNameOf(actor.object->Name()))
+        for (const std::string& item : chosen->toggleItems) attachments.Add(item);
     for (const std::string& attachment : attachments) actor.ToggleAnimationAttachment(attachment);
     actor.SetAttachments();
 }

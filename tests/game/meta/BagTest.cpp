@@ -92,6 +92,18 @@ protected:
             if (Inventory().HasItemOfName(slot->object->Name())) names.push_back(slot->object->Name());
         return names;
     }
+    ROOT_Actor& BeginStory() {
+        Managers::MainManager()->Play("2_1", Difficulty::Medium, true);
+        Until([] { return Managers::LevelLauncher()->PlayerCharacter; });
+        return *Managers::LevelLauncher()->PlayerCharacter;
+    }
+    /// This and nothing else: an animation is named after all that is worn.
+    static bool Wears(ROOT_Actor& player, const std::string& hat) {
+        auto& animations = player.GetSkeletonDataAsset(player.GetCurrentSkeletonType())->animations;
+        animations["idle_" + hat] = animations["idle"];
+        player.PlayAnimation("idle", true, 1, true);
+        return player.CurrentAnimationName() == "idle_" + hat;
+    }
     /// What is seen in the places; it is what the profile keeps.
     static Names Packed() {
         Names names;
@@ -132,21 +144,26 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
 TEST_F(BagTest, WhomAStoryBringsInOnceMoreKeepsTheHat) {
     Win({"sunday_hat"});
     OpenBriefing();
-    Managers::MainManager()->Play("2_1", Difficulty::Medium, true);
-    Until([] { return Managers::LevelLauncher()->PlayerCharacter; });
-    ROOT_Actor& player = *Managers::LevelLauncher()->PlayerCharacter;
-    const auto isHatWorn = [&player] {
-        auto& animations = player.GetSkeletonDataAsset(player.GetCurrentSkeletonType())->animations;
-        animations["idle_sunday_hat"] = animations["idle"];
-        player.PlayAnimation("idle", true, 1, true);
-        return player.CurrentAnimationName() == "idle_sunday_hat";
-    };
-    EXPECT_TRUE(isHatWorn());
+    ROOT_Actor& player = BeginStory();
+    EXPECT_TRUE(Wears(player, "sunday_hat"));
     auto sheet = std::make_shared<ROOT_TimelineSheet>();
     sheet->Rows = {{.ev = "SPAWN", .actors = {player.object->Name()}, .places = {"H23"}}};
     ROOT_Timeline::Builder(Managers::LevelLauncher()->object).PopulateFrom(sheet).Collect()->Play();
     Step(5);
-    EXPECT_TRUE(isHatWorn());
+    EXPECT_TRUE(Wears(player, "sunday_hat"));
+}
+
+TEST_F(BagTest, WhoPacksNoHatWearsTheOneOfTheChosenLook) {
+    Managers::PlayerProfile()->SetCurrentCharacterId("character_4");
+    OpenBriefing();
+    EXPECT_TRUE(Wears(BeginStory(), "woolly_cap"));
+}
+
+TEST_F(BagTest, APackedHatIsWornInPlaceOfTheOneOfTheChosenLook) {
+    Managers::PlayerProfile()->SetCurrentCharacterId("character_4");
+    Win({"eyeshade"});
+    OpenBriefing();
+    EXPECT_TRUE(Wears(BeginStory(), "eyeshade"));
 }
 
 TEST_F(BagTest, ALevelWithoutACharacterIsLeft) {
