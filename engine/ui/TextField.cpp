@@ -58,8 +58,8 @@ void TextField::Change(std::string_view newText, bool tells) {
 void TextField::Focus() {
     if (!IsInteractable()) return;
     Pointers::Select(object);
-    hasFocus = true;
     Input::SetWriting(true);
+    if (!std::exchange(hasFocus, true)) began.Raise();
     MoveCaret(static_cast<int>(text::Length(text)));
 }
 

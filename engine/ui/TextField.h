@@ -17,6 +17,7 @@ public:
     int limit = 0;               ///< characters; 0 for no limit
     Event<std::string> changed;  ///< on a real change, by code too
     Event<std::string> ended;    ///< by Return, in its very frame, or when the focus goes
+    Signal<> began;              ///< somebody is about to write
 
     const std::string& Get() const { return text; }
     void Set(std::string_view newText) { Change(newText, true); }

@@ -80,6 +80,8 @@ private:
     void OnCenterChildChangeEnd();
     void OnShowDescriptionButtonClick();
     void OnChangeBodyTypeButtonClick();
+    std::string DefaultName() const;
+    void MakeRoomForName() const;
 
     std::vector<Page> _pages;
     Ref<Object> _currentChild;  ///< the page that was last in the centre
