@@ -1,4 +1,5 @@
 #include "engine/motion/Figure.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
@@ -114,6 +115,7 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     Root::ROOT_SummaryPopup* summary = nullptr;
     Until([&summary] { return Managers::UIManager()->TryGetUIElement(summary) && summary->IsOpen; });
     EXPECT_FALSE(isHintSeen()) << "its button is gone";
+    EXPECT_EQ(summary->additionalText->Get(), "Bob wins!");
     const Ref people = summary->object->FindBelow("Heroine");
     for (const auto* const figure : people->GetAllBelow<engine::Figure>(engine::Seek::All))
         EXPECT_EQ(figure->File()->Path(), "Figures/helper-s") << "calm and cheering";
