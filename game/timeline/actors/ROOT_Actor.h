@@ -88,6 +88,7 @@ public:
     /// Puts something on, or takes it off. Other animations show it at once, the present one after SetAttachments.
     void ToggleAnimationAttachment(const std::string& attachment);
     void SetAttachments();
+    const std::vector<std::string>& WornAttachments() const { return animationAttachments; }
     /// Whether a part of the figure has another look of this name.
     bool HasAttachment(const std::string& slot, const std::string& attachment) const;
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Search.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -38,7 +39,18 @@ void RPG_SummaryManager::PrepareMainRewards(const Root::LevelRewardData& rewards
     ShowWinner(rewards.PlayerNumber);
 }
 
-/// As they look where players choose who to be.
+namespace {
+
+/// As they stand beside the board.
+std::vector<std::string> WornBy(int player, const Root::CharactersSheetData& chosen) {
+    const char* const name = player == 0 ? "[PLAYER]" : "[PLAYER2]";
+    const Object* const duellist = engine::FindObject(Root::ActorNames::ReplaceActorName(name));
+    const auto* const actor = duellist ? duellist->Get<Root::ROOT_Actor>() : nullptr;
+    return actor ? actor->WornAttachments() : chosen.toggleItems;
+}
+
+}  // namespace
+
 void RPG_SummaryManager::ShowWinner(int player) const {
     const Root::CharactersSheetData* const winner = Root::ActorNames::CharacterOf(player);
     const Template<Root::ROOT_Actor> actor(winner ? "Actors/" + winner->spineModel : "");
@@ -47,7 +59,7 @@ void RPG_SummaryManager::ShowWinner(int player) const {
     const Object& popup = *summaryPopup->object;
     for (const auto* const place : popup.GetAllBelow<Root::AnimationViewerSlot>(engine::Seek::All)) {
         place->SetAnimation(figure, winner->animationStart);
-        for (const std::string& item : winner->toggleItems) place->ToggleAtachment(item);
+        for (const std::string& item : WornBy(player, *winner)) place->ToggleAtachment(item);
     }
 }
 
