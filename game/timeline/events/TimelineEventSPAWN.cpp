@@ -52,9 +52,10 @@ std::vector<std::string> EquippedBy(const ROOT_Actor& actor, ROOT_PlayerInventor
 
 OrderedSet<std::string> PackedAttachments(const ROOT_Actor& actor) {
     OrderedSet<std::string> attachments;
-    const auto* const items = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerInventoryManager);
     ROOT_PlayerInventoryManager* const inventory = Managers::PlayerInventoryManager();
-    if (!items || !inventory) return attachments;
+    const auto* items = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerInventoryManager);
+    if (!items && inventory) items = inventory->GenreInventory();  // the ending belongs to no genre
+    if (!items) return attachments;
     for (const std::string& item : EquippedBy(actor, *inventory)) {
         if (!items->IsItemToggleable(item)) continue;
         const auto [hand, names] = items->GetToggleItemsForItem(item);

@@ -27,6 +27,7 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/actors/ROOT_Actor.h"
+#include "game/timeline/events/TimelineEventSPAWN.h"
 #include "game/ui/level/ROOT_GameTextInfo.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
@@ -151,6 +152,15 @@ TEST_F(BagTest, WhomAStoryBringsInOnceMoreKeepsTheHat) {
     ROOT_Timeline::Builder(Managers::LevelLauncher()->object).PopulateFrom(sheet).Collect()->Play();
     Step(5);
     EXPECT_TRUE(Wears(player, "sunday_hat"));
+}
+
+TEST_F(BagTest, AHatIsAlsoKnownWhereNoGenreIsPlayed) {
+    Win({"sunday_hat"});
+    OpenBriefing();
+    ROOT_Actor& player = BeginStory();
+    MechanicsConnector::SetCurrentMechanic(MechanicsEnum::NONE);  // as in the ending
+    TimelineEventSPAWN::ToggleItemsOnPlayer(player);
+    EXPECT_FALSE(Wears(player, "sunday_hat")) << "taken off again";
 }
 
 TEST_F(BagTest, WhoPacksNoHatWearsTheOneOfTheChosenLook) {
