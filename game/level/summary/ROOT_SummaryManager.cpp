@@ -336,7 +336,7 @@ Routine ROOT_SummaryManager::FinishShow() {
     if (_transitionStarted || !summaryPopup) co_return;
     summaryPopup->premiumCurrencyLabel->Settle();
     if (UseVirtualCounter()) summaryPopup->virtualCurrencyLabel->Settle();
-    summaryPopup->StopHurrying();
+    summaryPopup->ComeToRest();
 }
 
 Routine ROOT_SummaryManager::AnimateCoinsForStarsEarned() {

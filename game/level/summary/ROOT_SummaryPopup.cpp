@@ -115,6 +115,7 @@ void ROOT_SummaryPopup::Open(int diamondsToAnimate, Action onSingleDiamondAnimat
 }
 
 void ROOT_SummaryPopup::Open() {
+    isAtRest = false;
     for (const Ref<SummaryStar>& star : stars)
         if (star) star->ShowLabel();
     ToggleBonusRewards(!_bonusRewards.empty());
@@ -188,10 +189,14 @@ void ROOT_SummaryPopup::Confirmation() {
 }
 
 void ROOT_SummaryPopup::Hurry() {
-    if (IsOpen) Managers::TimeManager()->TimeScaleHurry(true);
+    if (IsOpen && !isAtRest) Managers::TimeManager()->TimeScaleHurry(true);
 }
 void ROOT_SummaryPopup::StopHurrying() {
     if (ROOT_TimeManager* const time = Managers::TimeManager()) time->TimeScaleHurry(false);
+}
+void ROOT_SummaryPopup::ComeToRest() {
+    StopHurrying();
+    isAtRest = true;
 }
 
 // What it shows

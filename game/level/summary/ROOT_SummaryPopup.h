@@ -85,9 +85,10 @@ public:
     bool TryHandlingEscape() override;
     void Confirmation();
 
-    /// Until everything has landed.
+    /// Until everything has landed. What goes on then, such as people who cheer, takes its time.
     void Hurry();
     void StopHurrying();
+    void ComeToRest();
     void PointerClicked(const engine::PointerEvent&) override { Hurry(); }
 
     // What it shows
@@ -185,6 +186,7 @@ private:
     int _diamondsToAnimate = 0;
     Running dropping;  ///< of diamonds
     int diamondsLanded = 0;
+    bool isAtRest = false;
     Action _onSingleDiamondAnimationEnd;
     Action _onMainAnimationEnd;
     Action onContinue;

@@ -104,7 +104,8 @@ TEST_F(SummaryTest, EverySumEndsRightHoweverItIsWatched) {
                 EXPECT_EQ(popup.virtualCurrencyLabel->Amount(), Has(coins));
                 EXPECT_EQ(popup.premiumCurrencyLabel->Amount(), Has(diamonds));
                 EXPECT_EQ(popup.stars[0]->rewardLabel->IsActiveSelf(), won.coins > 0) << "promises what came";
-                EXPECT_EQ(engine::Time::Scale(), 1) << "the haste is over";
+                popup.Hurry();  // somebody who taps on and on
+                EXPECT_EQ(engine::Time::Scale(), 1) << "there is nothing to wait for any more";
                 EXPECT_TRUE(popup.IsOpen);
             }
             Managers::SummaryManager()->OnContinueButtonClicked();
