@@ -56,7 +56,7 @@ void ROOT_NewProfilePopup::Started() {
             Accept();
         else if (isLeft && backButton->object->IsActive())
             backButton->Click();
-        else if (isDone || isLeft)
+        else if (isLeft || !acceptButton->IsInteractable())
             nameInput->Focus();  // a name is missing still
     });
     acceptButton->clicked.Connect(this, &ROOT_NewProfilePopup::Accept);

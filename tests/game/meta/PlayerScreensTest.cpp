@@ -1,10 +1,12 @@
 #include "engine/app/App.h"
+#include "engine/draw/Camera.h"
 #include "engine/motion/Figure.h"
 #include "engine/sound/Sound.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
@@ -337,6 +339,26 @@ TEST_F(PlayerScreensTest, NamesAreLongEnoughInEveryScript) {
                                                                     {"marina", ""},
                                                                     {"Marina", "player_name_already_taken"}};
     for (const auto& [name, fault] : cases) EXPECT_EQ(popup.FindFault(name), fault) << name;
+}
+
+TEST_F(PlayerScreensTest, WhoTapsBesideAnUnfinishedNameCanWriteOn) {
+    GoToTitle();
+    auto& popup = Get<ROOT_NewProfilePopup>();
+    popup.Open(NewProfilePopupViewType::Create);
+    Step(30);
+    engine::Input::Feed({engine::InputEvent::Typed{"Bo"}});
+    Step(2);
+    const Object& button = *popup.acceptButton->object;
+    const Vector2 at = Camera::Main()->WorldToScreen(button.transform.WorldBounds().Center());
+    engine::Input::Feed({engine::InputEvent::PointerDown{0, at}});
+    Step(2);
+    engine::Input::Feed({engine::InputEvent::PointerUp{0}});
+    Step(2);
+    EXPECT_TRUE(popup.IsOpen);
+    engine::Input::Feed({engine::InputEvent::Typed{"b"}});
+    Step(2);
+    EXPECT_EQ(popup.nameInput->Get(), "Bob");
+    EXPECT_TRUE(popup.acceptButton->IsInteractable());
 }
 
 TEST_F(PlayerScreensTest, WordsPicturesAndLettersFollowTheLanguage) {
