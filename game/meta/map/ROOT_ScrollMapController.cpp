@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/PagingView.h"
 #include "engine/ui/Widget.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
@@ -81,10 +82,12 @@ void ROOT_ScrollMapController::OnPlayerProfileSelected() {
 }
 
 /// Keys begin with it, and the map turns to its page. Who presses at once wants to go on, and not to play the same
-/// level again; and who has played on another page stays there.
+/// level again; and who has played on another page stays there. Two have no way to go, as all is open to them.
 std::string ROOT_ScrollMapController::LevelToBeginWith(const std::string& reached, const std::string& next) const {
     if (!next.empty() && PageOf(next) == PageOf(reached)) return next;
     const std::string& played = Managers::PlayerProfile()->News.Level;
+    const MapPageData* const page = GetCurrentMapPageData();
+    if (IsGameForTwo() && page && !page->Levels.empty()) return PageOf(played) ? played : page->Levels.front();
     return PageOf(played) && PageOf(played) != PageOf(reached) ? played : reached;
 }
 

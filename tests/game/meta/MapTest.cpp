@@ -187,6 +187,18 @@ TEST_F(MapTest, WhoeverPlaysAnEarlierLevelAgainStaysOnItsPage) {
     EXPECT_EQ(menu.startSlot, Button("1_2").object->Get<SelectableObject>()) << "keys turn to where they begin";
 }
 
+TEST_F(MapTest, TwoBeginWithTheFirstLevelOfThePageThatIsOpen) {
+    Managers::Flow()->GameplayType = GameplayType::Multiplayer;
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1"});
+    Profile().SetUnlockAnimationPlayed("2_2");
+    Profile().CurrentMapData.Page = 0;
+    GoToMap(false);
+    Wait(2);
+    EXPECT_EQ(engine::Find<ROOT_MapMenu>()->startSlot, Button("1_1").object->Get<SelectableObject>());
+    EXPECT_EQ(Profile().CurrentMapData.Page, 0);
+    Managers::Flow()->GameplayType = GameplayType::Singleplayer;
+}
+
 TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     Win({"1_1"});
     GoToMap(true);
