@@ -2,6 +2,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/ui/Widget.h"
+#include "game/core/PlayedContent.h"
 #include "game/match3/battle/rpg/RPG_ResourcesIds.h"
 #include "game/ui/SetShown.h"
 
@@ -16,6 +17,7 @@ Root::ROOT_ResourcesIdsBitMap RPG_MapMenu::ResourcesToShow() const {
 void RPG_MapMenu::ActivateObjects() {
     ROOT_MapMenu::ActivateObjects();
     Root::SetShown(returnButton, false);
+    Root::SetShown(storyJournalButton, !Root::IsGameForTwo());  // who only fight
 }
 
 }  // namespace RPG

@@ -15,6 +15,7 @@
 #include "game/match3/ui/duel/M3_CharacterStatsUI.h"
 #include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
+#include "game/meta/map/ROOT_MapMenu.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
@@ -121,6 +122,10 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
         EXPECT_EQ(figure->File()->Path(), "Figures/helper-s") << "calm and cheering";
     Managers::SummaryManager()->OnContinueButtonClicked();
     Until([] { return Managers::MainManager()->IsDuringMap(); });  // also after the story's last fight
+    Step(60);
+    const Ref map = engine::Find<Root::ROOT_MapMenu>();
+    EXPECT_TRUE(map->mainMenuButton->IsActive());
+    EXPECT_FALSE(map->storyJournalButton->IsActive()) << "who only fight have no story";
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
