@@ -114,6 +114,10 @@ bool Pointers::IsOverInterface(int pointer) {
     });
 }
 
+void Pointers::KeepPress(int pointer) {
+    World::Part<Pointers>().ContactOf(pointer).pressed = nullptr;
+}
+
 Object* Pointers::At(Vector2 screen) {
     return Topmost(ToWorld(screen));
 }

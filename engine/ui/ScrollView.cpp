@@ -173,7 +173,9 @@ void ScrollView::Disabled() {
     velocity = {};
 }
 
-void ScrollView::DragMayFollow(const PointerEvent&) {
+void ScrollView::DragMayFollow(const PointerEvent& event) {
+    constexpr float tooQuickToAim = 100;  // a second: who touches it only wants it to stop
+    if (velocity.Length() > tooQuickToAim) Pointers::KeepPress(event.pointer);
     glide.Kill();
     velocity = {};
 }

@@ -1,4 +1,5 @@
 #include "engine/scene/Time.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/PagingView.h"
 #include "engine/ui/ScrollView.h"
 #include "tests/engine/ui/Player.h"
@@ -103,6 +104,25 @@ TEST_F(ScrollViewTest, APushSwingsEquallyFarAtAnyFrameRateAndInAPause) {
     EXPECT_GT(Top(), before + 200);
     Press(ScreenAt(*view->object));
     EXPECT_EQ(view->Velocity(), Vector2{}) << "a touch stops it";
+}
+
+TEST_F(ScrollViewTest, ATouchThatStopsItClicksNothing) {
+    AddRows(100);
+    int clicks = 0;
+    for (Object* row : view->content->Children()) {
+        row->Add<Image>();
+        row->Add<Button>().clicked.Connect(&listener, [&clicks] { ++clicks; });
+    }
+    Frame();
+    view->SetVelocity({0, 1000});
+    Frame();
+    Click(*view->object);
+    EXPECT_EQ(clicks, 0);
+    Click(*view->object);
+    EXPECT_EQ(clicks, 1);
+    view->SetVelocity({0, 20});  // it hardly moves any more
+    Click(*view->object);
+    EXPECT_EQ(clicks, 2);
 }
 
 class PagingViewTest : public Player {
