@@ -33,6 +33,7 @@
 #include "game/match3/ui/M3_IngameMenu.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
 #include "game/profile/ROOT_PlayerProfile.h"
+#include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
@@ -59,6 +60,7 @@ void M3_CharactersManager::Started() {
     events.PlayerStateAffected.Connect(this, &M3_CharactersManager::OnPlayerStateAffected);
     events.LevelRewardsHandling.Connect(this, &M3_CharactersManager::HandlePlayerName);
     events.ResumeLastObjectSelect.Connect(this, &M3_CharactersManager::OnResumeLastObjectSelect);
+    events.CharacterUnfrozen.Connect(this, &M3_CharactersManager::TellOfLostTurn);
 }
 
 std::string M3_CharactersManager::CurrentPlayerName() const {
@@ -230,6 +232,14 @@ void M3_CharactersManager::OnPlayerPerformedAction() {
 void M3_CharactersManager::Update() {
     if (IsPlayerTurn() && M3_Managers::PieceMovementManager()->IsBoardMoving)
         M3_Managers::GameplayCore()->ToggleInput(false);
+}
+
+/// Whoever has just read that it is their turn hears why nothing moves.
+void M3_CharactersManager::TellOfLostTurn(M3_Character*, bool isThawedByFire) {
+    if (isThawedByFire) return;
+    Managers::UIManager()->ScoreLabelCanvas()->ShowTextLabel(
+        M3_Managers::BoardManager()->boardParent->transform.WorldPosition(),
+        (*Managers::LangManager())["duel_turn_lost"]);
 }
 
 void M3_CharactersManager::EndTurn() {

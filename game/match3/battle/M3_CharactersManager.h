@@ -82,6 +82,7 @@ private:
     void SwitchTurn();
     static void TogglePlayerTurn(bool toggle);
     void OnPlayerPerformedAction();
+    static void TellOfLostTurn(M3_Character* frozen, bool isThawedByFire);
     void OnPlayerStateAffected();
 
     // The players' hands

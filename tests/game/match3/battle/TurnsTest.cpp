@@ -1,4 +1,7 @@
+#include <algorithm>
+
 #include "engine/base/Format.h"
+#include "engine/scene/Search.h"
 #include "engine/ui/Text.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_CharactersManager.h"
@@ -83,6 +86,10 @@ TEST_F(TurnsTest, WhoeverIsFrozenLosesATurn) {
     Begin("2_7");
     Other().AddIceValue(1000);
     Move();
+    Await([] {
+        const auto texts = engine::FindAll<engine::Text>();
+        return std::ranges::any_of(texts, [](const auto* one) { return one->Get() == "Too cold to move!"; });
+    });
     PlayOn();
     EXPECT_THAT(turns, ElementsAre("player", "moves", "opponent", "player"));
     EXPECT_FALSE(Other().IsFrozen());
