@@ -75,6 +75,8 @@ public:
     virtual void FinishGameplay() = 0;
     /// Whether the level ended won.
     virtual bool IsLevelCompleted() const = 0;
+    /// Whether nothing can be lost any more, while the end is still played out.
+    virtual bool IsWinSure() const { return false; }
     /// Why the player lost it, and whether that was close; empty when there is nothing to say.
     virtual std::string WhyLost() const { return {}; }
     /// Records how it went.

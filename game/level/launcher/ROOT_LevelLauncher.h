@@ -131,7 +131,10 @@ public:
     void Leave(bool isFinished);
     /// The same for a player who says yes. The question needs no words: they tell what is lost by it.
     void AskToLeave(bool isFinished, ConfirmationQuestion question);
-    /// For who leaves a won level in its last scene: what that gives is given, and the journal has it.
+    /// Only its last scene is still to come, or plays.
+    bool IsWonForGood() const;
+    /// For who leaves a won level before the end of its last scene: what that gives is given, and the journal has
+    /// it.
     void LeaveOutroBehind();
 
     // Leaving out parts of a level: everything stands as if they had been played
@@ -195,7 +198,6 @@ private:
     void SwitchAsIntroBegins() const;
     void SkipScript(TimelineType type, const TimelineSheet& sheet);
     Routine FixOutroFade();
-    bool IsWonForGood() const;
     Routine ReplayInTheDark();
 
     TimelineSheet introSheet;

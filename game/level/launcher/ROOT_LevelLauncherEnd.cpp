@@ -167,7 +167,6 @@ void ROOT_LevelLauncher::Restart() {
     IsRestarting = false;
 }
 
-/// Only its last scene is still to come, or plays.
 bool ROOT_LevelLauncher::IsWonForGood() const {
     const auto* const level = Mechanics::ILevelManager::Now();
     return level && level->IsLevelCompleted() && LevelStateManager &&
@@ -175,14 +174,14 @@ bool ROOT_LevelLauncher::IsWonForGood() const {
 }
 
 void ROOT_LevelLauncher::LeaveOutroBehind() {
-    if (!IsWonForGood() || IsCutsceneStandalone || SkipOutro || !OutroSheetHasContent()) return;
+    if (IsCutsceneStandalone || SkipOutro || !OutroSheetHasContent()) return;
     if (!IsPlayingOutro()) PlayOutro();
     SkipCurrentTimeline(false, true);
 }
 
 void ROOT_LevelLauncher::Leave(bool isFinished) {
     if (!Managers::UIManager() || std::exchange(isLeft, true)) return;
-    LeaveOutroBehind();
+    if (IsWonForGood()) LeaveOutroBehind();
     const std::string level = LevelID;
     ROOT_EventManager& events = *Managers::EventManager();
     Managers::UIManager()->CloseAll();

@@ -7,6 +7,7 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/Report.h"
+#include "game/core/genre/ILevelManager.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_ThemeManager.h"
 #include "game/platform/ThemeConfig.h"
@@ -60,7 +61,10 @@ void LevelGameplayState::OnTransition() {
 
 /// It is over, and only its end is still looked at.
 void LevelGameplayState::OnQuit() {
-    if (ending.IsRunning()) Managers::LevelLauncher()->FinishGameplay();
+    const auto* const level = Mechanics::ILevelManager::Now();
+    if (!ending.IsRunning() && !(level && level->IsWinSure())) return;
+    Managers::LevelLauncher()->FinishGameplay();
+    Managers::LevelLauncher()->LeaveOutroBehind();
 }
 
 Routine LevelGameplayState::GoToClearState(float delay) {

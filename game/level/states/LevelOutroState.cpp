@@ -51,7 +51,7 @@ void LevelOutroState::OnTransition() {
 }
 
 void LevelOutroState::OnQuit() {
-    Managers::LevelLauncher()->LeaveOutroBehind();
+    if (Managers::LevelLauncher()->IsWonForGood()) Managers::LevelLauncher()->LeaveOutroBehind();
 }
 
 void LevelOutroState::Clear() {

@@ -65,9 +65,16 @@ Routine M3_LevelFinishManager::EndDuel(bool playerWon, std::string textKey) {
 void M3_LevelFinishManager::End(bool success, const std::string& textKey) {
     if (const auto lessons = TutorialSystemPrototype::TutorialManager::Instance()) lessons->BreakOff();
     if (const auto lessons = Managers::TutorialManager()) lessons->ForceFinishCurrentTutorial();
+    isWon = success;
     Managers::ScoreManager()->AddScore(Managers::BalanceManager()->GetValueUnsignedInt("pointsForLevel", 0),
                                        nullptr);
     Root::GameplayRoutines::StartGameplayCoroutine(*this, EndGameRoutine(success, textKey));
+}
+
+/// Of two players somebody has won.
+bool M3_LevelFinishManager::IsStarMissing() {
+    return M3_MainConfig::Current()->starRequiredToWinLevel && !Root::IsGameForTwo() &&
+           M3_Managers::GameplayCore()->StarsReached() == 0;
 }
 
 Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey) {
@@ -82,8 +89,7 @@ Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey)
     const M3_MainConfig& config = *M3_MainConfig::Current();
     co_await board.Sequences().TriggerAllPowerUps();
     co_await Seconds(config.endSequenceDelay);
-    const bool needsStar = config.starRequiredToWinLevel && !Root::IsGameForTwo();  // of two somebody has won
-    if (needsStar && M3_Managers::GameplayCore()->StarsReached() == 0) {
+    if (IsStarMissing()) {
         ShowFailure(textKey);
         co_return;
     }

@@ -22,6 +22,8 @@ public:
     bool IsGameEndInProgress() const { return endGameInProgress; }
     /// The same for whoever may be without a level.
     static bool HasEndBegun();
+    /// What is left on the board can only add to it.
+    bool IsWinSure() const { return endGameInProgress && isWon && !IsStarMissing(); }
 
     /// The first one decides; later ones do nothing.
     void TriggerEndGame(bool objectivesCompleted, const std::string& failedObjectiveTextKey);
@@ -36,7 +38,10 @@ private:
     Routine EndGameRoutine(bool success, std::string textKey);
     void ShowFailure(const std::string& textKey);
     Routine EndGameSequence(std::function<void()> then);
-    void OnGameplayStarted() { endGameInProgress = false; }
+    void OnGameplayStarted() { endGameInProgress = isWon = false; }
+    static bool IsStarMissing();
+
+    bool isWon = false;  ///< the goals are reached, or the opponent is beaten
 };
 
 }  // namespace Match3

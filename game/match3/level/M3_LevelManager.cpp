@@ -17,6 +17,7 @@
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/goals/M3_ObjectivesManager.h"
+#include "game/match3/level/M3_LevelFinishManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/ui/M3_IngameMenu.h"
 #include "game/mechanics/LevelTables.h"
@@ -159,6 +160,17 @@ void M3_LevelManager::OnAnyGroupMatched() {
 void M3_LevelManager::OnLevelFinish(bool success) {
     playerWon = success;
     Managers::LevelLauncher()->OnTransition();
+}
+
+bool M3_LevelManager::IsWinSure() const {
+    const Ref<M3_LevelFinishManager> end = M3_Managers::LevelFinishManager();
+    return end && end->IsWinSure();
+}
+
+/// Whoever quits doesn't see the end.
+void M3_LevelManager::CompleteLevel(const std::string& levelName, bool forceComplete) {
+    playerWon = playerWon || IsWinSure();
+    BaseLevelManager::CompleteLevel(levelName, forceComplete);
 }
 
 void M3_LevelManager::SkipMechanicGameplay() {

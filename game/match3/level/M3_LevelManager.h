@@ -46,6 +46,8 @@ public:
     // The end
     void SetPlayerWon(bool success) { playerWon = success; }
     bool IsLevelCompleted() const override { return playerWon; }
+    bool IsWinSure() const override;
+    void CompleteLevel(const std::string& levelName, bool forceComplete) override;
     float OutroDelay() const override { return outroDelay; }
     void ClearAfterGameplay() override;
 

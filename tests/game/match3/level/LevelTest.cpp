@@ -1,5 +1,6 @@
 #include <array>
 
+#include "engine/app/App.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "game/core/LevelTypeFlags.h"
@@ -22,6 +23,7 @@
 #include "game/match3/ui/M3_GoalUI.h"
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/ui/M3_UIManager.h"
+#include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/profile/ROOT_ResourcesManager.h"
 #include "game/timeline/labels/ScoreLabelCanvas.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
@@ -119,6 +121,19 @@ TEST_F(Match3LevelTest, NewStarsArePaidOnceAndSideGoalsStayReached) {
     EXPECT_EQ(Diamonds(), before + 2);
     EXPECT_THAT(own->sideObjectives, ElementsAre(1, -1, -1));
     EXPECT_THAT(crowns, ElementsAre(true, false));
+}
+
+TEST_F(Match3LevelTest, WhoQuitsWhileTheEndIsPlayedOutHasWon) {
+    Begin("2_10");
+    Managers::ScoreManager()->AddScore(1000, nullptr);
+    engine::App::Quitting().Raise();
+    EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("2_10")) << "the opponent still stands";
+    M3_Managers::CharactersManager()->RightCharacter()->TakeDamage(1000, {}, false, 0);
+    Step(30);
+    ASSERT_FALSE(M3_Managers::LevelManager()->IsLevelCompleted());
+    engine::App::Quitting().Raise();
+    EXPECT_TRUE(Managers::PlayerProfile()->IsLevelCompleted("2_10"));
+    EXPECT_TRUE(Root::ROOT_StoryAchievementsConfig::Find("poster_5")->FullComplete()) << "of the scene after it";
 }
 
 TEST_F(Match3LevelTest, ADuelHasOneCrownToWin) {
