@@ -64,9 +64,11 @@ void TextField::Focus() {
 }
 
 void TextField::Unfocus() {
-    if (!std::exchange(hasFocus, false)) return;
+    if (!hasFocus) return;
+    Insert(std::exchange(unfinished, {}));  // what a player sees is what counts
+    hasFocus = false;
     Input::SetWriting(false);
-    Composed("");
+    ShowText();
     if (Pointers::Selected() == object) Pointers::Select(nullptr);
     ended.Raise(text);
 }

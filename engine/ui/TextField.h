@@ -6,8 +6,8 @@
 namespace engine {
 
 /// A line that a player writes, in any script. Only while it has the focus it takes what is typed, and then keys
-/// are no actions for anybody else. A word that is still being made is shown, and counts when it is done. Copying
-/// takes all of it. Places in the text count characters.
+/// are no actions for anybody else. A word that is still being made is shown, and counts when it is done or the
+/// focus goes. Copying takes all of it. Places in the text count characters.
 class TextField : public Widget, public KeyListener {
     DESCRIBED(TextField, Widget)
 public:

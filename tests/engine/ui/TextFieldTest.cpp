@@ -88,9 +88,18 @@ TEST_F(TextFieldTest, AWordOnItsWayIsShownAndCountsWhenItIsDone) {
     EXPECT_NEAR(Distance(Input::Caret().Center(), Before(4)), 0, 1);
     Play(InputEvent::Composed{""}, InputEvent::Typed{"日本"});
     EXPECT_EQ(field->Get(), "A日本!");
+    changes.clear();
     Play(InputEvent::Composed{"にほ"});
     field->Unfocus();
-    EXPECT_EQ(field->label->Get(), "A日本!");
+    EXPECT_EQ(field->label->Get(), "A日本にほ!") << "a tap on a button doesn't take away what is seen";
+    EXPECT_THAT(changes, ElementsAre("A日本にほ!"));
+    EXPECT_THAT(endings, ElementsAre("A日本にほ!"));
+
+    field->limit = 6;
+    field->Focus();
+    Play(InputEvent::Composed{"まち"});
+    field->Unfocus();
+    EXPECT_EQ(field->label->Get(), "A日本にほ!") << "there is no room for it";
 }
 
 TEST_F(TextFieldTest, CopiesAndPastes) {
