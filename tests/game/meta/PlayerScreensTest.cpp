@@ -244,6 +244,15 @@ TEST_F(PlayerScreensTest, TheQuestionForANameCannotBePassedBy) {
     EXPECT_EQ(Managers::InputManager()->CurrentView(), &question) << "keys don't reach the title";
 }
 
+TEST_F(PlayerScreensTest, AKeyboardOnTheScreenCoversNeitherANameNorWhatIsWrongWithIt) {
+    Until([] { return Managers::UIManager() && Managers::UIManager()->IsPopupOpened("NewProfilePopup"); });
+    Step(60);
+    const auto& question = Get<ROOT_NewProfilePopup>();
+    const float keyboardsTop = engine::Camera::ScreenView().Center().y;
+    EXPECT_GT(question.nameInput->object->transform.WorldBounds().min.y, keyboardsTop);
+    EXPECT_GT(question.systemMessageText->object->transform.WorldBounds().min.y, keyboardsTop);
+}
+
 TEST_F(PlayerScreensTest, WhatIsBeingReadIsStillThereAfterALookAtAnotherWindow) {
     GoToTitle();
     auto& languages = Get<ROOT_LanguagePopup>();
