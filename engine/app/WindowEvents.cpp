@@ -9,6 +9,7 @@
 #include "engine/app/App.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 
 namespace engine {
 namespace {
@@ -153,6 +154,7 @@ struct Finger {
     Vector2 downAt;
     Uint32 downSince;  ///< in milliseconds
     bool hasMoved = false;
+    bool hasCompany = false;  ///< others touched at the same time
 };
 std::vector<std::optional<Finger>> fingers;  ///< by number
 
@@ -162,6 +164,7 @@ bool LetGoOfRestingThumb(const SDL_TouchFingerEvent& next) {
     if (fingers.empty() || !fingers.front() || fingers.front()->hasMoved) return false;
     if (next.timestamp - fingers.front()->downSince < longestTap) return false;
     fingers.front().reset();
+    Pointers::KeepPress(0);
     Input::Feed({InputEvent::PointerUp{0, true}});
     return true;
 }
@@ -173,6 +176,9 @@ void TakeFinger(const SDL_TouchFingerEvent& event) {
         auto place = std::ranges::find_if(fingers, [](const auto& finger) { return !finger; });
         if (place == fingers.end()) place = fingers.emplace(fingers.end());
         *place = {event.fingerId, at, event.timestamp};
+        if (std::ranges::count_if(fingers, [](const auto& finger) { return finger.has_value(); }) > 1)
+            for (auto& finger : fingers)
+                if (finger) finger->hasCompany = true;
         return Input::Feed({InputEvent::PointerDown{static_cast<int>(place - fingers.begin()), at}});
     }
     const auto place = std::ranges::find_if(
@@ -180,6 +186,9 @@ void TakeFinger(const SDL_TouchFingerEvent& event) {
     if (place == fingers.end()) return;  // it rests, and others play
     const auto number = static_cast<int>(place - fingers.begin());
     if (event.type == SDL_FINGERUP) {
+        constexpr Uint32 longestPress = 1000;  // beside others; after that it is a palm on some button
+        if ((*place)->hasCompany && event.timestamp - (*place)->downSince > longestPress)
+            Pointers::KeepPress(number);
         place->reset();
         return Input::Feed({InputEvent::PointerUp{number, true}});
     }

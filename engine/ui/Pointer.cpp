@@ -115,7 +115,8 @@ bool Pointers::IsOverInterface(int pointer) {
 }
 
 void Pointers::KeepPress(int pointer) {
-    World::Part<Pointers>().ContactOf(pointer).pressed = nullptr;
+    Contact& contact = World::Part<Pointers>().ContactOf(pointer);
+    Tell(std::exchange(contact.pressed, nullptr), &PressListener::PointerUp, contact.event);
 }
 
 Object* Pointers::At(Vector2 screen) {

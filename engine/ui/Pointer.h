@@ -95,7 +95,7 @@ public:
     static void Select(Object* object);
     /// Whether a pointer is over the interface, so that the world below shouldn't answer.
     static bool IsOverInterface(int pointer = 0);
-    /// For who is asked whether a drag may follow, and needs this press for itself: nothing is pressed by it.
+    /// What it presses is let go without a click, now or before it has heard of the press: it wasn't meant.
     static void KeepPress(int pointer);
     /// The topmost target at a point of the screen; none for the world.
     static Object* At(Vector2 screen);

@@ -5,6 +5,10 @@
 #include "engine/app/WindowEvents.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Widget.h"
+#include "tests/engine/ui/Stage.h"
 
 namespace engine {
 namespace {
@@ -22,6 +26,8 @@ protected:
         Screen::Close();
         SDL_Quit();
     }
+
+    World world;
 
     static void Frame() {
         WindowEvents::Collect();
@@ -140,6 +146,63 @@ TEST_F(WindowTest, AThumbThatRestsLeavesThePlayToTheNextFingerAndWhoeverCarriesK
     EXPECT_TRUE(Input::Main().press.isHeld);
     for (const SDL_FingerID finger : {7, 8}) touch(SDL_FINGERUP, finger, 0, 2000);
     EXPECT_FALSE(Input::Main().isOver);
+}
+
+/// A button in the middle of the screen, and fingers on it and beside it.
+class FingersTest : public Stage {
+protected:
+    FingersTest() {
+        SDL_InitSubSystem(SDL_INIT_EVENTS);
+        Screen::Resize(1820, 1024);
+        World::Part<Pointers>();
+        Make(R"({ "name": "button", "rect": { "size": [200, 200] }, "Image": {}, "Button": {} })")
+            .Get<Button>()
+            ->clicked.Connect(&listener, [this] { ++clicks; });
+        world.Step();
+    }
+    ~FingersTest() override {
+        Input::Reset();
+        SDL_QuitSubSystem(SDL_INIT_EVENTS);
+    }
+    void Touch(unsigned kind, SDL_FingerID finger, float x, unsigned milliseconds) {
+        SDL_Event event{};
+        event.tfinger = {.type = kind, .timestamp = milliseconds, .fingerId = finger, .x = x, .y = 0.5F};
+        SDL_PeepEvents(&event, 1, SDL_ADDEVENT, 0, 0);
+        for (int i = 0; i < 2; ++i) {  // one that lets go of a thumb has a frame for itself
+            WindowEvents::Collect();
+            Input::Advance();
+            world.Step();
+        }
+    }
+
+    Referable listener;
+    int clicks = 0;
+};
+
+TEST_F(FingersTest, APalmOrAThumbThatRestsOnAButtonDoesNotPressIt) {
+    constexpr float onButton = 0.5F;
+    constexpr float beside = 0.1F;
+    Touch(SDL_FINGERDOWN, 1, onButton, 0);
+    Touch(SDL_FINGERUP, 1, onButton, 1500);
+    EXPECT_EQ(clicks, 1) << "a slow finger is alone";
+
+    Touch(SDL_FINGERDOWN, 2, beside, 2000);
+    Touch(SDL_FINGERDOWN, 3, onButton, 2050);
+    Touch(SDL_FINGERUP, 2, beside, 2100);
+    Touch(SDL_FINGERUP, 3, onButton, 2200);
+    EXPECT_EQ(clicks, 2) << "two thumbs play";
+
+    Touch(SDL_FINGERDOWN, 2, beside, 3000);
+    Touch(SDL_FINGERDOWN, 3, onButton, 3050);  // the palm
+    Touch(SDL_FINGERUP, 2, beside, 3100);
+    Touch(SDL_FINGERUP, 3, onButton, 5000);
+    EXPECT_EQ(clicks, 2);
+
+    Touch(SDL_FINGERDOWN, 4, onButton, 6000);  // a thumb that holds the tablet
+    Touch(SDL_FINGERDOWN, 5, beside, 8000);
+    Touch(SDL_FINGERUP, 5, beside, 8100);
+    Touch(SDL_FINGERUP, 4, onButton, 9000);
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(WindowTest, APadThatGoesAwayLetsGoInItsOwnName) {
