@@ -107,7 +107,19 @@ void ROOT_ScrollMapController::BeginAfterStory() const {
         ROOT_MainLevelsManager::SetStartSlot(*menu->storyJournalButton->object);
 }
 
+/// Whoever left before a new level's page was turned to finds it turned. To two, no level is new.
+void ROOT_ScrollMapController::FindUnseenLevel() const {
+    if (IsGameForTwo()) return;
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    const std::string level = profile.LastUnlockedLevel();
+    const ROOT_LevelData* const data = profile.GetLevelData(level);
+    int page = -1;
+    if (profile.News.Level.empty() && data && !data->unlockAnimationPlayed && TryGetPageIndexByLevelId(level, page))
+        scrollSnapBase->SetPage(page, true);
+}
+
 void ROOT_ScrollMapController::RefreshMap() {
+    FindUnseenLevel();
     for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
     RefreshWayBack();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();

@@ -45,6 +45,7 @@ protected:
 private:
     void CreatePages();
     void OpenRememberedPage();
+    void FindUnseenLevel() const;
     void OnPageChanged(int page);
     void RefreshWayBack() const;
     void OnPlayerProfileSelected();

@@ -199,6 +199,18 @@ TEST_F(MapTest, TwoBeginWithTheFirstLevelOfThePageThatIsOpen) {
     Managers::Flow()->GameplayType = GameplayType::Singleplayer;
 }
 
+TEST_F(MapTest, WhoeverLeavesBeforeThePageTurnsFindsItTurned) {
+    Win({"1_1", "1_2", "1_3", "1_4"});
+    Profile().CurrentMapData.Page = 0;
+    Win({"1_5"});
+    GoToMap(true);
+    Wait(0.5F);
+    Managers::MainManager()->LoadMainMenu();
+    Wait(3);
+    GoToMap(false);
+    EXPECT_EQ(Profile().CurrentMapData.Page, 1);
+}
+
 TEST_F(MapTest, WhoeverLeavesMeanwhileFindsTheNextLevelOpen) {
     Win({"1_1"});
     GoToMap(true);
@@ -310,6 +322,7 @@ TEST_F(MapTest, LanternsAndPlacesTellHowFarTheStoryIs) {
 
 TEST_F(MapTest, TheTitleNamesTheEpisodeOfThePage) {
     Win({"1_1", "1_2", "1_3", "1_4", "1_5"});
+    Profile().SetUnlockAnimationPlayed("2_1");
     Profile().CurrentMapData.Page = 0;
     GoToMap(false);
     ROOT_MapMenu* menu = nullptr;
