@@ -46,5 +46,5 @@ coil = '<ellipse cx="430" cy="940" rx="100" ry="16" fill="#3F1F3F" opacity=".3"/
 
 veil = late((196, 392, 380), (440, 262, 240), (1536, 366, 330), (1600, 740, 300))
 lights = MOON + STARS + g(use('wi', 0, 0, more=' stroke="#FFD98A"'), 'translate(0 -46)') + window + glow((196, 392, 1.9, .7), (440, 256, 1.5, .9), (1536, 360, 1.7, .9)) + use('lg', 440, 218) + use('lg', 1536, 322, .9) + cord(66, 30, [(330, 1610, 7)], size=.9)
-save('ferry', f'<path d="M{X0} 0H{X1}V460H{X0}Z" fill="url(#sky)"/><path d="M{X0} 0H{X1}V700H{X0}Z" fill="url(#sun)"/>' + far + f'<path d="M{X0} 440H{X1}V700H{X0}Z" fill="url(#sea)"/>' + water + rail + deck + lifering + weed + house + horn + parasol + chair + g(coil, 'translate(10 50)') + veil + lights,
+save('ferry', f'<path d="M{X0} 0H{X1}V460H{X0}Z" fill="url(#sky)"/><path d="M{X0} 0H{X1}V700H{X0}Z" fill="url(#sun)"/>' + far + f'<path d="M{X0} 440H{X1}V700H{X0}Z" fill="url(#sea)"/>' + water + rail + deck + lifering + weed + house + horn + parasol + chair + g(coil, 'translate(60 52)') + veil + lights,
      X1 - X0, H, 'On the ferry at night; calm between 480 and 1340. From 0 to 1820 it is a 16:9 screen.', folder='places', left=X0)

@@ -48,12 +48,15 @@ void ActorAnimationController::StepForward(float scale, int order) {
         usualOrder = std::exchange(figure->order, static_cast<std::int16_t>(order));
 }
 
-/// As near to it as the screen is wide. What is seen of them for long comes along.
+/// As near to it as the screen is wide, and on a narrow one further to the front: barrels and crates stand there. What
+/// is seen of them for long comes along.
 void ActorAnimationController::StandBesideBoard() {
     constexpr float usualWidth = 18.2F;
+    constexpr float frontOnNarrowScreens = 1.7F;
     const float share = Camera::ScreenView().Width() / usualWidth;
     engine::Transform& place = actor->object->transform;
-    place.SetWorldPosition(Vector2{usualPlace.x * share, usualPlace.y});
+    place.SetWorldPosition(
+        Vector2{usualPlace.x * share, usualPlace.y - frontOnNarrowScreens * std::max(1 - share, 0.0F)});
     const Vector2 before = std::exchange(besideBoard, place.WorldPosition());
     if (besideBoard == before) return;
     for (const auto& [record, effect] : longLastingEffects)
