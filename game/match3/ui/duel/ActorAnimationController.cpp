@@ -5,8 +5,10 @@
 #include <utility>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Group.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Particles.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
@@ -48,8 +50,8 @@ void ActorAnimationController::StepForward(float scale, int order) {
         usualOrder = std::exchange(figure->order, static_cast<std::int16_t>(order));
 }
 
-/// As near to it as the screen is wide, and on a narrow one further to the front: barrels and crates stand there. What
-/// is seen of them for long comes along.
+/// As near to it as the screen is wide, and on a narrow one further to the front: barrels and crates stand there.
+/// What is seen of them for long comes along.
 void ActorAnimationController::StandBesideBoard() {
     constexpr float usualWidth = 18.2F;
     constexpr float frontOnNarrowScreens = 1.7F;
@@ -339,7 +341,7 @@ void ActorAnimationController::StopLongLastingEffect(const std::string& actionID
     longLastingEffects.Remove(record);
 }
 
-/// What is in the air still comes down.
+/// What is in the air still comes down, while the rest of it fades.
 void ActorAnimationController::StopGently(const M3_AnimationData& record) {
     const Ref<Object>* const found = longLastingEffects.Find(&record);
     if (!found) return;
@@ -351,6 +353,7 @@ void ActorAnimationController::StopGently(const M3_AnimationData& record) {
         return;
     }
     particles->Stop();
+    if (effect->Get<engine::Group>()) engine::FadeTo(*effect, 0, particles->duration);
     Extensions::DelayedInvoke(*host, particles->duration, [effect] {
         if (effect) effect->Destroy();
     });
