@@ -79,7 +79,7 @@ DESCRIBE(LayoutGroup) {
     FIELDS(axis, spacing, padding, align, sizesWidth, sizesHeight, stretchesWidth, stretchesHeight);
 }
 DESCRIBE(GridLayout) {
-    FIELDS(cell, spacing, padding, columns, align);
+    FIELDS(cell, spacing, padding, columns, align, alignsLastRow);
 }
 DESCRIBE(SizeFitter) {
     FIELDS(fitsWidth, fitsHeight, least, most);
@@ -216,7 +216,8 @@ Vector2 GridLayout::PreferredSize(float width) const {
 }
 
 void GridLayout::Watch(LayoutMark& mark) const {
-    mark.Add(cell, spacing, padding.left, padding.bottom, padding.right, padding.top, columns, align);
+    mark.Add(cell, spacing, padding.left, padding.bottom, padding.right, padding.top, columns, align,
+             alignsLastRow);
 }
 
 void GridLayout::Settle() {
@@ -226,9 +227,12 @@ void GridLayout::Settle() {
     const Vector2 all = PreferredSize(object->transform.Size().x) - Around(padding);
     const Vector2 start{inside.min.x + (inside.Width() - all.x) * align.x,
                         inside.max.y - (inside.Height() - all.y) * (1 - align.y)};
-    for (int i = 0; i < static_cast<int>(members.size()); ++i) {
+    const int count = static_cast<int>(members.size());
+    const int missing = alignsLastRow && count > inRow ? (inRow - count % inRow) % inRow : 0;
+    for (int i = 0; i < count; ++i) {
+        const float indent = i / inRow == (count - 1) / inRow ? static_cast<float>(missing) * align.x : 0;
         const Vector2 step =
-            (cell + spacing) * Vector2{static_cast<float>(i % inRow), static_cast<float>(i / inRow)};
+            (cell + spacing) * Vector2{static_cast<float>(i % inRow) + indent, static_cast<float>(i / inRow)};
         PutInto(*members[static_cast<std::size_t>(i)],
                 Rect::At({start.x + step.x, start.y - step.y - cell.y}, cell));
     }

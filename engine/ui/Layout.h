@@ -81,6 +81,7 @@ public:
     Padding padding;
     int columns = 0;  ///< 0: as many as fit
     Vector2 align{0.5F, 1};
+    bool alignsLastRow = false;  ///< also when it isn't full; else it begins where the others do
 
     void Settle() override;
     Vector2 PreferredSize(float width) const override;

@@ -93,6 +93,7 @@ TEST_F(LayoutTest, GridsFillTheirRowsFromTheUpperLeft) {
     };
     const Case cases[] = {
         {R"("columns": 3)", "E 100,0 100x100", {300, 200}},
+        {R"("columns": 3, "alignsLastRow": true)", "E 150,0 100x100", {300, 200}},
         {R"("cell": [60, 50], "spacing": [20, 10], "padding": { "left": 8, "right": 8 }, "align": [0, 1])",
          "E 88,90 60x50",
          {236, 110}},  // three cells fit, since 3 * 60 + 2 * 20 + 16 = 236
