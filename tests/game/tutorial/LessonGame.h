@@ -18,7 +18,9 @@ namespace Root {
 /// the lights.
 class LessonGame : public LevelGame {
 protected:
-    LessonGame() { Managers::PlayerProfile()->SetShowTutorials(true); }
+    explicit LessonGame(const char* edition = nullptr) : LevelGame(edition) {
+        Managers::PlayerProfile()->SetShowTutorials(true);
+    }
 
     static ROOT_TutorialManager& Lessons() { return *Managers::TutorialManager(); }
     static TutorialSystemPrototype::TutorialManager& Packages() {
