@@ -80,6 +80,7 @@ void ROOT_MinigameSlider::LayOut() {
 void ROOT_MinigameSlider::MoveToStart() {
     const Vector3 start = _grid->GetElementPosition(sliderSpawnPositionIndex);
     slider->object->transform.SetWorldPosition(Vector3{start, start.z - 1});
+    slider->SetAnimationDirection(SliderDirection::Right);  // as it is drawn
 }
 
 void ROOT_MinigameSlider::Push(SliderDirection direction) {
