@@ -82,6 +82,7 @@ TEST_F(Match3LevelTest, TheLastMoveLosesUnlessItWinsAndALostLevelCanBeTriedAgain
     Await([] { return Question().IsOpen; });
     EXPECT_EQ(Question().reasonText->Get(),
               "Sort out the fish. Only " + std::to_string(fish.goal - fish.Count()) + " more!");
+    EXPECT_TRUE(Question().optionalYesImage && Question().optionalNoImage) << "pictures tell the answers apart";
     Answer(false);
     EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("2_1"));
 
