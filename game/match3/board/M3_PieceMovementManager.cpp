@@ -211,10 +211,12 @@ Piece* M3_PieceMovementManager::CurrentSelectedPiece() const {
 }
 
 void M3_PieceMovementManager::SelectPieceToSwap(Piece& piece) {
-    if (clickSelectedPiece) {
-        if (ArePiecesNeighbors(clickSelectedPiece->Index(), piece.Index()))
-            TryToSwapPieces(clickSelectedPiece->Index(), piece.Index());
-        return DeselectClickSelectedPiece();
+    if (const Ref<Piece> chosen = clickSelectedPiece) {
+        if (ArePiecesNeighbors(chosen->Index(), piece.Index())) TryToSwapPieces(chosen->Index(), piece.Index());
+        DeselectClickSelectedPiece();
+        const bool isSwiped = newIndex != Cell{-1, -1} && newIndex != piece.Index();
+        if (chosen == &piece && !isSwiped) piece.OnPointerDoubleClick();  // however slowly that was
+        return;
     }
     // While the hints show what can move, nothing else can be chosen.
     const auto& potentialMoves = boardManager->PotentialMoves();

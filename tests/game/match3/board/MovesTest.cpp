@@ -291,6 +291,23 @@ TEST_F(MovesTest, AChosenPieceThatIsGoneIsChosenNoLonger) {
     EXPECT_FALSE(movements->CurrentSelectedPiece());
 }
 
+TEST_F(MovesTest, APowerUpGoesOffAtTheSecondTapHoweverLateThatIs) {
+    Begin({"a#b", "#*#", "c#d"});
+    Piece* bomb = nullptr;
+    ASSERT_TRUE(board->NodeAt({1, 1})->TryGetPiece(bomb));
+    const auto tap = [&] {
+        movements->OnPiecePointerDown(bomb);
+        Step();
+        movements->OnPiecePointerUp();
+        Step(180);
+    };
+    tap();
+    EXPECT_EQ(movements->CurrentSelectedPiece(), bomb);
+    EXPECT_EQ(actions, 0);
+    tap();
+    EXPECT_EQ(actions, 1);
+}
+
 TEST_F(MovesTest, ADoubleClickIsHintedOnlyWhereItIsWanted) {
     Begin({"a#b", "#*#", "c#d"});
     int hints = 0;
