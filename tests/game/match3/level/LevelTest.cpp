@@ -2,6 +2,7 @@
 
 #include "engine/app/App.h"
 #include "engine/draw/Screen.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/genre/LevelRewardData.h"
@@ -82,7 +83,7 @@ TEST_F(Match3LevelTest, TheLastMoveLosesUnlessItWinsAndALostLevelCanBeTriedAgain
     Await([] { return Question().IsOpen; });
     EXPECT_EQ(Question().reasonText->Get(),
               "Sort out the fish. Only " + std::to_string(fish.goal - fish.Count()) + " more!");
-    EXPECT_TRUE(Question().optionalYesImage && Question().optionalNoImage) << "pictures tell the answers apart";
+    EXPECT_TRUE(Question().optionalYesImage && Question().optionalYesImage->sprite) << "some can't read yet";
     Answer(false);
     EXPECT_FALSE(Managers::PlayerProfile()->IsLevelCompleted("2_1"));
 
