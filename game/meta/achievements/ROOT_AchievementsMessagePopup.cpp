@@ -57,11 +57,14 @@ void ROOT_AchievementsMessagePopup::Open() {
 }
 
 /// Below on the left, unless somebody plays there. Over a window, the places of the screen behind it don't count;
-/// nor do a level's in the scene after it, while what stood there is still on its way out.
+/// nor do a level's in the scene after it, while what stood there is still on its way out. A scene says further
+/// below how to go on.
 void ROOT_AchievementsMessagePopup::FindRoom() const {
     engine::Transform& row = achievementRow->object->transform;
     row.SetAnchoredPosition(home);
-    if (Managers::UIManager()->IsInputBlockedByOpenedPopups() || PlayedContent::Now().IsPlayingCutscene()) return;
+    if (Managers::UIManager()->IsInputBlockedByOpenedPopups()) return;
+    constexpr Vector2 aboveThatLine{0, 110};
+    if (PlayedContent::Now().IsPlayingCutscene()) return row.SetAnchoredPosition(home + aboveThatLine);
     for (const MessagePlace* const place : engine::FindAll<MessagePlace>()) {
         const Vector2 point(place->object->transform.WorldPosition());
         if (object->transform.ContainsWorldPoint(point)) row.SetWorldPosition(point);

@@ -3,6 +3,9 @@
 #include "engine/ui/Widget.h"
 #include "game/flow/GameCutsceneState.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
+#include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
+#include "game/meta/achievements/ROOT_AchievementsPopupRow.h"
+#include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timeline/bubbles/Bubble.h"
@@ -10,6 +13,7 @@
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
+#include "game/ui/popups/ROOT_ContinuePopup.h"
 #include "tests/game/WholeGame.h"
 
 namespace Root {
@@ -107,6 +111,18 @@ TEST_F(GoOnTest, ACaptionOverAnEarlierOneStaysForItsOwnTime) {
     EXPECT_TRUE(caption.IsActive());
     Step(60);
     EXPECT_FALSE(caption.IsActive());
+}
+
+/// On a narrow screen they would meet.
+TEST_F(GoOnTest, AMessageStandsAboveTheLineThatSaysHow) {
+    ROOT_AchievementsMessagePopup* message = nullptr;
+    ROOT_ContinuePopup* how = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(message) && Managers::UIManager()->TryGetUIElement(how));
+    Until([how] { return how->IsOpen; });
+    message->InitRow("", *ROOT_StoryAchievementsConfig::Find("poster_1"));
+    message->Open(true);
+    EXPECT_GT(message->achievementRow->object->transform.WorldBounds().min.y,
+              how->text->object->transform.WorldBounds().max.y);
 }
 
 TEST_F(GoOnTest, NobodyHasToWaitForWaysAndCaptions) {
