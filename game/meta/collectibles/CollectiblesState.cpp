@@ -2,8 +2,11 @@
 
 #include "engine/base/Format.h"
 #include "engine/data/Describe.h"
+#include "engine/scene/Search.h"
+#include "engine/ui/Widget.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/meta/collectibles/ROOT_CollectibleVariantsSelector.h"
 #include "game/meta/collectibles/ROOT_CollectiblesMenu.h"
 #include "game/meta/collectibles/ROOT_CollectiblesParent.h"
 #include "game/meta/collectibles/ROOT_CollectiblesSceneController.h"
@@ -68,7 +71,10 @@ void CollectiblesState::OnResume() {
     Managers::EventManager()->OnCollectiblesLoaded();
 }
 
+/// A look that is only tried on comes off first.
 void CollectiblesState::OnTransition() {
+    const auto* const looks = engine::Find<ROOT_CollectibleVariantsSelector>();
+    if (looks && stateManager->TransitionInformation.Has("escapeClicked")) return looks->cancelButton->Click();
     MapReturn::CloseOnEscape(*stateManager);
 }
 

@@ -210,6 +210,19 @@ TEST_F(AtticTest, ALookThatTheGameNoLongerHasBecomesTheFirst) {
     EXPECT_EQ(lamp.CurrentShownVariant(), 0);
 }
 
+TEST_F(AtticTest, WhoEscapesFromTheLooksStaysInTheAttic) {
+    Buy("lamp");
+    Thing("lamp").collectibleButton->Click();
+    Looks("lamp").ShowCollectibleVariant(1);
+    Press(engine::Key::Escape);
+    Step(60);
+    EXPECT_FALSE(Looks("lamp").object->IsActive());
+    EXPECT_EQ(Thing("lamp").CurrentShownVariant(), 0);
+    EXPECT_TRUE(Managers::MainManager()->IsDuring<CollectiblesState>());
+    Press(engine::Key::Escape);
+    Await([] { return !Managers::MainManager()->IsDuring<CollectiblesState>(); });
+}
+
 TEST_F(AtticTest, ALookIsChosenByKeysToo) {
     using engine::Key;
     Own(coins, 12);
