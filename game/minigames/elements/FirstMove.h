@@ -11,13 +11,13 @@ namespace Root {
 class FirstMove : public Component {
     DESCRIBED(FirstMove, Component)
 public:
-    float way = 0;  ///< that a finger draws or carries something, as a share of the screen's height; 0 for a tap
+    float way = 0;  ///< that one draws or carries something, as a share of the screen's height; 0 for a tap
 
     void Enabled() override;
     void Update() override;
 
 private:
-    bool IsMade() const;
+    bool IsMade();
 
     Vector2 pressedAt;  ///< on the screen
 };

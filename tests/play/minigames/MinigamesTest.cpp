@@ -217,17 +217,26 @@ TEST_P(MinigamesTest, LeftInTheMiddleItBeginsAnew) {
 
 /// Many still tap their way through what was said before.
 TEST_P(MinigamesTest, ShowsTheFirstMoveUntilItIsMade) {
-    Begin();
-    const Ref<FirstMove> hand = minigame->object->GetBelow<FirstMove>();
-    if (!hand) return;
-    engine::Input::Feed({engine::InputEvent::PointerDown{0, {5, 5}}});
-    Step(2);
-    engine::Input::Feed({engine::InputEvent::PointerUp{0, true}});
-    Step(2);
-    EXPECT_TRUE(hand->object->IsActiveSelf()) << "a tap beside it";
-    MinigamePlayer player(Device::Mouse, *minigame, [this] { Step(); });
-    GetParam().win(player, *minigame);
-    EXPECT_FALSE(hand->object->IsActiveSelf());
+    for (const Device device : {Device::Mouse, Device::Keyboard}) {
+        SCOPED_TRACE(static_cast<int>(device));
+        Begin();
+        const Ref<FirstMove> hand = minigame->object->GetBelow<FirstMove>();
+        if (!hand) return;
+        const bool isMouse = device == Device::Mouse;
+        if (isMouse) {
+            engine::Input::Feed({engine::InputEvent::PointerDown{0, {5, 5}}});
+            Step(2);
+            engine::Input::Feed({engine::InputEvent::PointerUp{0, true}});
+            Step(2);
+        } else if (hand->way > 0) {  // else it is on something that is tapped
+            Press(engine::Key::Return);
+        }
+        EXPECT_TRUE(hand->object->IsActiveSelf()) << "a tap beside it";
+        MinigamePlayer player(device, *minigame, [this] { Step(); });
+        GetParam().win(player, *minigame);
+        EXPECT_FALSE(hand->object->IsActiveSelf());
+        AwaitEnd();
+    }
 }
 
 TEST_P(MinigamesTest, IsLostWhenTimeRunsOut) {
