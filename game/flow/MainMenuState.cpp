@@ -72,6 +72,8 @@ Routine MainMenuState::Reload() {
     co_await RealSeconds(curtain);
     Clear();
     co_await Managers::MainManager()->ClearBeforeLoad(true);
+    if (ROOT_MainMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
+        menu->Reset();  // another player begins with the button that leads on
     Managers::InputManager()->DeselectSelectedObjects();
     co_await Init();
     if (auto* const settings = engine::Find<ROOT_SettingsPopup>(engine::Seek::All))

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Widget.h"
 #include "game/core/PlayedContent.h"
+#include "game/core/ROOT_EventManager.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/level/MRG_LevelManager.h"
 #include "game/meta/players/ROOT_ChangeProfilePopup.h"
@@ -52,6 +53,9 @@ TEST_F(SelectionTest, ComingToTheTitleFromTheTitleLeavesItAlive) {
 }
 
 TEST_F(SelectionTest, ScreensBeginWithTheButtonThatLeadsOnWhateverWasThereBefore) {
+    Managers::PlayerProfile()->SetCurrentName("Marina");
+    Managers::PlayerProfile()->FirstLaunchFinished();
+    Managers::PlayerProfile()->ForcedSave();
     Press(Key::Down);
     Managers::MainManager()->LoadMap();
     ReachMap();
@@ -62,6 +66,15 @@ TEST_F(SelectionTest, ScreensBeginWithTheButtonThatLeadsOnWhateverWasThereBefore
     settings->mainMenuButton->Click();
     Await([] { return Managers::UIManager()->IsCurrentMainMenu() && !InputHold::OnScreen(); });
     EXPECT_EQ(Name(Input().SelectedBy(0)), "playButton");
+    Press(Key::Up);
+    EXPECT_NE(Name(Input().SelectedBy(0)), "playButton");
+    Managers::UIManager()->OpenPopup<ROOT_ChangeProfilePopup>();
+    Step(60);
+    Managers::EventManager()->OnPlayerProfileChanged();
+    engine::Find<ROOT_ChangeProfilePopup>()->Close();
+    Step(60);
+    Await([] { return Input().SelectedBy(0) != nullptr; });
+    EXPECT_EQ(Name(Input().SelectedBy(0)), "playButton") << "for another player";
 
     // The room before an evening is made when it is first seen, and the scene of another level has buttons before
     // it.
