@@ -1,6 +1,8 @@
 #include "game/timeline/bubbles/BubbleComponentTutorialQuestion.h"
 
 #include "engine/data/Describe.h"
+#include "engine/draw/Group.h"
+#include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleCanvas.h"
@@ -23,11 +25,19 @@ void BubbleComponentTutorialQuestion::SetBubble(Bubble& newBubble) {
 }
 
 void BubbleComponentTutorialQuestion::Init() {
+    constexpr float glance = 0.8F;
+    secondsToRead = glance;
+    object->Need<engine::Group>().isFrozen = true;
     ROOT_InputManager* const input = Managers::InputManager();
     if (!input) return;
     bubble->InputView::Init();
     input->SetView(*bubble);
     input->SetSelectableObject(tutorialButtonYes->object->Get<SelectableObject>());
+}
+
+void BubbleComponentTutorialQuestion::Update() {
+    secondsToRead -= engine::Time::UnscaledDelta();
+    if (secondsToRead <= 0) object->Need<engine::Group>().isFrozen = false;
 }
 
 void BubbleComponentTutorialQuestion::ComponentSpecificUpdate() {

@@ -53,6 +53,20 @@ TEST_F(PackagesTest, WhoKnowsItIsLeftAlone) {
     ExpectFreedom("the second time");
 }
 
+/// Many press on until the board is there.
+TEST_F(PackagesTest, APressThatWasMeantForTheTalkIsNoAnswer) {
+    PlayLevel("2_1");
+    for (int frame = 0; frame < 1200 && !engine::Find<BubbleComponentTutorialQuestion>(); ++frame)
+        frame % 20 == 0 ? Press(engine::Key::Return) : Step(1);
+    Press(engine::Key::Return);
+    Step(60);
+    EXPECT_TRUE(engine::Find<BubbleComponentTutorialQuestion>()) << "it waits";
+    EXPECT_FALSE(IsBehind());
+    Press(engine::Key::Return);
+    Step(60);
+    EXPECT_TRUE(IsBehind());
+}
+
 TEST_F(PackagesTest, WhoDoesntMakesTheFirstSwap) {
     Begin();
     Answer(false);
