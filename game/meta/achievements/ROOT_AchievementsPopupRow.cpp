@@ -46,6 +46,7 @@ void ROOT_AchievementsPopupRow::InitAchievementUnlockNotification(ROOT_Achieveme
     if (titleText && !rowTitle.empty()) titleText->Set(rowTitle);
     showCurrentStageGoalAsTarget = true;
     AssignStages();
+    InitStars();
 }
 
 /// What isn't reached yet shows the stage that comes next.

@@ -10,6 +10,7 @@
 #include "game/data/Tables.h"
 #include "game/meta/achievements/LevelAchievements.h"
 #include "game/meta/achievements/MessagePlace.h"
+#include "game/meta/achievements/ROOT_AchievementStar.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_AchievementsMessagePopup.h"
 #include "game/meta/achievements/ROOT_AchievementsPopup.h"
@@ -256,6 +257,24 @@ TEST_F(AchievementsTest, MessagesWaitForOneAnother) {
     Managers::PlayerProfile()->SelectProfile(Managers::PlayerProfile()->CurrentName());
     Await([&] { return !popup->IsOpen; });
     EXPECT_EQ(shown(), "second") << "the next player doesn't hear of it";
+}
+
+TEST_F(AchievementsTest, MessagesTellTheStagesOfOneAchievementApart) {
+    ROOT_AchievementsMessagePopup* popup = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(popup));
+    const auto stars = [&](const char* id) {
+        popup->InitRow("", Find(id));
+        popup->Open(true);
+        Step(10);
+        std::string gold;
+        for (const ROOT_AchievementStar* const star : popup->object->GetAllBelow<ROOT_AchievementStar>())
+            gold += star->object->FindChild("Gold")->transform.Scale().x > 0 ? '*' : '-';
+        Await([&] { return !popup->IsOpen; });
+        return gold;
+    };
+    Find("every_light").SetProgress(20, false);  // of 10, 20 and 30
+    EXPECT_EQ(stars("every_light"), "**-");
+    EXPECT_EQ(stars("first_lantern"), "") << "it has a single stage";
 }
 
 TEST_F(AchievementsTest, MessagesStandWhereTheScreenHasRoom) {
