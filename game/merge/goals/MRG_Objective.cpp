@@ -43,7 +43,9 @@ void MRG_Objective::ShowOn(MRG_HudObjective* slot) {
     const MRG_PiecesSheetData* const thing = NamedThing();
     slot->SetObjectiveData(thing ? thing->id : itemName, displayName, goal);
     slot->SetScore(complete ? goal : count);
-    if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN)
+    // The picture for merging promises that anything counts.
+    const bool isMergeOfOneThing = thing && event == &MRG_EventManager::MergePieces;
+    if (objectiveOrderEnum == ObjectiveOrderEnum::MAIN || isMergeOfOneThing)
         MRG_IOManager::GetBoardItemTextureByName(slot->ItemName, slot->SkinableButton()->icon);
     else if (icon)
         slot->SkinableButton()->icon->sprite = icon;

@@ -122,6 +122,16 @@ TEST_F(MergeLevelTest, EachLevelBeginsWithItsOwnGoalsAndAnEmptyWallet) {
     EXPECT_EQ(Shown(HUD().SideObjectives()[1]), "");
 }
 
+TEST_F(MergeLevelTest, AGoalOfMergingOneThingShowsTheThing) {
+    const auto picture = [] { return HUD().SideObjectives()[0]->SkinableButton()->icon->sprite->Path(); };
+    PlayLevel("3_1");
+    EXPECT_EQ(picture(), "merge/goal-merge") << "anything";
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    PlayLevel("3_2");
+    EXPECT_EQ(picture(), "merge/tool-1") << "planks, which come first, don't count";
+}
+
 TEST_F(MergeLevelTest, WithoutATableOfThingsNoLevelBegins) {
     const auto genre = std::dynamic_pointer_cast<MRG_ConfigSpreadsheet>(
         Root::MechanicsConnector::GetMechanicsModel(Root::MechanicsEnum::MERGE)->ConfigSpreadsheet);
