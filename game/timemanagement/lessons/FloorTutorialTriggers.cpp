@@ -64,6 +64,8 @@ auto IsNamed(const std::string& name) {
 
 void OnOrderShown(Trigger& trigger) {
     trigger.Hear(Events().OrderShown, [&trigger](const TM_Order* order, const Root::Bubble* bubble) {
+        const std::string good = trigger.Param("value");
+        if (!good.empty() && !order->ContainsItemName(good)) return false;
         if (!trigger.WantsObject()) return true;
         return std::ranges::any_of(order->AllItems, IsNamed(FirstLight(trigger))) && Assign(trigger, bubble);
     });

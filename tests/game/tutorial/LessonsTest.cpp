@@ -19,6 +19,8 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/ROOT_TimelineSheet.h"
 #include "game/timemanagement/core/TM_Managers.h"
+#include "game/timemanagement/floor/guests/TM_Order.h"
+#include "game/timemanagement/floor/guests/TM_OrderManager.h"
 #include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/MinigameLauncher.h"
 #include "game/timemanagement/floor/service/OperativeTarget.h"
@@ -135,6 +137,18 @@ TEST_F(FirstLessonsTest, EachOfTwoLitThingsCanBeTapped) {
     hand.Tap(Lights().back(), 2);  // Tilo; the samovar is what others tap
     Until([] { return HasSeen("tm_1_4_hurry"); });
     ExpectFreedom("the lesson");
+}
+
+/// It came while the lady who takes three lumps still waited for a table.
+TEST_F(FirstLessonsTest, SugarIsTaughtWhenSomebodyWantsIt) {
+    using namespace TimeManagement;
+    PlayLevel("1_7");
+    TeaHousePlayer player(world, TeaHousePlayer::good, 1);
+    while (TM_Managers::LevelManager()->IsDuringGameplay() && !IsShown("tm_1_7_sugar"))
+        IsLessonShown() ? DoWhatIsLit() : player.Act();
+    ASSERT_TRUE(IsShown("tm_1_7_sugar"));
+    EXPECT_TRUE(std::ranges::any_of(TM_Managers::OrderManager()->GetActiveOrders(),
+                                    [](const TM_Order* order) { return order->ContainsItemName("sugar"); }));
 }
 
 /// Each lesson of each level is done by whoever does what is lit, and plays on in between.
