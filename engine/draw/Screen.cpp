@@ -136,7 +136,8 @@ void Screen::Fit(int width, int height) {
 void Screen::Present() {
     if (!window) return;
     SDL_GL_SwapWindow(window);
-    glClearColor(0, 0, 0, 1);  // the next one draws only its picture
+    if (margin <= 0) return;
+    glClearColor(0, 0, 0, 1);  // the next frame draws only its picture
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
