@@ -12,6 +12,7 @@
 
 #include "engine/app/Driver.h"
 #include "engine/app/Farewell.h"
+#include "engine/app/Gamepads.h"
 #include "engine/app/WindowEvents.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
@@ -235,7 +236,7 @@ std::string App::Language() {
 }
 
 void App::Vibrate(float seconds) {
-    WindowEvents::Vibrate(seconds);
+    Gamepads::Vibrate(seconds);
 }
 
 }  // namespace engine

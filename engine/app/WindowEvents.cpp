@@ -7,20 +7,14 @@
 #include <SDL2/SDL.h>
 
 #include "engine/app/App.h"
+#include "engine/app/Fingers.h"
+#include "engine/app/Gamepads.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Pointer.h"
 
 namespace engine {
 namespace {
 
-/// Our numbers count from 0 without gaps. When a pad goes away, the library forgets its number before it lets go of
-/// its buttons.
-struct OpenPad {
-    SDL_GameController* device;
-    int number;
-};
-std::unordered_map<SDL_JoystickID, OpenPad> pads;  ///< by the number that the library gives them
 bool isMouseLeftOut = false;
 
 Key KeyNamed(SDL_Keycode code) {
@@ -78,45 +72,6 @@ void TakeKey(const SDL_KeyboardEvent& event) {
     Input::Feed({InputEvent::KeyDown{key}});
 }
 
-std::optional<PadKey> PadKeyFrom(int button) {
-    static const std::unordered_map<int, PadKey> keys{{SDL_CONTROLLER_BUTTON_A, PadKey::South},
-                                                      {SDL_CONTROLLER_BUTTON_B, PadKey::East},
-                                                      {SDL_CONTROLLER_BUTTON_X, PadKey::West},
-                                                      {SDL_CONTROLLER_BUTTON_Y, PadKey::North},
-                                                      {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, PadKey::LeftShoulder},
-                                                      {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, PadKey::RightShoulder},
-                                                      {SDL_CONTROLLER_BUTTON_BACK, PadKey::Back},
-                                                      {SDL_CONTROLLER_BUTTON_START, PadKey::Start},
-                                                      {SDL_CONTROLLER_BUTTON_DPAD_LEFT, PadKey::Left},
-                                                      {SDL_CONTROLLER_BUTTON_DPAD_RIGHT, PadKey::Right},
-                                                      {SDL_CONTROLLER_BUTTON_DPAD_UP, PadKey::Up},
-                                                      {SDL_CONTROLLER_BUTTON_DPAD_DOWN, PadKey::Down}};
-    const auto found = keys.find(button);
-    return found == keys.end() ? std::nullopt : std::optional(found->second);
-}
-
-int PadNumber(SDL_JoystickID id) {
-    const auto pad = pads.find(id);
-    return pad == pads.end() ? 0 : pad->second.number;
-}
-
-void TakePadAxis(const SDL_ControllerAxisEvent& event) {
-    const int pad = PadNumber(event.which);
-    const float value = static_cast<float>(event.value) / 32768;
-    const bool isTrigger =
-        event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT || event.axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT;
-    if (isTrigger) {
-        const PadKey key =
-            event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT ? PadKey::LeftTrigger : PadKey::RightTrigger;
-        constexpr float pulled = 0.5F;
-        constexpr float released = 0.3F;  // a finger isn't steady
-        if (value > pulled || value < released) Input::Feed({InputEvent::PadButton{pad, key, value > pulled}});
-    } else if (event.axis <= SDL_CONTROLLER_AXIS_RIGHTY) {
-        const bool isVertical = event.axis % 2 == 1;
-        Input::Feed({InputEvent::PadStick{pad, static_cast<PadAxis>(event.axis), isVertical ? -value : value}});
-    }
-}
-
 /// The window counts its own points.
 float PixelsPerPoint() {
     int height = 1;
@@ -134,6 +89,11 @@ Vector2 ScreenPoint(int x, int y) {
     return ScreenPoint(Vector2{static_cast<float>(x), static_cast<float>(y)} * PixelsPerPoint());
 }
 
+void TakeFinger(const SDL_TouchFingerEvent& event) {
+    const Vector2 window = Screen::Size() + Vector2{2 * Screen::Margin(), 0};
+    Fingers::Take(event, ScreenPoint(window * Vector2{event.x, event.y}));
+}
+
 /// Text is taken, and a phone shows its keyboard, only while somebody writes.
 void FollowWriting() {
     if (Input::IsWriting() != (SDL_IsTextInputActive() == SDL_TRUE))
@@ -146,55 +106,6 @@ void FollowWriting() {
     const SDL_Rect place{static_cast<int>(corner.x), static_cast<int>(corner.y),
                          std::max(static_cast<int>(size.x), 1), std::max(static_cast<int>(size.y), 1)};
     SDL_SetTextInputRect(&place);
-}
-
-/// The first finger is number 0, as the mouse is: the one that plays in the world.
-struct Finger {
-    SDL_FingerID id;
-    Vector2 downAt;
-    Uint32 downSince;  ///< in milliseconds
-    bool hasMoved = false;
-    bool hasCompany = false;  ///< others touched at the same time
-};
-std::vector<std::optional<Finger>> fingers;  ///< by number
-
-/// A thumb at the edge or a palm only lies there: the finger that comes after it is the one that plays.
-bool LetGoOfRestingThumb(const SDL_TouchFingerEvent& next) {
-    constexpr Uint32 longestTap = 400;
-    if (fingers.empty() || !fingers.front() || fingers.front()->hasMoved) return false;
-    if (next.timestamp - fingers.front()->downSince < longestTap) return false;
-    fingers.front().reset();
-    Pointers::KeepPress(0);
-    Input::Feed({InputEvent::PointerUp{0, true}});
-    return true;
-}
-
-void TakeFinger(const SDL_TouchFingerEvent& event) {
-    const Vector2 window = Screen::Size() + Vector2{2 * Screen::Margin(), 0};
-    const Vector2 at = ScreenPoint(window * Vector2{event.x, event.y});
-    if (event.type == SDL_FINGERDOWN) {
-        auto place = std::ranges::find_if(fingers, [](const auto& finger) { return !finger; });
-        if (place == fingers.end()) place = fingers.emplace(fingers.end());
-        *place = {event.fingerId, at, event.timestamp};
-        if (std::ranges::count_if(fingers, [](const auto& finger) { return finger.has_value(); }) > 1)
-            for (auto& finger : fingers)
-                if (finger) finger->hasCompany = true;
-        return Input::Feed({InputEvent::PointerDown{static_cast<int>(place - fingers.begin()), at}});
-    }
-    const auto place = std::ranges::find_if(
-        fingers, [&event](const auto& finger) { return finger && finger->id == event.fingerId; });
-    if (place == fingers.end()) return;  // it rests, and others play
-    const auto number = static_cast<int>(place - fingers.begin());
-    if (event.type == SDL_FINGERUP) {
-        constexpr Uint32 longestPress = 1000;  // beside others; after that it is a palm on some button
-        if ((*place)->hasCompany && event.timestamp - (*place)->downSince > longestPress)
-            Pointers::KeepPress(number);
-        place->reset();
-        return Input::Feed({InputEvent::PointerUp{number, true}});
-    }
-    constexpr float tremble = 0.04F;  // of the screen's height
-    (*place)->hasMoved |= Distance(at, (*place)->downAt) > tremble * Screen::Size().y;
-    Input::Feed({InputEvent::PointerMoved{number, at}});
 }
 
 void TakeWindow(const SDL_WindowEvent& event) {
@@ -263,20 +174,10 @@ void Take(const SDL_Event& event) {
             Input::Feed({InputEvent::Composed{event.editExt.text}});
             return SDL_free(event.editExt.text);
         case SDL_CONTROLLERDEVICEADDED:
-            if (SDL_GameController* pad = SDL_GameControllerOpen(event.cdevice.which))
-                pads[SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(pad))] = {
-                    pad, std::max(SDL_GameControllerGetPlayerIndex(pad), 0)};
-            return;
         case SDL_CONTROLLERDEVICEREMOVED:
-            if (const auto pad = pads.extract(event.cdevice.which)) SDL_GameControllerClose(pad.mapped().device);
-            return;
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
-            if (const auto key = PadKeyFrom(event.cbutton.button))
-                Input::Feed({InputEvent::PadButton{PadNumber(event.cbutton.which), *key,
-                                                   event.type == SDL_CONTROLLERBUTTONDOWN}});
-            return;
-        case SDL_CONTROLLERAXISMOTION: return TakePadAxis(event.caxis);
+        case SDL_CONTROLLERAXISMOTION: return Gamepads::Take(event);
         default: return;
     }
 }
@@ -298,7 +199,7 @@ void WindowEvents::Collect() {
     for (bool hasHeard = false; !waiting.empty();) {
         const SDL_Event event = waiting.front();
         if (IsRelease(event) && hasHeard) return;
-        if (event.type == SDL_FINGERDOWN && LetGoOfRestingThumb(event.tfinger)) return;
+        if (event.type == SDL_FINGERDOWN && Fingers::LetGoOfRestingThumb(event.tfinger)) return;
         waiting.pop_front();
         Take(event);
         if (IsRelease(event) || IsPointersPress(event)) return;
@@ -308,11 +209,6 @@ void WindowEvents::Collect() {
 
 void WindowEvents::LeaveOutMouse(bool on) {
     isMouseLeftOut = on;
-}
-
-void WindowEvents::Vibrate(float seconds) {
-    for (const auto& [id, pad] : pads)
-        SDL_GameControllerRumble(pad.device, 0x8000, 0x8000, static_cast<Uint32>(std::max(seconds, 0.0F) * 1000));
 }
 
 }  // namespace engine

@@ -10,7 +10,6 @@ public:
     static void Collect();
     /// While something else moves the pointer in its place.
     static void LeaveOutMouse(bool on);
-    static void Vibrate(float seconds);
 };
 
 }  // namespace engine
