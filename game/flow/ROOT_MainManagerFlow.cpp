@@ -289,8 +289,7 @@ void ROOT_MainManager::ClearBeforePlay() {
 }
 
 void ROOT_MainManager::EscapeContent() {
-    const auto* const lessons = engine::Find<TutorialSystemPrototype::TutorialManager>();
-    if (lessons && lessons->TutorialActive()) return;
+    if (TutorialSystemPrototype::TutorialManager::IsTeaching()) return;
     IPublishingManager* const publisher = Managers::ConfigManager()->PublishingManager;
     if (publisher && publisher->IsOpenedWebView()) return publisher->CloseWebView();
     if (IsLoadingScene || (publisher && publisher->IsShowingExternalPopup())) return;

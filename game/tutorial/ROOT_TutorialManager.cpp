@@ -41,6 +41,8 @@
 
 namespace Root {
 
+using Packages = TutorialSystemPrototype::TutorialManager;
+
 LOCATED_AS(TutorialManager, ROOT_TutorialManager)
 DESCRIBE(ROOT_TutorialManager) {
     FIELDS(declinePrefab, AllowTutorials, TutorialChainActive);
@@ -166,9 +168,8 @@ void ROOT_TutorialManager::StepAside() {
 // One of them
 
 bool ROOT_TutorialManager::MayTeach() const {
-    const auto* const packages = engine::Find<TutorialSystemPrototype::TutorialManager>();
     return AllowTutorials && Managers::PlayerProfile()->ShowTutorials() && !IsGameForTwo() &&
-           !IsPlayingByItself() && !TutorialActive() && !(packages && packages->TutorialActive());
+           !IsPlayingByItself() && !TutorialActive() && !Packages::IsTeaching();
 }
 
 void ROOT_TutorialManager::OnActivateTutorialEvent(ROOT_Tutorial& tutorial) {
@@ -255,15 +256,13 @@ void ROOT_TutorialManager::Update() {
 
 /// Also of what isn't lit.
 bool ROOT_TutorialManager::IsUseAwaited() const {
-    const auto packages = TutorialSystemPrototype::TutorialManager::Instance();
     const Ref<ROOT_InputBlocker> sheet = LessonBlocker();
-    return (CurrentTutorial || (packages && packages->TutorialActive())) && sheet && !sheet->Exceptions().empty();
+    return (CurrentTutorial || Packages::IsTeaching()) && sheet && !sheet->Exceptions().empty();
 }
 
 void ROOT_TutorialManager::Decline() {
     Declined.Raise();
-    const auto packages = TutorialSystemPrototype::TutorialManager::Instance();
-    if (packages && packages->TutorialActive()) return packages->SkipAllTutorialPhases();
+    if (Packages::IsTeaching()) return Packages::Instance()->SkipAllTutorialPhases();
     for (const std::shared_ptr<ROOT_Tutorial>& tutorial : tutorials)
         if (tutorial.get() == CurrentTutorial || IsTaughtHere(*tutorial))
             Managers::PlayerProfile()->AddSeenTutorial(tutorial->ID());

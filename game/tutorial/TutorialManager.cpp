@@ -32,6 +32,11 @@ Ref<TutorialManager> TutorialManager::Instance() {
     return known;
 }
 
+bool TutorialManager::IsTeaching() {
+    const Ref<TutorialManager> present = Instance();
+    return present && present->TutorialActive();
+}
+
 // Which ones are to come
 
 Routine TutorialManager::QueueForInit() {

@@ -31,6 +31,8 @@ public:
     /// For the present player: listens for the moments of those packages that are still to come.
     void RefreshPackages();
     bool TutorialActive() const { return currentPackage; }
+    /// The same for whoever may be without this manager.
+    static bool IsTeaching();
     const std::vector<Ref<TutorialPackageSO>>& TutorialPackages() const { return tutorialPackages; }
     /// At once, whatever its conditions say. One that runs is over.
     void StartTutorial(TutorialPackageSO& package);

@@ -54,8 +54,7 @@ void ROOT_ButtonHoldProgressBar::Update() {
 }
 
 void ROOT_ButtonHoldProgressBar::HideUnlessTaught() {
-    const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
-    if (!tutorials || !tutorials->TutorialActive()) SetActive(false);
+    if (!TutorialSystemPrototype::TutorialManager::IsTeaching()) SetActive(false);
 }
 
 }  // namespace Root

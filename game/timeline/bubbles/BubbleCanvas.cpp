@@ -256,8 +256,7 @@ void BubbleCanvas::ResumeBubbles() {
 
 /// A tutorial's own bubbles stay.
 void BubbleCanvas::OnPopupOpened(const ROOT_Popup* popup) {
-    const auto* const tutorials = engine::Find<TutorialSystemPrototype::TutorialManager>();
-    if (popup->pauseGame && !(tutorials && tutorials->TutorialActive())) PauseBubbles();
+    if (popup->pauseGame && !TutorialSystemPrototype::TutorialManager::IsTeaching()) PauseBubbles();
 }
 
 void BubbleCanvas::OnPopupClosed(const ROOT_Popup* popup) {

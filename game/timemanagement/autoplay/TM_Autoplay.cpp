@@ -127,10 +127,9 @@ void TM_Autoplay::LookAround() {
 }
 
 void TM_Autoplay::OnUpdate() {
-    const auto lessons = TutorialSystemPrototype::TutorialManager::Instance();
     if (!TM_Managers::LevelManager()->IsDuringGameplay() || Floor::IsCovered() || !Floor::Now()->GetMainOperative())
         return;
-    if (lessons && lessons->TutorialActive()) return;
+    if (TutorialSystemPrototype::TutorialManager::IsTeaching()) return;
     report.Watch();
     MakeDecisions();
     Tasks().InvokeTasks();
