@@ -7,14 +7,13 @@
 #include "engine/scene/Time.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/IGameplayCore.h"
-#include "game/core/genre/MechanicsConnector.h"
 
 namespace Root {
 namespace {
 
 bool IsGameplayPaused() {
-    const Mechanics::MechanicsModel* model = MechanicsConnector::CurrentMechanicsModel();
-    return model && model->GameplayCore && model->GameplayCore->IsPaused();
+    const auto* const core = Mechanics::IGameplayCore::Now();
+    return core && core->IsPaused();
 }
 
 }  // namespace

@@ -10,7 +10,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/LevelRewardData.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/StoryOrder.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
@@ -159,7 +158,7 @@ void AttributionReports::OnLevelEnded(const std::string& levelId, const LevelRew
 
 void AttributionReports::OnNormalLevelFinished(const std::string& levelId, const Place& place,
                                                const LevelRewardData* rewards) {
-    const auto* const core = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
+    const auto* const core = Mechanics::IGameplayCore::Now();
     if (!core) return;
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const auto* const floor = engine::Find<TimeManagement::TM_GameplayCore>();

@@ -13,6 +13,9 @@ namespace Mechanics {
 class IGameplayCore {
 public:
     virtual ~IGameplayCore() = default;
+    /// Of the genre that is played; none between levels.
+    static IGameplayCore* Now();
+
     virtual void OnStart() = 0;
     virtual void Finish(bool interrupted) = 0;
     virtual bool IsPaused() const = 0;

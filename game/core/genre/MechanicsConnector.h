@@ -60,7 +60,7 @@ public:
     /// A genre without a model changes nothing.
     static void SetCurrentMechanic(MechanicsEnum mechanic);
     static Model* CurrentMechanicsModel();
-    /// `CurrentPart(&Mechanics::MechanicsModel::GameplayCore)`; none without a genre, or where it has no such part.
+    /// `CurrentPart(&Mechanics::MechanicsModel::Autoplay)`; none without a genre, or where it has no such part.
     template <class Part>
     static Part* CurrentPart(Ref<Part> Model::*part) {
         const Model* const genre = CurrentMechanicsModel();

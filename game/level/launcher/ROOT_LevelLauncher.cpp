@@ -57,8 +57,8 @@ void ROOT_LevelLauncher::Update() {
 }
 void ROOT_LevelLauncher::LateUpdate() {
     if (auto* const level = Mechanics::ILevelManager::Now()) level->OnLateUpdate();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->GameplayCore || !genre->GameplayCore->IsPaused()) MoveActors();
+    const auto* const core = Mechanics::IGameplayCore::Now();
+    if (!core || !core->IsPaused()) MoveActors();
 }
 
 // Ids

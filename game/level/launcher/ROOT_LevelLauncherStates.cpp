@@ -6,6 +6,7 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
+#include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/ILevelManager.h"
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/core/states/StateManager.h"
@@ -151,8 +152,7 @@ bool ROOT_LevelLauncher::CanPlayGameplay() const {
 }
 
 void ROOT_LevelLauncher::ForgetLastSummary() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->GameplayCore) Managers::SummaryManager()->SeenSummary = false;
+    if (Mechanics::IGameplayCore::Now()) Managers::SummaryManager()->SeenSummary = false;
 }
 
 void ROOT_LevelLauncher::ShowCutscene(bool instant) {

@@ -16,7 +16,6 @@
 #include "game/core/Report.h"
 #include "game/core/StringExtension.h"
 #include "game/core/genre/IGameplayCore.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
@@ -340,12 +339,12 @@ Routine ROOT_SummaryManager::FinishShow() {
 }
 
 Routine ROOT_SummaryManager::AnimateCoinsForStarsEarned() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->GameplayCore) co_return;
+    const auto* const core = Mechanics::IGameplayCore::Now();
+    if (!core) co_return;
     const ROOT_SummaryCurrencyLabel& label = *summaryPopup->virtualCurrencyLabel;
     const Object& goal = label.image ? *label.image->object : *label.object;
     const Vector3 destination{goal.transform.WorldPosition(), 0};
-    const std::size_t reached = std::min<std::size_t>(genre->GameplayCore->StarsReached(), starsInOrder.size());
+    const std::size_t reached = std::min<std::size_t>(core->StarsReached(), starsInOrder.size());
     for (std::size_t i = 0; i < reached; ++i) {
         if (!starsInOrder[i]) continue;
         Run(starsInOrder[i]->AnimateCoinsCollect(destination, static_cast<int>(i)));

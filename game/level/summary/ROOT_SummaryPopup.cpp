@@ -14,7 +14,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/ROOT_TimeManager.h"
 #include "game/core/genre/IGameplayCore.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
@@ -86,8 +85,8 @@ void ROOT_SummaryPopup::Run(const Action& action) {
 
 std::uint32_t ROOT_SummaryPopup::StarsReached() {
     const bool isOnlyTold = LevelIds::IsLevelWithoutGameplay(PlayedContent::Now().LevelID);
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return isOnlyTold ? 1 : genre && genre->GameplayCore ? genre->GameplayCore->StarsReached() : 0;
+    const auto* const core = Mechanics::IGameplayCore::Now();
+    return isOnlyTold ? 1 : core ? core->StarsReached() : 0;
 }
 
 void ROOT_SummaryPopup::Created() {

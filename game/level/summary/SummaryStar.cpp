@@ -9,7 +9,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/StringExtension.h"
 #include "game/core/genre/IGameplayCore.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/level/summary/ROOT_SummaryCurrencyLabel.h"
@@ -100,10 +99,10 @@ Routine SummaryStar::AnimateCoinsCollect(Vector3 destination, int counter) {
     ToggleCoinIcon(false);
 
     const int coins = CoinsOfStar(counter);
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (coins == 0 || !genre || !genre->GameplayCore) co_return;
+    const auto* const core = Mechanics::IGameplayCore::Now();
+    if (coins == 0 || !core) co_return;
     int toCome = 0;
-    for (int later = counter + 1; later < static_cast<int>(genre->GameplayCore->StarsReached()); ++later)
+    for (int later = counter + 1; later < static_cast<int>(core->StarsReached()); ++later)
         toCome += CoinsOfStar(later);
     co_await Seconds(coinPileObject->FirstArrival());
     if (const Ref<ROOT_SummaryCurrencyLabel> label = _summaryPopupRef->virtualCurrencyLabel)

@@ -4,8 +4,9 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_TimeManager.h"
+#include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/IPlayerController.h"
-#include "game/core/genre/MechanicsConnector.h"
+#include "game/core/genre/MechanicsModel.h"
 #include "game/data/sheets/ROOT_LevelSettings.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/match3/battle/M3_CharactersManager.h"
@@ -129,8 +130,8 @@ void M3_LevelManager::Resume() {
 Routine M3_LevelManager::SelectAgain() {
     co_await NextFrame();
     co_await NextFrame();
-    const Mechanics::MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->GameplayCore || genre->GameplayCore->IsPaused()) co_return;
+    const auto* const core = Mechanics::IGameplayCore::Now();
+    if (!core || core->IsPaused()) co_return;
     M3_Managers::EventManager()->ResumeLastObjectSelect.Raise();
     if (M3_IngameMenu* const menu = M3_IngameMenu::Now()) menu->SelectLastSelectableObjectsForActivePlayers();
 }

@@ -7,7 +7,6 @@
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/match3/board/M3_HintManager.h"
 #include "game/match3/core/M3_MainConfig.h"
 #include "game/match3/core/M3_Managers.h"
@@ -88,9 +87,9 @@ void M3_HUD::OnGameplayStart() {
 /// To players without a pointer, in this order.
 void M3_HUD::OfferButtons() const {
     Root::InputView* const screen = M3_IngameMenu::Screen();
-    const auto* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    if (!screen || !genre) return;
-    const bool isPlayed = Root::PlayedContent::Now().GameplayIsActive && !genre->LevelManager->MinigameNested();
+    const auto* const level = Mechanics::ILevelManager::Now();
+    if (!screen || !level) return;
+    const bool isPlayed = Root::PlayedContent::Now().GameplayIsActive && !level->MinigameNested();
     std::vector<engine::Button*> buttons;
     if (boosters) buttons = boosters->GetAllBelow<engine::Button>();
     buttons.insert(buttons.begin(), hintButton);

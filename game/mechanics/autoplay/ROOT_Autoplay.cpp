@@ -157,7 +157,7 @@ void ROOT_Autoplay::AutoplayOff() {
 }
 
 ROOT_Objective* ROOT_Autoplay::CurrentSideObjective(const engine::Type& kind) {
-    const auto* const core = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
+    const auto* const core = Mechanics::IGameplayCore::Now();
     ROOT_Objective* const goal = core ? core->CurrentSideObjective() : nullptr;
     return goal && &goal->GetType() == &kind ? goal : nullptr;
 }

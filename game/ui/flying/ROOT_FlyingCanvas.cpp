@@ -11,7 +11,6 @@
 #include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/core/genre/IGameplayCore.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
@@ -78,16 +77,15 @@ bool ROOT_FlyingCanvas::IsItemUpgraded(const FlyingItem& item) const {
 
 void ROOT_FlyingCanvas::TellOfEarnedStar() {
     const ROOT_MainConfig* const config = tables::Config();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const auto* const core = Mechanics::IGameplayCore::Now();
     ROOT_GameTextInfo* words = nullptr;
-    if (!config || config->disableEarnedStarTextPopup || !genre || !genre->GameplayCore ||
-        !Managers::UIManager()->TryGetUIElement(words))
+    if (!config || config->disableEarnedStarTextPopup || !core || !Managers::UIManager()->TryGetUIElement(words))
         return;
     const Camera* const camera = Camera::Main();
-    words->ShowGameplayTextInfo({.Text = engine::Format("{0} {1}", Managers::LangManager()->Item("reach_star"),
-                                                        genre->GameplayCore->StarsReached()),
-                                 .CallbackType = GameplayTextInfoCallback::FlyToPosition,
-                                 .PositionToFly = camera ? camera->Center() : Vector2()});
+    words->ShowGameplayTextInfo(
+        {.Text = engine::Format("{0} {1}", Managers::LangManager()->Item("reach_star"), core->StarsReached()),
+         .CallbackType = GameplayTextInfoCallback::FlyToPosition,
+         .PositionToFly = camera ? camera->Center() : Vector2()});
 }
 
 bool ROOT_FlyingCanvas::DuringFlyAnimation() const {

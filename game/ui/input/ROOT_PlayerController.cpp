@@ -31,13 +31,12 @@ namespace {
 
 /// Who takes the players' input in a level; none when nobody plays, or while a popup or a shop lies above it.
 Mechanics::IPlayerController* PlayedLevel() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const Mechanics::ILevelManager* const level = genre ? genre->LevelManager.Get() : nullptr;
+    const auto* const level = Mechanics::ILevelManager::Now();
     const bool isPlayed = level && (level->IsDuringGameplay() || PlayedContent::Now().IsDuringPreLevelIntroState());
     if (!isPlayed || level->MinigameNested()) return nullptr;
     const InputView& view = *Managers::InputManager()->CurrentView();
     const bool isBelow = InputHold::InWorld() || view.LiesAboveScreens() || view.object->Get<ROOT_View>();
-    return isBelow ? nullptr : genre->PlayerController.Get();
+    return isBelow ? nullptr : MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::PlayerController);
 }
 
 }  // namespace

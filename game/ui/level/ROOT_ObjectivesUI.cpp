@@ -159,8 +159,9 @@ void ROOT_ObjectivesUI::Disabled() {
 /// The panel of the side goal stays closed in a level that has none.
 bool ROOT_ObjectivesUI::HasNothingToTell() const {
     const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre && genre->IngameMenu && genre->IngameMenu->Objectives() == this && genre->GameplayCore &&
-           !genre->GameplayCore->CurrentSideObjective();
+    const auto* const core = Mechanics::IGameplayCore::Now();
+    return genre && genre->IngameMenu && genre->IngameMenu->Objectives() == this && core &&
+           !core->CurrentSideObjective();
 }
 
 void ROOT_ObjectivesUI::Open(bool allowAutoClose) {
@@ -217,11 +218,10 @@ void ROOT_ObjectivesUI::SetCompleted(bool success) {
     SetShown(iconBackgroundNoProgress, true);
     SetShown(iconFail, !success);
     SetShown(iconSuccess, success);
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const auto* const core = Mechanics::IGameplayCore::Now();
     auto* const picture = iconSuccess ? iconSuccess->Get<engine::Image>() : nullptr;
-    if (picture && genre && genre->GameplayCore)
-        picture->sprite =
-            Managers::UIManager()->GetDifficultyDiamondSprite(genre->GameplayCore->CurrentDifficulty(), false);
+    if (picture && core)
+        picture->sprite = Managers::UIManager()->GetDifficultyDiamondSprite(core->CurrentDifficulty(), false);
     const bool isByDebug = CONSTANTS::RUN_METHOD_FROM_DEBUG;
     if (!success && isByDebug) return;
     if (!success || picture) SetShown(iconObjective, false);  // a mere tick stands beside it

@@ -15,7 +15,6 @@
 #include "game/core/Report.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/LevelRewardData.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/profile/LevelData.h"
@@ -25,13 +24,6 @@
 #include "game/ui/level/ROOT_ScoreUI.h"
 
 namespace Root {
-namespace {
-
-Mechanics::IGameplayCore* GameplayCore() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
-}
-
-}  // namespace
 
 LOCATED_AS(ScoreManager, ROOT_ScoreManager)
 DESCRIBE(ROOT_ScoreManager) {
@@ -74,7 +66,7 @@ void ROOT_ScoreManager::OnHUDSelected(Subject<ROOT_HUD> hud) {
 void ROOT_ScoreManager::SetupStarThresholds() {
     _starsThresholds.clear();
     const std::string& level = PlayedContent::Now().LevelID;
-    const Mechanics::IGameplayCore* const core = GameplayCore();
+    const auto* const core = Mechanics::IGameplayCore::Now();
     const Difficulty difficulty = core ? core->CurrentDifficulty() : Difficulty::Easy;
     const auto& story = tables::StoryLevels();
     const std::vector<int>* thresholds = nullptr;
@@ -106,7 +98,7 @@ void ROOT_ScoreManager::AdjustScore(std::uint32_t newScore) {
 }
 
 void ROOT_ScoreManager::CheckStars() {
-    Mechanics::IGameplayCore* const core = GameplayCore();
+    auto* const core = Mechanics::IGameplayCore::Now();
     if (!core || !PlayedContent::Now().IsDuringLevel()) return;
     std::uint32_t reached = core->StarsReached();
     while (reached < _starsThresholds.size() && std::cmp_greater_equal(_score, _starsThresholds[reached])) {
@@ -116,7 +108,7 @@ void ROOT_ScoreManager::CheckStars() {
 }
 
 void ROOT_ScoreManager::GiveFirstStar() {
-    Mechanics::IGameplayCore* const core = GameplayCore();
+    auto* const core = Mechanics::IGameplayCore::Now();
     std::uint32_t reached = 0;
     if (core && core->StarsReached() == 0 && core->TryReachNextStar(reached) && _useVFX) AnimateStar(0);
 }
@@ -124,7 +116,7 @@ void ROOT_ScoreManager::GiveFirstStar() {
 /// It flies to its place in the display, and lights up there.
 void ROOT_ScoreManager::AnimateStar(int index) {
     engine::Image* image = nullptr;
-    const Mechanics::IGameplayCore* const core = GameplayCore();
+    const auto* const core = Mechanics::IGameplayCore::Now();
     ROOT_FlyingCanvas* const canvas = Managers::UIManager()->FlyingCanvas();
     if (!core || !_scoreUI || !_scoreUI->TryGetStarImage(index, image)) return;
     FlyingItem star;

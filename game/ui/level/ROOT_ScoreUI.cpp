@@ -25,13 +25,6 @@
 #include "game/ui/level/ROOT_ScoreManager.h"
 
 namespace Root {
-namespace {
-
-const Mechanics::IGameplayCore* GameplayCore() {
-    return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
-}
-
-}  // namespace
 
 DESCRIBE(ROOT_ScoreUI::StarData) {
     FIELDS(starAnimator, starProgressPoint, starImage);
@@ -72,7 +65,7 @@ void ROOT_ScoreUI::PutStarsBack() {
 
 /// For the stars of the present level.
 void ROOT_ScoreUI::Prepare() {
-    const Mechanics::IGameplayCore* const core = GameplayCore();
+    const auto* const core = Mechanics::IGameplayCore::Now();
     ShowScore(Managers::ScoreManager()->Score());
     DarkenStars();
     for (std::uint32_t i = 0; core && i < core->StarsReached(); ++i) DisplayStar(static_cast<int>(i));
@@ -202,7 +195,7 @@ bool ROOT_ScoreUI::TryGetStarImage(int index, engine::Image*& image) const {
 }
 
 void ROOT_ScoreUI::DisplayStar(int index) {
-    const Mechanics::IGameplayCore* const core = GameplayCore();
+    const auto* const core = Mechanics::IGameplayCore::Now();
     engine::Image* image = nullptr;
     if (!core || !TryGetStarImage(index, image)) return;
     image->sprite = Managers::UIManager()->GetDifficultyStarSprite(core->CurrentDifficulty(), true);

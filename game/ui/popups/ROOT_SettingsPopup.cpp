@@ -14,7 +14,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/core/genre/ILevelManager.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/data/BuildInfo.h"
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LangManager.h"
@@ -137,8 +136,7 @@ void ROOT_SettingsPopup::Open(int controllerId) {
 
 /// A scene of the journal is only watched.
 void ROOT_SettingsPopup::ShowSideGoal() const {
-    const Mechanics::IGameplayCore* const core =
-        MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::GameplayCore);
+    const auto* const core = Mechanics::IGameplayCore::Now();
     const bool isPlayed = core && IsDuringLevel() && !PlayedContent::Now().IsCutsceneStandalone;
     const ROOT_Objective* const goal = isPlayed ? core->CurrentSideObjective() : nullptr;
     const bool isOpen = goal && !goal->IsComplete();
