@@ -39,6 +39,14 @@ bool ActorNames::TryReplaceActorName(std::string& actorName) {
     return isChosen;
 }
 
+int ActorNames::PlayerOf(const std::string& actorName) {
+    return actorName.find(CONSTANTS::PLAYER2_ACTOR_EXTENSION) == std::string::npos ? 0 : 1;
+}
+
+std::string ActorNames::ModelOf(const std::string& actorName) {
+    return engine::text::Replace(actorName, CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
+}
+
 std::string ActorNames::ReplaceActorName(const std::string& actorName) {
     std::string name = actorName;
     if (!TryReplaceActorName(name))

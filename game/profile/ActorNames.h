@@ -25,6 +25,12 @@ public:
     /// Who the player is: of two, the first is 0. None where nobody chooses.
     static const CharactersSheetData* CharacterOf(int player);
 
+    // Both players may have the same character: the actor of the second is called "helper_player2" then.
+    /// Whose an actor of this name is.
+    static int PlayerOf(const std::string& actorName);
+    /// How the character is called in tables and templates.
+    static std::string ModelOf(const std::string& actorName);
+
 private:
     static bool TryGetReplacementById(std::string_view id, std::string& replacement);
 };

@@ -19,6 +19,7 @@
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
 #include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
+#include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_Slot.h"
 
 namespace Root {
@@ -141,7 +142,7 @@ bool PlayerBelongings::TryGetCurrentCharacterSheetData(const CharactersSheetData
 }
 
 bool PlayerBelongings::IsPlayerCharacter(const Component& actor) const {
-    const std::string name = engine::text::Replace(actor.object->Name(), CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
+    const std::string name = ActorNames::ModelOf(actor.object->Name());
     const ROOT_CharactersSheet* const characters = Characters();
     return characters &&
            std::ranges::any_of(characters->Rows, [&](const auto& row) { return row.second.spineModel == name; });

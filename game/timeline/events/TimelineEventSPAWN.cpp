@@ -4,7 +4,6 @@
 
 #include "engine/motion/Figure.h"
 #include "engine/scene/Object.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_ObjectPoolManager.h"
@@ -26,26 +25,14 @@
 namespace Root {
 namespace {
 
-/// Both players may have the same character: its template is the same too.
-std::string PrefabNameOf(const std::string& actor) {
-    std::string name = actor;
-    const std::string extension = CONSTANTS::PLAYER2_ACTOR_EXTENSION;
-    for (std::size_t at = name.find(extension); at != std::string::npos; at = name.find(extension))
-        name.erase(at, extension.size());
-    return name;
-}
-
-int PlayerOf(const ROOT_Actor& actor) {
-    return actor.object->Name().find(CONSTANTS::PLAYER2_ACTOR_EXTENSION) == std::string::npos ? 0 : 1;
-}
-
 /// Of two players each has its own.
 std::vector<std::string> EquippedBy(const ROOT_Actor& actor, ROOT_PlayerInventoryManager& inventory) {
     const ROOT_MultiplayerManager* const players = Managers::MultiplayerManager();
     if (!players || !IsGameForTwo()) return inventory.GetEquippedItemsIds();
-    inventory.SetCurrentSelectedPlayerIndex(PlayerOf(actor));
+    const int owner = ActorNames::PlayerOf(actor.object->Name());
+    inventory.SetCurrentSelectedPlayerIndex(owner);
     std::vector<std::string> items;
-    if (const auto* const player = players->AllPlayerData.Find(PlayerOf(actor)))
+    if (const auto* const player = players->AllPlayerData.Find(owner))
         for (const auto& [place, item] : player->EquippedSlots) items.push_back(item);
     return items;
 }
@@ -94,7 +81,7 @@ Object* TimelineEventSPAWN::FindOrMake() const {
     Object* found = _actor.empty() ? nullptr : engine::FindObject(_actor);
     if (!found) {
         Template<ROOT_Actor> prefab;
-        const std::string name = PrefabNameOf(_actor);
+        const std::string name = ActorNames::ModelOf(_actor);
         const ROOT_AssetsManager* const assets = Managers::AssetsManager();
         if (assets && !stage.IsActorPrefab(name)) stage.PostAssetsLoad(assets->CurrentLoadedData);
         if (_actor.empty() || !stage.IsActorPrefab(name) || !stage.TryGetActorPrefab(name, prefab)) {
@@ -151,8 +138,9 @@ void TimelineEventSPAWN::Spawn() {
 /// Who takes along nothing that can be seen looks as the player has chosen.
 void TimelineEventSPAWN::ToggleItemsOnPlayer(ROOT_Actor& actor) {
     OrderedSet<std::string> attachments = PackedAttachments(actor);
-    const CharactersSheetData* const chosen = ActorNames::CharacterOf(PlayerOf(actor));
-    if (attachments.IsEmpty() && chosen && chosen->spineModel == PrefabNameOf(actor.object->Name()))
+    const std::string& name = actor.object->Name();
+    const CharactersSheetData* const chosen = ActorNames::CharacterOf(ActorNames::PlayerOf(name));
+    if (attachments.IsEmpty() && chosen && chosen->spineModel == ActorNames::ModelOf(name))
         for (const std::string& item : chosen->toggleItems) attachments.Add(item);
     for (const std::string& attachment : attachments) actor.ToggleAnimationAttachment(attachment);
     actor.SetAttachments();

@@ -10,7 +10,6 @@
 #include "engine/motion/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -21,6 +20,7 @@
 #include "game/match3/ui/duel/M3_AnimationConfig.h"
 #include "game/match3/ui/duel/M3_AnimationManager.h"
 #include "game/platform/ROOT_AudioManager.h"
+#include "game/profile/ActorNames.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -85,7 +85,7 @@ void ActorAnimationController::Clear() {
 namespace {
 
 bool IsSecondPlayers(const ROOT_Actor& actor) {
-    return actor.object->Name().find(Root::CONSTANTS::PLAYER2_ACTOR_EXTENSION) != std::string::npos;
+    return Root::ActorNames::PlayerOf(actor.object->Name()) == 1;
 }
 
 }  // namespace
@@ -97,7 +97,7 @@ ActorAnimationController::Weapon ActorAnimationController::WeaponOf(const ROOT_A
     const auto itemIn = [&](int slot) {
         if (!Root::IsGameForTwo()) return profile.GetEquippedItemForSlot(slot);
         const auto* const player =
-            Managers::MultiplayerManager()->AllPlayerData.Find(IsSecondPlayers(actor) ? 1 : 0);
+            Managers::MultiplayerManager()->AllPlayerData.Find(Root::ActorNames::PlayerOf(actor.object->Name()));
         const std::string* const item = player ? player->EquippedSlots.Find(slot) : nullptr;
         return item ? *item : std::string();
     };

@@ -3,11 +3,9 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "game/core/CONSTANTS.h"
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
@@ -22,6 +20,7 @@
 #include "game/match3/pieces/PieceConfig.h"
 #include "game/match3/ui/duel/ActorAnimationController.h"
 #include "game/match3/ui/duel/M3_AnimationConfig.h"
+#include "game/profile/ActorNames.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/ui/ROOT_UIManager.h"
 
@@ -63,9 +62,7 @@ void M3_AnimationManager::SetAnimationControllerForActor(const Actor& actor) {
     }
     const Ref<M3_AnimationConfig> config = M3_MainConfig::Current()->animationConfig;
     if (!config || !actor || Of(actor)) return;
-    const std::string id =
-        engine::text::Replace(actor->object->Name(), Root::CONSTANTS::PLAYER2_ACTOR_EXTENSION, "");
-    const CharacterAnimations* const animations = config->Find(id);
+    const CharacterAnimations* const animations = config->Find(Root::ActorNames::ModelOf(actor->object->Name()));
     if (!animations) return;
     const auto controller = std::make_shared<ActorAnimationController>(*this, *actor, *animations);
     controller->StepForward(config->actorScale, config->actorOrder);
