@@ -81,30 +81,38 @@ void ROOT_ScrollMapController::OnPlayerProfileSelected() {
     OpenRememberedPage();
 }
 
-/// Keys begin with it, and the map turns to its page. Who presses at once wants to go on, and not to play the same
-/// level again; and who has played on another page stays there. Two have no way to go, as all is open to them.
-std::string ROOT_ScrollMapController::LevelToBeginWith(const std::string& reached, const std::string& next) const {
-    if (!next.empty() && PageOf(next) == PageOf(reached)) return next;
+/// Who presses at once wants to go on, and not to play the same level again; and who has played on another page
+/// stays there. Two have no way to go, as all is open to them.
+const Object* ROOT_ScrollMapController::WhereKeysBegin(const std::string& reached, const std::string& next) const {
+    const auto buttonOf = [](const std::string& level) -> const Object* {
+        const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
+        return button ? button->object : nullptr;
+    };
+    if (next.empty() && Managers::PlayerProfile()->IsLevelCompleted(reached)) return FirstThingLeft();
+    if (!next.empty() && PageOf(next) == PageOf(reached)) return buttonOf(next);
+    // Until the page turns by itself, a press at once turns it.
+    if (!next.empty() && scrollSnapBase->nextButton) return scrollSnapBase->nextButton->object;
     const std::string& played = Managers::PlayerProfile()->News.Level;
+    const ROOT_MapPage* const playedOn = PageOf(played);
     const MapPageData* const page = GetCurrentMapPageData();
-    if (IsGameForTwo() && page && !page->Levels.empty()) return PageOf(played) ? played : page->Levels.front();
-    return PageOf(played) && PageOf(played) != PageOf(reached) ? played : reached;
+    if (IsGameForTwo() && page && !page->Levels.empty()) return buttonOf(playedOn ? played : page->Levels.front());
+    return buttonOf(playedOn && playedOn != PageOf(reached) ? played : reached);
 }
 
-/// Keys begin at the first level that has something left to win, and after that at the journal. Whoever comes from
-/// a level sees on its page what it gave, and stays there.
-void ROOT_ScrollMapController::BeginAfterStory() const {
+/// After the story: the first level that has something left to win, or else the journal. Whoever comes from a level
+/// sees on its page what it gave, and stays there.
+const Object* ROOT_ScrollMapController::FirstThingLeft() const {
     const ROOT_MapPage* const playedOn = PageOf(Managers::PlayerProfile()->News.Level);
     for (const Ref<ROOT_MapPage>& page : pages) {
         if (playedOn && page != playedOn) continue;
         for (const std::string& level : page->MapPageData.Levels) {
             const ROOT_LevelButton* const button = Managers::MainLevelsManager()->GetLevelButton(level);
-            if (button && button->IsAnythingMissing()) return ROOT_MainLevelsManager::SetStartSlot(*button->object);
+            if (button && button->IsAnythingMissing()) return button->object;
         }
     }
     ROOT_MapMenu* menu = nullptr;
-    if (Managers::UIManager()->TryGetUIElement(menu) && menu->storyJournalButton)
-        ROOT_MainLevelsManager::SetStartSlot(*menu->storyJournalButton->object);
+    const bool hasJournal = Managers::UIManager()->TryGetUIElement(menu) && menu->storyJournalButton;
+    return hasJournal ? menu->storyJournalButton->object : nullptr;
 }
 
 /// Whoever left before a new level's page was turned to finds it turned. To two, no level is new.
@@ -126,14 +134,7 @@ void ROOT_ScrollMapController::RefreshMap() {
     const std::string next = profile.LevelAfterNews();
     const std::string aboutToShow = next.empty() ? "" : profile.News.Level;
     const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;
-    if (next.empty() && profile.IsLevelCompleted(reached))
-        BeginAfterStory();
-    else
-        Managers::MainLevelsManager()->SetStartSlotOnLevelButton(LevelToBeginWith(reached, next));
-    // Until the page turns by itself, a press at once turns it.
-    const bool isPageDone = !next.empty() && PageOf(next) != PageOf(reached);
-    if (isPageDone && scrollSnapBase->nextButton)
-        ROOT_MainLevelsManager::SetStartSlot(*scrollSnapBase->nextButton->object);
+    if (const Object* const first = WhereKeysBegin(reached, next)) ROOT_MainLevelsManager::SetStartSlot(*first);
     ShowProgress(reached, aboutToShow);
     ShowNews();
 }

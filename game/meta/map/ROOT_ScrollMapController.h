@@ -51,8 +51,9 @@ private:
     void OnPlayerProfileSelected();
     /// Where the player has got to.
     static std::string ReachedLevel();
-    std::string LevelToBeginWith(const std::string& reached, const std::string& next) const;
-    void BeginAfterStory() const;
+    /// The map turns to its page. `next` has just been opened; empty for none.
+    const Object* WhereKeysBegin(const std::string& reached, const std::string& next) const;
+    const Object* FirstThingLeft() const;
 
     std::vector<Ref<ROOT_MapPage>> pages;
 };
