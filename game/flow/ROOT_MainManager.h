@@ -46,7 +46,6 @@ public:
 
     // Tables; `tables` gives them to all who don't know this class
     ROOT_MainSpreadSheet* MainSpreadSheet() const { return mainSpreadSheet.get(); }
-    CutscenesSpreadSheet* CutscenesSheet() const { return cutscenesSpreadSheet.get(); }
     ROOT_LevelsHierarchy* LevelsHierarchy() const { return levelsHierarchy.get(); }
     virtual Routine ReloadSheets();
     /// Whether the story's levels are those of the map.

@@ -160,7 +160,6 @@ private:
     void CollectElements();
     void PreparePopup(bool withSlider);
     void BindButtons();
-    void LeavePopup();
     void TakeInput();
     void AdvanceTimer(float seconds);
     void DisplayStar(unsigned index, bool isShown) const;

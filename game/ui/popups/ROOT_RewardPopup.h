@@ -63,8 +63,6 @@ public:
     /// In seconds of real time.
     Running CloseAfter(float delay) { return Start(CloseLater(delay)); }
     void ClearText() const;
-    /// For those who let them fly to where they belong.
-    const Rewards& CurrentRewards() const { return rewards; }
 
     void Created() override;
     void Started() override;

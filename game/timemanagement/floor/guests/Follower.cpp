@@ -4,7 +4,6 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
-
 #include "game/timemanagement/floor/guests/DepartingGuests.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
 
