@@ -60,6 +60,14 @@ void LevelIds::SplitLevelID(std::string_view id, int& locationNo, std::string& l
     flags = id;
 }
 
+std::string LevelIds::LevelNameOf(std::string_view id) {
+    int location = 0;
+    std::string level;
+    std::string flags;
+    SplitLevelID(id, location, level, flags);
+    return level + flags;
+}
+
 std::string LevelIds::MergeLevelID(int locationNumber, std::string_view levelName) {
     if (locationNumber < 0 || levelName.empty()) return "";
     return engine::Format("{0}_{1}", locationNumber, levelName);

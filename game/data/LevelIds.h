@@ -17,6 +17,8 @@ public:
     static bool IsDebugLevel(const std::string& levelId);
     /// "3_12_s" is the level "12" of the place 3, with the flags "_s". What is no id has the place -1.
     static void SplitLevelID(std::string_view id, int& locationNo, std::string& levelNo, std::string& flags);
+    /// "12_s" of "3_12_s": a place's tables have a column "#12_s" for it. Empty for what is no id.
+    static std::string LevelNameOf(std::string_view id);
     static std::string MergeLevelID(int locationNumber, std::string_view levelName);
     /// "12_teahouse" is the place number 12; anything else has none, which is -1.
     static int SplitLocationName(std::string_view locationName);

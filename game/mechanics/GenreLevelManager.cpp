@@ -100,12 +100,8 @@ Routine GenreLevelManager::LoadLevelSheets(std::string levelId, std::string game
 Routine GenreLevelManager::LoadLevelModifiersSheet(std::string levelId, std::string gameplayDocumentId) {
     const Root::SheetDataRequest request = Root::SheetReader::GetSheet(
         gameplayDocumentId, "LevelModifiers", Root::tables::Config()->gameplaySpreadSheetName);
-    int location = 0;
-    std::string level;
-    std::string flags;
-    Root::LevelIds::SplitLevelID(levelId, location, level, flags);
-    level += flags;
     co_await request;
+    const std::string level = Root::LevelIds::LevelNameOf(levelId);
     Root::SheetReader::TryLoad(
         request, [&level] { return std::make_shared<Root::ROOT_LevelModifiersSheet>(level); }, levelModifiersSheet);
 }

@@ -78,11 +78,7 @@ Routine TM_LevelManager::LoadLevelSheets(std::string levelId, std::string gamepl
     const Root::SheetDataRequest orderTargets = tables.Ask("OrderTargets");
     const Root::SheetDataRequest customers = tables.Ask("Customers");
     const Root::SheetDataRequest critters = tables.Ask("Critter");
-    int location = 0;
-    std::string level;
-    std::string flags;
-    Root::LevelIds::SplitLevelID(levelId, location, level, flags);
-    level += flags;
+    const std::string level = Root::LevelIds::LevelNameOf(levelId);
     co_await orders;
     co_await orderTargets;
     co_await customers;

@@ -18,11 +18,7 @@ using Root::Managers;
 using Root::SheetReader;
 
 Routine TM_AdditionalLocationSpreadSheet::LoadSheets() {
-    int location = 0;
-    std::string level;
-    std::string flags;
-    Root::LevelIds::SplitLevelID(LatestLevel(), location, level, flags);
-    level += flags;
+    const std::string level = Root::LevelIds::LevelNameOf(LatestLevel());
     const Root::SheetDataRequest orders = GetSheet("Orders");
     const Root::SheetDataRequest orderTargets = GetSheet("OrderTargets");
     co_await orders;
