@@ -48,8 +48,8 @@ void LevelState::Clear() {
     ROOT_LevelLauncher& launcher = *Managers::LevelLauncher();
     if (!launcher.LevelID.empty()) stateManager->TransitionInformation.AddInformation("cameFromGameplay", 1);
     launcher.ClearCurrentContentIDs();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (genre && genre->Timeline) genre->Timeline->OnClear(false);
+    if (auto* const timeline = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::Timeline))
+        timeline->OnClear(false);
     launcher.Cleanup();
     Managers::EventManager()->OnLevelStateClear();
     Managers::PlayerProfile()->Save();  // a level that is lost or left has brought something too

@@ -82,8 +82,8 @@ void BaseGameplayCore::Clear() {
     starsReached = 0;
     Interrupted = isPaused = false;  // an earlier popup may have left it standing still
     if (Root::ROOT_Objective* const objective = std::exchange(currentSideObjective, nullptr)) objective->Clear();
-    const MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    Root::ROOT_HUD* const hud = genre && genre->UIManager ? genre->UIManager->CurrentHUD() : nullptr;
+    const IUIManager* const ui = Root::MechanicsConnector::CurrentPart(&MechanicsModel::UIManager);
+    Root::ROOT_HUD* const hud = ui ? ui->CurrentHUD() : nullptr;
     if (hud) hud->Clear();
     Managers::EventManager()->ScoreAdded.Disconnect(this, &BaseGameplayCore::ScoreAdded);
 }

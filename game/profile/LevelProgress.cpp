@@ -405,10 +405,9 @@ const ROOT_LevelsSheet* LevelProgress::GetLevelsSheetFromLevel(const std::string
 }
 
 bool LevelProgress::UseUpgrades() {
-    const MechanicsConnector::Model* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const auto* const config = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::ConfigManager);
     const std::string& required = CONSTANTS::UPGRADES_REQUIRED_LEVEL;
-    if (!genre || !genre->ConfigManager || !genre->ConfigManager->UpgradesConfig() || required.empty())
-        return false;
+    if (!config || !config->UpgradesConfig() || required.empty()) return false;
     return IsLevelUnlocked(required) || GetLevelNumber(PlayedContent::Now().LevelID) >= GetLevelNumber(required);
 }
 

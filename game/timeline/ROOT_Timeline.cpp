@@ -128,8 +128,8 @@ void ROOT_Timeline::PrepareTimelineEnd() {
         rows.pop_back();
         return;
     }
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const bool opensItself = genre && genre->IngameMenu && genre->IngameMenu->HandlesFadeInOnStart();
+    const auto* const menu = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::IngameMenu);
+    const bool opensItself = menu && menu->HandlesFadeInOnStart();
     if (const float duration = end->duration; !opensItself) rows.push_back({.ev = "FADEIN", .duration = duration});
 }
 

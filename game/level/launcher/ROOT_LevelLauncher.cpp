@@ -170,8 +170,8 @@ ROOT_ResourcesIdsBitMap ROOT_LevelLauncher::SoftFailPopupResources() const {
 
 void ROOT_LevelLauncher::Clear(bool cleanNow) {
     ClearTimelines();
-    if (const auto* const genre = MechanicsConnector::CurrentMechanicsModel(); genre && genre->Timeline)
-        genre->Timeline->OnClear(cleanNow);
+    if (auto* const timeline = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::Timeline))
+        timeline->OnClear(cleanNow);
     PrepareActors();
     ClearAllActorsDictionary();
     PrepareTogglables();

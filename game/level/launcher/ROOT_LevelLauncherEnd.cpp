@@ -47,11 +47,11 @@ void ROOT_LevelLauncher::DoGameplayComplete() {
 void ROOT_LevelLauncher::FinishGameplay() {
     ROOT_EventManager& events = *Managers::EventManager();
     if (std::exchange(GameplayIsActive, false)) events.OnGameplayFinished(LevelID);
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const Ref<Mechanics::ILevelManager> level = genre ? genre->LevelManager : nullptr;
+    const Ref<Mechanics::ILevelManager> level = Mechanics::ILevelManager::Now();
     if (level && GameplayStarted) {
         const bool isCutOff = SkipGameplay || isLeft || !IsDuringLevel();
-        if (genre->GameplayCore) genre->GameplayCore->Finish(isCutOff || Managers::Reports()->Interrupted);
+        if (auto* const core = Mechanics::IGameplayCore::Now())
+            core->Finish(isCutOff || Managers::Reports()->Interrupted);
         if (!isCutOff) level->CompleteLevel(LevelID, IsPlayingByItself());
     }
     if (level) level->FinishGameplay();
@@ -149,8 +149,7 @@ void ROOT_LevelLauncher::OnGiveUp() {
     const std::string level = LevelID;
     events.OnLevelEnded(level, LevelRewardData.get());
     if (GameFlow::DebugData.IsDebug()) return Managers::Flow()->OnTransition();
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const Ref<Mechanics::ILevelManager> manager = genre ? genre->LevelManager : nullptr;
+    const Ref<Mechanics::ILevelManager> manager = Mechanics::ILevelManager::Now();
     events.OnLevelFailed(level);
     if (manager) return manager->BackToMainMenu();  // in the dark, too
     Managers::Flow()->LoadMap();

@@ -16,8 +16,8 @@ namespace Root {
 namespace {
 
 bool GenreOpensCurtain() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre && genre->IngameMenu && genre->IngameMenu->HandlesFadeInOnStart();
+    const auto* const menu = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::IngameMenu);
+    return menu && menu->HandlesFadeInOnStart();
 }
 
 void EndTransition(ROOT_LevelLauncher& launcher) {

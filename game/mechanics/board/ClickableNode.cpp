@@ -20,9 +20,8 @@ DESCRIBE(ClickableNode) {
 void ClickableNode::Init(const Cell& cell, Vector2 anchoredPosition) {
     SetIndex(cell);
     rect->transform.SetAnchoredPosition(anchoredPosition);
-    const MechanicsModel* const genre = Root::MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->BoardManager) return;
-    object->transform.SetScale(genre->BoardManager->BoardBordersController()->CurrentBoardData().SizeOfPiece);
+    const IBoardManager* const board = Root::MechanicsConnector::CurrentPart(&MechanicsModel::BoardManager);
+    if (board) object->transform.SetScale(board->BoardBordersController()->CurrentBoardData().SizeOfPiece);
 }
 
 void ClickableNode::ResetTutorialEvents() {

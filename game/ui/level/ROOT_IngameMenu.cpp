@@ -102,8 +102,8 @@ Mechanics::IIngameMenu* ROOT_IngameMenu::GenreMenu() {
 }
 
 ROOT_HUD* ROOT_IngameMenu::CurrentHUD() const {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre && genre->UIManager ? genre->UIManager->CurrentHUD() : nullptr;
+    const auto* const ui = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::UIManager);
+    return ui ? ui->CurrentHUD() : nullptr;
 }
 
 ROOT_ObjectivesUI* ROOT_IngameMenu::Objectives() const {

@@ -25,8 +25,8 @@ DESCRIBE(ROOT_Objective) {
 }
 
 ROOT_ObjectivesUI* ROOT_Objective::Panel() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    return genre && genre->IngameMenu ? genre->IngameMenu->Objectives() : nullptr;
+    const auto* const menu = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::IngameMenu);
+    return menu ? menu->Objectives() : nullptr;
 }
 
 std::string ROOT_Objective::Name() const {

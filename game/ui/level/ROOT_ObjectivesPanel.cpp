@@ -27,9 +27,9 @@ void Show(ROOT_ObjectivesUI* panel, ROOT_Objective* objective) {
 }  // namespace
 
 void ROOT_ObjectivesPanel::Init() const {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    if (!genre || !genre->ObjectivesManager) return;
-    std::vector<ROOT_Objective*> objectives = genre->ObjectivesManager->SideObjectives();
+    auto* const goals = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::ObjectivesManager);
+    if (!goals) return;
+    std::vector<ROOT_Objective*> objectives = goals->SideObjectives();
     for (const Ref<ROOT_ObjectivesUI>& panel : specialObjectivesUI) {
         ROOT_Objective* const own = panel ? panel->Objective() : nullptr;
         std::erase(objectives, own);

@@ -33,8 +33,8 @@ namespace Root {
 namespace {
 
 ObjectiveSet* Crown() {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
-    const ROOT_HUD* const hud = genre && genre->UIManager ? genre->UIManager->CurrentHUD() : nullptr;
+    const auto* const ui = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::UIManager);
+    const ROOT_HUD* const hud = ui ? ui->CurrentHUD() : nullptr;
     return hud ? hud->crownSet.Get() : nullptr;
 }
 
@@ -158,10 +158,9 @@ void ROOT_ObjectivesUI::Disabled() {
 
 /// The panel of the side goal stays closed in a level that has none.
 bool ROOT_ObjectivesUI::HasNothingToTell() const {
-    const auto* const genre = MechanicsConnector::CurrentMechanicsModel();
+    const auto* const menu = MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::IngameMenu);
     const auto* const core = Mechanics::IGameplayCore::Now();
-    return genre && genre->IngameMenu && genre->IngameMenu->Objectives() == this && core &&
-           !core->CurrentSideObjective();
+    return menu && menu->Objectives() == this && core && !core->CurrentSideObjective();
 }
 
 void ROOT_ObjectivesUI::Open(bool allowAutoClose) {
