@@ -37,8 +37,7 @@ bool MayBeSelected(Piece& piece) {
 void OfferForSelection(Piece& piece) {
     Root::InputView* const screen = M3_IngameMenu::Screen();
     auto* const selectable = screen ? piece.object->Get<Root::SelectableObject>() : nullptr;
-    if (selectable && !screen->HasSelectableObject(*selectable) && MayBeSelected(piece))
-        screen->AddSlotToView(*selectable);
+    if (selectable && MayBeSelected(piece)) screen->Offer(*selectable);
 }
 
 }  // namespace

@@ -155,8 +155,7 @@ void M3_IngameMenu::RemoveBoardObjectsFromView() {
 
 void M3_IngameMenu::AddBoardObjectsToView() {
     if (!Screen()) return;
-    for (SelectableObject* const one : BoardObjects())
-        if (!Screen()->HasSelectableObject(*one)) Screen()->AddSlotToView(*one);
+    for (SelectableObject* const one : BoardObjects()) Screen()->Offer(*one);
 }
 
 void M3_IngameMenu::ResetBoardSelectableGroup() {
@@ -236,8 +235,7 @@ void M3_IngameMenu::AddPanelsToView() const {
     if (!panels || !Screen()) return;
     for (const Ref<M3_CharacterStatsUI>& panel : {panels->characterStats, panels->opponentStats})
         for (const Root::Button* const button : panel->Buttons())
-            if (auto* const one = button->object->Get<SelectableObject>(); !Screen()->HasSelectableObject(*one))
-                Screen()->AddSlotToView(*one);
+            if (auto* const one = button->object->Get<SelectableObject>()) Screen()->Offer(*one);
 }
 
 /// With something that can be done now.

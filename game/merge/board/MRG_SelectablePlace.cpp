@@ -45,8 +45,7 @@ void MRG_SelectablePlace::AddAllTo(Root::InputView& view) {
         if (item && item->clickableNode) places.push_back(&PlaceOf(*item));
     for (const Ref<MRG_FlyingNodeData>& item : MRG_Managers::FlyingManager()->FlyingObjects)
         if (item && item->clickableNode) places.push_back(&PlaceOf(*item));
-    for (SelectableObject* const place : places)
-        if (!view.HasSelectableObject(*place)) view.AddSlotToView(*place);
+    for (SelectableObject* const place : places) view.Offer(*place);
     if (!view.startSlot && !places.empty()) view.OverrideStartSlot(places.front());
 }
 

@@ -188,8 +188,7 @@ void ROOT_NavbarPopup::ShowPage() {
 /// The map's menu leads through the bar too.
 void ROOT_NavbarPopup::StartAt(const std::string& level) {
     if (ROOT_MapMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu))
-        for (SelectableObject* const one : object->GetAllBelow<SelectableObject>())
-            if (!menu->HasSelectableObject(*one)) menu->AddSlotToView(*one);
+        for (SelectableObject* const one : object->GetAllBelow<SelectableObject>()) menu->Offer(*one);
     Managers::MainLevelsManager()->SetStartSlotOnLevelButton(level);
 }
 

@@ -52,9 +52,12 @@ void InputView::AddSlotsToView(const std::vector<SelectableObject*>& added) {
     for (SelectableObject* const one : added) AddSlotToView(*one);
 }
 
+void InputView::Offer(SelectableObject& selectable) {
+    if (!HasSelectableObject(selectable)) AddSlotToView(selectable);
+}
+
 void InputView::AddPicture(const Object& picture) {
-    for (SelectableObject* const one : picture.GetAllBelow<SelectableObject>(engine::Seek::All))
-        if (!HasSelectableObject(*one)) AddSlotToView(*one);
+    for (SelectableObject* const one : picture.GetAllBelow<SelectableObject>(engine::Seek::All)) Offer(*one);
 }
 
 void InputView::RemoveSlotFromView(const SelectableObject& selectable) {

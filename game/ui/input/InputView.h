@@ -55,6 +55,8 @@ public:
     void OverrideStartSlot(SelectableObject* selectable);
     void AddSlotToView(SelectableObject& selectable);
     void AddSlotsToView(const std::vector<SelectableObject*>& selectables);
+    /// Unless it is there already.
+    void Offer(SelectableObject& selectable);
     /// All that can be selected in the picture behind this screen, each once.
     void AddPicture(const Object& picture);
     void RemoveSlotFromView(const SelectableObject& selectable);

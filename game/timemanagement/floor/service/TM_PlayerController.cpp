@@ -135,14 +135,10 @@ void TM_PlayerController::UseSelected(Root::ROOT_PlayerUIController& player, Roo
 }
 
 void TM_PlayerController::AddFloorTo(Root::InputView& view) {
-    const auto add = [&view](Object& thing) {
-        auto& one = thing.Need<Root::SelectableObject>();
-        if (!view.HasSelectableObject(one)) view.AddSlotToView(one);
-    };
-    const auto addPlace = [&add](Object& thing) {
+    const auto addPlace = [&view](Object& thing) {
         if (!thing.Get<engine::Collider>()) return;
         Root::SelectableObject::Provide<SelectablePlace>(thing);
-        add(thing);
+        view.Offer(thing.Need<Root::SelectableObject>());
     };
     for (const OperativeTarget* const place : engine::FindAll<OperativeTarget>()) addPlace(*place->object);
     for (const Critter* const critter : engine::FindAll<Critter>()) addPlace(*critter->object);
@@ -150,9 +146,9 @@ void TM_PlayerController::AddFloorTo(Root::InputView& view) {
         addPlace(*hidden->object);
     for (const auto* const home : engine::FindAll<TM_ActionOperativeTarget>())
         if (Team().GetActionOperativeByRole(home->operativeRole)) addPlace(*home->object);
-    const auto addButton = [&add](Object& thing) {
+    const auto addButton = [&view](Object& thing) {
         Root::SelectableObject::Provide<Root::SelectableButton>(thing);
-        add(thing);
+        view.Offer(thing.Need<Root::SelectableObject>());
     };
     for (const ItemView* const slot : engine::FindAll<ItemView>(engine::Seek::All)) addButton(*slot->object);
     for (const Root::ROOT_HUD* const hud : engine::FindAll<Root::ROOT_HUD>(engine::Seek::All))
