@@ -25,15 +25,8 @@ DESCRIBE(GenreIngameMenu) {
 
 namespace {
 
-/// The game's own menu in a level, which holds those of the genres; none before it is made.
-Root::ROOT_IngameMenu* GameMenu() {
-    Root::ROOT_IngameMenu* menu = nullptr;
-    if (Managers::UIManager()) Managers::UIManager()->TryGetUIElement(menu);
-    return menu;
-}
-
 Root::ROOT_ObjectivesUI* Briefing() {
-    const Root::ROOT_IngameMenu* const menu = GameMenu();
+    const Root::ROOT_IngameMenu* const menu = Root::ROOT_IngameMenu::Now();
     return menu ? menu->IngameBriefing() : nullptr;
 }
 
@@ -78,7 +71,7 @@ void GenreIngameMenu::Init() {
 /// The game's menus may be made after those of the genres.
 Routine GenreIngameMenu::AttachToIngameMenu(Ref<GenreIngameMenu> menu) {
     co_await Until(Managers::AreScreensThere);
-    Root::ROOT_IngameMenu* const parent = GameMenu();
+    Root::ROOT_IngameMenu* const parent = Root::ROOT_IngameMenu::Now();
     if (!parent || !menu) co_return;
     parent->AttachInGameMenu(*menu->object);
     Root::ROOT_ObjectivesUI* const briefing = Briefing();
@@ -111,7 +104,7 @@ void GenreIngameMenu::ShowHud() {
 }
 
 void GenreIngameMenu::SetVisibleHUD() {
-    const Root::ROOT_IngameMenu* const menu = GameMenu();
+    const Root::ROOT_IngameMenu* const menu = Root::ROOT_IngameMenu::Now();
     if (!menu) return;
     const bool isShown = menu->CurrentVisibilityHUD;
     if (isShown && (!currentHUD || (currentHUD != hudVertical && currentHUD != hudHorizontal))) return;
@@ -143,7 +136,7 @@ void GenreIngameMenu::StartLevelCutscene(bool, bool) {
 
 void GenreIngameMenu::StartLevelWithoutGameplay(bool instant) {
     Managers::CameraManager()->InitCutsceneCalculation(instant, [self = Ref(this)] {
-        if (Root::ROOT_IngameMenu* const menu = GameMenu()) menu->SetVisibleHUD(false);
+        if (Root::ROOT_IngameMenu* const menu = Root::ROOT_IngameMenu::Now()) menu->SetVisibleHUD(false);
         if (self) self->SetVisibleObjective(false);
     });
 }
@@ -153,7 +146,8 @@ void GenreIngameMenu::StartGameplay(bool) {
         Managers::UIManager()->SheetFadeIn(0.5F);
         Managers::UIManager()->FadeIn(0.5F);
     }
-    if (Root::ROOT_IngameMenu* const menu = GameMenu()) menu->SetVisibleHUD(true);  // the intro has hidden it
+    if (Root::ROOT_IngameMenu* const menu = Root::ROOT_IngameMenu::Now())
+        menu->SetVisibleHUD(true);  // the intro has hidden it
     Managers::CameraManager()->InitInGameCalculation(true, [self = Ref(this)] {
         if (self && self->object->IsActive()) self->Start(self->CenterBoard());
     });

@@ -17,7 +17,6 @@
 #include "game/core/ROOT_EventManager.h"
 #include "game/minigames/ROOT_MinigamePopup.h"
 #include "game/platform/ROOT_CameraConfig.h"
-#include "game/ui/ROOT_UIManager.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
@@ -81,8 +80,8 @@ void ROOT_CameraManager::Calculate() {
 
 /// At the side where there is room, and else at the bottom.
 void ROOT_CameraManager::ChooseHUD(const ROOT_CameraConfig& config) const {
-    ROOT_IngameMenu* menu = nullptr;
-    if (!Managers::UIManager() || !Managers::UIManager()->TryGetUIElement(menu)) return;
+    const ROOT_IngameMenu* const menu = ROOT_IngameMenu::Now();
+    if (!menu) return;
     constexpr int heightAtTheBottom = 108;
     if (CurrentAspect <= config.HudOrientationBorderAspect())
         menu->ShowHudHorizontalBottom(heightAtTheBottom);
@@ -124,8 +123,8 @@ void ROOT_CameraManager::Fit(const AspectRatioSettings& max, const std::vector<A
 
 void ROOT_CameraManager::ArrangeIngameMenu(const AspectRatioSettings* settings, float moreWidth,
                                            float moreHeight) const {
-    ROOT_IngameMenu* menu = nullptr;
-    if (!Managers::UIManager() || !Managers::UIManager()->TryGetUIElement(menu)) return;
+    const ROOT_IngameMenu* const menu = ROOT_IngameMenu::Now();
+    if (!menu) return;
     menu->ResizeHUDs(static_cast<int>(moreWidth), static_cast<int>(moreHeight));
     const bool isCutscene = view == View::Cutscene || view == View::PreCutscene;
     isCutscene ? menu->SetMenusCutscenesOffsets(settings) : menu->SetMenusUIOffsets(settings);

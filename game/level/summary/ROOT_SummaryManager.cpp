@@ -98,7 +98,7 @@ void ROOT_SummaryManager::ShowSummaryPopup(const LevelRewardData& rewards) {
     PrepareCurrencyUIForAnimations(shown);
 
     Managers::UIManager()->FadeIn(0);
-    if (ROOT_IngameMenu* menu = nullptr; Managers::UIManager()->TryGetUIElement(menu)) menu->SetVisibleHUD(false);
+    if (ROOT_IngameMenu* const menu = ROOT_IngameMenu::Now()) menu->SetVisibleHUD(false);
     popup->Open(
         _diamondsToAnimateOnPopup, [this] { AnimatePremiumCurrencyLabel(); },
         [this] { OnPopupMainAnimationEndAction(); });

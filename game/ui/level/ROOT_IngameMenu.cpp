@@ -37,6 +37,12 @@ DESCRIBE(ROOT_IngameMenu) {
     FIELDS(ingameBriefing);
 }
 
+ROOT_IngameMenu* ROOT_IngameMenu::Now() {
+    ROOT_IngameMenu* menu = nullptr;
+    const Ref<ROOT_UIManager> ui = Managers::UIManager();
+    return ui && ui->TryGetUIElement(menu) ? menu : nullptr;
+}
+
 void ROOT_IngameMenu::Created() {
     Menu::Created();
     if (menuButton) menuButtonDefaultParent = menuButton->object->Parent();

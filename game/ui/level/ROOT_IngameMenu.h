@@ -44,6 +44,9 @@ public:
     Signal<> OnContinueClick;
     Signal<> OnSkipClick;
 
+    /// None before the game's menus are made.
+    static ROOT_IngameMenu* Now();
+
     void Created() override;
     void Started() override;
     void Init() override;
