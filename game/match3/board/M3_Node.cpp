@@ -2,19 +2,14 @@
 
 #include "engine/data/Describe.h"
 #include "engine/draw/Drawable.h"
-#include "game/core/Managers.h"
 #include "game/match3/board/M3_BoardManager.h"
-#include "game/match3/board/M3_GameplayCore.h"
-#include "game/match3/board/M3_HintManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/board/NodeDamageAction.h"
 #include "game/match3/board/PieceMovement.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/pieces/BackgroundPiece.h"
 #include "game/match3/pieces/ForegroundPiece.h"
-#include "game/match3/ui/M3_IngameMenu.h"
-#include "game/ui/input/InputView.h"
-#include "game/ui/selection/SelectableObject.h"
+#include "game/match3/ui/BoardForKeys.h"
 
 namespace Match3 {
 
@@ -22,31 +17,11 @@ DESCRIBE(M3_Node) {
     FIELDS(IsWithSpawner, IsBottom, NodeBackground);
 }
 
-namespace {
-
-/// While the hints show what can be moved, players without a pointer reach nothing else.
-bool MayBeSelected(Piece& piece) {
-    const M3_HintManager* const hints = M3_Managers::HintManager();
-    if (!hints || !hints->HintsEnabled()) return true;
-    const M3_GameplayCore* const core = M3_Managers::GameplayCore();
-    const auto& potentialMoves = M3_Managers::BoardManager()->PotentialMoves();
-    if (potentialMoves.empty()) return true;  // nothing is shown yet
-    return core && !core->InSelectionMode && std::ranges::find(potentialMoves, Ref(piece)) != potentialMoves.end();
-}
-
-void OfferForSelection(Piece& piece) {
-    Root::InputView* const screen = M3_IngameMenu::Screen();
-    auto* const selectable = screen ? piece.object->Get<Root::SelectableObject>() : nullptr;
-    if (selectable && MayBeSelected(piece)) screen->Offer(*selectable);
-}
-
-}  // namespace
-
 void M3_Node::SetPiece(Piece* newPiece) {
     piece = newPiece;
     if (!newPiece) return;
     newPiece->AttachToNode(this);
-    OfferForSelection(*newPiece);
+    BoardForKeys::Offer(*newPiece);
 }
 
 void M3_Node::AttachMultinodePiece(Piece* newPiece) {

@@ -23,12 +23,10 @@
 #include "game/match3/level/M3_DebugManager.h"
 #include "game/match3/pieces/M3_PiecesManager.h"
 #include "game/match3/pieces/PieceConfig.h"
-#include "game/match3/ui/M3_IngameMenu.h"
+#include "game/match3/ui/BoardForKeys.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
-#include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
-#include "game/ui/selection/SelectableObject.h"
 
 namespace Match3 {
 
@@ -277,9 +275,7 @@ void Piece::ApplyDamageInternal(const DamageInstance&, bool&) {
 void Piece::StartDestruction() {
     if (IsNotOnBoard || std::exchange(destructionStarted, true)) return;
     IsBeingDestroyed = true;
-    Root::InputView* const screen = M3_IngameMenu::Screen();
-    const auto* const selectable = object->Get<Root::SelectableObject>();
-    if (selectable && screen) screen->RemoveSlotFromView(*selectable);
+    BoardForKeys::Withdraw(*this);
     Root::GameplayRoutines::StartGameplayCoroutine(*this, Destruct());
 }
 

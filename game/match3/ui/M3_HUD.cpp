@@ -14,10 +14,9 @@
 #include "game/match3/goals/M3_ObjectivesManager.h"
 #include "game/match3/level/M3_LevelManager.h"
 #include "game/match3/ui/M3_GoalUI.h"
-#include "game/match3/ui/M3_IngameMenu.h"
 #include "game/match3/ui/M3_TurnLimitObjectiveUI.h"
 #include "game/match3/ui/boosters/M3_BoosterSwappingPanel.h"
-#include "game/ui/input/InputView.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ObjectivesPanel.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -86,7 +85,7 @@ void M3_HUD::OnGameplayStart() {
 
 /// To players without a pointer, in this order.
 void M3_HUD::OfferButtons() const {
-    Root::InputView* const screen = M3_IngameMenu::Screen();
+    Root::ROOT_IngameMenu* const screen = Root::ROOT_IngameMenu::Now();
     const auto* const level = Mechanics::ILevelManager::Now();
     if (!screen || !level) return;
     const bool isPlayed = Root::PlayedContent::Now().GameplayIsActive && !level->MinigameNested();

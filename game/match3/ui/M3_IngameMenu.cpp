@@ -5,25 +5,20 @@
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
-#include "game/core/Report.h"
-#include "game/core/genre/MechanicsConnector.h"
 #include "game/match3/battle/M3_Character.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/spells/M3_Spell.h"
 #include "game/match3/board/M3_BoardManager.h"
 #include "game/match3/board/M3_GameplayCore.h"
-#include "game/match3/board/M3_HintManager.h"
 #include "game/match3/board/M3_PieceMovementManager.h"
 #include "game/match3/core/M3_EventManager.h"
 #include "game/match3/core/M3_Managers.h"
 #include "game/match3/level/M3_LevelManager.h"
-#include "game/match3/pieces/Piece.h"
+#include "game/match3/ui/BoardForKeys.h"
 #include "game/match3/ui/M3_UIManager.h"
 #include "game/match3/ui/duel/M3_CharactersUI.h"
 #include "game/match3/ui/duel/M3_SpellButtonUI.h"
 #include "game/mechanics/board/BoardBordersController.h"
-#include "game/ui/ROOT_UIManager.h"
-#include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/input/ROOT_PlayerUIController.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
@@ -33,6 +28,7 @@
 namespace Match3 {
 
 using Root::Managers;
+using Root::ROOT_IngameMenu;
 using Root::SelectableObject;
 
 DESCRIBE(M3_IngameMenu) {
@@ -104,37 +100,7 @@ void M3_IngameMenu::PlaceBoard(Mechanics::BoardType besideHUD) const {
 
 // The board for keys and gamepads
 
-Root::InputView* M3_IngameMenu::Screen() {
-    Root::ROOT_IngameMenu* screen = nullptr;
-    const Ref<Root::ROOT_UIManager> ui = Managers::UIManager();
-    return ui && ui->TryGetUIElement(screen) ? screen : nullptr;
-}
-
 namespace {
-
-Piece* PieceOf(const SelectableObject* selectable) {
-    return selectable ? selectable->object->Get<Piece>() : nullptr;
-}
-
-bool AreOnlyMovesOffered() {
-    return M3_Managers::HintManager()->HintsEnabled() && !M3_Managers::BoardManager()->PotentialMoves().empty() &&
-           !M3_Managers::GameplayCore()->InSelectionMode;
-}
-
-/// What a player can reach on the board, in the board's order.
-std::vector<SelectableObject*> BoardObjects() {
-    std::vector<SelectableObject*> objects;
-    const auto add = [&objects](const Ref<Piece>& piece) {
-        auto* const selectable = piece ? piece->object->Get<SelectableObject>() : nullptr;
-        if (selectable) objects.push_back(selectable);
-    };
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
-    if (AreOnlyMovesOffered())
-        std::ranges::for_each(board.PotentialMoves(), add);
-    else
-        board.Pieces().ForEach(add);
-    return objects;
-}
 
 template <class Visit>
 void ForEachActivePlayer(const Visit& visit) {
@@ -145,24 +111,10 @@ void ForEachActivePlayer(const Visit& visit) {
 
 }  // namespace
 
-void M3_IngameMenu::RemoveBoardObjectsFromView() {
-    if (!Screen() || !Root::MechanicsConnector::IsMechanicConnected()) return;
-    Screen()->RefreshView();
-    const Root::InputView::Selectables present = Screen()->SelectableObjects();
-    for (const Ref<SelectableObject>& one : present)
-        if (PieceOf(one)) Screen()->RemoveSlotFromView(*one);
-}
-
-void M3_IngameMenu::AddBoardObjectsToView() {
-    if (!Screen()) return;
-    for (SelectableObject* const one : BoardObjects()) Screen()->Offer(*one);
-}
-
 void M3_IngameMenu::ResetBoardSelectableGroup() {
-    RemoveBoardObjectsFromView();
-    AddBoardObjectsToView();
+    BoardForKeys::OfferAnew();
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
-    ForEachActivePlayer(&SelectFirstAvailableBoardNode);
+    ForEachActivePlayer(&BoardForKeys::SelectAny);
 }
 
 /// While the pieces came in nobody could select anything for long.
@@ -172,52 +124,15 @@ void M3_IngameMenu::OnBoardReady() const {
 }
 
 void M3_IngameMenu::SetSelectableGroupOnGameplayStart() const {
-    AddBoardObjectsToView();
+    BoardForKeys::OfferAll();
     ForEachActivePlayer([](int player) {
         const SelectableObject* const selected = Managers::InputManager()->SelectedBy(player);
-        if (!selected || !selected->object->IsActive()) SelectFirstAvailableBoardNode(player);
+        if (!selected || !selected->object->IsActive()) BoardForKeys::SelectAny(player);
     });
 }
 
-namespace {
-
-SelectableObject* PieceAt(const M3_Node& node) {
-    Piece* piece = nullptr;
-    return node.TryGetPiece(piece) ? piece->object->Get<SelectableObject>() : nullptr;
-}
-
-/// The reachable piece that is nearest to a cell.
-SelectableObject* NearestTo(const Cell& cell) {
-    const std::vector<SelectableObject*> reachable = BoardObjects();
-    const auto isReachable = [&reachable](const M3_Node& node) {
-        return std::ranges::find(reachable, PieceAt(node)) != reachable.end();
-    };
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
-    Cell nearest;
-    return board.TryGetNearestNode(cell, isReachable, nearest) ? PieceAt(*board.NodeAt(nearest)) : nullptr;
-}
-
-}  // namespace
-
-/// Who stands on the board stays as near as the hints allow.
-void M3_IngameMenu::SelectFirstAvailableBoardNode(int playerId) {
-    Root::ROOT_InputManager& input = *Managers::InputManager();
-    const Piece* const present = PieceOf(input.SelectedBy(playerId));
-    if (present && present->object->IsActive() && !AreOnlyMovesOffered()) return;
-    SelectableObject* chosen = present ? NearestTo(present->Index()) : nullptr;
-    if (const auto reachable = BoardObjects(); !chosen && !reachable.empty()) chosen = reachable.front();
-    if (chosen) input.SetSelectableObject(playerId, chosen);
-}
-
-void M3_IngameMenu::SelectCenterBoardNode(int playerId) {
-    const M3_BoardManager& board = *M3_Managers::BoardManager();
-    SelectableObject* const center = NearestTo({board.BoardWidth() / 2, board.BoardHeight() / 2});
-    if (!center) return Root::Report::CodeError("Was not able to find possible move on turn start");
-    Managers::InputManager()->SetSelectableObject(playerId, center);
-}
-
 void M3_IngameMenu::OnDownButtonDown(int playerId) {
-    if (!PieceOf(Managers::InputManager()->SelectedBy(playerId))) return ReturnToBoard(playerId);
+    if (!BoardForKeys::PieceOf(Managers::InputManager()->SelectedBy(playerId))) return ReturnToBoard(playerId);
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
     if (M3_GameplayCore& core = *M3_Managers::GameplayCore(); core.InSelectionMode) core.CancelSelectionMode();
 }
@@ -232,10 +147,11 @@ M3_CharactersUI* M3_IngameMenu::CharactersUI() const {
 
 void M3_IngameMenu::AddPanelsToView() const {
     const M3_CharactersUI* const panels = CharactersUI();
-    if (!panels || !Screen()) return;
+    ROOT_IngameMenu* const screen = ROOT_IngameMenu::Now();
+    if (!panels || !screen) return;
     for (const Ref<M3_CharacterStatsUI>& panel : {panels->characterStats, panels->opponentStats})
         for (const Root::Button* const button : panel->Buttons())
-            if (auto* const one = button->object->Get<SelectableObject>()) Screen()->Offer(*one);
+            if (auto* const one = button->object->Get<SelectableObject>()) screen->Offer(*one);
 }
 
 /// With something that can be done now.
@@ -244,7 +160,7 @@ void M3_IngameMenu::OnTurnStart() const {
     const M3_CharactersManager& duel = *M3_Managers::CharactersManager();
     if (!duel.IsPlayerTurn()) return;
     ForEachActivePlayer([&duel](int player) {
-        if (!TrySelectFirstReadyAbility(player, *duel.CurrentCharacter())) SelectCenterBoardNode(player);
+        if (!TrySelectFirstReadyAbility(player, *duel.CurrentCharacter())) BoardForKeys::SelectCenter(player);
     });
 }
 
@@ -269,7 +185,7 @@ void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
     if (panel.Buttons().empty()) return;
     M3_Managers::PieceMovementManager()->DeselectClickSelectedPiece();
     SelectableObject* const present = Managers::InputManager()->SelectedBy(playerId);
-    if (PieceOf(present)) {
+    if (BoardForKeys::PieceOf(present)) {
         Remember(playerId, present);
         return panel.SetSelectableObject(playerId);
     }
@@ -282,7 +198,7 @@ void M3_IngameMenu::JumpTo(const M3_CharacterStatsUI& panel, int playerId) {
 /// A pause also remembers who was beside it.
 void M3_IngameMenu::ReturnToBoard(int playerId) const {
     SelectRemembered(playerId);
-    if (!PieceOf(Managers::InputManager()->SelectedBy(playerId))) SelectFirstAvailableBoardNode(playerId);
+    if (!BoardForKeys::PieceOf(Managers::InputManager()->SelectedBy(playerId))) BoardForKeys::SelectAny(playerId);
 }
 
 void M3_IngameMenu::Remember(int playerId, SelectableObject* selected) {
@@ -295,14 +211,15 @@ void M3_IngameMenu::SelectRemembered(int playerId) const {
     const auto index = static_cast<std::size_t>(playerId);
     SelectableObject* const last =
         index < lastSelectableObjectsByPlayerId.size() ? lastSelectableObjectsByPlayerId[index].Get() : nullptr;
-    if (last && Screen()->HasSelectableObject(*last)) Managers::InputManager()->SetSelectableObject(playerId, last);
+    if (last && ROOT_IngameMenu::Now()->HasSelectableObject(*last))
+        Managers::InputManager()->SetSelectableObject(playerId, last);
 }
 
 /// A question in the menu is another pause, and finds them there.
 void M3_IngameMenu::SaveLastSelectableObjectForActivePlayers() {
     ForEachActivePlayer([this](int player) {
         SelectableObject* const selected = Managers::InputManager()->SelectedBy(player);
-        if (selected && Screen()->HasSelectableObject(*selected)) Remember(player, selected);
+        if (selected && ROOT_IngameMenu::Now()->HasSelectableObject(*selected)) Remember(player, selected);
     });
 }
 

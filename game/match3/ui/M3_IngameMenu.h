@@ -7,7 +7,6 @@ namespace Mechanics {
 enum class BoardType;
 }
 namespace Root {
-class InputView;
 class SelectableObject;
 }  // namespace Root
 
@@ -18,8 +17,7 @@ class M3_CharactersUI;
 class M3_CharacterStatsUI;
 
 /// The menu in a match-3 level, with the HUD in two layouts and one for duels. It also leads players without a
-/// pointer over the board and between the duellists' panels: what they reach there, where they begin, and where
-/// they go on after a pause.
+/// pointer to the board, between it and the duellists' panels, and after a pause back to where they were.
 class M3_IngameMenu : public Mechanics::BaseIngameMenu<M3_HUD> {
     DESCRIBED(M3_IngameMenu, Mechanics::BaseIngameMenu<M3_HUD>)
 public:
@@ -41,8 +39,6 @@ public:
     void ShowHudHorizontalBottom() override;
 
     // The board for keys and gamepads
-    /// Where players find it; a popup may lie above. None before the game's menus are made.
-    static Root::InputView* Screen();
     /// Anew: while hints are shown only those pieces can be reached that have a move.
     void ResetBoardSelectableGroup();
     /// Whoever has nothing selected begins on the board.
@@ -68,15 +64,11 @@ private:
     void OnBoardReady() const;
     void OnTurnStart() const;
     static bool TrySelectFirstReadyAbility(int playerId, const M3_Character& character);
-    static void SelectCenterBoardNode(int playerId);
     void PlaceBoard(Mechanics::BoardType besideHUD) const;
     void JumpTo(const M3_CharacterStatsUI& panel, int playerId);
     void Remember(int playerId, Root::SelectableObject* selected);
     void ReturnToBoard(int playerId) const;
     void SelectRemembered(int playerId) const;
-    static void RemoveBoardObjectsFromView();
-    static void AddBoardObjectsToView();
-    static void SelectFirstAvailableBoardNode(int playerId);
 
     std::vector<Ref<Root::SelectableObject>> lastSelectableObjectsByPlayerId;
     Ref<Root::ROOT_HUD> hudDuel;  ///< in place of both others

@@ -29,8 +29,8 @@
 #include "game/meta/inventory/ROOT_PlayerInventoryManager.h"
 #include "game/profile/ROOT_MultiplayerManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
-#include "game/ui/input/InputView.h"
 #include "game/ui/input/ROOT_InputManager.h"
+#include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/selection/SelectableObject.h"
 #include "game/ui/widgets/Button.h"
 #include "game/ui/widgets/Image.h"
@@ -121,7 +121,7 @@ namespace {
 
 void Leave(const Root::Button& button) {
     const auto* const selectable = button.object->Get<SelectableObject>();
-    Root::InputView* const screen = M3_IngameMenu::Screen();
+    Root::ROOT_IngameMenu* const screen = Root::ROOT_IngameMenu::Now();
     if (selectable && screen) screen->RemoveSlotFromView(*selectable);
 }
 
@@ -226,7 +226,7 @@ void M3_CharacterStatsUI::CreateBuffIcon(const std::string& buffID, const Ref<Sp
     icon.text->Set(std::to_string(turns));
     if (_reverseButtonUI) icon.object->transform.SetScale(icon.object->transform.Scale() * Vector2{-1, 1});
     if (const Ref<Sprite> shown = picture ? picture : Of(buffID)) icon.icon->sprite = shown;
-    Root::InputView* const screen = M3_IngameMenu::Screen();
+    Root::ROOT_IngameMenu* const screen = Root::ROOT_IngameMenu::Now();
     auto* const selectable = icon.object->Get<SelectableObject>();
     if (selectable && screen) screen->AddSlotToView(*selectable);
     buffEffects[buffID] = {icon, timer};
