@@ -168,18 +168,10 @@ def payment(n):
 
 
 def signs():
-    s = Pen('floor/sign-place', 320, 136, '0.5 0.5', 'Lies under a table, a station or a guest that can be tapped now; breathes.')
-    s.glow(160, 68, 159, '#FFE6A3', .8, 67).e(160, 70, 140, 50, None, '#A8672F', 12, opacity=.5).e(160, 68, 140, 50, None, '#FFC857', 7).e(160, 67, 140, 50, None, '#FFFDF7', 3, stroke_dasharray='60 44')
-    s.save()
-    s = Pen('floor/tray', 110, 44, '0.5 0.3', "A worker's tray: the good stands at its pivot.")
-    s.p('M6 24Q6 40 55 40T104 24z', s.g('gold'), M['gold'][3], 4).me(55, 22, 49, 15, 'gold', 4).e(55, 23, 39, 10, None, '#C07A34', 3).hi('M16 18q10 -6 24 -7', 3.5).save()
     s = Pen('floor/tray-full', 112, 104, '0.5 0.1', 'A whole order at once: a goal.')
     s.p('M5 78Q5 100 56 100T107 78z', s.g('gold'), M['gold'][3], 5).e(56, 76, 51, 16, s.g('gold'), M['gold'][3], 5)
     for good, x, y in (('plum-cake', 82, 74), ('green-tea', 32, 82)): mini(s, good, x, y, .86)
     s.save()
-    s = Pen('floor/sign-arrow', 64, 70, '0.5 0', 'Bobs above what the player should tap.')
-    d = 'M22 8H42Q46 8 46 12V30H54Q61 31 56 37L35 59Q32 62 29 59L8 37Q3 31 10 30H18V12Q18 8 22 8z'
-    s.p(d, '#7A3F1D', '#7A3F1D', 9, transform='translate(0 3)').p(d, s.g('#FFF3C9', '#FFC857', '#F2994A', axis='v'), '#7A3F1D', 5).hi('M25 15V34H17', 4.5).save()
     s = Pen('floor/sign-locked', 280, 180, '0.5 0.08', 'A place that is bought later, under its dust sheet.')
     s.shadow(140, 160, 130, 16, .36)
     s.p('M52 42Q60 20 140 18T228 42Q240 70 250 112Q258 140 268 154Q252 168 236 156Q222 172 202 160Q184 174 164 161Q142 174 120 161Q100 174 82 159Q62 170 46 156Q28 168 12 154Q24 138 30 112Q40 70 52 42z', s.g('#E4DCF0', '#B6A8CE', '#7E6E9E'), '#4A3A66')
@@ -205,7 +197,6 @@ def steps():
         return s
     for n, d in DIGITS.items():
         badge(f'floor/step-{n}', 'teal', 'The next things that the worker will do, in their order.').p(d, None, M['teal'][3], 7.5, transform='translate(24 24.5)scale(.82)').p(d, None, '#FFFDF7', 4.2, transform='translate(24 24)scale(.82)').save()
-    badge('floor/step-done', 'leaf', 'Shown for a moment when a planned step is done.').p('M16 25l6 6l11 -13', None, M['leaf'][3], 9).p('M16 24l6 6l11 -13', None, '#FFFDF7', 5).save()
 
 
 def timers():
@@ -213,11 +204,6 @@ def timers():
     s.e(38, 41, 33, 33, '#123C47', opacity=.3).e(38, 38, 35, 35, M['gold'][3]).e(38, 38, 32, 32, s.g('gold', axis='v')).e(38, 38, 28.5, 28.5, M['gold'][3]).e(38, 38, 26, 26, '#17505B').e(38, 38, 18.5, 18.5, '#FFF7E8', M['gold'][3], 3).save()
     s = Pen('floor/timer-ring', 76, 76, '0.5 0.5')
     s.e(38, 38, 23, 23, None, '#8FCB62', 6.5).e(38, 38, 24.5, 24.5, None, '#DDF5A8', 1.8, opacity=.9).save()
-    s = Pen('floor/timer-pie-track', 60, 60, '0.5 0.5', 'timer-pie lies over it, filled clockwise.')
-    s.e(30, 33, 26, 26, '#123C47', opacity=.3).e(30, 30, 28, 28, M['gold'][3]).e(30, 30, 25, 25, s.g('gold', axis='v')).e(30, 30, 21, 21, M['gold'][3]).e(30, 30, 18.5, 18.5, '#FFF7E8')
-    s.p('M30 14v3M30 43v3M14 30h3M43 30h3', None, '#C98A50', 3).save()
-    s = Pen('floor/timer-pie', 60, 60, '0.5 0.5')
-    s.e(30, 30, 17.5, 17.5, s.g('#F8A583', '#EE6C4D', '#D14848')).e(30, 30, 15, 15, None, '#FFD9C2', 2, opacity=.6).save()
 
 
 def bubbles():
@@ -244,10 +230,6 @@ def bubbles():
     for key, c in (('green', ('#D3F08E', '#7FC35A', '#4C9150')), ('gold', ('#FFF3C9', '#FFC857', '#F2994A')), ('red', ('#FFB694', '#EE6C4D', '#C9403F'))):
         s = Pen(f'floor/bar-{key}', 120, 26, '0.5 0.5', '', '16 0 16 0')
         s.p('M13 7H107Q112 7 112 12T107 17H13Q8 17 8 12T13 7z', s.g(*c, axis='v')).hi('M14 9.6H106', 2.2, o=.75).save()
-    s = Pen('floor/bubble-question', 210, 172, '0.5 0', 'A question of a guest: its picture at 105, 52; bubble-yes at 62, 120 and bubble-no at 148, 120 (from the upper left).')
-    s.p('M40 8H170Q202 8 202 40V126Q202 160 170 160H40Q8 160 8 126V40Q8 8 40 8z', '#4A2A4A', transform='translate(0 6)', opacity=.25).p('M40 6H170Q204 6 204 40V126Q204 160 170 160H40Q6 160 6 126V40Q6 6 40 6z', s.g(*paper, axis='v'), M['cream'][3])
-    s.hi('M15 42Q16 17 38 15', 5, o=1).p('M28 84H182', None, '#E6C79C', 4, stroke_dasharray='.1 10').e(62, 122, 29, 29, '#EFD8B0').e(148, 122, 29, 29, '#EFD8B0')
-    s.p('M170 30Q171 20 180 20T189 30Q189 36 180 42V48', None, M['coral'][3], 11).e(180, 61, 5.5, 5.5, M['coral'][3]).p('M170 30Q171 20 180 20T189 30Q189 36 180 42V48', None, '#F8A583', 4.5).e(180, 61, 2.5, 2.5, '#F8A583').save()
     for key, mat, d in (('yes', 'leaf', 'M18 32l9 9l18 -20'), ('no', 'coral', 'M22 22L42 42M42 22L22 42')):
         for down in (0, 1):
             s = Pen(f'floor/bubble-{key}' + ('-pressed' if down else ''), 64, 68, '0.5 0.5')
