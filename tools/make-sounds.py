@@ -1528,21 +1528,6 @@ def sold():
 
 # ---------------------------------------------------------------- effects: what lies in the way
 
-@sound('effects', -15, -15, -14)
-def barrel(step):
-    """A barrel takes three hits: its staves loosen, and with the third it falls apart."""
-    tape = Tape(1.0, hall=0.6)
-    tape.lay(struck(118 + 16 * step, ((1, 1, 0.2), (2.1, 0.5, 0.12), (3.3, 0.3, 0.07)), 0.001), 0.001, 0.8, 0, 0.25)
-    tape.lay(wood(key(('D4', 'E4', 'A4')[step - 1]), 0.8), 0.002, 0.2, 0, 0.3)
-    for number in range((1, 3, 12)[step - 1]):
-        tape.lay(tap(chance.randrange(280, 620), 0.07), 0.05 + 0.03 * number + chance.uniform(0, 0.03),
-                 0.34 - 0.018 * number, chance.uniform(-0.7, 0.7), 0.25)
-    if step == 3:
-        for at in (0.2, 0.3, 0.37, 0.42, 0.45):                       # a hoop comes to rest
-            tape.lay(clink(740, 0.16), at, 0.5 * (0.62 - at), 0.4, 0.25)
-    return tape
-
-
 @lru_cache(None)
 def link(base):
     """Iron on iron, an old chain."""
@@ -1560,20 +1545,6 @@ def chain(step):
         tape.lay(link(440), 0.002, 0.8, 0, 0.25)
         tape.lay(tap(190, 0.1), 0.44, 0.5, 0, 0.2)
         tape.lay(wood(key('D5')), 0.04, 0.35, 0, 0.3)
-    return tape
-
-
-@sound('effects', -16, -15)
-def frost(step):
-    """Frost on a piece: a crack runs through it, then it is gone like sugar."""
-    tape = Tape(1.0, hall=0.8)
-    for number in range(4 if step == 1 else 18):
-        chip = struck(chance.uniform(1050, 2100), ((1, 1, 0.07), (1.47, 0.4, 0.05)), 0.0008)
-        tape.lay(chip, 0.002 + (0.02 if step == 1 else 0.024) * number + chance.uniform(0, 0.01),
-                 0.34 * 0.93 ** number, 0.5 * math.sin(2.2 * number), 0.3)
-    tape.lay(rustle(0.05 + 0.2 * (step - 1), moving(2600, 1700), 0.8, fading(5, 0.03)), 0, 0.2, 0, 0.25)
-    if step == 2:
-        tape.lay(bell(key('B5'), 0.9), 0.06, 0.2, 0.1, 0.6)
     return tape
 
 
@@ -1636,63 +1607,6 @@ def fog():
     tape.lay(rustle(0.55, moving(700, 1700), 0.8, swelling(0.3)), 0, 0.26, 0, 0.5)
     tape.lay(breath(key('A4'), 0.5), 0.08, 0.2, 0.1, 0.5)
     tape.lay(metal(key('E5'), 0.5), 0.2, 0.24, -0.1, 0.5)
-    return tape
-
-
-@sound('effects', -13)
-def bottle():
-    """A bottle has come all the way down: it bobs, and there is a letter in it."""
-    tape = Tape(1.2, hall=0.7)
-    for at, pitch, gain in ((0.001, 240, 0.6), (0.14, 300, 0.3)):
-        tape.lay(glide(0.12, moving(pitch, pitch * 1.9), fading(4, 0.05), (0.1,)), at, gain, 0, 0.2)
-    tape.lay(china(990, 0.3), 0.02, 0.3, 0.1, 0.3)
-    tape.lay(rustle(0.12, moving(1700, 2400), 0.7, swelling(0.4)), 0.25, 0.1, 0, 0.2)
-    for at, name in ((0.25, 'D5'), (0.33, 'A5'), (0.41, 'D6')):
-        tape.lay(string(key(name)), at, 0.32, 0.1, 0.35)
-    return tape
-
-
-@sound('effects', -16)
-def crab():
-    """The crab takes what matched beside it: snip, snap."""
-    tape = Tape(0.5, hall=0.4)
-    for at, pitch, side in ((0.001, 760, -0.4), (0.035, 980, -0.4), (0.12, 800, 0.4), (0.155, 1040, 0.4)):
-        tape.lay(tap(pitch, 0.04), at, 0.5, side, 0.15)
-    tape.lay(wood(key('B4'), 0.5), 0.155, 0.24, 0, 0.25)
-    return tape
-
-
-@sound('effects', -14)
-def crab_full():
-    """The crab is content: it dances off sideways."""
-    tape = Tape(0.9, hall=0.6)
-    for number, name in enumerate('B4 E5 B4 F#5'.split()):
-        tape.lay(wood(key(name)), 0.001 + 0.095 * number, 0.4, -0.6 + 0.4 * number, 0.25)
-        tape.lay(tap(820, 0.03), 0.048 + 0.095 * number, 0.22, -0.5 + 0.4 * number, 0.2)
-    tape.lay(bell(key('B5'), 0.9), 0.29, 0.16, 0.6, 0.5)
-    return tape
-
-
-@sound('effects', -17)
-def fuse():
-    """A fuse burns down by one move: a crackle and a tick."""
-    tape = Tape(0.4, hall=0.3)
-    for _ in range(7):
-        tape.lay(tap(chance.randrange(1100, 1900), 0.012), 0.01 + 0.2 * chance.random(), chance.uniform(0.1, 0.3),
-                 chance.uniform(-0.3, 0.3), 0.15)
-    tape.lay(rustle(0.22, moving(1700, 2300), 0.8, swelling(0.3)), 0, 0.2, 0, 0.15)
-    tape.lay(tap(590, 0.05), 0.001, 0.45, 0, 0.15)
-    return tape
-
-
-@sound('effects', -14)
-def fuse_out():
-    """A fuse is put out in time: wet fingers, and relief."""
-    tape = Tape(0.9, hall=0.7)
-    tape.lay(rustle(0.3, moving(2400, 700), 0.8, fading(5, 0.03)), 0, 0.4, 0, 0.2)
-    for at, name in ((0.13, 'F#5'), (0.22, 'D5')):
-        tape.lay(wood(key(name)), at, 0.4, 0, 0.3)
-    tape.lay(hum(key('D4'), 0.35), 0.22, 0.16, 0, 0.3)
     return tape
 
 
@@ -1865,19 +1779,6 @@ def spell_heal():
         tape.lay(stretch(choir(note, 1200), 1.4, 0.35, 1.0), 0, 0.09, 0, 0.4)
     for number, name in enumerate('D4 F#4 A4 D5 F#5'.split()):
         tape.lay(string(key(name), 0.5), 0.05 + 0.1 * number, 0.34, -0.2 + 0.1 * number, 0.4)
-    return tape
-
-
-@sound('effects', -14)
-def spell_poison():
-    """Spell: something in the pot disagrees, and goes on disagreeing."""
-    tape = Tape(1.4, hall=0.8)
-    for number in range(13):
-        low = chance.uniform(150, 420)
-        tape.lay(glide(0.1, moving(low, low * 1.7), fading(4, 0.1), (0.25,)), 0.07 * number + chance.uniform(0, 0.04),
-                 chance.uniform(0.2, 0.4), chance.uniform(-0.5, 0.5), 0.25)
-    wobble = lambda t: hertz(key('B3')) * (1 + 0.02 * math.sin(TURN * 5 * t)) * (1 - 0.1 * t)
-    tape.lay(glide(0.9, wobble, swelling(0.3), (0.4, 0.2, 0.1)), 0.05, 0.3, 0, 0.35)
     return tape
 
 
@@ -2305,18 +2206,6 @@ def trace():
     tape.lay(tap(880, 0.025), 0.001, 0.4, 0, 0.12)
     tape.lay(rustle(0.15, moving(1100, 2200), 0.6, swelling(0.6)), 0.02, 0.24, 0, 0.15)
     tape.lay(stop(string(key('E5'), 0.5), 0.05, 0.1), 0.13, 0.32, 0, 0.2)
-    return tape
-
-
-@sound('effects', -15, -14, -13)
-def ring(step):
-    """A throw lands in a ring: the outer, the inner, the middle."""
-    tape = Tape(1.0, hall=0.7)
-    tape.lay(tap(200 + 30 * step, 0.1), 0.001, 0.6, 0, 0.2)
-    for number, name in enumerate(('E5', 'F#5 A5', 'A5 B5 E6')[step - 1].split()):
-        tape.lay(wood(key(name)), 0.03 + 0.06 * number, 0.4, 0, 0.3)
-        if step == 3:
-            tape.lay(bell(key(name), 1.0), 0.03 + 0.06 * number, 0.2, 0.3, 0.5)
     return tape
 
 
