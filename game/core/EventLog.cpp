@@ -1,36 +1,16 @@
 #include "game/core/EventLog.h"
 
-#include <algorithm>
-#include <functional>
-
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
 #include "engine/scene/Time.h"
 
 namespace Root {
-namespace {
-
-namespace fs = std::filesystem;
-
-/// A fault is looked for in the latest runs, and an hour of play takes some megabytes.
-void RemoveOldLogs(const fs::path& folder) {
-    constexpr std::size_t kept = 10;
-    std::vector<std::pair<fs::file_time_type, fs::path>> logs;
-    std::error_code error;
-    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
-        if (entry.path().extension() == ".csv") logs.emplace_back(entry.last_write_time(error), entry.path());
-    std::ranges::sort(logs, std::greater());
-    for (std::size_t i = kept; i < logs.size(); ++i) fs::remove(logs[i].second, error);
-}
-
-}  // namespace
 
 void EventLog::Open() {
     std::error_code none;
-    fs::create_directories(file.parent_path(), none);
-    const bool isNew = !fs::exists(file, none);
-    if (isNew) RemoveOldLogs(file.parent_path());
+    std::filesystem::create_directories(file.parent_path(), none);
+    const bool isNew = !std::filesystem::exists(file, none);
     stream.open(file, std::ios::app);
     if (isNew)
         stream << "sep=;\n"

@@ -9,8 +9,7 @@
 namespace Root {
 
 /// A table of what happened in a run, one line each, for a spreadsheet program. Every line is on its way to
-/// the disk before the game goes on; a full disk is reported once, and play continues. A new one takes the place of
-/// the oldest in its folder.
+/// the disk before the game goes on; a full disk is reported once, and play continues.
 class EventLog {
 public:
     explicit EventLog(std::filesystem::path file) : file(std::move(file)) {}
