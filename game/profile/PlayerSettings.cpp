@@ -33,17 +33,17 @@ void PlayerSettings::SetShowTutorials(bool on) {
 }
 
 float PlayerSettings::MusicVolume() {
-    return OwnersSlot().musicVolume;
+    return SelectedSlot().musicVolume;
 }
 void PlayerSettings::SetMusicVolume(float volume) {
-    OwnersSlot().musicVolume = volume;
+    SelectedSlot().musicVolume = volume;
 }
 
 float PlayerSettings::SoundVolume() {
-    return OwnersSlot().soundVolume;
+    return SelectedSlot().soundVolume;
 }
 void PlayerSettings::SetSoundVolume(float volume) {
-    OwnersSlot().soundVolume = volume;
+    SelectedSlot().soundVolume = volume;
 }
 
 Difficulty PlayerSettings::CurrentDifficulty() {

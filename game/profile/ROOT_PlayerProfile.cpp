@@ -191,6 +191,8 @@ void ROOT_PlayerProfile::InitMultiplayerSlot() {
 
 void ROOT_PlayerProfile::PrepareMultiplayerSlot() {
     SetShowTutorials(false);
+    SetMusicVolume(OwnersSlot().musicVolume);  // what is heard goes on
+    SetSoundVolume(OwnersSlot().soundVolume);
     // The levels bring resources, so these have to be there first.
     if (ROOT_ResourcesManager* const resources = Managers::ResourcesManager())
         resources->ResetResourceManager(true);

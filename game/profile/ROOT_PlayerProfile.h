@@ -62,7 +62,8 @@ public:
     void SelectProfile(const std::string& profileName);
     void SelectLastProfile();
     ROOT_Slot& SelectedSlot() override;
-    ROOT_Slot& OwnersSlot() override { return *currentSinglePlayerSlot; }
+    /// Of whoever's game it is, also while two play: they have a slot of their own.
+    ROOT_Slot& OwnersSlot() { return *currentSinglePlayerSlot; }
     const std::string& CurrentName();
     /// The save moves along. What nobody has chosen only stands in the place of a name.
     void SetCurrentName(const std::string& name, bool isChosen = true);

@@ -9,8 +9,6 @@ class SlotInUse {
 public:
     /// The player's, or in a game for two the one that both share.
     virtual ROOT_Slot& SelectedSlot() = 0;
-    /// Of whoever's game it is, also while two play: they have a slot of their own.
-    virtual ROOT_Slot& OwnersSlot() = 0;
     /// Writes now, or together with other changes at the end of the 15 seconds that follow a save.
     virtual void Save(bool cleanFirst = false, bool debugSave = false) = 0;
     /// Writes now.

@@ -187,10 +187,9 @@ TEST_F(PlayerScreensTest, EachPlayerHearsTheGameAsLoudAsChosen) {
         EXPECT_NEAR(engine::Sound::GroupVolume("Music"), decibels, 0.01) << player;
     }
     Managers::MainManager()->GameplayType = GameplayType::Multiplayer;
-    EXPECT_EQ(profile.MusicVolume(), 1) << "two hear what they heard before";
-    OpenSettings().settingsContent->musicSlider->Set(0.5F);
+    OpenSettings().settingsContent->musicSlider->Set(0.25F);
     Managers::MainManager()->GameplayType = GameplayType::Singleplayer;
-    EXPECT_EQ(profile.MusicVolume(), 0.5F) << "and so does who goes on alone";
+    EXPECT_EQ(profile.MusicVolume(), 1) << "what two change is theirs";
 }
 
 TEST_F(PlayerScreensTest, APolicyComesBeforeTheGame) {
