@@ -117,13 +117,11 @@ void DebugReports::LogSheetProblem(const std::string& sheet, const std::string& 
 
 std::string DebugReports::TimelineMessage(const ROOT_Timeline* timeline, const std::string& name,
                                           const std::string& value, const std::string& eventName) {
-    const std::string sheet = !timeline                       ? "NULL timeline"
-                              : timeline->SheetName().empty() ? std::string(engine::NameOf(timeline->type))
-                                                              : timeline->SheetName();
+    const std::string script(timeline ? engine::NameOf(timeline->type) : "NULL timeline");
     const ROOT_Timeline* const playing = timeline ? timeline : PlayedContent::Now().CurrentTimeline();
     const int row = playing ? playing->CurrentSheetRow() : 1;
     const std::string event = eventName.empty() && playing ? playing->CurrentEventName() : eventName;
-    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", sheet, row, event, name)) + Quoted(value);
+    return WithLocation(Format("{0} | Row: {1} | {2} : {3}", script, row, event, name)) + Quoted(value);
 }
 
 void DebugReports::LogTimelineError(const ROOT_Timeline* timeline, const std::string& name,

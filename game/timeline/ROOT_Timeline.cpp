@@ -289,10 +289,6 @@ int ROOT_Timeline::GetIndexWithOffset(int offset) const {
     return std::clamp(_currentBlockIterator + offset, 0, std::max(BlocksCount() - 1, 0));
 }
 
-std::string ROOT_Timeline::SheetName() const {
-    return _sheetOriginal ? _sheetOriginal->SheetName : "";
-}
-
 std::string ROOT_Timeline::CurrentEventName() const {
     const auto found = std::ranges::find(_events, CurrentEventIndex, &TimelineEvent::SourceRow);
     return found == _events.end() ? "" : (*found)->Name;

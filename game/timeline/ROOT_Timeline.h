@@ -113,8 +113,7 @@ public:
     /// The present block, and so many further on, as far as there are any.
     virtual int GetIndexWithOffset(int offset) const;
 
-    /// The table that it plays, and the present row as a person counts it there.
-    std::string SheetName() const;
+    /// The present row, as a person counts it in the table.
     int CurrentSheetRow() const { return CurrentEventIndex + 2 - _rowsInFront; }
     std::string CurrentEventName() const;
     void LogTimelineError(const std::string& message, const std::string& value = "",

@@ -202,7 +202,7 @@ TEST_F(TimelineTest, AWrongRowIsOneLineAndTheScriptGoesOn) {
     std::vector<TimelineSheetData> rows;
     std::vector<const char*> complaints;
     for (const auto& [row, complaint] : std::vector<Case>{
-             {{.ev = "DANCE"}, "Days/1 | Row: 2 | DANCE : Unrecognized base timeline event name: DANCE"},
+             {{.ev = "DANCE"}, "Gameplay | Row: 2 | DANCE : Unrecognized base timeline event name: DANCE"},
              {{.ev = ""}, "Row: 3 |  : Event with empty name."},
              {{.ev = "SPAWN"}, "Row: 4 | SPAWN : SPAWN event has no actor!"},
              {{.ev = "SPAWN", .actors = {"Anna"}, .places = {"Moon"}},
@@ -223,7 +223,6 @@ TEST_F(TimelineTest, AWrongRowIsOneLineAndTheScriptGoesOn) {
     }
     mistakes.lines.clear();
     auto sheet = std::make_shared<ROOT_TimelineSheet>();
-    sheet->SheetName = "Days/1";
     sheet->Rows = rows;
     ROOT_Timeline::Builder(launcher.object).AttachGameplayTimeline(&genre).PopulateFrom(sheet).Collect();
     std::erase_if(mistakes.lines,

@@ -651,8 +651,8 @@ INSTANTIATE_TEST_SUITE_P(
                     std::pair(R"(["INIT_PC", "", "nobody", "", ""])", "Could not find actor's prefab"),
                     std::pair(R"(["INVENTORY", "", "heroine", "", "many"])", "unable to set this count"),
                     std::pair(R"(["STOCKER", "", "moon", "", "2"])", "Stocker not found"),
-                    std::pair(R"(["INIT_SC", "", "kitten", "", ""])", "5 | Row: 3 | INIT_SC : "),
-                    std::pair(R"(["SCENE", "", "1_teahouse", "", "0"])", "5 | Row: 3 | SCENE : ")));
+                    std::pair(R"(["INIT_SC", "", "kitten", "", ""])", "Gameplay | Row: 3 | INIT_SC : "),
+                    std::pair(R"(["SCENE", "", "1_teahouse", "", "0"])", "Gameplay | Row: 3 | SCENE : ")));
 
 }  // namespace
 }  // namespace TimeManagement
