@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/app/App.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
 #include "engine/film/VideoPlayer.h"
@@ -33,6 +34,7 @@ DESCRIBE(SplashScreenState) {
 
 Routine SplashScreenState::Init() {
     splashScreenConfig = Managers::GameInitializer()->SplashScreenConfig();
+    engine::App::FocusChanged().Connect(this, [this](bool isBack) { isAway = !isBack; });
     Managers::UIManager()->HideMenus();
     co_await NextFrame();
     showing.Start(*this, PrepareAndDisplaySplashAssets());
@@ -108,7 +110,7 @@ Routine SplashScreenState::ShowVideo() {
         return isSkipped || !audio || audio->Initialized;
     });
     if (isSkipped || !splashScreen->TryPlayVideoSplash()) co_return;
-    co_await Until([this] { return isSkipped || !splashScreen->VideoPlayer->IsPlaying(); });
+    co_await Until([this] { return isSkipped || (!isAway && !splashScreen->VideoPlayer->IsPlaying()); });
     splashScreen->VideoPlayer->Stop();
 }
 

@@ -42,6 +42,7 @@ private:
     std::vector<Ref<Sprite>> sprites;
     engine::Bundle bundle;  ///< with the pictures, if the game has it
     bool isSkipped = false;
+    bool isAway = false;  ///< the player looks at another window: a film waits with its end
     WatchedRoutine showing;
 };
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/app/App.h"
 #include "engine/film/VideoPlayer.h"
 #include "engine/input/Input.h"
 #include "game/flow/ROOT_MainManager.h"
@@ -40,6 +41,14 @@ TEST_F(SplashTest, AFilmFollowsThePictures) {
     EXPECT_TRUE(
         PlayUntil(world, [] { return Managers::UIManager() && Managers::UIManager()->IsCurrentMainMenu(); }));
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+TEST_F(SplashTest, AFilmEndsOnlyForWhoLooksOn) {
+    engine::App::FocusChanged().Raise(false);
+    for (int frame = 0; frame < 300; ++frame) world.Step();
+    EXPECT_TRUE(engine::Find<ROOT_SplashScreen>());
+    engine::App::FocusChanged().Raise(true);
+    EXPECT_TRUE(PlayUntil(world, [] { return !engine::Find<ROOT_SplashScreen>(); }));
 }
 
 TEST_F(SplashTest, AnyKeyEndsIt) {
