@@ -86,11 +86,10 @@ void ROOT_PlayerController::ProcessInputOnObjectivesUI() const {
     menu->ToggleObjectives(press.wentDown);
 }
 
-/// Where the game leads is up to the first player. The second one closes what nobody else can: their own bag.
+/// Where the game leads is up to the first player.
 void ROOT_PlayerController::InterpretInput(ROOT_InputData& input) {
-    const InputView& view = *Managers::InputManager()->CurrentView();
-    if (!input.Escape || (InputPlayer != 0 && view.Control != ControlType::PlayerTwo)) return;
-    const InputHold hold = InputHold::ForLesson(*view.object);
+    if (!input.Escape || InputPlayer != 0) return;
+    const InputHold hold = InputHold::ForLesson(*Managers::InputManager()->CurrentView()->object);
     if (hold.by != InputHold::By::Lesson) Managers::Flow()->EscapeContent();
 }
 
