@@ -27,6 +27,14 @@ void InfiniteScroll::Init() {
     distance = items.size() < 2 ? 0 : std::abs(items[1]->transform.Position().x - items[0]->transform.Position().x);
 }
 
+void InfiniteScroll::BringBeside(const Object& item, int way) {
+    if (distance == 0 || scroll->content->Children().size() != 2) return;
+    Object& other = *scroll->content->Children()[item.Index() == 0 ? 1 : 0];
+    if ((other.Index() - item.Index()) * way > 0) return;
+    Move(other, 2 * distance * static_cast<float>(way));
+    way > 0 ? other.MoveToFront() : other.MoveToBack();
+}
+
 void InfiniteScroll::LateUpdate() {
     if (distance == 0 || !scroll || !scroll->content) return;
     const Object& content = *scroll->content;
@@ -35,13 +43,14 @@ void InfiniteScroll::LateUpdate() {
         content.transform.FromWorld(window.transform.ToWorld(window.transform.LocalRect().Center())).x;
     const std::size_t count = content.Children().size();
     const float round = distance * static_cast<float>(count);
+    const float furthest = round / 2 + 1;  // who is just there may stay
     for (std::size_t moved = 0; moved < count; ++moved) {
         Object& first = *content.Children().front();
         Object& last = *content.Children().back();
-        if (first.transform.Position().x < middle - round / 2) {
+        if (first.transform.Position().x < middle - furthest) {
             Move(first, round);
             first.MoveToFront();
-        } else if (last.transform.Position().x > middle + round / 2) {
+        } else if (last.transform.Position().x > middle + furthest) {
             Move(last, -round);
             last.MoveToBack();
         } else {

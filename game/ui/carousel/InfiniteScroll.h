@@ -18,6 +18,8 @@ public:
 
     /// The items lie in their places.
     void Init();
+    /// Of only two items, each is as near on either side of the other: it comes round to the one that is wanted.
+    void BringBeside(const Object& item, int way);
     void Started() override;
     void LateUpdate() override;
 

@@ -62,12 +62,12 @@ void UI_InfiniteScrollSnap::SetScreen(Object& child) {
     _isLerping = true;
 }
 
-/// Nothing at the last or the first item, until that has come round. Of only two, each follows the other.
+/// Nothing at the last or the first item, until that has come round.
 void UI_InfiniteScrollSnap::Step(int way) {
     const Object* const content = Content();
     if (!content || !TargetChild) return;
-    const bool areTwo = content->Children().size() == 2;
-    const int index = areTwo ? 1 - TargetChild->Index() : TargetChild->Index() + way;
+    object->Need<InfiniteScroll>().BringBeside(*TargetChild, way);
+    const int index = TargetChild->Index() + way;
     if (index >= 0 && index < std::ssize(content->Children()))
         SetScreen(*content->Children()[static_cast<std::size_t>(index)]);
 }
