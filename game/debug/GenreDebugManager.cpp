@@ -33,8 +33,8 @@ void GenreDebugManager::ConnectDebugPanel(BaseDebugPanel& panel) {
 
 void GenreDebugManager::ShowDebugPanel() {
     if (debugPanel) return debugPanel->Show();
-    Root::Report::InspectorWarning("{0}'s debugPanel not connected! Add it to mechanic's DebugManager.",
-                                   GetType().Name());
+    Root::Report::InspectorError("{0}'s debugPanel not connected! Add it to mechanic's DebugManager.",
+                                 GetType().FullName());
 }
 
 void GenreDebugManager::ReloadGameplay(std::function<void()> onFinish) {
