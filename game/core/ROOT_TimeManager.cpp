@@ -69,24 +69,17 @@ void ROOT_TimeManager::TimeScaleGameplayPause(bool on) {
     TimeScaleUpdate();
 }
 
-void ROOT_TimeManager::TimeScaleHurry(bool on) {
-    hurries = on;
-    TimeScaleUpdate();
-}
-
 void ROOT_TimeManager::TimeScaleDebugSet(float value) {
     debugTimeScale = value;
     TimeScaleUpdate();
 }
 
 void ROOT_TimeManager::TimeScaleUpdate() const {
-    constexpr float haste = 6;
-    const float pace = debugTimeScale * (hurries ? haste : 1);
-    engine::Time::SetScale(tutorialTime || popupTime || IsPaused ? 0 : pace);
+    engine::Time::SetScale(tutorialTime || popupTime || IsPaused ? 0 : debugTimeScale);
 }
 
 void ROOT_TimeManager::ClearTimeFlags() {
-    tutorialTime = popupTime = hurries = IsPaused = false;
+    tutorialTime = popupTime = IsPaused = false;
     debugTimeScale = 1;
 }
 

@@ -22,8 +22,6 @@ public:
     void TimeScaleTutorial(bool on);
     void TimeScalePopup(bool on);
     void TimeScaleGameplayPause(bool on);
-    /// Somebody can't wait for the end of a show.
-    void TimeScaleHurry(bool on);
     void TimeScaleDebugSet(float value);
     void TimeScaleDebugMultiply(float value) { TimeScaleDebugSet(debugTimeScale * value); }
     void TimeScaleUpdate() const;
@@ -43,7 +41,6 @@ private:
     double nextLookAtDate = 0;
     bool tutorialTime = false;
     bool popupTime = false;
-    bool hurries = false;
     float debugTimeScale = 1;
 };
 

@@ -335,7 +335,6 @@ Routine ROOT_SummaryManager::FinishShow() {
     if (_transitionStarted || !summaryPopup) co_return;
     summaryPopup->premiumCurrencyLabel->Settle();
     if (UseVirtualCounter()) summaryPopup->virtualCurrencyLabel->Settle();
-    summaryPopup->ComeToRest();
 }
 
 Routine ROOT_SummaryManager::AnimateCoinsForStarsEarned() {

@@ -12,7 +12,6 @@
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/core/ROOT_TimeManager.h"
 #include "game/core/genre/IGameplayCore.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_ConfigManager.h"
@@ -44,7 +43,7 @@ DESCRIBE(ROOT_SummaryPopup) {
     FIELDS(flyingStarCoinsDelay, labelHidingDelay, labelHidingDuration, resourceChangingDurationTiers,
            maxChangeResoucesDuration, coinAnimationsTriggersNamesInOrder, diamondFlyingTime,
            PopupOpenAnimationFinished);
-    CALLS(Confirmation, Hurry, ShowStars, AnimateFillStar, CollectCoin1, CollectCoin2, CollectCoin3, CollectCoin4,
+    CALLS(Confirmation, ShowStars, AnimateFillStar, CollectCoin1, CollectCoin2, CollectCoin3, CollectCoin4,
           CollectCoin5, AnimateDiamonds, AnimateBonusRewards, AnimateAdditionalRewards, InvokeRewardsActions,
           OnSingleDiamondEarnedAnimationEnd, OnMainAnimationEnd, OnCoinsAnimationFinish, AnimateLevelComplete);
     CALLS(StarAnimationFinished, PlaySoundStar1, PlaySoundStar2, PlaySoundStar3, PlaySoundLevelComplete,
@@ -114,7 +113,6 @@ void ROOT_SummaryPopup::Open(int diamondsToAnimate, Action onSingleDiamondAnimat
 }
 
 void ROOT_SummaryPopup::Open() {
-    isAtRest = false;
     for (const Ref<SummaryStar>& star : stars)
         if (star) star->ShowLabel();
     ToggleBonusRewards(!_bonusRewards.empty());
@@ -142,14 +140,8 @@ Routine ROOT_SummaryPopup::LagWorkaround() {
 void ROOT_SummaryPopup::Close() {
     if (animator) animator->SetEnabled(true);
     ROOT_Popup::Close();
-    StopHurrying();
     PopupOpenAnimationFinished = false;
     Managers::EventManager()->OnSummaryPopupClosed();
-}
-
-void ROOT_SummaryPopup::Close(bool instant) {
-    if (instant) StopHurrying();
-    ROOT_Popup::Close(instant);
 }
 
 void ROOT_SummaryPopup::CloseInstantWithEvent() {
@@ -160,7 +152,6 @@ void ROOT_SummaryPopup::CloseInstantWithEvent() {
 
 /// The diamonds lie above the curtain, and would fly on in the dark.
 void ROOT_SummaryPopup::FadeAway() {
-    StopHurrying();
     dropping.Stop();
     if (ROOT_FlyingCanvas* const flying = Managers::UIManager()->FlyingCanvasOnTop())
         flying->DestroyAllFlyingObjects();
@@ -175,27 +166,13 @@ void ROOT_SummaryPopup::OnOpenAnimationFinish() {
 }
 
 bool ROOT_SummaryPopup::TryHandlingEscape() {
-    if (buttonSuccContinue->object->IsActive())
-        buttonSuccContinue->Click();
-    else
-        Hurry();
+    if (buttonSuccContinue->object->IsActive()) buttonSuccContinue->Click();
     return true;  // to leave a level that was won isn't to give it up
 }
 
 void ROOT_SummaryPopup::Confirmation() {
     Managers::Flow()->LoadMap();
     Close();
-}
-
-void ROOT_SummaryPopup::Hurry() {
-    if (IsOpen && !isAtRest) Managers::TimeManager()->TimeScaleHurry(true);
-}
-void ROOT_SummaryPopup::StopHurrying() {
-    if (ROOT_TimeManager* const time = Managers::TimeManager()) time->TimeScaleHurry(false);
-}
-void ROOT_SummaryPopup::ComeToRest() {
-    StopHurrying();
-    isAtRest = true;
 }
 
 // What it shows

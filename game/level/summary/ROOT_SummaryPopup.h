@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/ui/Pointer.h"
 #include "game/Forward.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/ui/counters/ROOT_AmountResourceCounter.h"
@@ -28,9 +27,9 @@ struct LevelReward {
 };
 
 /// Shown when a level is won: the game's reward. The summary manager fills it. Its animator then plays the show,
-/// and the clips call back when stars land, diamonds drop and rewards come out. Whoever can't wait clicks anywhere,
-/// and everything goes several times as fast. SummaryShow.cpp has the part of the clips.
-class ROOT_SummaryPopup : public ROOT_Popup, public engine::PressListener {
+/// and the clips call back when stars land, diamonds drop and rewards come out. SummaryShow.cpp has the part of the
+/// clips.
+class ROOT_SummaryPopup : public ROOT_Popup {
     DESCRIBED(ROOT_SummaryPopup, ROOT_Popup)
 public:
     using Action = std::function<void()>;
@@ -75,21 +74,15 @@ public:
     virtual void InitButtons() {}
     void Open() override;
     void Open(int diamondsToAnimate, Action onSingleDiamondAnimationEnd, Action onMainAnimationEnd);
+    using ROOT_Popup::Close;
     void Close() override;
-    void Close(bool instant) override;
     void CloseInstantWithEvent();
     /// It goes out of sight while the curtain falls. Nothing in it can be pressed any more.
     void FadeAway();
     void OnOpenAnimationFinish() override;
-    /// Continues, or makes haste while there is nothing to continue with yet.
+    /// Continues, once that is offered.
     bool TryHandlingEscape() override;
     void Confirmation();
-
-    /// Until everything has landed. What goes on then, such as people who cheer, takes its time.
-    void Hurry();
-    void StopHurrying();
-    void ComeToRest();
-    void PointerClicked(const engine::PointerEvent&) override { Hurry(); }
 
     // What it shows
     void ActivateAndSetLevelText(const std::string& text);
@@ -186,7 +179,6 @@ private:
     int _diamondsToAnimate = 0;
     Running dropping;  ///< of diamonds
     int diamondsLanded = 0;
-    bool isAtRest = false;
     Action _onSingleDiamondAnimationEnd;
     Action _onMainAnimationEnd;
     Action onContinue;

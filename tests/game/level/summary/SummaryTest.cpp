@@ -81,10 +81,10 @@ protected:
 };
 
 TEST_F(SummaryTest, EverySumEndsRightHoweverItIsWatched) {
-    enum Watching { Patiently, Hurrying, LeavingHalfWay };
     for (const Won& won : {Won{3, 1, 0, 50}, Won{3, 2, 1, 50}, Won{1, 1, 0, 10}, Won{2, 0, 0, 25}, Won{3, 1, 1, 0}})
-        for (const Watching how : {Patiently, Hurrying, LeavingHalfWay}) {
-            SCOPED_TRACE(testing::Message() << won.stars << " stars, " << won.coins << " coins, way " << how);
+        for (const bool isSeenToItsEnd : {true, false}) {
+            SCOPED_TRACE(testing::Message()
+                         << won.stars << " stars, " << won.coins << " coins, " << isSeenToItsEnd);
             const std::uint32_t coinsBefore = Has(coins);
             const std::uint32_t diamondsBefore = Has(diamonds);
             Managers::TimeManager()->TimeScalePopup(true);  // it was won by a developer's key, during a pause
@@ -93,19 +93,16 @@ TEST_F(SummaryTest, EverySumEndsRightHoweverItIsWatched) {
             EXPECT_EQ(popup.premiumCurrencyLabel->Amount(), diamondsBefore);
 
             std::uint32_t lastCoins = coinsBefore;
-            const int frames = how == Patiently ? 420 : how == Hurrying ? 150 : 190;
-            for (int frame = 0; frame < frames; ++frame) {
-                if (how == Hurrying && frame == 60) popup.TryHandlingEscape();  // there is no way on yet
+            for (int frame = 0; frame < (isSeenToItsEnd ? 420 : 190); ++frame) {
+                if (frame == 60) popup.TryHandlingEscape();  // there is no way on yet
                 Step();
                 ASSERT_GE(popup.virtualCurrencyLabel->Amount(), lastCoins) << "in frame " << frame;
                 lastCoins = popup.virtualCurrencyLabel->Amount();
             }
-            if (how != LeavingHalfWay) {
+            if (isSeenToItsEnd) {
                 EXPECT_EQ(popup.virtualCurrencyLabel->Amount(), Has(coins));
                 EXPECT_EQ(popup.premiumCurrencyLabel->Amount(), Has(diamonds));
                 EXPECT_EQ(popup.stars[0]->rewardLabel->IsActiveSelf(), won.coins > 0) << "promises what came";
-                popup.Hurry();  // somebody who taps on and on
-                EXPECT_EQ(engine::Time::Scale(), 1) << "there is nothing to wait for any more";
                 EXPECT_TRUE(popup.IsOpen);
             }
             Managers::SummaryManager()->OnContinueButtonClicked();
