@@ -31,6 +31,9 @@ public:
     void OnOpenAnimationFinish() override;
     void OnPopupClosed() override;
 
+protected:
+    std::string OpeningTrigger() const override { return isOnTop ? "InGameplayState" : "InState"; }
+
 private:
     static Routine OpenInTheLight(Ref<ROOT_AchievementsMessagePopup> popup);
     void FindRoom() const;

@@ -73,7 +73,7 @@ void ROOT_Popup::Open() {
         if (animator) {
             animator->SetEnabled(true);
             animator->Rebind();
-            animator->SetTrigger("InState");
+            animator->SetTrigger(OpeningTrigger());
         }
     }
     if (pauseGame) PauseLevel(false);

@@ -83,6 +83,8 @@ public:
 
 protected:
     virtual void OnClose() {}
+    /// What tells its animator to open it.
+    virtual std::string OpeningTrigger() const { return "InState"; }
 
 private:
     void Leave();
