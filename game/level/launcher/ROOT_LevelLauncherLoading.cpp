@@ -1,5 +1,4 @@
 // ROOT_LevelLauncher: the tables of what is played, and the scenes, themes and actors that they name.
-#include "engine/data/Asset.h"
 #include "engine/scene/Object.h"
 #include "game/core/DebugReports.h"
 #include "game/core/GameFlow.h"
@@ -119,15 +118,6 @@ bool ROOT_LevelLauncher::TryGetCutscenesSpreadsheetID(const std::string& locatio
     return !cutscenesId.empty();
 }
 
-namespace {
-
-bool HasSheet(const std::string& document, const std::string& sheet) {
-    const std::string path = SheetReader::SheetName(SheetReader::SHEETS_RESOURCE_PATH, document);
-    return !engine::Assets::FindFile(engine::TextAsset::Place, SheetReader::SheetName(path, sheet)).empty();
-}
-
-}  // namespace
-
 Routine ROOT_LevelLauncher::LoadIntroOutroSheets(std::string levelId, std::string levelName, bool asStoryLevel) {
     LevelSceneName = LocationOfLevel(asStoryLevel);
     std::string document;
@@ -142,8 +132,6 @@ Routine ROOT_LevelLauncher::LoadIntroOutroSheets(std::string levelId, std::strin
         level->CheckIfIntroSheetMustBeReplaced(intro);
         level->CheckIfIntroSheetMustBeReplaced(outro);
     }
-    // What stands for many intros may have one for a level at another place: "Intro Multiplayer 10".
-    if (intro != levelName && HasSheet(document, "Intro " + intro + " " + levelName)) intro += " " + levelName;
     const std::shared_ptr<ROOT_StoryLevelsSheet> levels = tables::StoryLevels();
     co_await LoadIntroSheet(document, intro);
     CheckContent(introSheet.get(), "Intro " + intro, levels && levels->IsIntroWithContent(levelId));
