@@ -10,7 +10,6 @@
 #include "engine/ui/Widget.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Managers.h"
-#include "game/scenery/VFXManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timemanagement/core/TM_EventManager.h"
@@ -65,6 +64,13 @@ Object* Preferred(Vector2 point) {
         if (area && area->IsEnabled() && area->Contains(point)) return service->object;
     }
     return nullptr;
+}
+
+/// What still cooks, or has burnt, can't be had: the tap counts for nothing.
+bool IsOutOfReach(const Object& tapped) {
+    using State = ItemCooker::State;
+    const auto* const cooker = tapped.Get<ItemCooker>();
+    return cooker && (cooker->CurrentState() == State::Cooking || cooker->CurrentState() == State::Burned);
 }
 
 /// A free room is given to whoever waits for one.
@@ -174,6 +180,7 @@ bool TM_PlayerController::IsForInterface() {
 /// Whoever was picked to go somewhere is free again when the tap meant something else.
 void TM_PlayerController::CallMouseEvent(Object& tapped, ActionButtonEventType event, int player) {
     const bool isTap = event == ActionButtonEventType::ButtonDown;
+    if (isTap && !Root::InputHold::InLevel() && IsOutOfReach(tapped)) return;
     const bool wasPicked = isTap && Team().ActionOperativeTargeted;
     const bool isTaken = isTap && TapFloor(tapped, player);
     if (wasPicked && Team().ActionOperativeTargeted) Team().OnActionOperativeTargetNotClicked();
@@ -232,12 +239,8 @@ OperativeTarget* TM_PlayerController::PlaceOf(const Object& tapped) {
 }
 
 void TM_PlayerController::TapPlace(OperativeTarget& place, int player) {
-    if (auto* const cooker = place.object->Get<ItemCooker>()) {
-        using State = ItemCooker::State;
-        if (cooker->CurrentState() == State::Cooking || cooker->CurrentState() == State::Burned)
-            return Root::VFXManager::DoPulse(place.object, 0.3F, 2);
-        if (cooker->CurrentState() != State::Idle) cooker->StopCooker();
-    }
+    auto* const cooker = place.object->Get<ItemCooker>();
+    if (cooker && cooker->CurrentState() != ItemCooker::State::Idle) cooker->StopCooker();
     if (LetGuestInto(place)) return;
     if (TM_Operative* const worker = place.WorkerFor(player)) worker->AddTarget(place);
 }
