@@ -7,10 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/core/Managers.h"
-#include "game/core/PlayedContent.h"
 #include "game/data/ROOT_LangManager.h"
-#include "game/profile/LevelData.h"
-#include "game/profile/ROOT_PlayerProfile.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
@@ -33,9 +30,6 @@ std::optional<Vector3> PlaceOver(const Item& item) {
 }  // namespace
 
 void NewItemNotices::Show(const OrderedMap<std::string, Ref<Item>>& goods) {
-    const Root::ROOT_LevelData* const level =
-        Root::Managers::PlayerProfile()->GetLevelData(Root::PlayedContent::Now().LevelID);
-    if (level && level->completed) return;  // who plays it again knows them
     for (const std::string& name : Floor::Now()->newItems) {
         const Ref<Item>* const item = goods.Find(name);
         const std::optional<Vector3> place = item && *item ? PlaceOver(**item) : std::nullopt;

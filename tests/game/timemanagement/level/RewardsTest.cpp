@@ -17,7 +17,6 @@
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/level/RewardPlaceHolder.h"
 #include "game/ui/skins/SkinableWidgets.h"
-#include "game/ui/widgets/ROOT_NewItemText.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -52,18 +51,6 @@ protected:
         return medals;
     }
 };
-
-TEST_F(RewardsTest, GoodsAreNewUntilTheirLevelIsWon) {
-    const auto notices = [this] {
-        PlayLevel("1_6");
-        return engine::FindAll<Root::ROOT_NewItemText>().size();
-    };
-    EXPECT_GT(notices(), 0U);
-    Managers::MainManager()->LoadMap();
-    ReachMap();
-    Managers::PlayerProfile()->GetLevelData("1_6")->completed = true;
-    EXPECT_EQ(notices(), 0U);
-}
 
 TEST_F(RewardsTest, WhatAGuestPaysIsShownOnceAndGoes) {
     PlayLevel("1_2");
