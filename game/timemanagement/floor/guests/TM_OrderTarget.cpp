@@ -10,6 +10,7 @@
 #include "game/core/Extensions.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
+#include "game/core/PlayedContent.h"
 #include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
@@ -22,7 +23,6 @@
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/core/TM_MasterValuesNames.h"
 #include "game/timemanagement/floor/Floor.h"
-#include "game/timemanagement/floor/TM_GameplayCore.h"
 #include "game/timemanagement/floor/guests/Follower.h"
 #include "game/timemanagement/floor/guests/GuestBubbles.h"
 #include "game/timemanagement/floor/guests/OrderTerminal.h"
@@ -252,9 +252,8 @@ void TM_OrderTarget::SetDirty(bool dirty) {
     TM_Managers::EventManager()->OnOrderTargetSetDirty(this, dirty);
 }
 
-/// Not for what is tidied up before or after play.
 void TM_OrderTarget::EarnScoreForCleaning() const {
-    if (!IsActive() || !TM_Managers::GameplayCore()->IsRunning) return;
+    if (!Root::PlayedContent::Now().GameplayStarted) return;
     const auto score =
         Root::Managers::BalanceManager()->GetValueUnsignedInt(TM_MasterValuesNames::SCORE_PER_CLEAN, 0);
     if (score == 0) return;

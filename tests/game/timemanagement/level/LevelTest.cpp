@@ -421,7 +421,7 @@ TEST_F(TeahouseLevel, WhoWantsWhatTheLevelDoesNotHaveShowsAPurseLikeEverybody) {
     EXPECT_TRUE(Guests().front()->Bubble());
 }
 
-TEST_F(TeahouseLevel, TablesThatNobodyHasClearedBringNoPointsInTheEnd) {
+TEST_F(TeahouseLevel, CleanTablesBringPointsWhoeverHasClearedThem) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     auto& table = engine::FindObject("Table1")->Need<TM_OrderTarget>();
     table.addScoreForCleaning = true;
@@ -431,7 +431,7 @@ TEST_F(TeahouseLevel, TablesThatNobodyHasClearedBringNoPointsInTheEnd) {
     EXPECT_GT(score, 0U);
     table.SetDirty(true);
     TM_Managers::GameplayCore()->Finish(false);
-    EXPECT_EQ(Managers::ScoreManager()->Score(), score);
+    EXPECT_EQ(Managers::ScoreManager()->Score(), 2 * score) << "what the evening's end tidies up counts too";
 }
 
 /// By a thing that hangs on no hook.
