@@ -8,6 +8,7 @@
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/timeline/actors/ROOT_Actor.h"
 #include "game/timeline/walking/ROOT_Chair.h"
 #include "game/timemanagement/core/TM_Managers.h"
@@ -147,10 +148,15 @@ Routine OperativeTarget::Interaction(Ref<TM_Operative> worker, Callback onFinish
     Finish(onFinish);
 }
 
+/// An upgrade may be meant for the picture that the place shows.
 float OperativeTarget::WorkTime(bool isRefusal) const {
+    constexpr const char* workTime = TM_MasterValuesNames::WORK_TIME;
     if (isRefusal) return Balance(TM_MasterValuesNames::NONO_TIME);
-    if (useCustomWorkTime) return customWorkTime;
-    return Root::Managers::BalanceManager()->GetValueForObject(TM_MasterValuesNames::WORK_TIME, *object);
+    const float time =
+        useCustomWorkTime ? customWorkTime : Root::Managers::BalanceManager()->GetValueForObject(workTime, *object);
+    const auto* const picture = object->Get<engine::SpriteRenderer>();
+    if (!picture || !picture->sprite) return time;
+    return Root::Managers::UpgradesManager()->ApplyUpgradeModifier(time, workTime, picture->sprite->Path());
 }
 
 Routine OperativeTarget::UnlockNextTarget() {

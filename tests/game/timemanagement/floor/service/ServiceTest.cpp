@@ -7,6 +7,8 @@
 #include "engine/ui/Image.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_BalanceManager.h"
+#include "game/data/sheets/ROOT_UpgradesSheet.h"
+#include "game/level/upgrades/ROOT_UpgradesManager.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
 #include "game/timeline/walking/ROOT_PathTarget.h"
@@ -94,6 +96,16 @@ TEST_F(ServiceTest, SoupTakesALogAndWaitsForHandsThatAreFree) {
     Do({"soup_kettle"});
     EXPECT_THAT(Tray(), ElementsAre("green_tea", "soup_bowl"));
     EXPECT_EQ(kettle.CurrentState(), State::Idle);
+}
+
+TEST_F(ServiceTest, AnUpgradeMayBeMeantForAPicture) {
+    Begin("1_2");
+    const std::string picture = At<engine::SpriteRenderer>("green_tea").sprite->Path();
+    Managers::UpgradesManager()->CurrentLocationItemUpgradesSheetData["workTime"].push_back(
+        {.upgradeType = "workTime", .itemToUpgrade = picture, .value = "+60"});
+    Tap("green_tea");
+    Step(1200);
+    EXPECT_TRUE(Marit().IsBusy);
 }
 
 TEST_F(ServiceTest, WithoutLogsNothingCooksUntilSomeAreFetched) {
