@@ -97,7 +97,8 @@ void FollowGuests(TM_EventManager& events) {
     Log(events.SimpleServiceComplete, "Simple service complete.", "Success",
         [](Row& row, const TM_Customer*, const TM_OrderTargetSimple*, bool success) { row << success; });
     Log(events.CustomerCheckout, "Customer checked out.", "Customer / Customer ID");
-    Log(events.CustomerTimeout, "Customer timeout.", "Customer / Customer ID ",
+    // Whoever evaluates the log knows it by this text, with the end of a colour that never began.
+    Log(events.CustomerTimeout, "Customer timeout.</color>", "Customer / Customer ID ",
         [](Row& row, const TM_OrderTarget*, const TM_Customer* guest) { row << guest; });
     Log(events.CustomerHeartsChange, "Customer hearts changed: ", "Customer / hearts",
         [](Row& row, const Component* guest, int hearts) { row << guest << hearts; });
@@ -140,7 +141,10 @@ void FollowLevel(TM_EventManager& events) {
     Log(events.CritterShowed, "Critter showed", "", [](Row&, const Critter*) {});
     Log(events.CritterClicked, "Critter clicked", "", [](Row&, const Critter*) {});
     Log(events.CritterFound, "Critter found", "Level");
-    Log(events.NewItemShown, "New Item shown", "Item");
+    events.NewItemShown.Connect([](const Item* item) {
+        if (const auto log = Managers::EventManager())
+            log->LogLevelEvent("New Item shown", item->object->Name(), {});
+    });
     events.TimeManagementGameplayActivated.Connect([] {
         if (const auto log = Managers::EventManager())
             log->LogRootEvent("Time Management Gameplay activated", "", {});
