@@ -194,17 +194,24 @@ Routine TM_OrderTargetBoat::DistantBoatMove() {
 
 // Paying
 
-/// Who has had enough on the water leaves without.
+/// Who has had enough on the water leaves without. What they have left dirty on land stays as it is.
 Routine TM_OrderTargetBoat::ProceedToCheckout() {
     const Ref<TM_Customer> customer = Customer;
-    if (customer->patience.Satisfaction() > 0) {
-        if (paymentType == PaymentType::AtDesk) customer->FollowersRelease();
-        co_await TM_OrderTargetOccupiable::ProceedToCheckout();
-        co_return;
-    }
     HandleActionObjects(ActionObject::ActionType::Checkout);
     if (cleanable) SetDirty(true);
-    customer->PerformAction(Action::ForcedLeave);
+    const bool pays = customer->patience.Satisfaction() > 0;
+    if (pays && paymentType == PaymentType::AtDesk) {
+        customer->FollowersRelease();
+        GoToCheckoutPoint();
+        TryRelease();
+    } else if (pays && paymentType == PaymentType::Here) {
+        StandUp(*customer);
+        customer->PerformNextAction();
+    } else {
+        if (pays && paymentType == PaymentType::Auto) customer->Pay(!dontPlayCashMachineSound);
+        customer->PerformAction(Action::ForcedLeave);
+    }
+    co_return;
 }
 
 }  // namespace TimeManagement
