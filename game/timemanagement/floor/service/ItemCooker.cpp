@@ -315,7 +315,8 @@ void ItemCooker::ShowSlider(float share) const {
 void ItemCooker::ShowTime(float time, const Times& times) const {
     ShowSlider(Share(time, times.raw));
     if (timerArrow) timerArrow->transform.SetRotation(times.RotationAt(time));
-    if (timerDisplay) timerDisplay->SetActive(currentState != State::Burned);
+    const bool isRunOut = timerRing && currentState == State::Burned;  // an arrow still goes round then
+    if (timerDisplay) timerDisplay->SetActive(!isRunOut);
     if (!timerRing) return;
     constexpr Color warning{0.89F, 0.25F, 0.22F};
     constexpr Color none{1, 1, 1, 0};
