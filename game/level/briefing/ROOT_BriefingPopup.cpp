@@ -129,7 +129,8 @@ void ROOT_BriefingPopup::ActivateDiamondsOnStars(int star, bool show) {
 void ROOT_BriefingPopup::ActivateDiamondsOnCritterObjective(bool critter, bool objective) {
     SetShown(diamondAwardForCritter, critter);
     SetShown(diamondAwardForObjective, objective);
-    if (diamondAwardForObjective) diamondAwardForObjective->MoveToFront();  // the crown was placed after it
+    for (const Ref<Object>& diamond : {diamondAwardForCritter, diamondAwardForObjective})
+        if (diamond) diamond->MoveToFront();  // what it lies on was placed after it
 }
 
 void ROOT_BriefingPopup::SetStarRewardsAmount(const std::string& levelId) {

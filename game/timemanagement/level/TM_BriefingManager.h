@@ -15,6 +15,9 @@ public:
 
 protected:
     void PresentReward(Root::RewardPlaceHolder& reward) const override;
+
+private:
+    bool HidesCritter(const std::string& levelId) const;
 };
 
 }  // namespace TimeManagement

@@ -66,6 +66,15 @@ TEST_F(BriefingTest, CanBeLeftForAnotherLevel) {
     EXPECT_THAT(told, ElementsAre("back from 1_3", "play 1_4"));
 }
 
+TEST_F(BriefingTest, TellsWhetherThereIsSomebodyToFind) {
+    for (const auto& [level, hides] : {std::pair("1_4", false), std::pair("1_5", true)}) {
+        Open(level);
+        EXPECT_EQ(Popup().diamondAwardForCritter->IsActive(), hides) << level;
+        Popup().returnButton->Click();
+        Step(40);
+    }
+}
+
 TEST_F(BriefingTest, ItsPanelsStandInTheSameOrderEachTime) {
     const auto panels = [this] {
         Open("2_1");
