@@ -38,15 +38,14 @@ PieceTypeId M3_PrismPiece::ChooseType() const {
     return isChosen ? second->TypeId : MostFrequentType();
 }
 
-/// Of those that it can take: a board full of weed is no use for it.
+/// Of those that move, as only they can be taken: a board full of weed is no use for it.
 PieceTypeId M3_PrismPiece::MostFrequentType() const {
     PieceTypeId best;
     int most = 0;
     const M3_PiecesManager& kinds = *M3_Managers::PiecesManager();
     for (const PieceTypeId& type : kinds.UsedPiecesTypes()) {
         PieceConfig* config = nullptr;
-        const bool isTaken = (!prismablePieces || prismablePieces->ContainsOrIs(type)) &&
-                             kinds.TryGetPieceConfig(type, config) && config->IsMovable();
+        const bool isTaken = kinds.TryGetPieceConfig(type, config) && config->IsMovable();
         const int count = isTaken ? M3_Managers::BoardManager()->NumberOfPiecesOfType(type) : 0;
         if (count <= most) continue;
         most = count;

@@ -124,7 +124,7 @@ TEST_F(PowerUpsTest, AnArrowFliesWhereItWasSwappedElseWhereMostLies) {
 TEST_F(PowerUpsTest, APrismTakesTheKindOfItsPartnerElseTheMostFrequent) {
     auto& original = Make<M3_PrismPiece>("prism");
     PiecesConfigsCollection colours;
-    for (std::size_t i = 0; i < 6; ++i) colours.pieces.push_back(config->boardPiecesConfig->piecesConfigs[i]);
+    for (std::size_t i = 0; i < 5; ++i) colours.pieces.push_back(config->boardPiecesConfig->piecesConfigs[i]);
     original.prismablePieces = colours;
     int fallen = 0;
     Ear ear;
@@ -133,7 +133,6 @@ TEST_F(PowerUpsTest, APrismTakesTheKindOfItsPartnerElseTheMostFrequent) {
         Begin({".....", ".....", "a....", "....."});
         auto& prism = dynamic_cast<M3_PrismPiece&>(Put({1, 0}, "prism"));
         if (letter == 'a') prism.AssignSecondPieceFromSwap(At({0, 2}));
-        if (letter == 'f') prism.prismablePieces = nullptr;  // then it takes all kinds
         const int count = board->NumberOfPiecesOfType(Type(letter));
         fallen = 0;
         events->PieceDamaged.Subscribe(Type(letter), &ear, &Ear::Hear);
