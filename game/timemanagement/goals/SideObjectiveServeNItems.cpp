@@ -4,6 +4,7 @@
 
 #include "engine/data/Describe.h"
 #include "engine/scene/Object.h"
+#include "game/core/Report.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
@@ -19,6 +20,7 @@ DESCRIBE(SideObjectiveServeNItems::TargetData) {
 }
 DESCRIBE(SideObjectiveServeNItems) {
     FIELDS(serveCheck, failAfterNotCompletedServe, onlyFullOrder, itemNames, orderTargetDatas, customerDatas);
+    CALLS(IncreaseProgress);
 }
 
 namespace {
@@ -87,7 +89,9 @@ void SideObjectiveServeNItems::OnOrderFailed(TM_Order& order) {
         return Complete(false);
     }
     const auto isMissing = [&order](const Ref<Item>& item) { return Contains(order.itemsLeft, item); };
-    if (serveCheck && std::ranges::any_of(_orderItems, isMissing)) Complete(false);
+    if (!serveCheck || std::ranges::none_of(_orderItems, isMissing)) return;
+    Root::Report::Log("FAIL on customer - {0}", order.Customer->object->Name());
+    Complete(false);
 }
 
 bool SideObjectiveServeNItems::IsListed(const TM_Customer& guest) const {

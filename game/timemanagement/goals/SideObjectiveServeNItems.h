@@ -31,6 +31,9 @@ public:
     std::vector<TargetData> orderTargetDatas;
     std::vector<TargetData> customerDatas;
 
+    /// For scenes that serve in a way of their own.
+    void IncreaseProgress() { Score(); }
+
 protected:
     void Listen() override;
 
