@@ -315,6 +315,7 @@ void M3_BoardManager::HidePotentialMoves() {
 }
 
 void M3_BoardManager::HighlightPieces(bool toggle) {
+    isWhollyHighlighted = toggle;
     for (Piece* const piece : GetPiecesOfType()) piece->ToggleMovableHighlight(toggle);
 }
 

@@ -116,6 +116,7 @@ public:
     void HidePotentialMoves();
     /// All of them, while one is to be chosen.
     void HighlightPieces(bool toggle);
+    bool IsWhollyHighlighted() const { return isWhollyHighlighted; }
 
 protected:
     void Started() override;
@@ -138,6 +139,7 @@ private:
     std::vector<Ref<M3_Node>> bottomNodes;
     std::vector<Ref<Piece>> potentialMoves;
     bool hasPossibleMoves = true;
+    bool isWhollyHighlighted = false;
 
     engine::Random chance;
     SpawnBag bag{chance};

@@ -112,11 +112,12 @@ void Piece::FitSelectedMark() const {
 
 void Piece::OnSpawned() {
     onSpawned.Raise();
-    M3_Managers::BoardManager()->AddPiece(*this);
+    M3_BoardManager& board = *M3_Managers::BoardManager();
+    board.AddPiece(*this);
     swapDirection = {};
     IsBeingDestroyed = IsNotOnBoard = false;
     // What waits for a touch on the board can hit this one, too.
-    ToggleMovableHighlight(!M3_Managers::PieceMovementManager()->IsFollowingEnabled);
+    ToggleMovableHighlight(board.IsWhollyHighlighted());
     if (animator) {
         const M3_MainConfig& config = *M3_MainConfig::Current();
         for (const std::string& trigger :

@@ -101,6 +101,22 @@ TEST_F(HandsTest, PiecesAreSwappedByKeysAndByEachPlayersGamepad) {
     }
 }
 
+TEST_F(HandsTest, NoPieceGlowsThatFallsInWhileAButtonIsHeld) {
+    Begin("2_1");
+    const Device pad{"first gamepad", 0, 0};
+    Point(pad, {1, 0});
+    engine::Input::Feed({InputEvent::PadButton{0, PadKey::South, true}});
+    Step(2);
+    const MoveSearch::Move move = M3_Managers::GameplayCore()->PossibleMoves().front();
+    M3_Managers::PieceMovementManager()->TryToSwapPieces(move.piece, move.piece + move.direction);
+    Step(2);
+    Await([] { return !M3_Managers::PieceMovementManager()->IsBoardMoving; });
+    engine::Input::Feed({InputEvent::PadButton{0, PadKey::South, false}});
+    Step(2);
+    for (const Piece* const piece : M3_Managers::BoardManager()->GetPiecesOfType())
+        EXPECT_FALSE(piece->movableTileHighlight->IsActive()) << piece->object->Name();
+}
+
 TEST_F(HandsTest, ASpellTakesThePieceThatIsTouchedAndATouchBesideTheBoardCallsItOff) {
     Begin("2_1");
     M3_GameplayCore& core = *M3_Managers::GameplayCore();
