@@ -12,6 +12,7 @@
 #include "game/timemanagement/floor/Floor.h"
 #include "game/timemanagement/floor/guests/TM_CheckoutRegister.h"
 #include "game/timemanagement/floor/guests/TM_Customer.h"
+#include "game/timemanagement/floor/guests/TM_OrderTarget.h"
 #include "game/timemanagement/floor/service/Item.h"
 #include "game/timemanagement/floor/service/ItemCooker.h"
 #include "game/timemanagement/floor/service/TM_Operative.h"
@@ -36,8 +37,10 @@ TM_CheckoutCustomersAutoplayTask::TM_CheckoutCustomersAutoplayTask(TM_Operative*
                                                                    TM_CheckoutRegister& checkoutRegister)
     : TM_AutoplayTask(operative, checkoutRegister.object->Name()), _checkoutRegister(checkoutRegister) {}
 
-/// Whoever came too late for this visit waits for another one.
+/// Whoever stands there waits with patience. Who comes too late for this visit waits for another one.
 Routine TM_CheckoutCustomersAutoplayTask::StartJobCoroutine() {
+    for (const TM_OrderTarget* const line : _checkoutRegister->CheckoutLinesWithCustomersToCheckout())
+        line->Customer->patience.AllowSatisfactionDrop(false);
     AddVisit(_checkoutRegister);
     co_await RunAllSubTasks();
     for (const Ref<TM_Customer>& guest : _checkoutRegister->CustomersToCheckout())
