@@ -118,12 +118,9 @@ void M3_LevelFinishManager::ShowFailure(const std::string& textKey) {
     else if (!interface.TryGetUIElement(popup))
         return LeaveToMap();
     const Root::ROOT_LangManager& texts = *Managers::LangManager();
-    std::string reason = textKey.empty() ? "" : texts[textKey];
-    const bool endsWide = !reason.empty() && static_cast<signed char>(reason.back()) < 0;  // "。" has its own space
-    if (!reason.empty() && !endsWide) reason += " ";
     const auto leave = [this](void (*then)()) { return [this, then] { Start(EndGameSequence(then)); }; };
     popup->Open({.title = texts["ui_level_failed"],
-                 .message = reason + texts["ui_try_again"],
+                 .message = texts[textKey] + texts["ui_try_again"],  // spaces are up to the language
                  .reason = M3_Managers::ObjectivesManager()->WhatWasMissing(),
                  .confirmLabel = texts["ui_yes"],
                  .cancelLabel = texts["ui_no"],
