@@ -154,6 +154,14 @@ LevelAward ROOT_LevelButton::Crown(int best) {
             .Sound = UISoundMarker::NavbarPopupDiamond};
 }
 
+namespace {
+
+std::string SideName(std::size_t place) {
+    return engine::Format("side{0}", place + 1);
+}
+
+}  // namespace
+
 /// A locked level has none, and neither has a scene.
 void ROOT_LevelButton::ShowAwards() {
     const bool isOpen = isLevelWithGameplay && LevelButtonState != Root::LevelButtonState::Locked;
@@ -165,7 +173,7 @@ void ROOT_LevelButton::ShowAwards() {
         awards[i]->Init(award.Picture);
         const bool isLit = award.Best >= 0 && !news.IsAwardNew(levelName, i);
         awards[i]->iconImage->SetEnabled(isLit);
-        if (isLit) TellOfAward(i);
+        if (isLit) TellOfAward((award.Name.empty() ? SideName(i) : award.Name) + "_unlocked");
         awards[i]->SetActive(award.HasPlace || award.Best >= 0);
     }
 }
@@ -208,17 +216,20 @@ void ROOT_LevelButton::AnimateStar(int number) {
 }
 
 void ROOT_LevelButton::AnimateAwards() {
+    for (std::size_t i = 0; i < awards.size(); ++i) AnimateAward(i);
+}
+
+void ROOT_LevelButton::AnimateAward(std::size_t place) {
     const std::vector<LevelAward> all = Awards();
-    for (std::size_t i = 0; i < std::min(awards.size(), all.size()); ++i) {
-        if (!awards[i] || all[i].Best < 0 || awards[i]->IsLit()) continue;
-        awards[i]->Light(all[i].Sound);
-        TellOfAward(i);
-    }
+    if (place >= std::min(awards.size(), all.size()) || !awards[place]) return;
+    const LevelAward& award = all[place];
+    if (award.Best < 0 || awards[place]->IsLit()) return;
+    awards[place]->Light(award.Sound);
+    TellOfAward(award.Name.empty() ? SideName(place) + "_unlocked" : award.Name);
 }
 
 /// Its icon is lit anyway.
-void ROOT_LevelButton::TellOfAward(std::size_t place) const {
-    const std::string trigger = engine::Format("side{0}_unlocked", place + 1);
+void ROOT_LevelButton::TellOfAward(const std::string& trigger) const {
     if (Animator* const animator = OwnAnimator(); animator && animator->HasTrigger(trigger))
         animator->SetTrigger(trigger);
 }

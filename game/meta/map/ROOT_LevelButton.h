@@ -27,6 +27,7 @@ struct LevelAward {
     bool HasPlace = false;  ///< which is seen before it is earned
     Sprite* Picture = nullptr;
     UISoundMarker Sound{};
+    std::string Name;  ///< of the animator's triggers, if the genre has one for it
 };
 
 /// The round of a level on a map: its number, its state, and a star for each that the level can give. It opens
@@ -34,8 +35,9 @@ struct LevelAward {
 ///
 /// Genres derive theirs, for what else their levels give. The template has a SkinableButton on the same object, and
 /// an animator for the triggers "unlocked", "unlock", "score", "star1" to "star3" and "star1_unlocked" to
-/// "star3_unlocked" and the flag "current", and if it likes for "side1_unlocked" and so on, one for each award. Its
-/// clips call OnUnlockAnimationEnd, AnimateStar, AnimateAwards and OnScoreAnimationEnd.
+/// "star3_unlocked" and the flag "current", and if it likes for "side1_unlocked" and so on, one for each award; one
+/// with a name has that and, when it was lit before, for instance "diamond_unlocked". Its clips call
+/// OnUnlockAnimationEnd, AnimateStar, AnimateAwards and OnScoreAnimationEnd.
 class ROOT_LevelButton : public Component {
     DESCRIBED(ROOT_LevelButton, Component)
 public:
@@ -85,6 +87,7 @@ protected:
     virtual float DefaultButtonScale() const;
     /// What there is beside the stars, in the order of the icons.
     virtual std::vector<LevelAward> Awards() const { return {}; }
+    void AnimateAward(std::size_t place);
     static LevelAward Crown(int best);
 
 private:
@@ -97,7 +100,7 @@ private:
     void SetButtonScale(float scale);
     Animator* OwnAnimator() const;
     void Trigger(const std::string& name) const;
-    void TellOfAward(std::size_t place) const;
+    void TellOfAward(const std::string& trigger) const;
 
     std::function<void()> onButtonUnlockCallback;
     std::function<void()> onScoreAnimationEnd;

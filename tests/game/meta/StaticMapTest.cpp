@@ -241,7 +241,8 @@ protected:
     CrownedMapTest()
         : MapGame([](const engine::Content& own) {
               own.Write("Animations/map/LevelButton", R"({ "states": { "Rest": {}, "Crowned": {} },
-                  "transitions": [ { "to": "Crowned", "trigger": "side1_unlocked" } ] })");
+                  "transitions": [ { "to": "Crowned", "trigger": "side1_unlocked" },
+                                   { "to": "Crowned", "trigger": "diamond_unlocked" } ] })");
           }) {}
 };
 
@@ -250,6 +251,7 @@ TEST_F(CrownedMapTest, AnimatorsHearOfCrownsToo) {
     auto* const record = dynamic_cast<Mechanics::BoardLevelData*>(Profile().GetAllLevelData("3_1")->MechanicData());
     ASSERT_TRUE(record);
     record->sideObjectives = {1, -1, -1};
+    Profile().GetLevelData("1_3")->diamond = 0;
     GoToMap(false);
     const auto isCrowned = [](const char* level) {
         return Button(level).object->GetBelow<engine::Animator>()->IsIn("Crowned");
@@ -257,6 +259,8 @@ TEST_F(CrownedMapTest, AnimatorsHearOfCrownsToo) {
     Wait(0.1F);
     EXPECT_TRUE(isCrowned("3_1"));
     EXPECT_FALSE(isCrowned("3_2"));
+    EXPECT_TRUE(isCrowned("1_3"));
+    EXPECT_FALSE(isCrowned("1_4"));
 }
 
 }  // namespace
