@@ -1,6 +1,7 @@
 #include "game/timemanagement/ui/ItemView.h"
 
 #include "engine/data/Describe.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
@@ -8,7 +9,6 @@
 #include "game/core/Managers.h"
 #include "game/core/Report.h"
 #include "game/platform/ROOT_AudioManager.h"
-#include "game/scenery/VFXManager.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/core/TM_Managers.h"
 #include "game/timemanagement/floor/Floor.h"
@@ -77,7 +77,7 @@ void ItemView::RemoveInventoryItem() {
     if (IsForbidden()) return TM_Managers::EventManager()->OnDeleteItemAttempt();
     carrier->SetItemOnUnderRemove(_slotNumber);
     Refresh(_currentItem, false, true, removeTime);
-    Root::VFXManager::DoPulse(cancelMark->object, removeTime);
+    engine::PunchScale(*cancelMark->object, {1, 1}, removeTime, 10, 0).With(engine::Ease::OutBounce);
 }
 
 /// A lesson may be about throwing away what lies here.
