@@ -3,7 +3,6 @@
 #include "engine/data/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/StringExtension.h"
 #include "game/merge/core/MRG_CONSTANTS.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/core/MRG_ResourcesManager.h"
@@ -21,7 +20,7 @@ void MRG_CoinCounter::Init() {
 void MRG_CoinCounter::Refresh() {
     const std::uint32_t coins =
         MRG_Managers::ResourcesManager()->GetResourcesFromWallet(MRG_CONSTANTS::CURRENCY_KEY_COIN);
-    coinsCounterText->Set(Root::StringExtension::FromAmount(coins));
+    coinsCounterText->Set(std::to_string(coins));
 }
 
 }  // namespace Merge
