@@ -1,7 +1,5 @@
 #include "game/merge/ui/MRG_TabContent.h"
 
-#include <algorithm>
-
 #include "engine/data/Describe.h"
 #include "engine/ui/ScrollView.h"
 #include "game/core/FUNCTIONS.h"
@@ -37,17 +35,9 @@ bool MRG_TabContent::HasUnseenItem() const {
     });
 }
 
-/// From the first new thing on, or else from the first known one: what comes before it may fill the whole view.
 void MRG_TabContent::Show() {
     object->SetActive(true);
     ScrollRect->SetPosition({0, 0});
-    for (const MRG_DiaryItemState state : {MRG_DiaryItemState::UNLOCK, MRG_DiaryItemState::VISIBLE}) {
-        const auto first =
-            std::ranges::find(DiaryItemPanels, state, [](const auto& panel) { return panel->DiaryData().state; });
-        if (first == DiaryItemPanels.end()) continue;
-        ScrollRect->SetPosition({1, 0});  // it comes in from the left
-        return ScrollRect->ScrollTo(*(*first)->object);
-    }
 }
 
 }  // namespace Merge

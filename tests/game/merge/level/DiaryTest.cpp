@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/draw/Group.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/merge/level/MRG_DiaryManager.h"
@@ -61,23 +60,6 @@ TEST_F(MergeDiaryTest, AThingIsNewUntilItIsTouched) {
     Diary().UnlockDiaryItem("boat-1");
     EXPECT_EQ(Look(plank), "known") << "for good";
     EXPECT_EQ(*Managers::PlayerProfile()->SelectedSlot().seenItems.Find("boat-1"), "VISIBLE");
-}
-
-TEST_F(MergeDiaryTest, AFamilyIsShownFromItsNewThingsOn) {
-    const auto isInView = [](const char* id) {
-        const engine::ScrollView& view = *Family("boat").tabContent->ScrollRect;
-        const engine::Rect seen = view.object->transform.WorldBounds();
-        return seen.Contains(Panel("boat", id).object->transform.WorldBounds().Center());
-    };
-    Popup()->Open();
-    Step(60);
-    EXPECT_FALSE(isInView("boat-2"));
-    Popup()->Close();
-    Diary().UnlockDiaryItem("boat-2");
-    Step(60);
-    Popup()->Open();
-    Step(60);
-    EXPECT_TRUE(isInView("boat-2") && isInView("boat-3"));
 }
 
 TEST_F(MergeDiaryTest, EachPlayerHasTheirOwnCollection) {
