@@ -10,10 +10,8 @@
 #include "game/core/Extensions.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/merge/core/MRG_CONSTANTS.h"
 #include "game/merge/core/MRG_IOManager.h"
 #include "game/merge/ui/MRG_HudObjective.h"
-#include "game/ui/skins/SkinableWidgets.h"
 
 namespace Merge {
 
@@ -61,9 +59,6 @@ void MRG_ObjectiveDescription::Refresh(const MRG_HudObjective& hudObjective) {
     if (hudObjective.object->Name() != LastObjectiveName) return;
     Description->Set(hudObjective.Description);
     MRG_IOManager::GetBoardItemTextureByName(hudObjective.ItemName, Icon);
-    // Where anything counts there is no thing to show, but what is to be done with it.
-    if (hudObjective.ItemName == MRG_CONSTANTS::ANY_MERGE_ITEMS)
-        Icon->sprite = hudObjective.SkinableButton()->icon->sprite;
     SetProgress(hudObjective);
 }
 
