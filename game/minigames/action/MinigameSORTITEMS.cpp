@@ -37,13 +37,6 @@ void MinigameSORTITEMS::OnStart(Action onFinish) {
     }
     inputLocked = false;
     ROOT_Minigame::OnStart(std::move(onFinish));
-    ToggleRestartPad(true);
-}
-
-void MinigameSORTITEMS::OnMinigameRestart() {
-    if (IsWon()) return;
-    ResetGame();
-    ROOT_Minigame::OnMinigameRestart();
 }
 
 void MinigameSORTITEMS::OnButtonUp(MinigameElementButton& button) {

@@ -17,7 +17,6 @@ public:
 
     std::string Name() const override { return "MinigameSORTITEMS"; }
     void OnStart(Action onFinish) override;
-    void OnMinigameRestart() override;
     void OnButtonUp(MinigameElementButton& button) override;
 
 protected:

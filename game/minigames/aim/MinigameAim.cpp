@@ -44,7 +44,6 @@ void MinigameAim::OnStart(Action onFinish) {
     if (!std::exchange(isBound, true)) Bind();
     ROOT_Minigame::OnStart(std::move(onFinish));
     InitializeMinigame();
-    ToggleRestartPad(true);
 }
 
 /// Wherever the pointer is, it aims: also on what can be hit.
