@@ -6,7 +6,6 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
-#include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/rpg/RPG_LevelDescriptionManager.h"
@@ -27,8 +26,6 @@ void RPG_SummaryManager::ShowSummaryPopup(const Root::LevelRewardData& rewards) 
     ROOT_SummaryManager::ShowSummaryPopup(rewards);
     if (!summaryPopup) return;
     summaryPopup->ToggleBonusRewards(!Root::IsGameForTwo());  // who find nothing
-    summaryPopup->SetAdditionalText(
-        Managers::LangManager()->ReplaceInTranslation("duels_winner", "{0}", rewards.PlayerName));
     summaryPopup->TogglePremiumCurrencyLabel(false);
     summaryPopup->AnimateLevelComplete();
 }

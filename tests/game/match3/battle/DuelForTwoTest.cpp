@@ -117,7 +117,7 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     Root::ROOT_SummaryPopup* summary = nullptr;
     Until([&summary] { return Managers::UIManager()->TryGetUIElement(summary) && summary->IsOpen; });
     EXPECT_FALSE(isHintSeen()) << "its button is gone";
-    EXPECT_EQ(summary->additionalText->Get(), "Bob wins!");
+    EXPECT_EQ(summary->additionalText->Get(), "Bob");
     const Ref people = summary->object->FindBelow("Heroine");
     for (const auto* const figure : people->GetAllBelow<engine::Figure>(engine::Seek::All))
         EXPECT_EQ(figure->File()->Path(), "Figures/helper-s") << "calm and cheering";
