@@ -85,11 +85,10 @@ void M3_InventoryItemDescriptionPanel::Open(const std::string& itemId, const M3_
     if (backgroundImage)
         backgroundImage->SetSkin(M3_Managers::PlayerInventoryManager()->GetTabImageSkinType(_itemType));
     Control = inventory.SelectedPlayersControl();
-    const bool isCompatible = inventory.IsItemCompatible(itemId);
-    equipButton->object->SetActive(isActionButtonsVisible && isCompatible);
-    disenchantButton->object->SetActive(isActionButtonsVisible && !isCompatible);
+    equipButton->object->SetActive(isActionButtonsVisible);
+    disenchantButton->object->SetActive(isActionButtonsVisible);
     if (isActionButtonsVisible)
-        ShowActions(isCompatible);
+        ShowActions(inventory.IsItemCompatible(itemId));
     else
         Managers::InputManager()->ToggleAllCursors(false, true);
     Open();
@@ -108,7 +107,8 @@ void M3_InventoryItemDescriptionPanel::ShowSpells(const M3_InventoryItemsSheetDa
 void M3_InventoryItemDescriptionPanel::ShowActions(bool isCompatible) {
     const Root::ROOT_PlayerInventoryManager& inventory = *Managers::PlayerInventoryManager();
     const bool isEquipped = inventory.IsItemEquipped(_itemId);
-    equipButton->SetInteractable(!isEquipped && HasSlot());
+    equipButton->SetInteractable(isCompatible && !isEquipped && HasSlot());
+    disenchantButton->SetInteractable(!isCompatible);
     equipText->Set(Managers::LangManager()->Item(isEquipped ? "ui_already_equipped" : "ui_equip"));
     const engine::Button& first = isCompatible ? *equipButton : *disenchantButton;
     if (first.IsInteractable()) OverrideStartSlot(first.object->Get<Root::SelectableObject>());

@@ -306,7 +306,7 @@ TEST_F(BagTest, WhatDoesNotSuitIsExchangedOnce) {
     OpenBag(2);
     Click(Ref(engine::FindObject("woolly_cap"))->Need<engine::Button>());
     auto& panel = Get<Match3::M3_InventoryItemDescriptionPanel>();
-    EXPECT_FALSE(panel.equipButton->object->IsActive());
+    EXPECT_FALSE(panel.equipButton->IsInteractable());
     Click(*panel.disenchantButton);
     Click(*Get<ROOT_ConfirmationPopup>().confirmButton);
     EXPECT_EQ(Managers::ResourcesManager()->GetResourceValueByName("experience"), 1000U);
