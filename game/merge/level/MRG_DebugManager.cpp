@@ -22,7 +22,6 @@ MRG_LOCATED_AS(DebugManager, MRG_DebugManager)
 void MRG_DebugManager::Update() {
     const Ref<MRG_LevelManager> level = MRG_Managers::LevelManager();
     if (!Root::CONSTANTS::IF_DEBUG_MODE() || !level || !level->IsDuringGameplay() || Input::IsWriting()) return;
-    if (!Input::Of(engine::Key::Control).isHeld) return;  // a player's stray press costs no board
     if (Input::Of(engine::Key::P).wentDown) MRG_Managers::BoardManager()->ResetBoard();
     if (Input::Of(engine::Key::Z).wentDown) MRG_Managers::FlyingManager()->ReleaseObjects(0);
     if (Input::Of(engine::Key::X).wentDown) MRG_Managers::FlyingManager()->ToggleFlying();
