@@ -23,11 +23,8 @@ void ROOT_OutroStoryJournalRow::InitOutroButton() {
     PlayOnClick(*outroButton, TimelineType::Outro, WasOutroSeen());
 }
 
-/// Whoever has won the last level may see it, also if the game was closed before it began.
 bool ROOT_OutroStoryJournalRow::WasOutroSeen() const {
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
-    return profile.SelectedSlot().isOutroWatched > CONSTANTS::CUTSCENE_NOT_SEEN ||
-           profile.IsLevelCompleted(profile.LastLevel());
+    return Managers::PlayerProfile()->SelectedSlot().isOutroWatched > CONSTANTS::CUTSCENE_NOT_SEEN;
 }
 
 void ROOT_OutroStoryJournalRow::PlayTimeline() {
