@@ -164,6 +164,10 @@ int StoryOrder::GetEpisodeNumberFromName(std::string_view episodeId) {
     return NumberAfterUnderscore(episodeId);
 }
 
+std::string StoryOrder::GetEpisodeTitleId(std::string_view episodeId) {
+    return episodeId.empty() ? "" : "Episode " + std::to_string(GetEpisodeNumberFromName(episodeId));
+}
+
 int StoryOrder::GetChapterNumberFromName(std::string_view chapterId) {
     return NumberAfterUnderscore(chapterId);
 }

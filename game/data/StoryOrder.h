@@ -44,6 +44,8 @@ public:
     static bool ChapterContainsEpisode(const std::string& chapterId, const std::string& episodeId);
     static std::string GetOffsetEpisode(const std::string& episodeId, int offset);
     static int GetEpisodeNumberFromName(std::string_view episodeId);
+    /// The id of its title among the texts: "Episode 3".
+    static std::string GetEpisodeTitleId(std::string_view episodeId);
     static int GetChapterNumberFromName(std::string_view chapterId);
 
     // Places

@@ -177,7 +177,8 @@ void ROOT_MapMenu::UpdateEpisodeLabels() {
     const ROOT_MapController* const map = Managers::UIManager()->MapController();
     const MapPageData* const page = map ? map->GetCurrentMapPageData() : nullptr;
     const std::string& level = page && !page->Levels.empty() ? page->Levels.front() : profile.CurrentLevel();
-    episodeTitleText->Set(Managers::LangManager()->Item(profile.GetEpisodeIdFromLevelName(level)));
+    const std::string title = profile.GetEpisodeTitleId(profile.GetEpisodeIdFromLevelName(level));
+    episodeTitleText->Set(Managers::LangManager()->Item(title));
 }
 
 void ROOT_MapMenu::HandleNotifications() {

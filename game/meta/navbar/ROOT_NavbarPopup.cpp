@@ -177,7 +177,7 @@ void ROOT_NavbarPopup::ShowPage() {
     if (!pack) return;
     const auto* const map = dynamic_cast<ROOT_StaticMapController*>(Managers::UIManager()->MapController());
     SetLocationInfoPanel(map ? map->GetLocationMarkerByLevelPack(*pack) : nullptr);
-    if (header) header->Set(Managers::LangManager()->Item(pack->Episode.ID()));
+    if (header) header->Set(Managers::LangManager()->Item(StoryOrder::GetEpisodeTitleId(pack->Episode.ID())));
 
     std::vector<std::string> levels;
     for (const ROOT_Level* const level : pack->Levels) levels.push_back(level->ID());

@@ -328,9 +328,9 @@ TEST_F(MapTest, TheTitleNamesTheEpisodeOfThePage) {
     ROOT_MapMenu* menu = nullptr;
     ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(menu));
     const auto episode = [](const char* id) { return (*Managers::LangManager())[id]; };
-    EXPECT_EQ(menu->episodeTitleText->Get(), episode("episode_1")) << "though the next level is on the other page";
+    EXPECT_EQ(menu->episodeTitleText->Get(), episode("Episode 1")) << "though the next level is on the other page";
     Map().scrollSnapBase->NextPage();
-    EXPECT_EQ(menu->episodeTitleText->Get(), episode("episode_2"));
+    EXPECT_EQ(menu->episodeTitleText->Get(), episode("Episode 2"));
 }
 
 /// Many tap on after a scene, and the arrow stands where the scene had its own.
