@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/app/App.h"
 #include "engine/base/Text.h"
@@ -42,24 +43,32 @@ void TextField::Created() {
 void TextField::ShowText() {
     const auto at = static_cast<std::size_t>(caretAt);
     if (label) label->Set(text::Part(text, 0, at) + unfinished + text::Part(text, at));
+    if (label) label->tint.a = isOffered ? 0.6F : 1;
     if (hint) hint->SetActive(text.empty() && unfinished.empty());
 }
 
 void TextField::Change(std::string_view newText, bool tells) {
     std::string whole = text::Valid(newText);
     if (limit > 0) whole = Fitting(whole, limit);
-    if (whole == text) return;
+    const bool wasOffered = std::exchange(isOffered, false);
+    if (whole == text && !wasOffered) return;
     text = std::move(whole);
     MoveCaret(caretAt);
     ShowText();
     if (tells) changed.Raise(text);
 }
 
+void TextField::Offer(std::string_view newText) {
+    Change(newText, false);
+    isOffered = !text.empty();
+    ShowText();
+}
+
 void TextField::Focus() {
     if (!IsInteractable()) return;
     Pointers::Select(object);
+    hasFocus = true;
     Input::SetWriting(true);
-    if (!std::exchange(hasFocus, true)) began.Raise();
     MoveCaret(static_cast<int>(text::Length(text)));
 }
 
@@ -99,6 +108,7 @@ void TextField::Typed(const std::string& typed) {
 
 void TextField::Composed(const std::string& word) {
     if (unfinished == word) return;
+    if (isOffered) Set({});
     unfinished = text::Valid(word);
     ShowText();
 }
@@ -108,7 +118,8 @@ void TextField::Insert(std::string_view words) {
     std::u32string characters = text::Decode(words);
     std::erase_if(characters, [](char32_t one) { return one < U' '; });  // it is one line
     const std::string line = text::Encode(characters);
-    const int room = limit - static_cast<int>(text::Length(text));
+    if (line.empty()) return;
+    const int room = isOffered ? limit : limit - static_cast<int>(text::Length(text));
     Replace(caretAt, caretAt, limit > 0 ? Fitting(line, room) : line);
 }
 
@@ -141,6 +152,10 @@ void TextField::KeyWentDown(Key key) {
 }
 
 void TextField::Replace(int first, int last, std::string_view by) {
+    if (isOffered) {
+        first = 0;
+        last = static_cast<int>(text::Length(text));
+    }
     const std::string before = text::Part(text, 0, static_cast<std::size_t>(first));
     const std::string after = text::Part(text, static_cast<std::size_t>(last));
     caretAt = first + static_cast<int>(text::Length(by));

@@ -17,11 +17,12 @@ public:
     int limit = 0;               ///< characters; 0 for no limit
     Event<std::string> changed;  ///< on a real change, by code too
     Event<std::string> ended;    ///< by Return, in its very frame, or when the focus goes
-    Signal<> began;              ///< somebody is about to write
 
     const std::string& Get() const { return text; }
     void Set(std::string_view newText) { Change(newText, true); }
     void SetQuietly(std::string_view newText) { Change(newText, false); }
+    /// Quietly, and only as a proposal: whoever writes does so in its place.
+    void Offer(std::string_view newText);
     bool HasFocus() const { return hasFocus; }
     void Focus();  ///< with the caret at the end
     void Unfocus();
@@ -44,6 +45,7 @@ private:
     void ShowCaret();
 
     std::string text;
+    bool isOffered = false;
     std::string unfinished;  ///< a word at the caret
     int caretAt = 0;
     double caretMoved = 0;  ///< since then it blinks

@@ -52,13 +52,9 @@ void ROOT_ChooseCharacterController::Started() {
     if (changeBodyTypeButton)
         changeBodyTypeButton->clicked.Connect(this, &ROOT_ChooseCharacterController::OnChangeBodyTypeButtonClick);
     if (readyToggle) readyToggle->changed.Connect(this, [this](bool) { _parent->SetNextButtonInteractable(); });
-    if (!changeNameInputField) return;
-    changeNameInputField->changed.Connect(
-        this, [this](const std::string& name) { _playerData.PlayerName = engine::text::Trim(name); });
-    changeNameInputField->began.Connect(this, [this] { MakeRoomForName(); });
-    changeNameInputField->ended.Connect(this, [this](const std::string& name) {
-        if (name.empty()) changeNameInputField->Set(DefaultName());
-    });
+    if (changeNameInputField)
+        changeNameInputField->changed.Connect(
+            this, [this](const std::string& name) { _playerData.PlayerName = engine::text::Trim(name); });
 }
 
 // The pages
@@ -67,8 +63,9 @@ void ROOT_ChooseCharacterController::ReloadView() {
     if (const auto& people = tables::Main()->charactersSheet)
         for (const auto& [id, row] : people->Rows) AddCharacter(PageOfClass(row.characterClass), row);
     if (_pages.empty()) return BrokenGame::Show("there is nobody whom a player could be");
-    _playerData.PlayerName = DefaultName();
-    if (changeNameInputField) changeNameInputField->SetQuietly(_playerData.PlayerName);
+    _playerData.PlayerName =
+        (*Managers::LangManager())["ui_default_profile_name"] + " " + std::to_string(ControllerId + 1);
+    if (changeNameInputField) changeNameInputField->Offer(_playerData.PlayerName);
     Start(InitCarousel());
 }
 
@@ -205,18 +202,6 @@ void ROOT_ChooseCharacterController::OnShowDescriptionButtonClick() {
 }
 
 // Two players
-
-std::string ROOT_ChooseCharacterController::DefaultName() const {
-    return (*Managers::LangManager())["ui_default_profile_name"] + " " + std::to_string(ControllerId + 1);
-}
-
-/// Nobody has to take away a name that nobody wrote.
-void ROOT_ChooseCharacterController::MakeRoomForName() const {
-    if (changeNameInputField->Get() != DefaultName()) return;
-    const Ref<Object>& hint = changeNameInputField->hint;
-    if (auto* const words = hint ? hint->Get<engine::Text>() : nullptr) words->Set(DefaultName());
-    changeNameInputField->SetQuietly("");
-}
 
 bool ROOT_ChooseCharacterController::IsReady() const {
     return readyToggle && readyToggle->IsOn();

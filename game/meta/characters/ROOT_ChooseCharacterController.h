@@ -80,8 +80,6 @@ private:
     void OnCenterChildChangeEnd();
     void OnShowDescriptionButtonClick();
     void OnChangeBodyTypeButtonClick();
-    std::string DefaultName() const;
-    void MakeRoomForName() const;
 
     std::vector<Page> _pages;
     Ref<Object> _currentChild;  ///< the page that was last in the centre

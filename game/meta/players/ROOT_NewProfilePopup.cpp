@@ -25,13 +25,9 @@ namespace {
 
 constexpr std::string_view forbiddenChars = "[]()<>{}/\\!@#$%^&*+=?.,;:~_";
 
-/// A letter that stands for a whole syllable or word says as much as two others.
 int LetterCount(const std::string& name) {
-    constexpr char32_t firstOfSuch = 0x2E80;
-    int count = 0;
-    for (const char32_t letter : engine::text::Decode(name))
-        if (letter != U' ' && letter != U'\u3000') count += letter < firstOfSuch ? 1 : 2;
-    return count;
+    const auto isLetter = [](char32_t letter) { return letter != U' ' && letter != U'\u3000'; };
+    return static_cast<int>(std::ranges::count_if(engine::text::Decode(name), isLetter));
 }
 
 std::string Text(const char* id) {
@@ -42,7 +38,7 @@ std::string Text(const char* id) {
 
 DESCRIBE(ROOT_NewProfilePopup) {
     NEEDS(nameInput, acceptButton, backButton);
-    FIELDS(nameTip, acceptButtonText, minCharacters);
+    FIELDS(acceptButtonText, minCharacters);
 }
 
 void ROOT_NewProfilePopup::Started() {
@@ -71,35 +67,31 @@ void ROOT_NewProfilePopup::Open(NewProfilePopupViewType type, std::function<void
     backAction = std::move(onBack);
     startSlot = acceptButton->object->Get<SelectableObject>();
     Open();
-    const ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     backButton->object->SetActive(type != CreateFirst || profile.HasNamedPlayers());
     acceptButtonText->Set(Text(type == CreateFirst || type == Create ? "ui_create_profile" : "ui_ok"));
-    nameInput->SetQuietly(type == Edit ? Managers::PlayerProfile()->CurrentName() : GetDefaultProfileName());
-    offeredName = type == Edit ? "" : FindFreeName();
-    if (nameTip) nameTip->Set(offeredName.empty() ? Text("ui_name_tip") : offeredName);
+    type == Edit ? nameInput->SetQuietly(profile.CurrentName()) : nameInput->Offer(GetDefaultProfileName());
     OnValueChanged();
     nameInput->Focus();
 }
 
-/// One that can be accepted as it stands: who plays with a gamepad can't write.
-std::string ROOT_NewProfilePopup::FindFreeName() const {
-    const std::string names = Text("ui_names_to_offer");
-    for (const std::string_view name : engine::text::Split(names, ' '))
-        if (FindFault(std::string(name)).empty()) return std::string(name);
-    return {};
-}
-
-std::string ROOT_NewProfilePopup::WantedName() const {
-    return nameInput->Get().empty() ? offeredName : nameInput->Get();
+/// It can be accepted as it stands, also by the next player: who plays with a gamepad can't write.
+std::string ROOT_NewProfilePopup::GetDefaultProfileName() const {
+    const std::string usual = Text("ui_default_profile_name");
+    const std::string others = Text("ui_names_to_offer");
+    if (!FindFault(usual).empty())
+        for (const std::string_view name : engine::text::Split(others, ' '))
+            if (FindFault(std::string(name)).empty()) return std::string(name);
+    return usual;
 }
 
 void ROOT_NewProfilePopup::OnValueChanged() {
     std::string written = nameInput->Get();
     const auto isForbidden = [](char letter) { return forbiddenChars.find(letter) != std::string_view::npos; };
     if (std::erase_if(written, isForbidden) > 0) return nameInput->Set(written);  // which looks at it again
-    const std::string fault = FindFault(WantedName());
+    const std::string fault = FindFault(written);
     acceptButton->SetInteractable(fault.empty());
-    SetSystemMessage(fault.empty() || written.empty() ? "" : Text(fault.c_str()));
+    SetSystemMessage(fault.empty() ? "" : Text(fault.c_str()));
 }
 
 std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {
@@ -128,7 +120,7 @@ void ROOT_NewProfilePopup::Accept() {
 void ROOT_NewProfilePopup::OnAcceptTouchEnd() {
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     ROOT_EventManager& events = *Managers::EventManager();
-    const std::string name = WantedName();
+    const std::string name = nameInput->Get();
     if (IsForUnnamedPlayer()) {
         profile.SetCurrentName(name);
         profile.UnlockFirstLevel();

@@ -19,7 +19,6 @@ class ROOT_NewProfilePopup : public ROOT_Popup {
     DESCRIBED(ROOT_NewProfilePopup, ROOT_Popup)
 public:
     Ref<engine::TextField> nameInput;
-    Ref<engine::Text> nameTip;  ///< in the empty field
     Ref<engine::Button> acceptButton;
     Ref<engine::Button> backButton;
     Ref<engine::Text> acceptButtonText;
@@ -39,20 +38,17 @@ public:
 
 protected:
     /// What the field begins with.
-    virtual std::string GetDefaultProfileName() const { return {}; }
+    virtual std::string GetDefaultProfileName() const;
     /// The name is good: makes the player, or gives the present one this name.
     virtual void OnAcceptTouchEnd();
 
 private:
     bool IsForUnnamedPlayer() const;
-    std::string FindFreeName() const;
-    std::string WantedName() const;
     void OnValueChanged();
     void Accept();
     void GoBack();
 
     NewProfilePopupViewType viewType = NewProfilePopupViewType::None;
-    std::string offeredName;  ///< taken when nothing is written
     std::function<void()> acceptAction;
     std::function<void()> backAction;
 };

@@ -61,6 +61,24 @@ TEST_F(TextFieldTest, IsWrittenInByCharactersOfEveryScript) {
     EXPECT_EQ(field->Get(), "Coñé! .");
 }
 
+TEST_F(TextFieldTest, WhatIsOfferedGivesWayToWhatIsWritten) {
+    field->limit = 6;
+    field->Offer("Robin");
+    field->Focus();
+    field->Unfocus();
+    EXPECT_EQ(field->Get(), "Robin") << "it can be taken as it stands";
+    Click(*field->object);
+    Type("Ad");
+    Type("a");
+    EXPECT_THAT(changes, ElementsAre("Ad", "Ada"));
+    field->Offer("Robin");
+    Tap(Key::Backspace);
+    EXPECT_EQ(field->Get(), "");
+    field->Offer("Robin");
+    Play(InputEvent::Composed{"に"});
+    EXPECT_EQ(field->label->Get(), "に");
+}
+
 TEST_F(TextFieldTest, ASignOfSeveralCharactersIsNeverHalved) {
     field->Focus();
     Type("a🇩🇪e\u0301");

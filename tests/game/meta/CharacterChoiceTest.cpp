@@ -147,11 +147,6 @@ TEST_F(CharacterChoiceTest, TwoPlayersGoOnWhenBothAreReady) {
     Click(*choice.nextButton);
     EXPECT_EQ(Get<ROOT_ConfirmationPopup>().titleText->Get(), "Who is that?");
     Click(*Get<ROOT_ConfirmationPopup>().confirmButton);
-    second.changeNameInputField->Set("Player 2");
-    second.changeNameInputField->Focus();
-    EXPECT_EQ(second.changeNameInputField->Get(), "") << "nobody has to take that away first";
-    second.changeNameInputField->Unfocus();
-    EXPECT_EQ(second.PlayerData().PlayerName, "Player 2");
     second.changeNameInputField->Set(" Ann ");
     Click(*choice.nextButton);
     EXPECT_EQ(Get<ROOT_ConfirmationPopup>().descriptionText->Get(), "Marit against Jorn");

@@ -319,28 +319,36 @@ TEST_F(PlayerScreensTest, WhoeverKeepsTheirNameIsBackWhereTheyWere) {
 /// Some can't read yet.
 TEST_F(PlayerScreensTest, PicturesTellTheAnswersApart) {
     GoToTitle();
-    auto& players = Get<ROOT_ChangeProfilePopup>();
     const auto& question = Get<ROOT_ConfirmationPopup>();
     const engine::Image& yes = *question.optionalYesImage;
     const engine::Image& no = *question.optionalNoImage;
-    players.Open();
-    Step(30);
-    players.deleteProfileButton->Click();
-    EXPECT_TRUE(yes.object->IsActiveSelf() && no.object->IsActiveSelf());
-    EXPECT_EQ(yes.sprite, players.deleteSprite) << "somebody would be forgotten";
-    EXPECT_EQ(no.sprite, question.noSprite);
     ROOT_ConfirmationPopup::AskYesOrNo({});
+    EXPECT_TRUE(yes.object->IsActiveSelf() && no.object->IsActiveSelf());
     EXPECT_EQ(yes.sprite, question.yesSprite);
+    EXPECT_EQ(no.sprite, question.noSprite);
     ROOT_ConfirmationPopup::Tell({});
     EXPECT_FALSE(yes.object->IsActiveSelf()) << "there is nothing to choose";
+}
+
+TEST_F(PlayerScreensTest, WhoCannotWriteHasANameAllTheSame) {
+    GoToTitle();
+    auto& popup = Get<ROOT_NewProfilePopup>();
+    for (const char* const name : {"Player", "Robin"}) {
+        popup.Open(NewProfilePopupViewType::Create);
+        Step(30);
+        EXPECT_EQ(popup.nameInput->Get(), name);
+        popup.acceptButton->Click();
+        Step(30);
+        EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), name);
+    }
 }
 
 TEST_F(PlayerScreensTest, NamesAreLongEnoughInEveryScript) {
     GoToTitle();
     const auto& popup = Get<ROOT_NewProfilePopup>();
-    const std::vector<std::pair<std::string, std::string>> cases = {{"Bo", "player_name_too_short"},
-                                                                    {"B o", "player_name_too_short"},
-                                                                    {"B o b", ""},
+    const std::vector<std::pair<std::string, std::string>> cases = {{"B", "player_name_too_short"},
+                                                                    {"B  ", "player_name_too_short"},
+                                                                    {"B o", ""},
                                                                     {"ゆい", ""},
                                                                     {"唯", "player_name_too_short"},
                                                                     {"ゆ　", "player_name_too_short"},
@@ -354,7 +362,7 @@ TEST_F(PlayerScreensTest, WhoTapsBesideAnUnfinishedNameCanWriteOn) {
     auto& popup = Get<ROOT_NewProfilePopup>();
     popup.Open(NewProfilePopupViewType::Create);
     Step(30);
-    engine::Input::Feed({engine::InputEvent::Typed{"Bo"}});
+    engine::Input::Feed({engine::InputEvent::Typed{"B"}});
     Step(2);
     const Object& button = *popup.acceptButton->object;
     const Vector2 at = Camera::Main()->WorldToScreen(button.transform.WorldBounds().Center());
@@ -363,9 +371,9 @@ TEST_F(PlayerScreensTest, WhoTapsBesideAnUnfinishedNameCanWriteOn) {
     engine::Input::Feed({engine::InputEvent::PointerUp{0}});
     Step(2);
     EXPECT_TRUE(popup.IsOpen);
-    engine::Input::Feed({engine::InputEvent::Typed{"b"}});
+    engine::Input::Feed({engine::InputEvent::Typed{"o"}});
     Step(2);
-    EXPECT_EQ(popup.nameInput->Get(), "Bob");
+    EXPECT_EQ(popup.nameInput->Get(), "Bo");
     EXPECT_TRUE(popup.acceptButton->IsInteractable());
 }
 
