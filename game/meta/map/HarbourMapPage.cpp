@@ -77,7 +77,7 @@ Vector2 HarbourMapPage::PlaceBeside(const std::string& level) const {
     const Vector2 at = spots[number]->transform.AnchoredPosition();
     const Animator* const lantern = Lantern(number);
     const float side = lantern && lantern->object->transform.AnchoredPosition().x < at.x ? -1 : 1;
-    constexpr std::array places{Vector2{-76, 46}, Vector2{110, -20}, Vector2{110, 46}, Vector2{84, 150}};
+    constexpr std::array places{Vector2{-76, 46}, Vector2{110, 6}, Vector2{110, 46}, Vector2{84, 150}};
     const auto beside = [&](Vector2 way) { return Vector2{at.x + side * way.x, -at.y + way.y}; };
     const auto free = std::ranges::find_if(places, [&](Vector2 way) { return !IsInTheWay(beside(way), number); });
     return beside(free == places.end() ? places.front() : *free);

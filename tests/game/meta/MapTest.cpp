@@ -387,17 +387,20 @@ TEST_F(PlayedMapTest, ALevelShowsAsManyStarsAsItCanGive) {
     EXPECT_THAT(places(2), ElementsAre(three[0], three[2]));
 }
 
-TEST_F(MapTest, WhoeverStandsBesideALevelHidesNoNumber) {
+TEST_F(MapTest, WhoeverStandsBesideALevelHidesNoNumberAndIsNotHidden) {
     GoToMap(false);
+    constexpr float clearOfTheTitle = 230;  // the page's title ends at 96, and the heroine is 131 high
     for (int index = 0; index <= Map().LastMapPageIndex(); ++index) {
         const HarbourMapPage& page = PageOf(index);
-        for (const std::string& level : page.MapPageData.Levels)
+        for (const std::string& level : page.MapPageData.Levels) {
+            const engine::Vector2 feet = page.PlaceBeside(level);
+            EXPECT_GT(feet.y, clearOfTheTitle) << level;
             for (const std::string& other : page.MapPageData.Levels) {
-                const engine::Vector2 feet = page.PlaceBeside(level);
                 const engine::Vector2 round = Button(other).object->Parent()->transform.AnchoredPosition();
                 const float below = feet.y + round.y;  // the picture counts downwards
                 EXPECT_FALSE(std::abs(feet.x - round.x) < 50 && below > 0 && below < 155) << level << ' ' << other;
             }
+        }
     }
 }
 
