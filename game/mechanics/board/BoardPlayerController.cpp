@@ -88,8 +88,9 @@ void BoardPlayerController::LetGoOfWhatIsNotHeld() {
 void BoardPlayerController::InterpretInputInternal(Input& input) {
     LetGoOfWhatIsNotHeld();
     PlayerOf(input).HandlePointer(input);
-    // The first player's key and button are heard in the other one's turn, too.
-    if (input.Escape || engine::Input::Of("Escape").wentDown) return InterpretEscape();
+    // Of two, either can stop the game in the other one's turn, too.
+    const bool isStopped = engine::Input::Of("Escape").wentDown || engine::Input::Of("Escape", 1).wentDown;
+    if (input.Escape || isStopped) return InterpretEscape();
     const Root::InputHold lesson = Root::InputHold::ForLesson();
     if (IsInputBlocked() && !lesson) return Managers::InputManager()->ToggleAllCursors(false, true);
     if (lesson && input.ActionButtonEventType != ActionButtonEventType::None) return InterpretTutorial(input);

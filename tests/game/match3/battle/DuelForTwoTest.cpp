@@ -77,13 +77,19 @@ TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     ASSERT_EQ(Duel().RightCharacter()->SpellsForThisCharacter.size(), 2U);
     EXPECT_EQ(Duel().RightCharacter()->SpellsForThisCharacter[0]->SpellSource, "tray");
     EXPECT_TRUE(Duel().LeftCharacter()->Actor() && Duel().RightCharacter()->Actor());
+    PressSecondPad(engine::PadKey::Start);
+    Root::ROOT_ConfirmationPopup* question = nullptr;
+    Until([&question] { return Managers::UIManager()->TryGetUIElement(question) && question->IsOpen; });
+    EXPECT_EQ(ActivePlayer(), 1) << "whoever stops the game in the other one's turn is asked";
+    question->declineButton->Click();
+    Until([] { return ActivePlayer() == 0; });
+
     M3_Managers::GameplayCore()->FindAllPossibleMoves().front().Move();
     AwaitTurnOf("Bob");
     EXPECT_EQ(ActivePlayer(), 1);
     EXPECT_TRUE(Duel().IsPlayerTwoTurn());
     Press(engine::Key::Escape);
-    Root::ROOT_ConfirmationPopup* question = nullptr;
-    Until([&question] { return Managers::UIManager()->TryGetUIElement(question) && question->IsOpen; });
+    Until([&question] { return question->IsOpen; });
     question->declineButton->Click();
     Until([] { return ActivePlayer() == 1; });
 
