@@ -7,6 +7,7 @@
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/CameraPicture.h"
 #include "engine/ui/Image.h"
@@ -123,6 +124,12 @@ void ROOT_MinigamePopup::Close() {
 void ROOT_MinigamePopup::Close(bool instant) {
     if (_currentMinigame) _currentMinigame->OnMinigameFinish(true);
     ROOT_Popup::Close(instant);
+}
+
+bool ROOT_MinigamePopup::TryHandlingEscape() {
+    const bool isLeft = _currentMinigame && _currentMinigame->Closeable && engine::Input::Of("Back").wentDown;
+    if (isLeft) Close();
+    return isLeft;
 }
 
 void ROOT_MinigamePopup::Leave(const ROOT_Minigame& minigame) {

@@ -68,7 +68,8 @@ public:
 
     bool ClearBeforeLoad() const override { return true; }
     bool TakesInput() const override { return false; }  // the minigame does
-    bool TryHandlingEscape() override { return false; }
+    /// Only a gamepad's button that leads back leaves a minigame; Escape asks about what lies around it.
+    bool TryHandlingEscape() override;
     void Started() override;
     void LateUpdate() override;
 
