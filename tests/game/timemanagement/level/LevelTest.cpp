@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Text.h"
+#include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Text.h"
@@ -41,6 +42,7 @@
 #include "game/timemanagement/script/OrderTargetChoice.h"
 #include "game/ui/input/InputHold.h"
 #include "game/ui/input/ROOT_InputData.h"
+#include "game/ui/input/ROOT_PlayerController.h"
 #include "game/ui/level/ROOT_HUD.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 #include "game/ui/level/ROOT_ObjectivesUI.h"
@@ -419,6 +421,28 @@ TEST_F(TeahouseLevel, WhoWantsWhatTheLevelDoesNotHaveShowsAPurseLikeEverybody) {
     Play(R"(["ORDER", "", "sailor", "Sofa", "soup_bowl"], ["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     Await([] { return !Guests().empty() && Guests().front()->CurrentAction() == Action::Checkout; });
     EXPECT_TRUE(Guests().front()->Bubble());
+}
+
+TEST_F(TeahouseLevel, ALongLineBeforeTheDeskLeavesTheFireFree) {
+    Play(R"(["ORDER", "", "sailor", "Sofa", "green_tea"], ["ORDER", "", "lady", "Table1", "green_tea"],
+            ["ORDER", "", "sailor", "Table2", "green_tea"], ["ORDER", "", "lady", "Table3", "green_tea"],
+            ["ORDER", "", "sailor", "TableEbba", "green_tea"])",
+         "9");
+    const auto& last = engine::FindObject("Pay5")->Need<TM_QueueTarget>();
+    Await([&] {
+        for (const Ref<TM_Customer>& guest : std::vector(Guests()))
+            if (guest->CurrentAction() == Action::Order && !guest->Order()->itemsLeft.empty()) Serve(*guest);
+        return last.IsReserved();
+    });
+    Step(300);
+    ASSERT_TRUE(last.IsReserved());
+    for (const char* const name : {"soup_kettle", "firewood"}) {
+        const Object& station = *engine::FindObject(name);
+        Object* tapped = nullptr;
+        Root::ROOT_PlayerController::TryGetTargetGameObject(station.Need<engine::Collider>().WorldBounds().Center(),
+                                                            tapped);
+        EXPECT_EQ(tapped, &station) << "a tap was for a purse that hung before it";
+    }
 }
 
 TEST_F(TeahouseLevel, CleanTablesBringPointsWhoeverHasClearedThem) {
