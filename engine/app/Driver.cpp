@@ -64,7 +64,7 @@ bool IsSeen(const ObjectNames::Named& named) {
 }
 
 /// All with this name, those that a player sees first.
-std::vector<ObjectNames::Named> FindAll(const std::string& name) {
+std::vector<ObjectNames::Named> FindAllNamed(const std::string& name) {
     std::vector<ObjectNames::Named> found = ObjectNames::FindAll(name);
     if (found.empty()) throw Failure("there is no {}; {}", name, PlayerView::Summary());
     std::ranges::stable_partition(found, IsSeen);
@@ -101,7 +101,7 @@ Vector2 PointToTouch(const std::string& name, PlayerView::Touch touch) {
             if (obstacle.empty()) obstacle = its;
         }
         if (Time::RealNow() < end) continue;
-        if (obstacle.empty()) FindAll(name);
+        if (obstacle.empty()) FindAllNamed(name);
         throw Failure("{} {}", name, obstacle);
     }
 }
@@ -175,7 +175,7 @@ void Driver::Click(const Words& words) {
 }
 
 void Driver::Drag(const Words& words) {
-    const std::optional<Vector2> to = PlayerView::PointOn(*FindAll(words[1]).front().object);
+    const std::optional<Vector2> to = PlayerView::PointOn(*FindAllNamed(words[1]).front().object);
     if (!to) throw Failure("{} isn't on the screen", words[1]);
     PutDown(words[0], PlayerView::Touch::Drag);
     const Vector2 from = Input::Main().position;
@@ -236,7 +236,7 @@ void Driver::Shot(const Words& words) {
 }
 
 void Driver::Read(const Words& words) {
-    for (const ObjectNames::Named& named : FindAll(words[0]))
+    for (const ObjectNames::Named& named : FindAllNamed(words[0]))
         if (const auto value = ObjectNames::Read(named, words[1])) {
             answers << *value << '\n';
             return;
@@ -247,7 +247,7 @@ void Driver::Read(const Words& words) {
 void Driver::Call(const Words& words) {
     Json argument = words.size() > 2 ? Json::parse(words[2], nullptr, false) : Json();
     if (argument.is_discarded()) argument = words[2];
-    for (const ObjectNames::Named& named : FindAll(words[0]))
+    for (const ObjectNames::Named& named : FindAllNamed(words[0]))
         for (Component* const component : named.object->Components()) {
             const auto& type = component->GetType();
             const Operation* const operation = type.FindOperation(words[1]);
@@ -259,7 +259,7 @@ void Driver::Call(const Words& words) {
 }
 
 void Driver::Tree(const Words& words) {
-    if (!words.empty()) return Print(*FindAll(words[0]).front().object, 0);
+    if (!words.empty()) return Print(*FindAllNamed(words[0]).front().object, 0);
     for (const Scene* scene : Scenes::All()) {
         if (scene->Roots().empty()) continue;
         answers << scene->Name() << '\n';

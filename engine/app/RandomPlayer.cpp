@@ -21,7 +21,7 @@ Random& Chance() {
     return Random::Shared();
 }
 
-void Step(int frames = 1) {
+void PassFrames(int frames = 1) {
     for (int i = 0; i < frames; ++i) App::Step(frame);
     App::StayOpen();
 }
@@ -42,7 +42,7 @@ Vector2 PointToClick() {
 void Drag(Vector2 from, Vector2 to) {
     Input::Feed({InputEvent::PointerMoved{0, from}});
     Input::Feed({InputEvent::PointerDown{0, from}});
-    Step(Chance().Between(0, 3));
+    PassFrames(Chance().Between(0, 3));
     Input::Feed({InputEvent::PointerMoved{0, to}});
     Input::Feed({InputEvent::PointerUp{0}});
 }
@@ -56,13 +56,13 @@ void PressKey() {
                     Key::Tab,  Key::Space, Key::Escape, Key::Backspace, Key::Q,      Key::R};
     const Key key = Chance().Pick(keys);
     Input::Feed({InputEvent::KeyDown{key}});
-    Step(Chance().Between(0, 20));
+    PassFrames(Chance().Between(0, 20));
     Input::Feed({InputEvent::KeyUp{key}});
 }
 
 void LookAway() {
     App::FocusChanged().Raise(false);
-    Step(Chance().Between(1, 30));
+    PassFrames(Chance().Between(1, 30));
     App::FocusChanged().Raise(true);
 }
 
@@ -80,15 +80,15 @@ void RandomPlayer::DoSomething() {
 
 void RandomPlayer::Play(int frames) {
     const Vector2 size = Screen::Size();
-    for (const std::int64_t end = Time::Frame() + frames; Time::Frame() < end; Step(Chance().Between(1, 15)))
+    for (const std::int64_t end = Time::Frame() + frames; Time::Frame() < end; PassFrames(Chance().Between(1, 15)))
         DoSomething();
     Screen::Resize(static_cast<int>(size.x), static_cast<int>(size.y));
-    Step();
+    PassFrames();
 }
 
 bool RandomPlayer::FindsSomethingToClick() {
     constexpr double patience = 10;  // seconds: screens may be on their way
-    for (const double end = Time::RealNow() + patience; Time::RealNow() < end; Step())
+    for (const double end = Time::RealNow() + patience; Time::RealNow() < end; PassFrames())
         for (const Widget* const widget : FindAll<Widget>())
             if (PlayerView::ObstacleTo(*widget->object).empty()) return true;
     return false;

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-std::vector<std::filesystem::path>& Folders() {
+std::vector<std::filesystem::path>& AllFolders() {
     static auto* folders = new std::vector<std::filesystem::path>;  // bundles may close after everything else
     return *folders;
 }
@@ -15,7 +15,7 @@ int edition = 0;
 }  // namespace
 
 const std::vector<std::filesystem::path>& ContentFolders::All() {
-    return Folders();
+    return AllFolders();
 }
 
 int ContentFolders::Edition() {
@@ -23,22 +23,22 @@ int ContentFolders::Edition() {
 }
 
 void ContentFolders::AddFirst(const std::filesystem::path& folder) {
-    Folders().insert(Folders().begin(), folder);
+    AllFolders().insert(AllFolders().begin(), folder);
     ++edition;
 }
 
 void ContentFolders::AddLast(const std::filesystem::path& folder) {
-    Folders().push_back(folder);
+    AllFolders().push_back(folder);
     ++edition;
 }
 
 void ContentFolders::Remove(const std::filesystem::path& folder) {
-    const auto found = std::ranges::find(Folders(), folder);
-    if (found != Folders().end()) Folders().erase(found);
+    const auto found = std::ranges::find(AllFolders(), folder);
+    if (found != AllFolders().end()) AllFolders().erase(found);
 }
 
 void ContentFolders::Clear() {
-    Folders().clear();
+    AllFolders().clear();
 }
 
 }  // namespace engine

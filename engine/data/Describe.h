@@ -181,15 +181,15 @@ struct Value<std::unique_ptr<T>> {
 }  // namespace engine
 
 #define DESCRIBE_JOIN_(a, b) a##b
-#define DESCRIBE_NAME_(line) DESCRIBE_JOIN_(isDescribedInLine, line)
+#define DESCRIBE_NAME_(number) DESCRIBE_JOIN_(isDescribed, number)
 
 /// Followed by the body of the description. It also makes the class known by its name.
-#define DESCRIBE(Class)                                                                \
-    const ::engine::Type& Class::ClassType() {                                         \
-        static const ::engine::Type& type = ::engine::Fields<Class>::Make();           \
-        return type;                                                                   \
-    }                                                                                  \
-    [[maybe_unused]] static const auto& DESCRIBE_NAME_(__LINE__) = Class::ClassType(); \
+#define DESCRIBE(Class)                                                                   \
+    const ::engine::Type& Class::ClassType() {                                            \
+        static const ::engine::Type& type = ::engine::Fields<Class>::Make();              \
+        return type;                                                                      \
+    }                                                                                     \
+    [[maybe_unused]] static const auto& DESCRIBE_NAME_(__COUNTER__) = Class::ClassType(); \
     void Class::Describe([[maybe_unused]] ::engine::Fields<Class>& fields)
 
 /// The fields under their own names; fields.Add gives one another name.

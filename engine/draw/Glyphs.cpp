@@ -29,7 +29,7 @@ constexpr int usualPages = 4;
 int mostPages = usualPages;
 std::unordered_map<Glyphs::Key, Glyph, KeyHash> glyphs;  // holds the fonts, so that their addresses stay theirs
 std::array<const std::pair<const Glyphs::Key, Glyph>*, 1024> recent{};  // of them, found at once by their hash
-Pages pages;
+Pages glyphPages;
 int edition = 1;
 
 /// Whole pixels around a letter's place on the line: x to the right, y down, as cairo counts.
@@ -146,7 +146,7 @@ Bitmap PaintOutline(const Glyphs::Key& key, const Area& area) {
     return pixels;
 }
 
-Glyph Paint(const Glyphs::Key& key) {
+Glyph PaintGlyph(const Glyphs::Key& key) {
     cairo_scaled_font_t* const font = pango_cairo_font_get_scaled_font(PANGO_CAIRO_FONT(key.font));
     const cairo_glyph_t one{key.glyph, 0, 0};
     cairo_text_extents_t extents;
@@ -166,7 +166,7 @@ Glyph Paint(const Glyphs::Key& key) {
     }
     const Vector2 corner{static_cast<float>(area.left), static_cast<float>(-area.top - area.height)};
     const Rect inked = pixels.Trim(1);
-    const TexturePart part = pages.Add(pixels);
+    const TexturePart part = glyphPages.Add(pixels);
     const TexturePiece soft{part.area, {corner + inked.min, corner + inked.max}};
     const Vector2 edge = Vector2{1, 1} / inked.Size();
     const Rect inner{edge, Vector2{1, 1} - edge};
@@ -182,7 +182,7 @@ const Glyph& Glyphs::Get(const Key& key) {
     if (known == glyphs.end()) {
         g_object_ref(key.font);
         if (key.fontBefore) g_object_ref(key.fontBefore);
-        known = glyphs.emplace(key, Paint(key)).first;
+        known = glyphs.emplace(key, PaintGlyph(key)).first;
     }
     last = &*known;
     return known->second;
@@ -195,9 +195,9 @@ int Glyphs::Edition() {
 void Glyphs::MakeRoom() {
     static int lastEdition = 0;
     // What is on the screen right after a new start has to fit in any case.
-    if (lastEdition != edition) mostPages = std::max(usualPages, 2 * pages.Count());
+    if (lastEdition != edition) mostPages = std::max(usualPages, 2 * glyphPages.Count());
     lastEdition = edition;
-    if (pages.Count() > mostPages) Close();
+    if (glyphPages.Count() > mostPages) Close();
 }
 
 void Glyphs::Close() {
@@ -207,7 +207,7 @@ void Glyphs::Close() {
     }
     recent = {};
     glyphs.clear();
-    pages.Clear();
+    glyphPages.Clear();
     ++edition;
 }
 

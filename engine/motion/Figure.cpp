@@ -16,14 +16,14 @@ constexpr float mixSeconds = 0.2F;
 
 /// The keys around a moment, and how far it is from one to the other, softly.
 template <class Key>
-struct Between {
+struct KeysAround {
     const Key& from;
     const Key& to;
     float share;
 };
 
 template <class Key>
-Between<Key> KeysAt(const std::vector<Key>& keys, float time) {
+KeysAround<Key> KeysAt(const std::vector<Key>& keys, float time) {
     const auto next = std::ranges::upper_bound(keys, time, {}, &Key::x);
     if (next == keys.begin()) return {keys.front(), keys.front(), 0};
     if (next == keys.end()) return {keys.back(), keys.back(), 0};

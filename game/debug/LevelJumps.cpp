@@ -33,14 +33,6 @@ namespace Root {
 
 using TutorialSystemPrototype::TutorialManager;
 
-namespace {
-
-ROOT_DebugManager& Tools() {
-    return *Managers::DebugManager();
-}
-
-}  // namespace
-
 void LevelJumps::ChangeGameStateByDebug(const std::function<void()>& action) {
     TutorialManager* const tutorials = engine::Find<TutorialManager>();
     if (tutorials && tutorials->IsActive()) tutorials->ForceFinishCurrentTutorialPackage();

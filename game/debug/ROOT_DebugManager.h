@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/DebugReports.h"
+#include "game/core/Managers.h"
 #include "game/core/Subject.h"
 #include "game/debug/LevelJumps.h"
 #include "game/debug/TableReloads.h"
@@ -36,5 +37,9 @@ private:
 
     bool _debugMode = false;
 };
+
+inline ROOT_DebugManager& Tools() {
+    return *Managers::DebugManager();
+}
 
 }  // namespace Root

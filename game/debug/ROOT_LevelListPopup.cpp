@@ -20,7 +20,7 @@ namespace Root {
 DESCRIBE(ROOT_LevelListPopup) {
     NEEDS(layoutGroup, levelRow);
 }
-const ForbidBaseInstanceReplacement itself(ROOT_LevelListPopup::ClassType());
+const ForbidBaseInstanceReplacement levelListPopup(ROOT_LevelListPopup::ClassType());
 
 /// The tools are made on their own sheet, and a popup belongs among the others.
 void ROOT_LevelListPopup::Created() {

@@ -30,10 +30,6 @@ using TutorialSystemPrototype::TutorialManager;
 
 namespace {
 
-ROOT_DebugManager& Tools() {
-    return *Managers::DebugManager();
-}
-
 /// Of the genre that is played now; none without one.
 Mechanics::IDebugManager* GenreTools() {
     return MechanicsConnector::CurrentPart(&Mechanics::MechanicsModel::DebugManager);

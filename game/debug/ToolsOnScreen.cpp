@@ -33,14 +33,6 @@ namespace Root {
 
 using engine::Key;
 
-namespace {
-
-ROOT_DebugManager& Tools() {
-    return *Managers::DebugManager();
-}
-
-}  // namespace
-
 void ToolsOnScreen::MakeAnimationViewer() {
     const ROOT_CanvasesReferences* const canvases = PersistentReferences::Canvases();
     if (!engine::App::Options().hasTools || !animationViewerPrefab || !canvases) return;

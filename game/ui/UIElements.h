@@ -27,7 +27,7 @@ private:
 
 /// In the source file of a popup or menu that doesn't stand for its base classes:
 ///
-///     const ForbidBaseInstanceReplacement itself(ROOT_PurchasePopup::ClassType());
+///     const ForbidBaseInstanceReplacement purchasePopup(ROOT_PurchasePopup::ClassType());
 struct ForbidBaseInstanceReplacement {
     explicit ForbidBaseInstanceReplacement(const engine::Type& type);
 };

@@ -32,7 +32,7 @@ DESCRIBE(ROOT_BriefingPopupMultiplayer) {}
 
 namespace {
 
-const ForbidReplacementFromDerived itself(ROOT_BriefingPopup::ClassType());
+const ForbidReplacementFromDerived briefingPopup(ROOT_BriefingPopup::ClassType());
 
 void Write(const Ref<engine::Text>& text, const std::string& words) {
     if (text) text->Set(words);

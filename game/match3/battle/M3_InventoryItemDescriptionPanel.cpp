@@ -45,7 +45,7 @@ namespace {
 
 constexpr float costScale = 2;  // of an icon that is made for the small buttons of a duel
 
-Root::ROOT_PlayerInventoryPopup* Bag() {
+Root::ROOT_PlayerInventoryPopup* BagPopup() {
     Root::ROOT_PlayerInventoryPopup* bag = nullptr;
     Managers::UIManager()->TryGetUIElement(bag);
     return bag;
@@ -117,12 +117,13 @@ void M3_InventoryItemDescriptionPanel::ShowActions(bool isCompatible) {
 /// The one that the bag was opened for, or any other that it fits into.
 bool M3_InventoryItemDescriptionPanel::HasSlot() const {
     const Root::ROOT_SlotsPanel* const panel = Managers::PlayerInventoryManager()->InventorySlotsPanel();
-    return (Bag() && Bag()->CurrentSlotType() == _itemType) || (panel && panel->GetFirstSlotByType(_itemType));
+    return (BagPopup() && BagPopup()->CurrentSlotType() == _itemType) ||
+           (panel && panel->GetFirstSlotByType(_itemType));
 }
 
 void M3_InventoryItemDescriptionPanel::OnEquipButtonClick() {
     Managers::PlayerInventoryManager()->EquipItemToProperSlot(_itemId);
-    if (Root::ROOT_PlayerInventoryPopup* const bag = Bag()) {
+    if (Root::ROOT_PlayerInventoryPopup* const bag = BagPopup()) {
         bag->SetEquippedMarks();
         bag->SetUnequipButton();
     }
@@ -146,7 +147,7 @@ void M3_InventoryItemDescriptionPanel::OnDisenchantConfirm() {
                                                    _itemId);
     M3_Managers::PlayerInventoryManager()->CheckLevelUp(_incompatibleItemPrice);
     Close();
-    if (Root::ROOT_PlayerInventoryPopup* const bag = Bag()) bag->RefreshTab(_itemType);
+    if (Root::ROOT_PlayerInventoryPopup* const bag = BagPopup()) bag->RefreshTab(_itemType);
 }
 
 }  // namespace Match3

@@ -23,7 +23,7 @@ DESCRIBE(M3_HardFailPopup) {
 namespace {
 
 /// Other questions have a popup of their own.
-const Root::ForbidBaseInstanceReplacement itself(M3_HardFailPopup::ClassType());
+const Root::ForbidBaseInstanceReplacement hardFailPopup(M3_HardFailPopup::ClassType());
 
 }  // namespace
 

@@ -32,7 +32,7 @@ DESCRIBE(ROOT_ChooseCharacterPopup) {
 
 namespace {
 
-const ForbidReplacementFromDerived itself(ROOT_ChooseCharacterPopup::ClassType());
+const ForbidReplacementFromDerived chooseCharacterPopup(ROOT_ChooseCharacterPopup::ClassType());
 
 }  // namespace
 

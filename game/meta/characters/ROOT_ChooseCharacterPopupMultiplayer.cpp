@@ -24,7 +24,8 @@ DESCRIBE(ROOT_ChooseCharacterPopupMultiplayer) {}
 namespace {
 
 /// Whoever asks for the choice of one player doesn't mean this one.
-const ForbidBaseInstanceReplacement itself(ROOT_ChooseCharacterPopupMultiplayer::ClassType());
+const ForbidBaseInstanceReplacement chooseCharacterPopupMultiplayer(
+    ROOT_ChooseCharacterPopupMultiplayer::ClassType());
 
 }  // namespace
 

@@ -15,7 +15,7 @@
 
 namespace Root {
 
-const ForbidBaseInstanceReplacement itself(ROOT_CollectiblesMenu::ClassType());
+const ForbidBaseInstanceReplacement collectiblesMenu(ROOT_CollectiblesMenu::ClassType());
 
 DESCRIBE(ROOT_CollectiblesMenu) {
     NEEDS(resourcesCountersContainer);

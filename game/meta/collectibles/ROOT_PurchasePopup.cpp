@@ -13,7 +13,7 @@
 namespace Root {
 
 /// Other questions keep their own popup.
-const ForbidBaseInstanceReplacement itself(ROOT_PurchasePopup::ClassType());
+const ForbidBaseInstanceReplacement purchasePopup(ROOT_PurchasePopup::ClassType());
 
 DESCRIBE(ROOT_PurchasePopup) {
     NEEDS(costLabel, image);

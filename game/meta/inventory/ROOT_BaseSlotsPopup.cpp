@@ -21,7 +21,7 @@ DESCRIBE(ROOT_BaseSlotsPopup) {
 
 namespace {
 
-const ForbidReplacementFromDerived itself(ROOT_BaseSlotsPopup::ClassType());
+const ForbidReplacementFromDerived baseSlotsPopup(ROOT_BaseSlotsPopup::ClassType());
 
 }  // namespace
 

@@ -30,7 +30,7 @@ int LetterCount(const std::string& name) {
     return static_cast<int>(std::ranges::count_if(engine::text::Decode(name), isLetter));
 }
 
-std::string Text(const char* id) {
+std::string TextOf(const char* id) {
     return Managers::LangManager()->Item(id);
 }
 
@@ -69,7 +69,7 @@ void ROOT_NewProfilePopup::Open(NewProfilePopupViewType type, std::function<void
     Open();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     backButton->object->SetActive(type != CreateFirst || profile.HasNamedPlayers());
-    acceptButtonText->Set(Text(type == CreateFirst || type == Create ? "ui_create_profile" : "ui_ok"));
+    acceptButtonText->Set(TextOf(type == CreateFirst || type == Create ? "ui_create_profile" : "ui_ok"));
     type == Edit ? nameInput->SetQuietly(profile.CurrentName()) : nameInput->Offer(GetDefaultProfileName());
     OnValueChanged();
     nameInput->Focus();
@@ -77,8 +77,8 @@ void ROOT_NewProfilePopup::Open(NewProfilePopupViewType type, std::function<void
 
 /// It can be accepted as it stands, also by the next player: who plays with a gamepad can't write.
 std::string ROOT_NewProfilePopup::GetDefaultProfileName() const {
-    const std::string usual = Text("ui_default_profile_name");
-    const std::string others = Text("ui_names_to_offer");
+    const std::string usual = TextOf("ui_default_profile_name");
+    const std::string others = TextOf("ui_names_to_offer");
     if (!FindFault(usual).empty())
         for (const std::string_view name : engine::text::Split(others, ' '))
             if (FindFault(std::string(name)).empty()) return std::string(name);
@@ -91,7 +91,7 @@ void ROOT_NewProfilePopup::OnValueChanged() {
     if (std::erase_if(written, isForbidden) > 0) return nameInput->Set(written);  // which looks at it again
     const std::string fault = FindFault(written);
     acceptButton->SetInteractable(fault.empty());
-    SetSystemMessage(fault.empty() ? "" : Text(fault.c_str()));
+    SetSystemMessage(fault.empty() ? "" : TextOf(fault.c_str()));
 }
 
 std::string ROOT_NewProfilePopup::FindFault(const std::string& name) const {

@@ -8,7 +8,7 @@ namespace {
 
 using Helper = LibWrapperHelper;
 
-FunctionTable<CAdManagerFuncs> functions("AdManager_Functions");
+FunctionTable<CAdManagerFuncs> adFunctions("AdManager_Functions");
 
 template <auto& slot>
 ResultCode Show(CAdManagerFuncs::Show* show, const std::string& placement, const KeyValueMap& tracking,
@@ -21,28 +21,28 @@ ResultCode Show(CAdManagerFuncs::Show* show, const std::string& placement, const
 }  // namespace
 
 bool AdManager::isEnabled() {
-    return functions->isEnabled();
+    return adFunctions->isEnabled();
 }
 bool AdManager::isAdReady(const std::string& placement) {
-    return functions->isAdReady(placement.c_str());
+    return adFunctions->isAdReady(placement.c_str());
 }
 bool AdManager::isInterstitialAdReady(const std::string& placement) {
-    return functions->isInterstitialAdReady(placement.c_str());
+    return adFunctions->isInterstitialAdReady(placement.c_str());
 }
 bool AdManager::isRewardedAdReady(const std::string& placement) {
-    return functions->isRewardedAdReady(placement.c_str());
+    return adFunctions->isRewardedAdReady(placement.c_str());
 }
 
 ResultCode AdManager::showAd(const std::string& placement, const KeyValueMap& tracking, OnAdClosed closed) {
-    return Show<Helper::_externalOnAdClosed_showAd>(functions->showAd, placement, tracking, std::move(closed));
+    return Show<Helper::_externalOnAdClosed_showAd>(adFunctions->showAd, placement, tracking, std::move(closed));
 }
 ResultCode AdManager::showInterstitialAd(const std::string& placement, const KeyValueMap& tracking,
                                          OnAdClosed closed) {
-    return Show<Helper::_externalOnAdClosed_showInterstitialAd>(functions->showInterstitialAd, placement, tracking,
-                                                                std::move(closed));
+    return Show<Helper::_externalOnAdClosed_showInterstitialAd>(adFunctions->showInterstitialAd, placement,
+                                                                tracking, std::move(closed));
 }
 ResultCode AdManager::showRewardedAd(const std::string& placement, const KeyValueMap& tracking, OnAdClosed closed) {
-    return Show<Helper::_externalOnAdClosed_showRewardedAd>(functions->showRewardedAd, placement, tracking,
+    return Show<Helper::_externalOnAdClosed_showRewardedAd>(adFunctions->showRewardedAd, placement, tracking,
                                                             std::move(closed));
 }
 

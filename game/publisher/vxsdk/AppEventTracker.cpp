@@ -6,13 +6,13 @@
 namespace vxsdk {
 namespace {
 
-FunctionTable<CAppEventTrackerFuncs> functions("AppEventTracker_Functions");
+FunctionTable<CAppEventTrackerFuncs> eventFunctions("AppEventTracker_Functions");
 
 }  // namespace
 
 void AppEventTracker::trackEvent(const std::string& name, const KeyValueMap& parameters) {
     const std::vector<CKeyValueParam> list = LibWrapperHelper::ToArray(parameters);
-    functions->trackEvent(name.c_str(), PlaceOf(list), SizeOf(list));
+    eventFunctions->trackEvent(name.c_str(), PlaceOf(list), SizeOf(list));
 }
 
 }  // namespace vxsdk

@@ -8,7 +8,7 @@
 namespace vxsdk {
 namespace {
 
-FunctionTable<CPromotionFuncs> functions("Promotion_Functions");
+FunctionTable<CPromotionFuncs> promotionFunctions("Promotion_Functions");
 
 }  // namespace
 
@@ -20,7 +20,8 @@ ResultCode Promotion::enforce(const PromotionEvent& event, OnPromotionClosed clo
     const Level& level = event.level;
     const CPromotionEvent record{event.type, event.status, {level.chapter, level.number, level.type}};
     LibWrapperHelper::_externalOnPromotionClosed.Set(std::move(closed));
-    return functions->enforce(&record, &LibWrapperHelper::Answer<LibWrapperHelper::_externalOnPromotionClosed>);
+    return promotionFunctions->enforce(&record,
+                                       &LibWrapperHelper::Answer<LibWrapperHelper::_externalOnPromotionClosed>);
 }
 
 }  // namespace vxsdk

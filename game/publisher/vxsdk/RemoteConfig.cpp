@@ -6,21 +6,21 @@
 namespace vxsdk {
 namespace {
 
-FunctionTable<CRemoteConfigFuncs> functions("RemoteConfig_Functions");
+FunctionTable<CRemoteConfigFuncs> configFunctions("RemoteConfig_Functions");
 
 }  // namespace
 
 std::int64_t RemoteConfig::getLongValue(const std::string& key, std::int64_t otherwise) {
-    return functions->getLongValue(key.c_str(), otherwise);
+    return configFunctions->getLongValue(key.c_str(), otherwise);
 }
 double RemoteConfig::getDoubleValue(const std::string& key, double otherwise) {
-    return functions->getDoubleValue(key.c_str(), otherwise);
+    return configFunctions->getDoubleValue(key.c_str(), otherwise);
 }
 std::string RemoteConfig::getStringValue(const std::string& key, const std::string& otherwise) {
-    return LibWrapperHelper::Read(functions->getStringValue(key.c_str(), otherwise.c_str()));
+    return LibWrapperHelper::Read(configFunctions->getStringValue(key.c_str(), otherwise.c_str()));
 }
 bool RemoteConfig::getBooleanValue(const std::string& key, bool otherwise) {
-    return functions->getBooleanValue(key.c_str(), otherwise);
+    return configFunctions->getBooleanValue(key.c_str(), otherwise);
 }
 
 }  // namespace vxsdk

@@ -9,12 +9,12 @@
 namespace Root {
 namespace {
 
-constexpr float defaultDuration = 0.5F;
+constexpr float defaultFadeDuration = 0.5F;
 
 }  // namespace
 
 TimelineEventFADE::TimelineEventFADE(Kind kind, float duration, std::shared_ptr<bool> fadedOut)
-    : _kind(kind), _duration(duration < 0 ? defaultDuration : duration), _fadedOut(std::move(fadedOut)) {}
+    : _kind(kind), _duration(duration < 0 ? defaultFadeDuration : duration), _fadedOut(std::move(fadedOut)) {}
 
 void TimelineEventFADE::Fade(float seconds) {
     *_fadedOut = _kind == Kind::FadeOut || _kind == Kind::EndScene;

@@ -46,7 +46,7 @@ DESCRIBE(TM_AchievementServeOrderTargetsOfType) {
 
 namespace {
 
-TM_EventManager& Floor() {
+TM_EventManager& FloorEvents() {
     return *TM_Managers::EventManager();
 }
 
@@ -93,42 +93,43 @@ void TM_AchievementEarnDiamonds::SubscribeToEvents() {
 }
 
 void TM_AchievementEarnCoinsForBonuses::SubscribeToEvents() {
-    Floor().BonusEarned.Connect(
+    FloorEvents().BonusEarned.Connect(
         this, [this](auto, int, std::uint32_t score, auto, auto) { AddProgress(static_cast<int>(score), true); });
 }
 
 void TM_AchievementDontServeCustomers::SubscribeToEvents() {
-    Floor().OrderComplete.Connect(this, [this](TM_Order*, bool isServed) {
+    FloorEvents().OrderComplete.Connect(this, [this](TM_Order*, bool isServed) {
         if (!isServed) AddOne();
     });
 }
 
 void TM_AchievementServeSatisfied::SubscribeToEvents() {
     constexpr float satisfied = 4;
-    Floor().CustomerPaid.Connect(this, [this](TM_Customer* guest) {
+    FloorEvents().CustomerPaid.Connect(this, [this](TM_Customer* guest) {
         if (guest && guest->patience.Satisfaction() > satisfied) AddOne();
     });
 }
 
 void TM_AchievementSpawnOrderTargets::SubscribeToEvents() {
-    Floor().OrderTargetSpawned.Connect(this, [this](auto, auto) { AddOne(); });
+    FloorEvents().OrderTargetSpawned.Connect(this, [this](auto, auto) { AddOne(); });
 }
 
 void TM_AchievementGetBonuses::SubscribeToEvents() {
-    Floor().BonusEarned.Connect(this, [this](Root::BonusType type, int, auto, const std::string& location, auto) {
-        const bool isHere = locationName.empty() || engine::text::Trim(locationName) == location;
-        if (type == bonusType && isHere) AddOne();
-    });
+    FloorEvents().BonusEarned.Connect(
+        this, [this](Root::BonusType type, int, auto, const std::string& location, auto) {
+            const bool isHere = locationName.empty() || engine::text::Trim(locationName) == location;
+            if (type == bonusType && isHere) AddOne();
+        });
 }
 
 void TM_AchievementPickUpNItems::SubscribeToEvents() {
-    Floor().ItemPicked.Connect(this, [this](auto, Item* item) {
+    FloorEvents().ItemPicked.Connect(this, [this](auto, Item* item) {
         if (itemNames.empty() || CountOf(itemNames, item->object->Name()) > 0) AddOne();
     });
 }
 
 void TM_AchievementServeNItems::SubscribeToEvents() {
-    Floor().OrderService.Connect(this, [this](auto, auto, const std::vector<Ref<Item>>& served) {
+    FloorEvents().OrderService.Connect(this, [this](auto, auto, const std::vector<Ref<Item>>& served) {
         int count = 0;
         for (const Ref<Item>& item : served) count += CountOf(itemNames, item->object->Name());
         if (count > 0) AddProgress(count, true);
@@ -136,13 +137,13 @@ void TM_AchievementServeNItems::SubscribeToEvents() {
 }
 
 void TM_AchievementServeItemsToOrderTarget::SubscribeToEvents() {
-    Floor().OrderComplete.Connect(this, [this](TM_Order* order, bool isServed) {
+    FloorEvents().OrderComplete.Connect(this, [this](TM_Order* order, bool isServed) {
         if (isServed && (countAllOrderTargets || HasBeenAt(order->Customer, orderTargetType))) AddOne();
     });
 }
 
 void TM_AchievementServeOrderTargetsOfType::SubscribeToEvents() {
-    Floor().CustomerPaid.Connect(this, [this](TM_Customer* guest) {
+    FloorEvents().CustomerPaid.Connect(this, [this](TM_Customer* guest) {
         if (HasBeenAt(guest, orderTargetType)) AddOne();
     });
 }

@@ -11,7 +11,7 @@ DESCRIBE(ROOT_ContinuePopup) {
     FIELDS(text, switchContinueGo);
 }
 DESCRIBE(ROOT_TutorialContinuePopup) {}
-const ForbidBaseInstanceReplacement itself(ROOT_TutorialContinuePopup::ClassType());
+const ForbidBaseInstanceReplacement tutorialContinuePopup(ROOT_TutorialContinuePopup::ClassType());
 
 ROOT_ContinuePopup::ROOT_ContinuePopup() {
     showPopupDim = pauseGame = blockGameplayControl = playGenericPopupSound = false;

@@ -15,7 +15,7 @@ DESCRIBE(ROOT_ScrollRectPopup) {
 
 namespace {
 
-const ForbidReplacementFromDerived itself(ROOT_ScrollRectPopup::ClassType());
+const ForbidReplacementFromDerived scrollRectPopup(ROOT_ScrollRectPopup::ClassType());
 
 }  // namespace
 

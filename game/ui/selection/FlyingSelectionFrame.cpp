@@ -25,7 +25,7 @@ bool IsSceneDark() {
 }
 
 /// The target's place in the world, as it lies now.
-engine::Rect BoundsOf(const SelectableObject& target) {
+engine::Rect TargetBounds(const SelectableObject& target) {
     if (target.FrameTargetRect) return target.FrameTargetRect->transform.WorldBounds();
     const std::vector<Vector2> corners = target.GetCorners();
     return corners.empty() ? engine::Rect{target.GetCenter(), target.GetCenter()}
@@ -78,7 +78,7 @@ void FlyingSelectionFrame::LateUpdate() {
     if (!image->IsEnabled()) return;
 
     engine::Transform& place = object->transform;
-    const engine::Rect goal = BoundsOf(*currTarget);
+    const engine::Rect goal = TargetBounds(*currTarget);
     const float distance = Distance(place.WorldPosition(), goal.Center());
     const float step = moveSpeed * engine::Time::UnscaledDelta();
     const float share = wasSeen && distance > step ? step / distance : 1;  // a new one is there at once

@@ -56,4 +56,8 @@ private:
     Ref<Sprite> _sprite;  ///< the one that it began with
 };
 
+inline bool IsVirtual(const Item* item) {
+    return item && item->Type == Item::ItemType::Virtual;
+}
+
 }  // namespace TimeManagement

@@ -33,10 +33,6 @@ DESCRIBE(ItemMaker) {
 
 namespace {
 
-bool IsVirtual(const Good* item) {
-    return item && item->Type == ItemType::Virtual;
-}
-
 bool IsAvailable(const Good* item) {
     return item && Floor::Now()->IsItemAvailable(item->object->Name());
 }

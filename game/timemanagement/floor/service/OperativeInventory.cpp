@@ -38,10 +38,6 @@ Entry Find(const std::vector<Entry>& entries, const Item* item) {
     return Find(entries, item, [](const auto&) { return true; });
 }
 
-bool IsVirtual(const Item* item) {
-    return item && item->Type == Item::ItemType::Virtual;
-}
-
 /// What the worker has in hand is this pending item, or becomes it by steps that are still to be made.
 bool IsOnTheWayTo(const OperativeInventory::InventoryItem& pending, const Item* inHand) {
     return pending.item == inHand || !pending.receipeSteps.empty();
