@@ -38,8 +38,6 @@ build() {
   # A folder that came from elsewhere, with a moved or copied work tree, knows the old paths.
   if [[ ! -f $folder/build.ninja ]] || ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
     rm -rf "$folder"
-    # Players and CI build everything once; whoever tests after each change waits for single files.
-    [[ $folder != build/play && -z ${CI:-} ]] || set -- "$@" -DLQ_GROUPED=ON
     quietly cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 "$@"
   fi
   local ninja=(ninja -C "$folder" ${LQ_JOBS:+-j"$LQ_JOBS"} $targets)

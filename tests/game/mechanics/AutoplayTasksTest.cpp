@@ -30,7 +30,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
-using enum ROOT_AutoplayTaskStatusEnum;
+using Status = ROOT_AutoplayTaskStatusEnum;
 
 class AutoplayTasksTest : public LevelGame {
 protected:
@@ -58,9 +58,9 @@ TEST_F(AutoplayTasksTest, TheMostUrgentComesFirstAndOfEqualOnesTheOldest) {
     mind.InvokeTasks();
     mind.InvokeTasks();  // one at a time
     EXPECT_EQ(mind.CurrentTask, first.get());
-    EXPECT_EQ(second->CurrentStatus(), NotRunning);
+    EXPECT_EQ(second->CurrentStatus(), Status::NotRunning);
 
-    first->EndJobWithStatus(Success, true);
+    first->EndJobWithStatus(Status::Success, true);
     mind.InvokeTasks();
     EXPECT_EQ(mind.CurrentTask, second.get());
     second->isValid = outdated->isValid = false;  // whom they were about has left
@@ -76,10 +76,10 @@ TEST_F(AutoplayTasksTest, WhoeverWaitsForPartsGoesOnHoweverTheyEnd) {
     whole->parts[2]->isValid = false;
     mind.InvokeTasks();
     Step(2);
-    whole->parts[0]->EndJobWithStatus(Success, false);
+    whole->parts[0]->EndJobWithStatus(Status::Success, false);
     Step(2);
     EXPECT_FALSE(whole->wentOn);
-    whole->parts[1]->EndJobWithStatus(Fail, false);
+    whole->parts[1]->EndJobWithStatus(Status::Fail, false);
     Step(2);
     EXPECT_TRUE(whole->wentOn);
     EXPECT_EQ(mind.CurrentTask, whole.get());
@@ -90,14 +90,14 @@ TEST_F(AutoplayTasksTest, APausedTaskGoesOnWhenAllThatItWaitsForIsDone) {
     const auto one = std::make_shared<Errand>();
     const auto other = std::make_shared<Errand>();
     mind.InvokeTasks();
-    paused->EndJobWithStatus(Paused, true);
+    paused->EndJobWithStatus(Status::Paused, true);
     mind.AddTasksWhichPauseOtherTask({one, other}, *paused);
     mind.InvokePausedTasks();
-    one->EndJobWithStatus(Success, true);
+    one->EndJobWithStatus(Status::Success, true);
     Step(2);
     EXPECT_EQ(mind.CurrentTask, paused.get());
     EXPECT_FALSE(paused->wentOn);
-    other->EndJobWithStatus(Success, true);
+    other->EndJobWithStatus(Status::Success, true);
     Step(3);
     EXPECT_TRUE(paused->wentOn);
 

@@ -15,7 +15,7 @@ namespace {
 
 using Root::Managers;
 
-int Games() {
+int Players() {
     const char* const wanted = std::getenv("LQ_GAMES");
     return wanted ? std::atoi(wanted) : 0;
 }
@@ -56,7 +56,7 @@ TEST_P(FightsTest, LeadFromTheFirstToTheLast) {
         for (int game = 0; game < patience && !won; ++game) {
             won = Fight(level, static_cast<std::uint64_t>(100 * GetParam() + game));
             if (HasFatalFailure()) return;
-            if (Games() > 0)
+            if (Players() > 0)
                 fmt::print("{}: {} with {} points in {} moves\n", level, won ? "won" : "lost", score, turns);
         }
         ASSERT_TRUE(won) << level;
@@ -64,7 +64,7 @@ TEST_P(FightsTest, LeadFromTheFirstToTheLast) {
     }
     EXPECT_THAT(mistakes.lines, testing::ElementsAre());
 }
-INSTANTIATE_TEST_SUITE_P(All, FightsTest, testing::Range(1, std::max(2, 1 + Games())));
+INSTANTIATE_TEST_SUITE_P(All, FightsTest, testing::Range(1, std::max(2, 1 + Players())));
 
 }  // namespace
 }  // namespace Match3
