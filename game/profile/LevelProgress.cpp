@@ -178,19 +178,9 @@ void LevelProgress::UpdateLevelData(const std::string& levelId, bool forceComple
     const auto* const run = Mechanics::ILevelManager::Now();
     const bool isWon = forceComplete || LevelIds::IsLevelWithoutGameplay(levelId) ||
                        (run ? run->IsLevelCompleted() : data->HasStar(0));
-    if (isWon) MarkWhatFollows(levelId);
     ROOT_EventManager* const events = Managers::EventManager();
     if (events && isWon) events->OnLevelComplete(levelId, firstComplete);
     ForcedSave();
-}
-
-/// Until it is watched it counts as skipped: who closes the game before it begins finds it in the journal.
-void LevelProgress::MarkWhatFollows(const std::string& levelId) {
-    const auto& story = tables::StoryLevels();
-    const bool isNew = GetLevelData(levelId)->outroWatched == CONSTANTS::CUTSCENE_NOT_SEEN;
-    if (isNew && story && story->IsOutroWithContent(levelId))
-        SetCutsceneAsWatched(levelId, TimelineType::Outro, CONSTANTS::CUTSCENE_SKIPPED, 0);
-    if (levelId == LastLevel()) SetGameOutroCutsceneAsWatched(CONSTANTS::CUTSCENE_SKIPPED);
 }
 
 void LevelProgress::SetLevelCompleted(const std::string&, ROOT_LevelData& data, bool& firstComplete,

@@ -105,7 +105,6 @@ protected:
                                    bool forceComplete);
 
 private:
-    void MarkWhatFollows(const std::string& levelId);
     std::string GetLastLevelUnlockedOnEpisode(const std::string& episodeId);
     void TryUnlockSideLevels(const std::string& levelId);
     /// Says so when an episode has no levels.

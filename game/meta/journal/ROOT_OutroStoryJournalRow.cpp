@@ -23,8 +23,11 @@ void ROOT_OutroStoryJournalRow::InitOutroButton() {
     PlayOnClick(*outroButton, TimelineType::Outro, WasOutroSeen());
 }
 
+/// Whoever has won the last level may see it, also if the game was closed before it began.
 bool ROOT_OutroStoryJournalRow::WasOutroSeen() const {
-    return Managers::PlayerProfile()->SelectedSlot().isOutroWatched > CONSTANTS::CUTSCENE_NOT_SEEN;
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    return profile.SelectedSlot().isOutroWatched > CONSTANTS::CUTSCENE_NOT_SEEN ||
+           profile.IsLevelCompleted(profile.LastLevel());
 }
 
 void ROOT_OutroStoryJournalRow::PlayTimeline() {

@@ -50,9 +50,9 @@ bool ROOT_StoryJournalRow::WasIntroSeen() const {
            Managers::PlayerProfile()->IsLevelUnlocked(_levelName);
 }
 
+/// Or would have been: it comes right after the win, and the game may have been killed in it.
 bool ROOT_StoryJournalRow::WasOutroSeen() const {
-    const ROOT_LevelData* const data = Managers::PlayerProfile()->GetLevelData(_levelName);
-    return data && data->completed && data->outroWatched > CONSTANTS::CUTSCENE_NOT_SEEN;
+    return Managers::PlayerProfile()->IsLevelCompleted(_levelName);
 }
 
 // What it shows

@@ -68,7 +68,7 @@ TEST_F(JournalTest, ShowsWhatWasSeenAndWhatIsMissing) {
 }
 
 TEST_F(JournalTest, TheLastLevelOpensTheEndOfTheStoryAlsoForWhoClosedTheGameBeforeIt) {
-    Managers::PlayerProfile()->UpdateLevelData("3_10", true);
+    Managers::PlayerProfile()->GetLevelData("3_10")->completed = true;
     const ROOT_Slot& slot = Managers::PlayerProfile()->SelectedSlot();
     const int beginning = slot.isIntroWatched;
     const ROOT_StoryJournalPopup& journal = OpenJournal();
@@ -117,7 +117,7 @@ TEST_F(JournalTest, ASceneLeadsBackToItsRow) {
 }
 
 TEST_F(JournalTest, ASceneInWhichTheGameWasKilledIsThereWithItsPoster) {
-    Managers::PlayerProfile()->UpdateLevelData("1_5", true);
+    Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
     OpenJournal();
     Row(5).outroButton->Click();
     Await([] { return Managers::LevelLauncher()->IsPlayingOutro(); });
