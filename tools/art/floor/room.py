@@ -20,22 +20,13 @@ def table():
     s.save()
 
 
-def chair(side):
-    s = Pen(f'floor/room-chair-{side}', 150, 190, '0.5 0.03', {'front': 'Seen from the front: the guest sits before its back.', 'back': 'Seen from behind: stands before a guest who looks away.'}[side])
+def chair():
+    s = Pen('floor/room-chair-front', 150, 190, '0.5 0.03', 'Seen from the front: the guest sits before its back.')
     s.shadow(75, 180, 58, 9)
-    legs = lambda y: s.p(f'M36 {y}V178M114 {y}V178', None, M['wood'][3], 17).p(f'M36 {y}V176M114 {y}V176', None, '#9A6240', 7)
-    back = 'M22 122V56Q22 12 75 12T128 56V122z'
-    if side == 'front':
-        legs(120)
-        s.m(back, 'wood').p('M38 112V60Q38 28 75 28T112 60V112z', s.g('coral'), M['coral'][3], 4).hi('M29 70V56Q31 26 62 19', 4, '#F0C490')
-        s.p('M56 50h.1M94 50h.1M75 72h.1M56 94h.1M94 94h.1', None, M['coral'][3], 8).hi('M46 74V60Q47 42 62 37', 4, '#FFD9C2')
-        s.m('M18 120Q20 104 75 104T132 120Q138 140 122 144Q75 154 28 144Q12 140 18 120z', 'coral').hi('M32 117q16 -5 34 -5', 4, '#FFD9C2')
-    else:
-        s.m('M16 118Q20 106 75 106T134 118V134H16z', 'coral')
-        legs(110)
-        s.m(back, 'wood').p('M38 112V60Q38 28 75 28T112 60V112z', s.g('#8C5A3C', '#6A4030'), M['wood'][3], 4)
-        s.p('M57 36V110M75 32V110M93 36V110', None, M['wood'][3], 4, opacity=.6).hi('M29 86V56Q31 26 62 19', 4, '#F0C490')
-        s.p('M75 86c-18 -12 -20 -17 -20 -23c0 -10 14 -13 20 -4c6 -9 20 -6 20 4c0 6 -2 11 -20 23z', '#3F2326').p('M17 122H133', None, M['wood'][3], 16).p('M20 120H130', None, '#D9A06B', 6)
+    s.p('M36 120V178M114 120V178', None, M['wood'][3], 17).p('M36 120V176M114 120V176', None, '#9A6240', 7)
+    s.m('M22 122V56Q22 12 75 12T128 56V122z', 'wood').p('M38 112V60Q38 28 75 28T112 60V112z', s.g('coral'), M['coral'][3], 4).hi('M29 70V56Q31 26 62 19', 4, '#F0C490')
+    s.p('M56 50h.1M94 50h.1M75 72h.1M56 94h.1M94 94h.1', None, M['coral'][3], 8).hi('M46 74V60Q47 42 62 37', 4, '#FFD9C2')
+    s.m('M18 120Q20 104 75 104T132 120Q138 140 122 144Q75 154 28 144Q12 140 18 120z', 'coral').hi('M32 117q16 -5 34 -5', 4, '#FFD9C2')
     s.save()
 
 
@@ -93,28 +84,21 @@ def bench(front=False):
     s.save()
 
 
-def door(state):
+def door():
     """Lies exactly over the door that is painted in the room."""
-    s = Pen(f'floor/room-door-{state}', 290, 460, '0.5 0.15', "Lies over the room's painted door: the pivot is at 1640, 421 of places/teahouse.")
+    s = Pen('floor/room-door-open', 290, 460, '0.5 0.15', "Lies over the room's painted door: the pivot is at 1640, 421 of places/teahouse.")
     s.open('translate(-1495 -30)')
     arch = 'M1534 408V190Q1534 78 1640 78T1746 190V408z'
     s.p(arch, '#4E2F26', '#4E2F26', 42).p(arch, None, '#B97F52', 26).p('M1523 400V190Q1523 67 1640 67', None, '#E0AE7A', 5)
-    if state == 'closed':
-        s.p(arch, s.g('#3F8F90', '#1F6470'), '#143C46').p('M1556 262V190Q1556 102 1628 100V262zM1652 262V100Q1724 102 1724 190V262z', s.g('#56598A', '#A86E90', '#F6B48C', axis='v'), '#143C46')
-        s.p('M1556 182h72M1652 182h72M1592 106V262M1688 106V262', None, '#1D5A66', 7).p('M1640 80V408', None, '#143C46', 6)
-        s.p('M1556 290h72v92h-72zM1652 290h72v92h-72z', s.g('#2C7F86', '#24707A', axis='v'), '#143C46', 4).p('M1562 296h60M1658 296h60', None, '#6FBFB8', 3)
-        s.p('M1624 268v24M1656 268v24', None, '#7A4A20', 11).p('M1624 268v24M1656 268v24', None, '#FFC857', 5)
-    else:
-        s.p(arch, s.g('#3A4672', '#8A5E8C', '#F2A488', axis='v'), '#143C46').clip(arch)
-        s.p('M1530 268l36 -20l30 10l40 -26l40 22l80 -6v40h-226z', '#6B4A7A').p('M1530 276H1750V350H1530z', s.g('#4E8E92', '#1F6470', axis='v')).p('M1600 292h46M1626 306h50M1590 320h34', None, '#FFD58A', 4, opacity=.8)
-        s.p('M1660 262l-4 -40l24 40zM1652 266h34l-6 10h-22z', '#FFE9C8').p('M1530 344H1750V410H1530z', s.g('#B98A7A', '#8A5E68', axis='v')).p('M1530 346H1750', None, '#5A3A50', 6).p('M1566 350l-20 58M1616 350l-8 58M1666 350l8 58M1714 350l20 58', None, '#5A3A50', 3, opacity=.5)
-        s.glow(1640, 160, 90, '#FFD27A', .8).p('M1640 80V132', None, '#5A3340', 4).p('M1625 134Q1612 143 1612 156T1625 179H1655Q1668 170 1668 156T1655 134z', s.g('#FFF7D6', '#FFD978', '#F2994A', axis='r'), '#B05F3D', 4).p('M1626 133h28M1626 180h28', None, '#5A3340', 7).close()
-        for m in ('', 'translate(3280 0)scale(-1 1)'):
-            s.open(m).p('M1534 408V190Q1534 112 1572 96V428L1534 408z', s.g('#4FA3A2', '#1F6470'), '#143C46')
-            s.p('M1543 262V196Q1544 146 1562 130V266z', s.g('#56598A', '#A86E90', '#F6B48C', axis='v'), '#143C46', 4).p('M1543 290L1562 294V394L1543 386z', s.g('#2C7F86', '#24707A', axis='v'), '#143C46', 4).p('M1567 272v24', None, '#7A4A20', 9).p('M1567 272v24', None, '#FFC857', 4).close()
+    s.p(arch, s.g('#3A4672', '#8A5E8C', '#F2A488', axis='v'), '#143C46').clip(arch)
+    s.p('M1530 268l36 -20l30 10l40 -26l40 22l80 -6v40h-226z', '#6B4A7A').p('M1530 276H1750V350H1530z', s.g('#4E8E92', '#1F6470', axis='v')).p('M1600 292h46M1626 306h50M1590 320h34', None, '#FFD58A', 4, opacity=.8)
+    s.p('M1660 262l-4 -40l24 40zM1652 266h34l-6 10h-22z', '#FFE9C8').p('M1530 344H1750V410H1530z', s.g('#B98A7A', '#8A5E68', axis='v')).p('M1530 346H1750', None, '#5A3A50', 6).p('M1566 350l-20 58M1616 350l-8 58M1666 350l8 58M1714 350l20 58', None, '#5A3A50', 3, opacity=.5)
+    s.glow(1640, 160, 90, '#FFD27A', .8).p('M1640 80V132', None, '#5A3340', 4).p('M1625 134Q1612 143 1612 156T1625 179H1655Q1668 170 1668 156T1655 134z', s.g('#FFF7D6', '#FFD978', '#F2994A', axis='r'), '#B05F3D', 4).p('M1626 133h28M1626 180h28', None, '#5A3340', 7).close()
+    for m in ('', 'translate(3280 0)scale(-1 1)'):
+        s.open(m).p('M1534 408V190Q1534 112 1572 96V428L1534 408z', s.g('#4FA3A2', '#1F6470'), '#143C46')
+        s.p('M1543 262V196Q1544 146 1562 130V266z', s.g('#56598A', '#A86E90', '#F6B48C', axis='v'), '#143C46', 4).p('M1543 290L1562 294V394L1543 386z', s.g('#2C7F86', '#24707A', axis='v'), '#143C46', 4).p('M1567 272v24', None, '#7A4A20', 9).p('M1567 272v24', None, '#FFC857', 4).close()
     s.p('M1530 432L1750 432L1774 476H1506z', s.g('#7FA068', '#5E7E58', axis='v'), '#3F5A48').p('M1536 466H1744', None, '#C9DDA0', 4, stroke_dasharray='3 13')
-    ring = 'rotate(-14 1640 56)' if state == 'open' else ''
-    s.p('M1640 44v14', None, '#4E2F26', 5).open(ring).p('M1622 76q2 -22 18 -22t18 22z', s.g('#FFE6A3', '#E0A040'), '#8A5522', 4).e(1640, 79, 5, 5, '#8A5522').close()
+    s.p('M1640 44v14', None, '#4E2F26', 5).open('rotate(-14 1640 56)').p('M1622 76q2 -22 18 -22t18 22z', s.g('#FFE6A3', '#E0A040'), '#8A5522', 4).e(1640, 79, 5, 5, '#8A5522').close()
     s.close().save()
 
 
@@ -225,17 +209,15 @@ def bubbles():
         i = s.sym(one)
         for k in range(5): s.use(i, 16 + 32 * k, 17)
         s.save()
-    s = Pen('floor/bar-track', 120, 26, '0.5 0.5', 'A small progress above people and stations; bar-green, bar-gold or bar-red lies over it.', '16 0 16 0')
+    s = Pen('floor/bar-track', 120, 26, '0.5 0.5', 'A small progress above people and stations; bar-gold lies over it.', '16 0 16 0')
     s.p('M13 15H107', None, '#123C47', 20, opacity=.3).p('M13 12H107', None, M['gold'][3], 23).p('M13 12H107', None, '#E0A24A', 17.5).p('M13 12H107', None, '#123440', 13).save()
-    for key, c in (('green', ('#D3F08E', '#7FC35A', '#4C9150')), ('gold', ('#FFF3C9', '#FFC857', '#F2994A')), ('red', ('#FFB694', '#EE6C4D', '#C9403F'))):
-        s = Pen(f'floor/bar-{key}', 120, 26, '0.5 0.5', '', '16 0 16 0')
-        s.p('M13 7H107Q112 7 112 12T107 17H13Q8 17 8 12T13 7z', s.g(*c, axis='v')).hi('M14 9.6H106', 2.2, o=.75).save()
-    for key, mat, d in (('yes', 'leaf', 'M18 32l9 9l18 -20'), ('no', 'coral', 'M22 22L42 42M42 22L22 42')):
-        for down in (0, 1):
-            s = Pen(f'floor/bubble-{key}' + ('-pressed' if down else ''), 64, 68, '0.5 0.5')
-            y = 4 * down
-            s.e(32, 38, 28, 28, '#123C47', opacity=.3).e(32, 37, 29, 29, M[mat][3]).e(32, 32 + y, 29, 29, M[mat][3]).e(32, 35.5, 25.5, 25.5, M[mat][2]).e(32, 31 + y, 25.5, 25.5, s.g(mat)).e(32, 31 + y, 22.5, 22.5, None, M[mat][4], 2, opacity=.35)
-            s.open(f'translate(0 {y})').p(d, None, M[mat][3], 13, transform='translate(0 1)').p(d, None, '#FFFDF7', 6.5).hi('M13 27q2 -9 10 -13', 4).close().save()
+    s = Pen('floor/bar-gold', 120, 26, '0.5 0.5', '', '16 0 16 0')
+    s.p('M13 7H107Q112 7 112 12T107 17H13Q8 17 8 12T13 7z', s.g('#FFF3C9', '#FFC857', '#F2994A', axis='v')).hi('M14 9.6H106', 2.2, o=.75).save()
+    for down in (0, 1):
+        s = Pen('floor/bubble-yes' + ('-pressed' if down else ''), 64, 68, '0.5 0.5')
+        y = 4 * down
+        s.e(32, 38, 28, 28, '#123C47', opacity=.3).e(32, 37, 29, 29, M['leaf'][3]).e(32, 32 + y, 29, 29, M['leaf'][3]).e(32, 35.5, 25.5, 25.5, M['leaf'][2]).e(32, 31 + y, 25.5, 25.5, s.g('leaf')).e(32, 31 + y, 22.5, 22.5, None, M['leaf'][4], 2, opacity=.35)
+        s.open(f'translate(0 {y})').p('M18 32l9 9l18 -20', None, M['leaf'][3], 13, transform='translate(0 1)').p('M18 32l9 9l18 -20', None, '#FFFDF7', 6.5).hi('M13 27q2 -9 10 -13', 4).close().save()
 
 
 def hud():
@@ -245,15 +227,12 @@ def hud():
     s.p('M48 27v4M48 71v4M24 51h4M68 51h4', None, '#C98A50', 4).hi('M16 42q5 -18 22 -24', 5).save()
     s = Pen('floor/hud-clock-time', 96, 100, '0.5 0.5'); s.e(48, 51, 28, 28, s.g('#BFE9E0', '#5FB7B0', '#2F8088'), opacity=.8).save()
     s = Pen('floor/hud-clock-hand', 20, 40, '0.5 0.25'); s.p('M10 30V8', None, M['berry'][3], 9).p('M10 30V8', None, '#E27A92', 3.5).e(10, 30, 6.5, 6.5, s.g('gold'), M['gold'][3], 3).save()
-    for on in (0, 1):
-        s = Pen('floor/hud-slot' + ('-chosen' if on else ''), 88, 92, '0.5 0.5', 'What a worker carries: a good of 60 in the middle.')
-        r = lambda i: f'M{20 + i / 2} {4 + i}H{68 - i / 2}Q{84 - i} {4 + i} {84 - i} {20 + i / 2}V{68 - i / 2}Q{84 - i} {84 - i} {68 - i / 2} {84 - i}H{20 + i / 2}Q{4 + i} {84 - i} {4 + i} {68 - i / 2}V{20 + i / 2}Q{4 + i} {4 + i} {20 + i / 2} {4 + i}z'
-        s.p(r(0), '#123C47', transform='translate(0 6)', opacity=.35).p(r(0), M['gold'][3], M['gold'][3], 4).p(r(2), s.g('#FFF6C8', '#FFC857', '#F2994A') if on else s.g('wood')).p(r(8), M['gold'][3] if on else M['wood'][3]).p(r(10.5), s.g('#FFFDF7', '#FFE9B8') if on else s.g('#FFF7E8', '#EBD3A8', axis='v'))
-        s.p('M18 24Q19 18 26 17H62', None, '#C9A67C' if not on else '#FFFDF7', 4, opacity=.7).save()
+    s = Pen('floor/hud-slot', 88, 92, '0.5 0.5', 'What a worker carries: a good of 60 in the middle.')
+    r = lambda i: f'M{20 + i / 2} {4 + i}H{68 - i / 2}Q{84 - i} {4 + i} {84 - i} {20 + i / 2}V{68 - i / 2}Q{84 - i} {84 - i} {68 - i / 2} {84 - i}H{20 + i / 2}Q{4 + i} {84 - i} {4 + i} {68 - i / 2}V{20 + i / 2}Q{4 + i} {4 + i} {20 + i / 2} {4 + i}z'
+    s.p(r(0), '#123C47', transform='translate(0 6)', opacity=.35).p(r(0), M['gold'][3], M['gold'][3], 4).p(r(2), s.g('wood')).p(r(8), M['wood'][3]).p(r(10.5), s.g('#FFF7E8', '#EBD3A8', axis='v'))
+    s.p('M18 24Q19 18 26 17H62', None, '#C9A67C', 4, opacity=.7).save()
 
 
 if __name__ == '__main__':
-    table(); sofa(); sofa(True); bench(); bench(True); rope(); dirt(); signs(); steps(); timers(); bubbles(); hud()
-    for x in ('front', 'back'): chair(x)
-    for x in ('open', 'closed'): door(x)
+    table(); sofa(); sofa(True); bench(); bench(True); rope(); dirt(); signs(); steps(); timers(); bubbles(); hud(); chair(); door()
     for x in range(1, 6): payment(x)
