@@ -42,8 +42,9 @@ void TextField::Created() {
 
 void TextField::ShowText() {
     const auto at = static_cast<std::size_t>(caretAt);
-    if (label) label->Set(text::Part(text, 0, at) + unfinished + text::Part(text, at));
-    if (label) label->tint.a = isOffered ? 0.6F : 1;
+    const bool givesWay = isOffered && !unfinished.empty();
+    if (label) label->Set(givesWay ? unfinished : text::Part(text, 0, at) + unfinished + text::Part(text, at));
+    if (label) label->tint.a = isOffered && !givesWay ? 0.6F : 1;
     if (hint) hint->SetActive(text.empty() && unfinished.empty());
 }
 
@@ -108,7 +109,7 @@ void TextField::Typed(const std::string& typed) {
 
 void TextField::Composed(const std::string& word) {
     if (unfinished == word) return;
-    if (isOffered) Set({});
+    if (isOffered) caretAt = 0;
     unfinished = text::Valid(word);
     ShowText();
 }

@@ -77,6 +77,12 @@ TEST_F(TextFieldTest, WhatIsOfferedGivesWayToWhatIsWritten) {
     field->Offer("Robin");
     Play(InputEvent::Composed{"に"});
     EXPECT_EQ(field->label->Get(), "に");
+    EXPECT_EQ(field->Get(), "Robin") << "nothing is written yet";
+    Play(InputEvent::Composed{""});
+    EXPECT_EQ(field->label->Get(), "Robin");
+    Play(InputEvent::Composed{"にほん"});
+    field->Unfocus();
+    EXPECT_EQ(field->Get(), "にほん");
 }
 
 TEST_F(TextFieldTest, ASignOfSeveralCharactersIsNeverHalved) {

@@ -76,6 +76,13 @@ protected:
         (yes ? question.confirmButton : question.declineButton)->Click();
         Step(30);
     }
+    void Tap(const engine::Widget& widget) {
+        const Vector2 at = Camera::Main()->WorldToScreen(widget.object->transform.WorldBounds().Center());
+        engine::Input::Feed({engine::InputEvent::PointerDown{0, at}});
+        Step(2);
+        engine::Input::Feed({engine::InputEvent::PointerUp{0}});
+        Step(2);
+    }
     template <class Widget>
     static bool IsShown(const engine::Ref<Widget>& widget) {
         return widget->object->IsActive();
@@ -364,17 +371,24 @@ TEST_F(PlayerScreensTest, WhoTapsBesideAnUnfinishedNameCanWriteOn) {
     Step(30);
     engine::Input::Feed({engine::InputEvent::Typed{"B"}});
     Step(2);
-    const Object& button = *popup.acceptButton->object;
-    const Vector2 at = Camera::Main()->WorldToScreen(button.transform.WorldBounds().Center());
-    engine::Input::Feed({engine::InputEvent::PointerDown{0, at}});
-    Step(2);
-    engine::Input::Feed({engine::InputEvent::PointerUp{0}});
-    Step(2);
+    Tap(*popup.acceptButton);
     EXPECT_TRUE(popup.IsOpen);
     engine::Input::Feed({engine::InputEvent::Typed{"o"}});
     Step(2);
     EXPECT_EQ(popup.nameInput->Get(), "Bo");
     EXPECT_TRUE(popup.acceptButton->IsInteractable());
+}
+
+TEST_F(PlayerScreensTest, ANameIsTakenWhileItsWordIsStillBeingMade) {
+    GoToTitle();
+    auto& popup = Get<ROOT_NewProfilePopup>();
+    popup.Open(NewProfilePopupViewType::Create);
+    Step(30);
+    engine::Input::Feed({engine::InputEvent::Composed{"ゆい"}});
+    Step(2);
+    EXPECT_EQ(popup.systemMessageText->Get(), "") << "it only begins";
+    Tap(*popup.acceptButton);
+    EXPECT_EQ(Managers::PlayerProfile()->CurrentName(), "ゆい");
 }
 
 TEST_F(PlayerScreensTest, WordsPicturesAndLettersFollowTheLanguage) {
