@@ -70,6 +70,12 @@ protected:
         Step(30);
         return popup;
     }
+    ROOT_NewProfilePopup& AskForName() {
+        auto& popup = Get<ROOT_NewProfilePopup>();
+        popup.Open(NewProfilePopupViewType::Create);
+        Step(30);
+        return popup;
+    }
     void Answer(bool yes) {
         auto& question = Get<ROOT_ConfirmationPopup>();
         ASSERT_TRUE(question.IsOpen);
@@ -339,10 +345,8 @@ TEST_F(PlayerScreensTest, PicturesTellTheAnswersApart) {
 
 TEST_F(PlayerScreensTest, WhoCannotWriteHasANameAllTheSame) {
     GoToTitle();
-    auto& popup = Get<ROOT_NewProfilePopup>();
     for (const char* const name : {"Player", "Robin"}) {
-        popup.Open(NewProfilePopupViewType::Create);
-        Step(30);
+        const auto& popup = AskForName();
         EXPECT_EQ(popup.nameInput->Get(), name);
         popup.acceptButton->Click();
         Step(30);
@@ -366,9 +370,7 @@ TEST_F(PlayerScreensTest, NamesAreLongEnoughInEveryScript) {
 
 TEST_F(PlayerScreensTest, WhoTapsBesideAnUnfinishedNameCanWriteOn) {
     GoToTitle();
-    auto& popup = Get<ROOT_NewProfilePopup>();
-    popup.Open(NewProfilePopupViewType::Create);
-    Step(30);
+    const auto& popup = AskForName();
     engine::Input::Feed({engine::InputEvent::Typed{"B"}});
     Step(2);
     Tap(*popup.acceptButton);
@@ -381,9 +383,7 @@ TEST_F(PlayerScreensTest, WhoTapsBesideAnUnfinishedNameCanWriteOn) {
 
 TEST_F(PlayerScreensTest, ANameIsTakenWhileItsWordIsStillBeingMade) {
     GoToTitle();
-    auto& popup = Get<ROOT_NewProfilePopup>();
-    popup.Open(NewProfilePopupViewType::Create);
-    Step(30);
+    const auto& popup = AskForName();
     engine::Input::Feed({engine::InputEvent::Composed{"ゆい"}});
     Step(2);
     EXPECT_EQ(popup.systemMessageText->Get(), "") << "it only begins";
