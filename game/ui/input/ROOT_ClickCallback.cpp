@@ -44,11 +44,13 @@ void ROOT_ClickCallback::Click(ActionButtonEventType eventType, Vector2 position
     eventPosition = position;
     if (eventType == ActionButtonEventType::ButtonDown) {
         onButtonDownPosition = position;
+        isPressed = true;
         callback.Raise();
     }
     const bool isUp = eventType == ActionButtonEventType::ButtonUp;
     if (!isUp || !StaticOnButtonUp || Distance(position, onButtonDownPosition) < 1e-5F) actions->Raise();
-    if (isUp && self) HandleDoubleClick();
+    // While a lesson waits, two tell of the same release.
+    if (isUp && self && std::exchange(isPressed, false)) HandleDoubleClick();
 }
 
 /// Whoever clicks on and on means the same as with two clicks.

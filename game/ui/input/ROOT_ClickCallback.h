@@ -42,6 +42,7 @@ private:
     Signal<> mouseHoldActions;
     Signal<> doubleClickActions;
     Vector2 onButtonDownPosition;
+    bool isPressed = false;
     double doubleClickUntil = 0;  ///< until then the next release is a double click
 };
 

@@ -50,6 +50,9 @@ TEST_F(PowerUpLessonsTest, EndByTheTwoTapsThatTheyAskFor) {
     hand.Tap({20, 20}, 2);
     hand.Wait(60);
     EXPECT_TRUE(Packages().TutorialActive()) << "by a tap elsewhere";
+    hand.Tap(engine::Hand::PixelOf(*Line()->object));
+    hand.Wait(60);
+    EXPECT_TRUE(Packages().TutorialActive()) << "by one tap";
     for (int i = 0; i < 2; ++i) hand.Tap(engine::Hand::PixelOf(*Line()->object), 2);
     Await(IsKnown);
     Await([] { return !Line(); });
