@@ -90,6 +90,20 @@ TM_CheckoutRegister::Customers TM_CheckoutRegister::CustomersToCheckout() const 
 void TM_CheckoutRegister::UpdateQueue() const {
     for (const Ref<TM_OrderTarget>& line : _checkoutLines)
         if (line) line->CallCustomerFromQueue();
+    CallThoseOnTheirWay();
+}
+
+/// To a place further ahead that has become free: they would stand alone in the middle of the room.
+void TM_CheckoutRegister::CallThoseOnTheirWay() const {
+    bool isFreeAhead = false;
+    for (const Ref<TM_OrderTarget>& line : _checkoutLines) {
+        if (!line) continue;
+        const Ref<TM_Customer> customer = line->Customer;
+        isFreeAhead |= !line->IsReserved();
+        if (!isFreeAhead || !customer || customer->CurrentAction() != Action::ProceedToCheckout) continue;
+        line->TryRelease();
+        customer->GoToOrderPoint(orderTarget, false);
+    }
 }
 
 std::vector<engine::Drawable*> TM_CheckoutRegister::MeshRenderersToBlink() const {

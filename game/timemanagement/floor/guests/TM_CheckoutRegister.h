@@ -53,6 +53,7 @@ protected:
     std::vector<engine::Drawable*> MeshRenderersToBlink() const override;
 
 private:
+    void CallThoseOnTheirWay() const;
     Customers CustomersOf(const TM_Operative& worker) const;
     Routine TakePayments(Ref<TM_Operative> worker, Customers customers, Callback onFinish);
     void Take(TM_Operative& worker, TM_Customer& customer);

@@ -445,6 +445,29 @@ TEST_F(TeahouseLevel, ALongLineBeforeTheDeskLeavesTheFireFree) {
     }
 }
 
+TEST_F(TeahouseLevel, WhoComesToPayAsTheLastOthersLeaveWalksUpToTheDesk) {
+    Play(R"(["ORDER", "", "sailor", "Table1", "green_tea"], ["ORDER", "", "lady", "Table2", "green_tea"],
+            ["ORDER", "", "painter", "Table3", "green_tea"], ["ORDER", "900", "lady", "TableEbba", "green_tea"])",
+         "9");
+    const auto place = [](const char* name) -> TM_OrderTarget& {
+        return engine::FindObject(name)->Need<TM_OrderTarget>();
+    };
+    const auto serve = [&](const char* table) {
+        const TM_OrderTarget& seat = place(table);
+        Await([&] { return seat.Customer && seat.Customer->CurrentAction() == Action::Order; });
+        Serve(*seat.Customer);
+    };
+    serve("Table1");
+    serve("Table2");
+    Await([&] { return place("Pay2").Customer && place("Pay2").Customer->CurrentAction() == Action::Checkout; });
+    serve("Table3");
+    Await([&] { return place("Pay3").IsReserved(); });
+    const Ref<TM_Customer> last = place("Pay3").Customer;
+    for (const char* const name : {"Pay1", "Pay2"}) place(name).Customer->Pay(false);
+    Await([&] { return last->CurrentAction() == Action::Checkout; });
+    EXPECT_EQ(last->OrderTarget(), &place("Pay1"));
+}
+
 TEST_F(TeahouseLevel, CleanTablesBringPointsWhoeverHasClearedThem) {
     Play(R"(["ORDER", "900", "lady", "TableEbba", "green_tea"])");
     auto& table = engine::FindObject("Table1")->Need<TM_OrderTarget>();
