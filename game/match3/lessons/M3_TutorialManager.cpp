@@ -103,16 +103,26 @@ Object* M3_TutorialManager::ThingAt(const Cell& cell) const {
     return node && node->TryGetPiece(piece) ? piece->object : nullptr;
 }
 
+Mechanics::ClickableNode* M3_TutorialManager::PartnerAt(const Cell& cell) const {
+    Object* const thing = ThingAt(cell);
+    return thing ? thing->Get<Piece>() : nullptr;
+}
+
 void M3_TutorialManager::SetManaged(Mechanics::ClickableNode& thing, bool isManaged) {
     thing.IsMoveManagedByTutorial = isManaged;
 }
 
+/// Who only taps it means the same: nobody has said yet how things are moved.
 bool M3_TutorialManager::TryDrop(Mechanics::ClickableNode& thing, const Cell& target) {
     M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
-    const bool isRight =
-        movements.CurrentSelectedPiece() == &thing && movements.TrySwap() && movements.SwapTargetIndex() == target;
-    isRight ? thing.OnPointerUp() : movements.ForceResetSelectedPiece();
-    return isRight;
+    const Cell goal = movements.SwapTargetIndex();
+    const bool isTap = goal == Cell{-1, -1} || goal == thing.Index();
+    const bool isRight = movements.CurrentSelectedPiece() == &thing && movements.TrySwap() && goal == target;
+    if (isTap)
+        Carry(thing, target);
+    else
+        isRight ? thing.OnPointerUp() : movements.ForceResetSelectedPiece();
+    return isTap || isRight;
 }
 
 void M3_TutorialManager::Carry(Mechanics::ClickableNode& thing, const Cell& target) {

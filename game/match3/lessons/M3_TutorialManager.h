@@ -18,6 +18,7 @@ public:
 
     // Swaps
     Object* ThingAt(const Mechanics::Cell& cell) const override;
+    Mechanics::ClickableNode* PartnerAt(const Mechanics::Cell& cell) const override;
     void SetManaged(Mechanics::ClickableNode& thing, bool isManaged) override;
     bool TryDrop(Mechanics::ClickableNode& thing, const Mechanics::Cell& target) override;
     void Carry(Mechanics::ClickableNode& thing, const Mechanics::Cell& target) override;

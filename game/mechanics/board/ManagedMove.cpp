@@ -12,25 +12,33 @@
 
 namespace Mechanics {
 
+using Root::Managers;
+
 ManagedMove::ManagedMove(IBoardHand& hand, ClickableNode& thing, const Cell& target, std::function<void()> done)
-    : hand(hand), thing(thing), target(target), done(std::move(done)) {
-    Root::ROOT_InputManager& input = *Root::Managers::InputManager();
-    input.SetSelectableObject(thing.object->Get<Root::SelectableObject>());
-    input.inputBlocker->LetThrough(*thing.clickCallback);
-    hand.SetManaged(thing, true);
-    thing.TutorialPointerDown.Connect(&ears, [&thing] { thing.OnPointerDown(); });
-    thing.TutorialPointerUp.Connect(&ears, [this] { OnDrop(); });
+    : hand(hand), done(std::move(done)) {
+    Managers::InputManager()->SetSelectableObject(thing.object->Get<Root::SelectableObject>());
+    LetCarry(thing, target);
+    if (ClickableNode* const partner = hand.PartnerAt(target)) LetCarry(*partner, thing.Index());
 }
 
 ManagedMove::~ManagedMove() {
-    if (hand && thing) hand->SetManaged(*thing, false);
+    for (const Ref<ClickableNode>& thing : things)
+        if (hand && thing) hand->SetManaged(*thing, false);
 }
 
-void ManagedMove::OnDrop() {
+void ManagedMove::LetCarry(ClickableNode& thing, const Cell& target) {
+    things.emplace_back(thing);
+    Managers::InputManager()->inputBlocker->LetThrough(*thing.clickCallback);
+    hand->SetManaged(thing, true);
+    thing.TutorialPointerDown.Connect(&ears, [&thing] { thing.OnPointerDown(); });
+    thing.TutorialPointerUp.Connect(&ears, [this, &thing, target] { OnDrop(thing, target); });
+}
+
+void ManagedMove::OnDrop(ClickableNode& thing, const Cell& target) {
     const bool isByKey = engine::Input::Main().press == engine::Press();
     if (isByKey)
-        hand->Carry(*thing, target);
-    else if (!hand->TryDrop(*thing, target))
+        hand->Carry(thing, target);
+    else if (!hand->TryDrop(thing, target))
         return;
     const std::function<void()> call = done;  // it ends this
     call();

@@ -48,9 +48,9 @@ void ROOT_ClickCallback::Click(ActionButtonEventType eventType, Vector2 position
         callback.Raise();
     }
     const bool isUp = eventType == ActionButtonEventType::ButtonUp;
+    if (isUp && !std::exchange(isPressed, false)) return;  // while a lesson waits, two tell of the same release
     if (!isUp || !StaticOnButtonUp || Distance(position, onButtonDownPosition) < 1e-5F) actions->Raise();
-    // While a lesson waits, two tell of the same release.
-    if (isUp && self && std::exchange(isPressed, false)) HandleDoubleClick();
+    if (isUp && self) HandleDoubleClick();
 }
 
 /// Whoever clicks on and on means the same as with two clicks.

@@ -67,20 +67,28 @@ TEST_F(PackagesTest, APressThatWasMeantForTheTalkIsNoAnswer) {
     EXPECT_TRUE(IsBehind());
 }
 
-TEST_F(PackagesTest, WhoDoesntMakesTheFirstSwap) {
+/// Either piece may be carried to the other one, or is only tapped.
+class FirstSwapTest : public PackagesTest, public testing::WithParamInterface<std::pair<int, int>> {};
+
+TEST_P(FirstSwapTest, IsMadeByWhoeverDoesntKnowIt) {
     Begin();
     Answer(false);
     Until([] { return Lights().size() == 4; });  // both, and those that wait in the line
     Step(30);
-    const Vector2 piece = Lights()[0], partner = Lights()[1];
-    hand.Drag(partner, partner + Vector2{0, 100}, 10);
-    Step(60);
-    EXPECT_FALSE(IsBehind()) << "another swap";
-    hand.Drag(piece, partner, 20);
+    const auto [from, to] = GetParam();
+    const std::vector<Vector2> places = Lights();
+    for (const Vector2 piece : {places[0], places[1]}) {
+        hand.Drag(piece, piece + Vector2{100, 0}, 10);
+        Step(60);
+        EXPECT_FALSE(IsBehind()) << "another swap";
+    }
+    from == to ? hand.Tap(places[from]) : hand.Drag(places[from], places[to], 20);
     Until(IsBehind);
     ExpectFreedom("the swap");
     EXPECT_THAT(mistakes.lines, IsEmpty());
 }
+INSTANTIATE_TEST_SUITE_P(Of, FirstSwapTest,
+                         testing::Values(std::pair(0, 1), std::pair(1, 0), std::pair(0, 0), std::pair(1, 1)));
 
 TEST_F(PackagesTest, BothAnswersCanBeGivenByKeys) {
     Begin();
