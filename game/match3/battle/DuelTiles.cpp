@@ -137,8 +137,8 @@ void DuelTiles::Strike(const Piece& piece, const Elemental& element) const {
     Hurt(static_cast<float>(damage), {M3_SourceTag::Damage_Tile, element.source});
     const unsigned amount = balance.GetValueUnsignedInt(element.meter, config.*element.usualMeter);
     (*Current().Opponent.*element.apply)(static_cast<int>(amount));
-    M3_Managers::BoardManager()->DestroyPieceAnimate(
-        piece.Index(), Current().Opponent->CharacterStatsUI->HealthHandlePosition());
+    M3_Managers::BoardManager()->DestroyPieceAnimate(piece.Index(),
+                                                     Current().Opponent->CharacterStatsUI->HealthHandlePosition());
 }
 
 // Mana
