@@ -117,12 +117,10 @@ bool M3_TutorialManager::TryDrop(Mechanics::ClickableNode& thing, const Cell& ta
     M3_PieceMovementManager& movements = *M3_Managers::PieceMovementManager();
     const Cell goal = movements.SwapTargetIndex();
     const bool isTap = goal == Cell{-1, -1} || goal == thing.Index();
+    if (isTap) return Carry(thing, target), true;
     const bool isRight = movements.CurrentSelectedPiece() == &thing && movements.TrySwap() && goal == target;
-    if (isTap)
-        Carry(thing, target);
-    else
-        isRight ? thing.OnPointerUp() : movements.ForceResetSelectedPiece();
-    return isTap || isRight;
+    isRight ? thing.OnPointerUp() : movements.ForceResetSelectedPiece();
+    return isRight;
 }
 
 void M3_TutorialManager::Carry(Mechanics::ClickableNode& thing, const Cell& target) {
