@@ -54,14 +54,11 @@ TM_BriefingManager::Rewards TM_BriefingManager::PrepareAndSpawnBonusRewards(cons
 
 /// The level itself isn't loaded yet.
 bool TM_BriefingManager::HidesCritter(const std::string& levelId) const {
-    int location = 0;
-    std::string level;
-    std::string flags;
-    Root::LevelIds::SplitLevelID(levelId, location, level, flags);
     const auto& places = Root::tables::Main()->locationsSheet;
     const Mechanics::LevelTables tables(places ? places->GetGameplaySheet(_location) : "", levelId);
     std::shared_ptr<TM_CritterSheet> critters;
-    return tables.TryLoad(tables.Ask("Critter"), critters, level + flags) && !critters->Enabled.IsEmpty();
+    return tables.TryLoad(tables.Ask("Critter"), critters, Root::LevelIds::LevelNameOf(levelId)) &&
+           !critters->Enabled.IsEmpty();
 }
 
 void TM_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {
