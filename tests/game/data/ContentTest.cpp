@@ -61,6 +61,19 @@ protected:
         }
     }
 
+    /// A table with a column for one level has one for each.
+    static void ExpectColumns(const fs::path& document, const std::vector<std::string>& levels) {
+        for (const auto& file : fs::directory_iterator(document)) {
+            const std::string text = engine::ReadFile(file.path()).value_or("");
+            SheetRows rows;
+            ASSERT_TRUE(rows.TryReadPlain(text)) << file.path();
+            std::set<std::string_view> header;
+            for (int column = 0; column < rows[0].Count(); ++column) header.insert(rows[0].At(column).Raw());
+            for (const std::string& level : levels)
+                EXPECT_TRUE(!header.contains("#1") || header.contains(level)) << file.path() << " lacks " << level;
+        }
+    }
+
     std::vector<std::shared_ptr<Sheet>> read;
 };
 
@@ -112,9 +125,14 @@ TEST_F(ContentTest, EachHintIsShownWhileAPlaceLoads) {
 
 TEST_F(ContentTest, PlacesHaveTheStorysLevels) {
     std::vector<std::string> played;
-    for (const auto& [place, data] : Read<LocationsSheet>("main/Locations", true).Rows)
-        for (const auto& [level, row] : Read<ROOT_LevelsSheet>(data.gameplayDocument + "/Levels").Rows)
+    for (const auto& [place, data] : Read<LocationsSheet>("main/Locations", true).Rows) {
+        std::vector<std::string> columns;
+        for (const auto& [level, row] : Read<ROOT_LevelsSheet>(data.gameplayDocument + "/Levels").Rows) {
             played.push_back(level);
+            columns.push_back("#" + level.substr(level.find('_') + 1));
+        }
+        ExpectColumns("content/Sheets/" + data.gameplayDocument, columns);
+    }
     std::vector<std::string> told;
     for (const auto& [level, row] : Read<ROOT_StoryLevelsSheet>("main/StoryLevels").Rows) {
         told.push_back(level);
