@@ -3,6 +3,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/PersistentReferences.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/ROOT_MainConfig.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/LocationsSheet.h"
@@ -116,9 +117,10 @@ TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {
     };
     EXPECT_EQ(&finish("1_1"), &MapState::ClassType());
     EXPECT_TRUE(Managers::MainManager()->CameFromGameplay());
-    EXPECT_EQ(&finish("3_10"), &GameOutroState::ClassType());
+    const std::string last = tables::Hierarchy()->LastLevel().ID();
+    EXPECT_EQ(&finish(last), &GameOutroState::ClassType());
     tables::Config()->levelsWithoutMap = 2;
-    for (const char* const watchedAgain : {"3_10", "1_1"}) {
+    for (const std::string& watchedAgain : {last, std::string("1_1")}) {
         launcher.IsCutsceneStandalone = true;
         EXPECT_EQ(&finish(watchedAgain), &MapState::ClassType()) << watchedAgain;
     }

@@ -1,5 +1,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
+#include "game/data/Tables.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/meta/journal/ROOT_StoryJournalPopup.h"
 #include "game/meta/journal/ROOT_StoryJournalRow.h"
@@ -41,6 +43,8 @@ protected:
     static ROOT_StoryJournalRow& Row(std::size_t number) {
         return *engine::Find<ROOT_StoryJournalPopup>()->layoutGroup->GetAllBelow<ROOT_StoryJournalRow>().at(number);
     }
+    /// How the story ends stands below all levels.
+    static std::size_t End() { return tables::Hierarchy()->Levels().size() + 1; }
     /// As "Part 1: seen, locked"; a scene that there isn't is left out.
     static std::string Look(std::size_t number) {
         const ROOT_StoryJournalRow& row = Row(number);
@@ -59,7 +63,7 @@ TEST_F(JournalTest, ShowsWhatWasSeenAndWhatIsMissing) {
     EXPECT_EQ(Look(1), "Part 1: seen seen");
     EXPECT_EQ(Look(2), "Part 2: skipped");
     EXPECT_EQ(Look(3), "Play level 3 to read on: locked locked");
-    EXPECT_EQ(Look(31), "How will it end?: locked");
+    EXPECT_EQ(Look(End()), "How will it end?: locked");
 
     Row(3).introButton->Click();
     Step(60);
@@ -68,13 +72,13 @@ TEST_F(JournalTest, ShowsWhatWasSeenAndWhatIsMissing) {
 }
 
 TEST_F(JournalTest, TheLastLevelOpensTheEndOfTheStoryAlsoForWhoClosedTheGameBeforeIt) {
-    Managers::PlayerProfile()->GetLevelData("3_10")->completed = true;
+    Managers::PlayerProfile()->GetLevelData(tables::Hierarchy()->LastLevel().ID())->completed = true;
     const ROOT_Slot& slot = Managers::PlayerProfile()->SelectedSlot();
     const int beginning = slot.isIntroWatched;
     const ROOT_StoryJournalPopup& journal = OpenJournal();
-    EXPECT_EQ(Look(31), "How it ended: seen");
+    EXPECT_EQ(Look(End()), "How it ended: seen");
 
-    Row(31).outroButton->Click();
+    Row(End()).outroButton->Click();
     Await([&] { return !journal.IsOpen; });
     Await([&] {
         const ROOT_ContinuePopup* const question = engine::Find<ROOT_ContinuePopup>();
@@ -144,7 +148,7 @@ TEST_F(JournalTest, ASceneThatIsStartedAgainIsTheSameScene) {
 TEST_F(JournalTest, OfAnEpisodeAndWithoutAnything) {
     ROOT_StoryJournalPopup& journal = OpenJournal();
     const auto rows = [&] { return journal.layoutGroup->Children().size(); };
-    EXPECT_EQ(rows(), 32U);
+    EXPECT_EQ(rows(), End() + 1);
     journal.Open("episode_2");
     EXPECT_EQ(rows(), 7U);
     Managers::MainManager()->cutscenesSpreadSheet = nullptr;

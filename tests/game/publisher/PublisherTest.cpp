@@ -4,6 +4,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/data/ROOT_ConfigManager.h"
+#include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
 #include "game/data/sheets/LocationsSheet.h"
 #include "game/data/sheets/ROOT_MainSpreadSheet.h"
@@ -233,8 +234,10 @@ TEST_F(PublisherTest, HearsWhichScenesWereSkipped) {
     };
     EXPECT_THAT(watch("Intro", TimelineType::Intro, true),
                 ElementsAre("cinematic_finished episode=1 level=1 position=before skipped=true story_step=4"));
-    EXPECT_THAT(watch("Outro", TimelineType::Outro, false),
-                ElementsAre("cinematic_finished episode=3 level=30 position=after skipped=false story_step=4"));
+    const std::string last = std::to_string(tables::Hierarchy()->Levels().size());
+    EXPECT_THAT(
+        watch("Outro", TimelineType::Outro, false),
+        ElementsAre("cinematic_finished episode=3 level=" + last + " position=after skipped=false story_step=4"));
     EXPECT_THAT(watch("Credits", TimelineType::Intro, false),
                 ElementsAre("credits_shown episode=0 level=0 position=before skipped=false story_step=4"));
     EXPECT_THAT(watch("Credits", TimelineType::Gameplay, false), IsEmpty());

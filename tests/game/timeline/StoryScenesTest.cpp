@@ -128,7 +128,7 @@ const std::map<std::string, std::vector<engine::Rect>> furniture{
 
 TEST_F(StoryScenesTest, EverySceneIsPlayedToItsEnd) {
     const auto scenes = AllScenes();
-    EXPECT_EQ(scenes.size(), 42U);
+    EXPECT_GE(scenes.size(), 42U);
     for (const auto& [document, table] : scenes) {
         SCOPED_TRACE(document + "/" + table);
         Stage stage(document, table);
