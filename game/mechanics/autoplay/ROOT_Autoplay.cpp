@@ -203,7 +203,8 @@ void ROOT_Autoplay::OnGameplayStarted() {
     playBegan = engine::Time::Now();
     if (!IsAutoplayEnabled) return;
     if (!OfGenre()) {
-        Tell("Nobody knows how to play " + PlayedContent::Now().LevelID);
+        Results.push_back("Nobody knows how to play " + PlayedContent::Now().LevelID);
+        Tell(Results.back());
         return AutoplayOff();
     }
     constexpr float untilRoomIsThere = 2;
