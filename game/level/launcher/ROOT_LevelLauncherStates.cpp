@@ -196,7 +196,8 @@ ROOT_Timeline* ROOT_LevelLauncher::PlayIntro() {
     ClearTimelines();
     const Ref<ROOT_Timeline> timeline = CreateAndAttachTimeline(TimelineType::Intro, introSheet);
     if (!timeline) return nullptr;
-    if (!isWithoutGameplay) timeline->SetCutsceneAsWatched(true);
+    // The game's own count when they are over: whoever quits in the first one sees it again.
+    if (!isWithoutGameplay && !IsCurrentContentCutscene()) timeline->SetCutsceneAsWatched(true);
     if (IsCutsceneStandalone) Managers::EventManager()->OnPlayingCutsceneIsolated(LevelID, timeline.Get());
     if (!isWithoutGameplay && !timeline->IsCutsceneWithContent()) timeline->SkipToEnd(false);
     return timeline;

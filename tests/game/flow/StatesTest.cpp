@@ -92,6 +92,8 @@ TEST_F(StatesTest, CutscenesLeadOnWhenNobodyWatchesThem) {
     EXPECT_EQ(slot.isOutroWatched, CONSTANTS::CUTSCENE_SKIPPED);
 
     Managers::MainManager()->PlayGameIntro();
+    EXPECT_TRUE(PlayUntil(world, [] { return Managers::LevelLauncher()->IsPlayingIntro(); }));
+    EXPECT_EQ(slot.isIntroWatched, CONSTANTS::CUTSCENE_NOT_SEEN) << "whoever quits in it sees it again";
     EXPECT_TRUE(Reaches<MapState>());
     EXPECT_EQ(slot.isIntroWatched, CONSTANTS::CUTSCENE_SKIPPED);
     Managers::MainManager()->PlayGameCredits(true);
