@@ -36,7 +36,8 @@ void ROOT_OutroStoryJournalRow::PlayTimeline() {
 
 void ROOT_OutroStoryJournalRow::Refresh() {
     levelNumberText->Set(Managers::LangManager()->Item(WasOutroSeen() ? "ui_game_outro" : "ui_game_outro_locked"));
-    ShowOutro(WasOutroSeen(), WasOutroSeen());
+    const int watched = Managers::PlayerProfile()->SelectedSlot().isOutroWatched;
+    ShowOutro(WasOutroSeen(), watched > CONSTANTS::CUTSCENE_NOT_SEEN);
 }
 
 }  // namespace Root

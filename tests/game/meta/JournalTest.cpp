@@ -76,7 +76,7 @@ TEST_F(JournalTest, TheLastLevelOpensTheEndOfTheStoryAlsoForWhoClosedTheGameBefo
     const ROOT_Slot& slot = Managers::PlayerProfile()->SelectedSlot();
     const int beginning = slot.isIntroWatched;
     const ROOT_StoryJournalPopup& journal = OpenJournal();
-    EXPECT_EQ(Look(End()), "How it ended: seen");
+    EXPECT_EQ(Look(End()), "How it ended: skipped");
 
     Row(End()).outroButton->Click();
     Await([&] { return !journal.IsOpen; });
@@ -85,7 +85,7 @@ TEST_F(JournalTest, TheLastLevelOpensTheEndOfTheStoryAlsoForWhoClosedTheGameBefo
         if (question && question->IsOpen) engine::Find<ROOT_IngameMenu>()->continueButton->Click();
         return journal.IsOpen;
     });
-    EXPECT_EQ(slot.isOutroWatched, CONSTANTS::CUTSCENE_WATCHED);
+    EXPECT_EQ(Look(31), "How it ended: seen");
     EXPECT_EQ(slot.isIntroWatched, beginning);
 }
 
