@@ -85,6 +85,10 @@ public:
                 thing.OnPointerDoubleClick();
                 done();
             });
+            // Two taps are two, however slowly they come, as on the board without a lesson.
+            thing.TutorialPointerUp.Connect(this, [&thing, taps = 0]() mutable {
+                if (++taps == 2) thing.TutorialPointerDoubleClick.Raise();
+            });
         }
     }
     ~DoubleClick() override {

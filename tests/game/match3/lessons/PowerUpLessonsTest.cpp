@@ -53,7 +53,7 @@ TEST_F(PowerUpLessonsTest, EndByTheTwoTapsThatTheyAskFor) {
     hand.Tap(engine::Hand::PixelOf(*Line()->object));
     hand.Wait(60);
     EXPECT_TRUE(Packages().TutorialActive()) << "by one tap";
-    for (int i = 0; i < 2; ++i) hand.Tap(engine::Hand::PixelOf(*Line()->object), 2);
+    hand.Tap(engine::Hand::PixelOf(*Line()->object));  // by somebody with slow hands
     Await(IsKnown);
     Await([] { return !Line(); });
     ExpectFreedom("the lesson");
