@@ -37,12 +37,14 @@ private:
     void HandleDoubleClick();
     Signal<>* ActionsOf(ActionButtonEventType eventType);
 
+    /// Any of them: whoever lets go may be over another one by then.
+    static inline bool isPressed = false;
+
     Signal<> mouseDownActions;
     Signal<> mouseUpActions;
     Signal<> mouseHoldActions;
     Signal<> doubleClickActions;
     Vector2 onButtonDownPosition;
-    bool isPressed = false;
     double doubleClickUntil = 0;  ///< until then the next release is a double click
 };
 

@@ -402,6 +402,17 @@ TEST_F(StovesTest, WhoHasWonIsNotAskedToTryAgain) {
     EXPECT_FALSE(game.gunScript->IsAnythingUnderWay());
 }
 
+TEST_F(StovesTest, WhoAimsFromBesideAStoveThrowsAsWell) {
+    int throws = 0;
+    game.gunShotEvent.Connect([&throws] { ++throws; });
+    Begin();
+    Step(60);
+    game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown, game.gunScript->object->transform.WorldPosition());
+    game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, Stove(0));
+    game.MinigamePopup->Touch(ActionButtonEventType::ButtonUp, Stove(0));
+    EXPECT_EQ(throws, 1);
+}
+
 TEST_F(StovesTest, WhatFliesUnderTheFingerTakesNoThrowAway) {
     int throws = 0;
     game.gunShotEvent.Connect([&throws] { ++throws; });
