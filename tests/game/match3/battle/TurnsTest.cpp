@@ -175,7 +175,8 @@ TEST_F(TurnsTest, WhoStrikesBackWithTheLastHeartHasNotWon) {
     Await(&IsOver);
     EXPECT_EQ(Own().CurrentHp() + Other().CurrentHp(), 0);
     Await([] { return Question().IsOpen; });
-    EXPECT_THAT(Question().descriptionText->Get(), testing::StartsWith(Managers::LangManager()->Item("lost_draw")));
+    EXPECT_EQ(Question().descriptionText->Get(),
+              "Nobody has a heart left, and a draw isn't a win. Start this level again?");
 }
 
 TEST_F(TurnsTest, TablesMaySayAnything) {
