@@ -332,13 +332,18 @@ TEST_F(PlayerScreensTest, WhoeverKeepsTheirNameIsBackWhereTheyWere) {
 /// Some can't read yet.
 TEST_F(PlayerScreensTest, PicturesTellTheAnswersApart) {
     GoToTitle();
+    auto& players = Get<ROOT_ChangeProfilePopup>();
     const auto& question = Get<ROOT_ConfirmationPopup>();
     const engine::Image& yes = *question.optionalYesImage;
     const engine::Image& no = *question.optionalNoImage;
-    ROOT_ConfirmationPopup::AskYesOrNo({});
+    players.Open();
+    Step(30);
+    players.deleteProfileButton->Click();
     EXPECT_TRUE(yes.object->IsActiveSelf() && no.object->IsActiveSelf());
-    EXPECT_EQ(yes.sprite, question.yesSprite);
+    EXPECT_EQ(yes.sprite, players.deleteSprite) << "somebody would be forgotten";
     EXPECT_EQ(no.sprite, question.noSprite);
+    ROOT_ConfirmationPopup::AskYesOrNo({});
+    EXPECT_EQ(yes.sprite, question.yesSprite);
     ROOT_ConfirmationPopup::Tell({});
     EXPECT_FALSE(yes.object->IsActiveSelf()) << "there is nothing to choose";
 }
