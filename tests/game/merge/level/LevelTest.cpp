@@ -31,6 +31,7 @@
 #include "game/merge/ui/MRG_CoinCounter.h"
 #include "game/merge/ui/MRG_HudObjective.h"
 #include "game/merge/ui/MRG_LevelButton.h"
+#include "game/merge/ui/MRG_ObjectiveDescription.h"
 #include "game/merge/ui/MRG_UIManager.h"
 #include "game/meta/map/ROOT_MainLevelsManager.h"
 #include "game/profile/LevelData.h"
@@ -130,6 +131,14 @@ TEST_F(MergeLevelTest, AGoalOfMergingOneThingShowsTheThing) {
     ReachMap();
     PlayLevel("3_2");
     EXPECT_EQ(picture(), "merge/tool-1") << "planks, which come first, don't count";
+}
+
+TEST_F(MergeLevelTest, WhatIsToldOfAGoalHasItsPicture) {
+    PlayLevel("3_5");
+    HUD().SideObjectives()[0]->ShowDescription();
+    EXPECT_EQ(HUD().ObjectiveDescription()->Icon->sprite->Path(), "merge/anyMergeItems") << "any thing counts";
+    HUD().MainHudObjective()->ShowDescription();
+    EXPECT_EQ(HUD().ObjectiveDescription()->Icon->sprite->Path(), "merge/boat-5");
 }
 
 TEST_F(MergeLevelTest, WithoutATableOfThingsNoLevelBegins) {

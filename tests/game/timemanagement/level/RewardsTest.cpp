@@ -17,6 +17,7 @@
 #include "game/ui/level/ROOT_ScoreManager.h"
 #include "game/ui/level/RewardPlaceHolder.h"
 #include "game/ui/skins/SkinableWidgets.h"
+#include "game/ui/widgets/ROOT_NewItemText.h"
 #include "tests/game/LevelGame.h"
 
 namespace TimeManagement {
@@ -51,6 +52,16 @@ protected:
         return medals;
     }
 };
+
+TEST_F(RewardsTest, NewGoodsAreAnnouncedAlsoToWhoPlaysTheirLevelAgain) {
+    for (const bool isKnown : {false, true}) {
+        PlayLevel("1_6");
+        EXPECT_FALSE(engine::FindAll<Root::ROOT_NewItemText>().empty()) << isKnown;
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+        Managers::PlayerProfile()->GetLevelData("1_6")->completed = true;
+    }
+}
 
 TEST_F(RewardsTest, WhatAGuestPaysIsShownOnceAndGoes) {
     PlayLevel("1_2");
