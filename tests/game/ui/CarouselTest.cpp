@@ -80,6 +80,7 @@ TEST_F(CarouselTest, OfOnlyTwoEachFollowsTheOther) {
     Steps(60);
     for (const char* const next : {"d", "c", "d"}) {
         root->FindBelow("Next")->Get<engine::Button>()->Click();
+        EXPECT_GT(PlaceOf(next), 0) << "it comes from the arrow's side";
         Steps(60);
         EXPECT_NEAR(PlaceOf(next), 0, 0.5F);
     }
