@@ -70,10 +70,10 @@ protected:
         Inventory().CurrentlySelectedMechanicsEnum = MechanicsEnum::MATCH_3;
         for (const std::string& item : items) Inventory().AddItemToInventory(item);
     }
-    void OpenBriefing() {
+    void OpenBriefing(const std::string& level = "2_1") {
         Managers::UIManager()->CloseAll();
         Step(60);
-        Managers::BriefingManager()->OpenBriefingForLevel("2_1", Difficulty::Medium, {});
+        Managers::BriefingManager()->OpenBriefingForLevel(level, Difficulty::Medium, {});
         Step(60);
     }
     void Click(engine::Button& button) {
@@ -121,6 +121,14 @@ TEST_F(BagTest, WhatIsWonGoesIntoAFreePlaceOfItsKind) {
     Win({"megaphone", "woolly_cap", "hand_mirror", "tea_flask", "soup_ladle"});
     OpenBriefing();
     EXPECT_THAT(Packed(), ElementsAre("megaphone", "tea_flask", "", "hand_mirror"));
+}
+
+TEST_F(BagTest, BeforeEachFightOneSeesAgainstWhomAndWhere) {
+    for (int level = 1; level <= 10; ++level) {
+        OpenBriefing("2_" + std::to_string(level));
+        EXPECT_TRUE(Get<ROOT_BriefingPopup>().IsOpen);
+    }
+    EXPECT_THAT(mistakes.lines, testing::IsEmpty()) << "a picture is missing";
 }
 
 TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
