@@ -84,12 +84,6 @@ class Pen:
         """A shape of a material, with its outline."""
         return s.p(d, s.g(mat, axis=axis), M[mat][3], w or s.line, **more)
 
-    def tube(s, d, mat, w, line=None, light=True):
-        """A bar or wire along a path."""
-        line = line or s.line
-        s.p(d, None, M[mat][3], w + 2 * line).p(d, None, M[mat][1], w)
-        return s
-
     def e(s, x, y, rx, ry=None, fill=None, stroke=None, w=None, **more):
         ry = rx if ry is None else ry
         a = f'<ellipse cx="{x:g}" cy="{y:g}" rx="{rx:g}" ry="{ry:g}"'

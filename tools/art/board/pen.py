@@ -95,21 +95,6 @@ def star(x, y, r, q, k, turn=-90):
     return 'M' + 'L'.join(pts) + 'z'
 
 
-def twinkle(x, y, r, k=.12):
-    q = r * k
-    return f'M{n(x)} {n(y - r)}Q{n(x + q)} {n(y - q)} {n(x + r)} {n(y)}Q{n(x + q)} {n(y + q)} {n(x)} {n(y + r)}Q{n(x - q)} {n(y + q)} {n(x - r)} {n(y)}Q{n(x - q)} {n(y - q)} {n(x)} {n(y - r)}z'
-
-
-def spiral(x, y, r0, r1, turns, start=0, step=30):
-    out, count = '', int(turns * 360 / step)
-    for i in range(count + 1):
-        a, r = math.radians(start + i * step), r0 + (r1 - r0) * i / count
-        X, Y = x + r * math.cos(a), y + r * math.sin(a)
-        if i == 0: out = f'M{n(X)} {n(Y)}'
-        else: out += f'A{n(r)} {n(r)} 0 0 1 {n(X)} {n(Y)}'
-    return out
-
-
 def as_rect(m):
     x, y, w, r, h = (float(v) for v in m.groups())
     return f'<rect x="{n(x - r)}" y="{n(y)}" width="{n(w + 2 * r)}" height="{n(h + 2 * r)}" rx="{n(r)}"'

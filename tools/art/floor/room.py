@@ -3,8 +3,6 @@
 from pen import Pen, M
 from stations import cupful, mini, shine
 
-LANTERN = 'M-6 -14a6 6 0 0 1 12 0M-10 -7l5 -6H5l5 6zM-8 -5H8l2 17h-20zM-13 14h26v4h-26z'
-
 
 def table():
     s = Pen('floor/room-table', 250, 170, '0.5 0.09', 'A cable drum for two. The guest sits behind it; goods stand at y 40 to 60.')
