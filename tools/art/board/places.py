@@ -74,10 +74,6 @@ def stall(name, x, w, a, inside, wares, sign, line):
 lin('stall-in', '#3E2E50', '#5B4262 1 .6', '#75506A')
 
 
-def gull(x, y, k=1, flip=False):
-    return g(p('M-34 6C-40-14-16-30 4-22c14 6 30 18 58 18-20 16-44 24-62 20-16 0-30 0-34-10Z', 'snow', 4.5, '#5B5A80') + p('M0-12c16 0 30 8 56 8-14 12-40 16-54 6Z', 'slate', 4) + c(-26, -18, 15, 'snow', 4.5, '#5B5A80') + p('M-40-20-60-13-40-10Z', 'gold', 3.5) + c(-29, -21, 3, INK) + s('M-6 18v14M8 17v15', '#D98735', 5), f'translate({x} {y})scale({-k if flip else k} {k})')
-
-
 def far_side(color, lit):
     """The town across the harbour, where the stalls leave it to be seen: gables, a church, a dome, lamps along its quay. Low behind the board."""
     back = 'M430 492V424l30-22 26 14 34-44 26 30 44-12 30 28 60 6 40 22h120l60-14 90 16h130l50-34 36 10 44-40 30 26 40-20 60 36 40-16v80Z'
