@@ -269,7 +269,8 @@ bool M3_CharactersManager::CheckWinConditions() {
     turn.Stop();
     TogglePlayerTurn(false);
     winner = hasOneLost ? *playerTwo : *playerOne;
-    finish.TriggerEndGameWithDelay(!winner->IsAIcontrolled(), hasOneLost && hasTwoLost ? "lost_draw" : "");
+    const char* const reason = !hasOneLost ? "" : hasTwoLost ? "lost_draw" : "lost_hearts";
+    finish.TriggerEndGameWithDelay(!winner->IsAIcontrolled(), reason);
     M3_Managers::EventManager()->DuelWon.Raise(winner);
     return true;
 }

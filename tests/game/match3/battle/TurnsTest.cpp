@@ -3,7 +3,6 @@
 #include "engine/base/Format.h"
 #include "engine/scene/Search.h"
 #include "engine/ui/Text.h"
-#include "game/data/ROOT_LangManager.h"
 #include "game/match3/battle/M3_CharactersManager.h"
 #include "game/match3/battle/M3_OpponentsSheet.h"
 #include "game/match3/battle/M3_SpellsManager.h"
@@ -135,6 +134,7 @@ TEST_F(TurnsTest, WhoHasLostTriesAgainWithAllHearts) {
     Begin("2_7");
     Own().TakeDamage(1000, {M3_SourceTag::Ability}, false, 0);
     Answer(true);
+    EXPECT_EQ(Question().descriptionText->Get(), "No hearts left. Start this level again?");
     EXPECT_EQ(Own().CurrentHp(), Own().MaxHp());
     EXPECT_TRUE(Own().Actor() && Other().Actor());
     turns.clear();
