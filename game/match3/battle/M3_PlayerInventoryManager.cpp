@@ -10,6 +10,7 @@
 #include "game/core/genre/MechanicsConnector.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/data/sheets/ROOT_CharactersSheet.h"
+#include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/match3/battle/M3_CharactersSheet.h"
 #include "game/match3/battle/M3_InventoryItemDescriptionPanel.h"
 #include "game/match3/battle/M3_InventoryItemsSheet.h"
@@ -177,15 +178,18 @@ std::vector<const M3_InventoryItemsSheetData*> M3_PlayerInventoryManager::GetEqu
 
 // Experience
 
+/// There it also stays to be read: the words fly by while everything comes in.
 void M3_PlayerInventoryManager::OnSummaryPopupOpen() const {
-    if (Root::MechanicsConnector::CurrentMechanicType() == MechanicKey)
-        CheckLevelUp(Managers::ScoreManager()->Score());
+    Root::ROOT_SummaryPopup* summary = nullptr;
+    if (Root::MechanicsConnector::CurrentMechanicType() == MechanicKey &&
+        CheckLevelUp(Managers::ScoreManager()->Score()) && Managers::UIManager()->TryGetUIElement(summary))
+        summary->SetTextUnderLevelComplete((*Managers::LangManager())["ui_level_up"]);
 }
 
-void M3_PlayerInventoryManager::CheckLevelUp(std::uint32_t expEarned) const {
+bool M3_PlayerInventoryManager::CheckLevelUp(std::uint32_t expEarned) const {
     const M3_ConfigSpreadSheet* const tables = M3_ConfigSpreadSheet::Loaded();
     const Root::CharactersSheetData* const character = Managers::PlayerProfile()->GetCurrentCharacterSheetData();
-    if (Root::IsGameForTwo() || !character || !tables || !tables->CharactersSheet) return;
+    if (Root::IsGameForTwo() || !character || !tables || !tables->CharactersSheet) return false;
     const std::uint32_t experience =
         Managers::ResourcesManager()->GetResourceValueByName(Root::CONSTANTS::EXPERIENCE_RESOURCE_NAME);
     const std::uint32_t before = experience - std::min(experience, expEarned);
@@ -196,6 +200,7 @@ void M3_PlayerInventoryManager::CheckLevelUp(std::uint32_t expEarned) const {
     if (isLifted && Managers::UIManager()->TryGetUIElement(words))
         words->ShowGameplayTextInfo({.Text = (*Managers::LangManager())["ui_level_up"],
                                      .CallbackType = Root::GameplayTextInfoCallback::FlyToPosition});
+    return isLifted;
 }
 
 void M3_PlayerInventoryManager::OpenItemDescriptionPanel(const std::string& itemName,

@@ -49,8 +49,8 @@ public:
     /// Each once, in the order of the slots; without slots it is what the player has packed.
     std::vector<const M3_InventoryItemsSheetData*> GetEquippedItemsData(
         const OrderedMap<int, std::string>* equippedSlots = nullptr) const;
-    /// Says so when this much experience has just lifted the player's character to a new level.
-    void CheckLevelUp(std::uint32_t expEarned) const;
+    /// Whether this much experience has just lifted the player's character to a new level. It says so, too.
+    bool CheckLevelUp(std::uint32_t expEarned) const;
 
 private:
     void OnSummaryPopupOpen() const;

@@ -147,7 +147,10 @@ TEST_F(BagTest, AWonLevelGivesWhatLiesAboutThere) {
     EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(0), "megaphone");
     const std::uint32_t experience = Managers::ResourcesManager()->GetResourceValueByName("experience");
     EXPECT_GE(experience, 9000U) << "the score counts";
-    EXPECT_EQ(Get<ROOT_GameTextInfo>().gameplayTextInfoText->Get(), "You've got better: more hearts!");
+    const std::string news = "You've got better: more hearts!";
+    EXPECT_EQ(Get<ROOT_GameTextInfo>().gameplayTextInfoText->Get(), news);
+    const auto& line = *Get<ROOT_SummaryPopup>().textUnderLevelComplete;
+    EXPECT_EQ(line.object->IsActive() ? line.Get() : "", news);
 }
 
 TEST_F(BagTest, WhomAStoryBringsInOnceMoreKeepsTheHat) {
