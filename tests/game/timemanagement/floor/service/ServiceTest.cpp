@@ -160,10 +160,12 @@ TEST_F(ServiceTest, JornWipesTablesFetchesForMaritAndFillsLampsMeanwhile) {
     Tap("Lamp1");
     EXPECT_EQ(Jorn().CurrTarget(), &lamp) << "on his way home he turns round at once";
     EXPECT_GT(lamp.Progress(), 0.3F) << "what was done stays";
-    EXPECT_EQ(lamp.object->Need<Stageable>().StageIndex(), 1);
+    const auto& look = lamp.object->Need<engine::SpriteRenderer>().sprite;
+    const auto& stages = lamp.object->Need<Stageable>().stages;
+    EXPECT_EQ(look, stages.front().stageSprite) << "nobody takes it for one that burns";
     Await([&] { return lamp.Progress() >= 1; });
     AwaitRest(Jorn());
-    EXPECT_EQ(lamp.object->Need<Stageable>().StageIndex(), 2);
+    EXPECT_EQ(look, stages.back().stageSprite);
 
     At<OperativeTarget>("HelpersCorner").node = nullptr;
     Do({"skewer"});
