@@ -142,9 +142,7 @@ void Patience::TimeOut() const {
     TM_Managers::EventManager()->OnCustomerTimeout(guest.OrderTarget(), &guest);
     if (guest.Order()) guest.Order()->CompleteOrder(false);
     guest.PerformAction(Action::ForcedLeave);
-    if (guest.IsLeaving())
-        guest.ShowBubble(
-            {.Argument = Ref<Sprite>(GuestBubbles::ExclamationMark()), .Type = Root::BubbleType::SimpleNoTip});
+    if (guest.IsLeaving()) guest.ShowThatItGivesUp();
 }
 
 }  // namespace TimeManagement

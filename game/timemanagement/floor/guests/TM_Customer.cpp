@@ -380,6 +380,11 @@ void TM_Customer::MakeRoom() {
     StopRoutines();
     Plan(Action::ForcedLeave);
     StartStep(Leave(true), false);
+    ShowThatItGivesUp();
+}
+
+void TM_Customer::ShowThatItGivesUp() const {
+    ShowBubble({.Argument = Ref<Sprite>(GuestBubbles::ExclamationMark()), .Type = Root::BubbleType::SimpleNoTip});
 }
 
 Routine TM_Customer::Leave(bool forcedLeave) {

@@ -84,6 +84,8 @@ public:
     // The way out
     /// Leaves because somebody else needs the place, even if it was to order here again.
     virtual void MakeRoom();
+    /// Without a word a player would look for the reason.
+    void ShowThatItGivesUp() const;
     /// Gone at once, with nobody seeing it.
     virtual void InstantLeave();
     void Despawn();

@@ -195,6 +195,7 @@ TEST_F(GuestsTest, WaitForTheTableInTheirOrder) {
     ASSERT_TRUE(Until([&] { return standsAt(second, "Wait1") && standsAt(third, "Wait2"); }));
     TM_Customer& fourth = Guest("Fenja", {bun});  // there is no room: the last one has to go
     EXPECT_TRUE(third.IsLeaving());
+    EXPECT_TRUE(third.Bubble());  // and says so
     EXPECT_TRUE(Until([&] { return standsAt(fourth, "Wait2"); }));
     ASSERT_TRUE(Reaches(first, Action::Order));
     Serve(first, {tea});
