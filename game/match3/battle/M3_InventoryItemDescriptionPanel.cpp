@@ -110,8 +110,9 @@ void M3_InventoryItemDescriptionPanel::ShowActions(bool isCompatible) {
     equipButton->SetInteractable(isCompatible && !isEquipped && HasSlot());
     disenchantButton->SetInteractable(!isCompatible);
     equipText->Set(Managers::LangManager()->Item(isEquipped ? "ui_already_equipped" : "ui_equip"));
-    const engine::Button& first = isCompatible ? *equipButton : *disenchantButton;
-    if (first.IsInteractable()) OverrideStartSlot(first.object->Get<Root::SelectableObject>());
+    const engine::Button& use = isCompatible ? *equipButton : *disenchantButton;
+    const engine::Button& first = use.IsInteractable() || closeButtons.empty() ? use : *closeButtons.front();
+    OverrideStartSlot(first.object->Get<Root::SelectableObject>());
 }
 
 /// The one that the bag was opened for, or any other that it fits into.

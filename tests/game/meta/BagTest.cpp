@@ -310,6 +310,19 @@ TEST_F(BagTest, OfTwoPlayersEachPacksForThemselves) {
     EXPECT_EQ(Managers::PlayerProfile()->GetEquippedItemForSlot(0), "tea_flask");
 }
 
+TEST_F(BagTest, WhoOnlyLooksAtWhatIsPackedIsBackWithOnePress) {
+    Win({"sunday_hat"});
+    OpenBriefing();
+    OpenBag(2);
+    Press(engine::Key::Up);  // from now on there is a frame
+    Click(Ref(engine::FindObject("sunday_hat"))->Need<engine::Button>());
+    const auto& panel = Get<Match3::M3_InventoryItemDescriptionPanel>();
+    ASSERT_TRUE(panel.IsOpen);
+    Press(engine::Key::Return);
+    Step(60);
+    EXPECT_FALSE(panel.IsOpen);
+}
+
 TEST_F(BagTest, WhatDoesNotSuitIsExchangedOnce) {
     Managers::ResourcesManager()->AddTagToResource("incompatible", "woolly_cap");
     Win({"woolly_cap", "sunday_hat"});
