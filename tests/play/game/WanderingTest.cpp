@@ -174,9 +174,11 @@ protected:
             });
         };
         Until(isCounted);
+        const std::vector<std::string> names = Managers::PlayerProfile()->SlotsNames();
         for (const engine::Text* const text : engine::FindAll<engine::Text>()) {
             const auto used = languages.find(text->Get());
-            const bool isForeign = used != languages.end() && !used->second.contains(CONSTANTS::LANGUAGE());
+            const bool isForeign = used != languages.end() && !used->second.contains(CONSTANTS::LANGUAGE()) &&
+                                   std::ranges::count(names, text->Get()) == 0;
             const bool isMessage = text->object->GetAbove<ROOT_AchievementsMessagePopup>();  // it was told before
             if (isForeign && !isMessage && PlayerView::IsSeen(*text->object))
                 ADD_FAILURE() << text->Get() << " " << Where();
