@@ -36,8 +36,9 @@ Root::LevelRewardData BasePlayerProfile::HandleScore(const std::string& levelId)
 
 std::uint32_t BasePlayerProfile::HandleStars(const Root::RewardsHandlingData& data) const {
     Managers::ScoreManager()->HandleStars(data);
+    const auto& story = Root::tables::StoryLevels();
     const auto forStar = static_cast<std::uint32_t>(
-        Root::tables::StoryLevels()->GetPremiumResourceForDifficulty(data.LevelId, data.Difficulty));
+        story ? story->GetPremiumResourceForDifficulty(data.LevelId, data.Difficulty) : 0);
     std::uint32_t premium = 0;
     for (std::size_t i = 0; i < data.LevelRewardData.MainRewards.size(); ++i) {
         Root::LevelRewardEntity& star = data.LevelRewardData.MainRewards[i];

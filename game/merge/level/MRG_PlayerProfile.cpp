@@ -3,7 +3,6 @@
 #include "engine/data/Describe.h"
 #include "game/core/Managers.h"
 #include "game/core/genre/LevelRewardData.h"
-#include "game/data/Tables.h"
 #include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/merge/core/MRG_Managers.h"
 #include "game/merge/goals/MRG_ObjectivesManager.h"
@@ -16,8 +15,8 @@ DESCRIBE(MRG_PlayerProfile) {}
 bool MRG_PlayerProfile::HasStars(const std::string& levelId) const {
     const std::vector<int>* thresholds = nullptr;
     const Root::Difficulty difficulty = Root::Managers::PlayerProfile()->CurrentDifficulty();
-    return Root::tables::StoryLevels()->TryGetStarsThresholds(levelId, difficulty, thresholds) &&
-           !thresholds->empty();
+    const Root::StoryLevelSheetData* const row = Root::ROOT_StoryLevelsSheet::RowOf(levelId);
+    return row && row->TryGetStarsThresholds(difficulty, thresholds) && !thresholds->empty();
 }
 
 std::uint32_t MRG_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& data) {

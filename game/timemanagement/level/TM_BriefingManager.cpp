@@ -62,7 +62,7 @@ bool TM_BriefingManager::HidesCritter(const std::string& levelId) const {
 }
 
 void TM_BriefingManager::PreparePopupUI(Root::ROOT_BriefingPopup& popup, const std::string& levelId) {
-    if (!Root::tables::StoryLevels()->Rows.Contains(levelId))
+    if (!Root::ROOT_StoryLevelsSheet::RowOf(levelId))
         return Root::Report::InspectorWarning("Level {0} not declared", levelId);
     popup.ToggleNoGameplayHeader(false);
     ShowSideGoal(popup, Template<TM_Objective>("Level/" + levelId).Get());

@@ -15,6 +15,7 @@
 #include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
+#include "game/level/briefing/ROOT_BriefingManager.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "tests/Mistakes.h"
@@ -138,6 +139,10 @@ TEST_F(BrokenTemplatesTest, TheGamePlaysOnWithoutAnyOneOfItsTablesScenesAndSetti
             leaving.Connect([] { Root::Managers::MainManager()->LoadMap(); });
             leaving.Raise();
             world.Play(60);
+            for (const char* const level : {"1_2", "2_2", "3_2"})
+                world.Open([level] {
+                    Root::Managers::BriefingManager()->OpenBriefingForLevel(level, Root::Difficulty::Medium, {});
+                });
             fs::remove_all(folder);
         }
 }
