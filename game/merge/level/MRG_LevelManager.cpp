@@ -128,6 +128,7 @@ void MRG_LevelManager::CompleteLevel(const std::string& levelName, bool forceCom
 }
 
 void MRG_LevelManager::FinishObjectives() {
+    if (!GameplaySheetValid()) return;  // its tables are broken, and nothing of it is there
     if (!MergeManagersLoaded) LoadMergeManagers();
     MRG_Managers::ObjectivesManager()->FinishAllObjectives();
     Managers::ScoreManager()->GiveFirstStar();

@@ -16,6 +16,7 @@
 #include "game/core/Managers.h"
 #include "game/flow/ROOT_MainManager.h"
 #include "game/level/briefing/ROOT_BriefingManager.h"
+#include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/popups/ROOT_Popup.h"
 #include "tests/Mistakes.h"
@@ -145,6 +146,23 @@ TEST_F(BrokenTemplatesTest, TheGamePlaysOnWithoutAnyOneOfItsTablesScenesAndSetti
                 });
             fs::remove_all(folder);
         }
+}
+
+TEST_F(BrokenTemplatesTest, ASceneOfTheJournalWhoseLevelCannotBeReadLeadsToTheMap) {
+    ASSERT_TRUE(WriteFile(folder / "Sheets/main/Navbars.json", "{ cut off"));
+    for (const char* const level : {"1_1", "2_1", "3_1"}) {
+        SCOPED_TRACE(level);
+        ForgetAssets();
+        PlayedWorld world;
+        Scenes::Load("base");
+        world.Play(100);
+        Root::Managers::LevelLauncher()->SetStandaloneCutscene();
+        Root::Managers::LevelLauncher()->SkipGameplay = true;
+        Root::Managers::Flow()->TryPlayLevel(level);
+        for (int seconds = 0; seconds < 30 && !Root::Managers::MainManager()->IsDuringMap(); ++seconds)
+            world.Play(20);
+        EXPECT_TRUE(Root::Managers::MainManager()->IsDuringMap());
+    }
 }
 
 TEST_F(BrokenTemplatesTest, TheGameOfDuelsPlaysOnWithoutAnyOneOfItsTables) {
