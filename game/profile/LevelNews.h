@@ -10,6 +10,7 @@ namespace Root {
 /// profile keeps it until a map shows it: there these things are still dark, and light up before the player's eyes.
 struct LevelNews {
     std::string Level;                  ///< none: there is nothing to show
+    bool IsFirstWin = false;            ///< its lantern is new
     std::set<std::size_t> Stars = {};   ///< from 0
     std::set<std::size_t> Awards = {};  ///< in the order in which the level's button has them
 

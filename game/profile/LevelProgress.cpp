@@ -169,6 +169,7 @@ void LevelProgress::UpdateLevelData(const std::string& levelId, bool forceComple
     if (!data) return;
     bool firstComplete = false;
     SetLevelCompleted(levelId, *data, firstComplete, forceComplete);
+    if (firstComplete && News.Level == levelId) News.IsFirstWin = true;
     UpdateLevelInformation(levelId);
     if (const ROOT_ScoreManager* const score = Managers::ScoreManager())
         data->bestScore = std::max(data->bestScore, score->Score());

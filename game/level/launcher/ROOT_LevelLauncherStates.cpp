@@ -47,7 +47,7 @@ bool ROOT_LevelLauncher::PrepareData() {
     PrepareLevelManager();
     ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     if (LevelIds::IsLevelWithoutGameplay(LevelID)) profile.SetLastPlayedLevel(LevelID);
-    if (!IsCutsceneStandalone) profile.News = {.Level = LevelID};
+    if (!IsCutsceneStandalone && !LevelID.empty()) profile.News = {.Level = LevelID};
     InitTogglables();
     LoadInitState();
     return true;

@@ -135,7 +135,8 @@ void ROOT_ScrollMapController::RefreshMap() {
     const std::string aboutToShow = next.empty() ? "" : profile.News.Level;
     const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;
     if (const Object* const first = WhereKeysBegin(reached, next)) ROOT_MainLevelsManager::SetStartSlot(*first);
-    ShowProgress(reached, aboutToShow);
+    // No level follows the last one, but its lantern is new as well.
+    ShowProgress(reached, profile.News.IsFirstWin ? profile.News.Level : aboutToShow);
     ShowNews();
 }
 

@@ -104,9 +104,11 @@ TEST_F(StatesTest, CutscenesLeadOnWhenNobodyWatchesThem) {
 TEST_F(StatesTest, AStartWithACutsceneGoesOnWithTheStory) {
     ROOT_MainManager& manager = *Managers::MainManager();
     ROOT_MainManager::DebugData.Level = CONSTANTS::GAME_OUTRO_NAME;
+    Managers::PlayerProfile()->News = {.Level = "3_10"};
     manager.Go(manager.PlayDebugLevel());
     EXPECT_TRUE(PlayUntil(world, [] { return PlayedContent::Now().CutsceneRunning; }));
     EXPECT_TRUE(Reaches<MainMenuState>()) << "by way of the credits";
+    EXPECT_EQ(Managers::PlayerProfile()->News.Level, "3_10") << "its lantern is still to be lit";
 }
 
 TEST_F(StatesTest, TheEndOfALevelDecidesWhatFollows) {

@@ -30,10 +30,10 @@ protected:
 
     void Win(const std::vector<std::string>& levels) {
         for (const std::string& level : levels) {
+            Profile().News = {.Level = level};
             Profile().GetLevelData(level)->stars = {2, 1, -1};
             Profile().UpdateLevelData(level, false);
             Profile().SetLastPlayedLevel(level);
-            Profile().News = {.Level = level};
         }
     }
     /// Until it is there to be seen.

@@ -318,6 +318,17 @@ TEST_F(MapTest, LanternsAndPlacesTellHowFarTheStoryIs) {
     EXPECT_EQ(lanterns(0), "Lit Lit Lit Lit Lit ");
     EXPECT_EQ(place(0), "Lit ");
     EXPECT_EQ(place(1), "Opening ");
+
+    Managers::MainManager()->LoadMainMenu();  // after the end of the story
+    Wait(2);
+    for (const ROOT_Level* const level : tables::Hierarchy()->Levels()) Win({level->ID()});
+    GoToMap(true);
+    Wait(0.5F);
+    EXPECT_EQ(lanterns(5), "Lit Lit Lit Lit Dark ");
+    EXPECT_EQ(place(5), "Opening ");
+    Wait(4);
+    EXPECT_EQ(lanterns(5), "Lit Lit Lit Lit Lit ");
+    EXPECT_EQ(place(5), "Lit ");
 }
 
 TEST_F(MapTest, TheTitleNamesTheEpisodeOfThePage) {
