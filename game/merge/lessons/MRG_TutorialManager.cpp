@@ -12,12 +12,14 @@
 #include "game/merge/core/MRG_Managers.h"
 #include "game/tutorial/AwaitedUse.h"
 #include "game/tutorial/kinds/TutorialWithAssignedObjects.h"
+#include "game/ui/input/ROOT_ClickCallback.h"
 #include "game/ui/input/ROOT_InputBlocker.h"
 #include "game/ui/input/ROOT_InputManager.h"
 
 namespace Merge {
 
 using Mechanics::Cell;
+using Root::ActionButtonEventType;
 using Trigger = Root::ROOT_TutorialTriggerEvent;
 
 DESCRIBE(MRG_TutorialManager) {}
@@ -54,6 +56,11 @@ bool MRG_TutorialManager::HandleObjectAction(const Root::AwaitedUse& use) {
     Root::Managers::InputManager()->inputBlocker->LetThrough(*visual->clickCallback);
     visual->IsMoveManagedByTutorial = true;
     item->InteractableItemActionEnd.Connect(&use.listener, use.done);
+    if (use.isDoubleClick)  // two taps are two, however slowly they come
+        visual->clickCallback->AddAction(ActionButtonEventType::ButtonUp, &use.listener,
+                                         [visual, taps = 0]() mutable {
+                                             if (++taps >= 2) visual->DoubleClick.Raise();
+                                         });
     return true;
 }
 

@@ -119,12 +119,12 @@ TEST_F(FirstLessonsTest, NobodyIsSentTwiceToTheSameGuest) {
 }
 
 /// The tree takes three seconds, and begins anew when it is touched.
-TEST_F(FirstLessonsTest, WhoTapsOnAndOnGetsTheWoodToo) {
+TEST_F(FirstLessonsTest, WhoTapsOnAndOnGetsTheWoodTooHoweverSlowly) {
     PlayLevel("3_7");
     Await([] { return IsShown("merge_3_7_harvest"); });
     for (int taps = 0; taps < 10 && !HasSeen("merge_3_7_harvest"); ++taps) {
-        hand.Tap(Lights().back(), 2);
-        hand.Wait(60);
+        hand.Tap(Lights().back());
+        hand.Wait(75);
     }
     EXPECT_TRUE(HasSeen("merge_3_7_harvest"));
 }
