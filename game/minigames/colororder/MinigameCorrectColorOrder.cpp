@@ -117,6 +117,8 @@ void MinigameCorrectColorOrder::JudgeRow() {
     Show(*_currentRow->Children()[RowLength], isRight ? correctPointSprite : incorrectPointSprite);
     if (isRight) return Win();
     if (_currentTry >= ammountOfTries) return OnMinigameRestart();
+    // What was picked just before is still swinging, and the next row would get its size.
+    for (std::size_t i = 0; i + 1 < RowLength; ++i) engine::KillTweens(*_currentRow->Children()[i]);
     _currentRow = CreateNewRow(*_currentRow, *row);
     _currentCorrectPointsRow = CreateNewRow(*_currentCorrectPointsRow, *correctPointsRow);
     chosenColors.clear();

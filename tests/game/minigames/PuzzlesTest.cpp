@@ -351,6 +351,19 @@ TEST_F(CardsTest, MarksSayWhatIsRightAndTheLastRowBeginsAnew) {  // the code: Re
     EXPECT_TRUE(game.IsWon());
 }
 
+TEST_F(CardsTest, WhoGuessesQuicklyGetsRowsOfOneSize) {
+    Begin();
+    for (int row = 0; row < 4; ++row)
+        for (int place = 0; place < 4; ++place) {
+            Guess("M");
+            Step(6);  // less than a card swings
+        }
+    Step(60);
+    for (const Object* const row : RowsOf(*game.row))
+        for (std::size_t i = 0; i < 4; ++i)
+            EXPECT_EQ(row->Children()[i]->transform.Scale(), game.row->Children()[i]->transform.Scale());
+}
+
 TEST_F(CardsTest, WhenTheirTemplateLeavesOneOutTheLevelGoesOnWithoutThem) {
     game.orderShown.front() = nullptr;
     launcher->OnActionStart(
