@@ -1,9 +1,11 @@
 #include "engine/base/Math.h"
 #include "engine/collide/Collider.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/minigames/action/MinigamePUMP.h"
 #include "game/minigames/action/MinigameQTE.h"
+#include "game/minigames/action/MinigameSTRUGGLE.h"
 #include "game/minigames/aim/MinigameAim.h"
 #include "game/minigames/buildpath/ROOT_MinigameBuildPath.h"
 #include "game/minigames/buttonsequence/ROOT_MinigameButtonSequence.h"
@@ -489,6 +491,22 @@ TEST_F(HullTest, ABrushThatIsPutDownElsewhereLeavesNothingInBetween) {
     EXPECT_LT(Progress(), 3 * dab);
     Hold(left, 5);
     EXPECT_GT(Progress(), 3 * dab) << "a quick hand leaves no gap";
+}
+
+class FishTest : public PuzzleTest<MinigameSTRUGGLE> {
+protected:
+    FishTest() : PuzzleTest("HoldOnHarke") {}
+};
+
+TEST_F(FishTest, HangsInTheNetInTheEnd) {
+    Begin();
+    game.object->GetBelow<engine::Slider>()->Set(1);
+    game.onSuccess.Raise();
+    Step(80);
+    const auto placeOf = [this](const char* name) {
+        return game.object->FindBelow(name)->transform.WorldPosition();
+    };
+    EXPECT_NEAR(placeOf("Catch").x, placeOf("Net").x, 0.2F);
 }
 
 class BuoyTest : public PuzzleTest<MinigamePUMP> {
