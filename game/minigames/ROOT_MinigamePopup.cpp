@@ -229,7 +229,8 @@ void ROOT_MinigamePopup::Touch(ActionButtonEventType eventType, Vector2 place) {
     constexpr float border = 0.01F;
     place = ROOT_CameraManager::GetCameraBoundaries(*picture->camera, border).Nearest(place);
     const auto things = engine::CollidersAt(place, 1U << ROOT_Minigame::Layer);
-    auto* const callback = things.empty() ? nullptr : things.front()->object->Get<ROOT_ClickCallback>();
+    auto* callback = things.empty() ? nullptr : things.front()->object->Get<ROOT_ClickCallback>();
+    if (!callback && eventType == ActionButtonEventType::ButtonUp) callback = touched;  // it is no longer held
     if (eventType != ActionButtonEventType::ButtonHold)
         touched = eventType == ActionButtonEventType::ButtonDown ? callback : nullptr;
     if (callback) ROOT_PlayerController::ClickOnCallback(*callback, eventType, place);

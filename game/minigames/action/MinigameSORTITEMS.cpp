@@ -1,6 +1,7 @@
 #include "game/minigames/action/MinigameSORTITEMS.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/data/Describe.h"
 #include "engine/motion/Tween.h"
@@ -36,19 +37,27 @@ void MinigameSORTITEMS::OnStart(Action onFinish) {
         elementButtons[i]->object->transform.SetWorldPosition(elements[i].originPosition);
     }
     inputLocked = false;
+    pressed = nullptr;
     ROOT_Minigame::OnStart(std::move(onFinish));
 }
 
+void MinigameSORTITEMS::OnButtonDown(MinigameElementButton& button) {
+    pressed = button;
+}
+
+/// Many carry a thing to its place, and let go over another one or beside them all.
 void MinigameSORTITEMS::OnButtonUp(MinigameElementButton& button) {
-    const auto found = std::ranges::find(elementButtons, Ref(button));
+    const Ref<MinigameElementButton> meant = std::exchange(pressed, nullptr);
+    const auto found = std::ranges::find(elementButtons, meant ? meant : Ref(button));
     if (inputLocked || IsWon() || found == elementButtons.end()) return;
     const auto index = static_cast<std::size_t>(found - elementButtons.begin());
     if (std::exchange(elements[index].placed, true)) return;
     inputLocked = true;
-    OnClick(button.object);
+    Object& thing = *(*found)->object;
+    OnClick(&thing);
     const Vector3 target = slots[index]->transform.WorldPosition();
-    button.object->transform.SetWorldPosition(Vector3{button.object->transform.WorldPosition(), target.z - 0.01F});
-    engine::MoveTo(*button.object, target, flightSeconds).Unscaled().Then(this, &MinigameSORTITEMS::CheckButtons);
+    thing.transform.SetWorldPosition(Vector3{thing.transform.WorldPosition(), target.z - 0.01F});
+    engine::MoveTo(thing, target, flightSeconds).Unscaled().Then(this, &MinigameSORTITEMS::CheckButtons);
 }
 
 /// None may hang behind a gap.

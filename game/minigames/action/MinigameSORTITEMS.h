@@ -17,6 +17,7 @@ public:
 
     std::string Name() const override { return "MinigameSORTITEMS"; }
     void OnStart(Action onFinish) override;
+    void OnButtonDown(MinigameElementButton& button) override;
     void OnButtonUp(MinigameElementButton& button) override;
 
 protected:
@@ -32,6 +33,7 @@ private:
     void ResetGame();
 
     std::vector<Element> elements;
+    Ref<MinigameElementButton> pressed;
     bool inputLocked = false;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/minigames/action/MinigamePUMP.h"
 #include "game/minigames/action/MinigameQTE.h"
+#include "game/minigames/action/MinigameSORTITEMS.h"
 #include "game/minigames/action/MinigameSTRUGGLE.h"
 #include "game/minigames/aim/MinigameAim.h"
 #include "game/minigames/buildpath/ROOT_MinigameBuildPath.h"
@@ -507,6 +508,27 @@ TEST_F(FishTest, HangsInTheNetInTheEnd) {
         return game.object->FindBelow(name)->transform.WorldPosition();
     };
     EXPECT_NEAR(placeOf("Catch").x, placeOf("Net").x, 0.2F);
+}
+
+class CatchTest : public PuzzleTest<MinigameSORTITEMS> {
+protected:
+    CatchTest() : PuzzleTest("HarkesCatch") {}
+
+    void Carry(std::size_t thing, Vector2 to) {
+        const Vector2 grip = game.elementButtons[thing]->object->Need<engine::Collider>().WorldBounds().Center();
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown, grip);
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, to);
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonUp, to);
+        Step(60);
+        EXPECT_EQ(Vector2(game.elementButtons[thing]->object->transform.WorldPosition()), Hook(thing));
+    }
+    Vector2 Hook(std::size_t thing) const { return game.slots[thing]->transform.WorldPosition(); }
+};
+
+TEST_F(CatchTest, WhatIsCarriedToAHookIsHungUp) {
+    Begin();
+    Carry(0, Hook(0));
+    Carry(1, game.elementButtons[3]->object->Need<engine::Collider>().WorldBounds().Center());
 }
 
 class BuoyTest : public PuzzleTest<MinigamePUMP> {
