@@ -64,7 +64,8 @@ void ROOT_AchievementsPopupRow::UpdateState(bool forceUnlocked) {
     ShowDescription();
     const int shown = showCurrentStageGoalAsTarget ? currentStage : nextStage;
     const int goal = shown < 0 ? 0 : Achievement->stages[static_cast<std::size_t>(shown)].goal;
-    if (progressText) progressText->Set(engine::Format("{0} / {1}", Achievement->Progress, goal));
+    if (progressText)  // the last step may have gone beyond the last goal
+        progressText->Set(engine::Format("{0} / {1}", std::min(Achievement->Progress, goal), goal));
     if (progressSlider)
         progressSlider->SetQuietly(
             goal == 0 ? 1 : static_cast<float>(Achievement->Progress) / static_cast<float>(goal));

@@ -77,6 +77,15 @@ TEST_F(AchievementsTest, StagesAreUnlockedOnceAndKept) {
     EXPECT_THAT(StatusOf(pearl), testing::ElementsAre(2, 2, 1));
 }
 
+TEST_F(AchievementsTest, TheListNeverCountsBeyondTheLastGoal) {
+    Managers::EventManager()->OnResourceEarned("premium_currency", 71, "", "");
+    Managers::UIManager()->OpenPopup<ROOT_AchievementsPopup>();
+    std::vector<std::string> counts;
+    for (const ROOT_AchievementsPopupRow* const row : engine::FindAll<ROOT_AchievementsPopupRow>())
+        if (row->Achievement == &Find("pearl") && row->progressText) counts.push_back(row->progressText->Get());
+    EXPECT_THAT(counts, testing::ElementsAre("70 / 70"));
+}
+
 TEST_F(AchievementsTest, WhoPlaysByKeysIsWhereTheListHasGone) {
     Press(engine::Key::Right);  // the pointer is in use until then
     Managers::EventManager()->OnResourceEarned("premium_currency", 10, "", "");
