@@ -68,6 +68,8 @@ private:
 class ROOT_AchievementUnlockAllStoryAchievements : public ROOT_Achievement {
     DESCRIBED(ROOT_AchievementUnlockAllStoryAchievements, ROOT_Achievement)
 protected:
+    /// The last of them may come from the journal, as any poster.
+    bool CanProgress() const override { return true; }
     void SubscribeToEvents() override;
 };
 

@@ -1,7 +1,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/data/ROOT_LevelsHierarchy.h"
 #include "game/data/Tables.h"
+#include "game/meta/achievements/ROOT_AchievementsConfig.h"
 #include "game/meta/achievements/ROOT_StoryAchievement.h"
 #include "game/meta/journal/ROOT_StoryJournalPopup.h"
 #include "game/meta/journal/ROOT_StoryJournalRow.h"
@@ -122,11 +124,17 @@ TEST_F(JournalTest, ASceneLeadsBackToItsRow) {
 
 TEST_F(JournalTest, ASceneInWhichTheGameWasKilledIsThereWithItsPoster) {
     Managers::PlayerProfile()->GetLevelData("1_5")->completed = true;
+    for (const char* const other : {"poster_2", "poster_3", "poster_4", "poster_5", "poster_6"})
+        ROOT_StoryAchievementsConfig::Find(other)->AddProgress(1, false);
     OpenJournal();
     Row(5).outroButton->Click();
     Await([] { return Managers::LevelLauncher()->IsPlayingOutro(); });
     Managers::LevelLauncher()->SkipCurrentTimeline(false, true);
     EXPECT_TRUE(ROOT_StoryAchievementsConfig::Find("poster_1")->FullComplete());
+    const auto& achievements = Managers::ConfigManager()->AchievementsConfig->Achievements;
+    const auto forAll =
+        std::ranges::find(achievements, "five_cats", [](const auto& one) { return one->AchievementID; });
+    EXPECT_TRUE((*forAll)->FullComplete()) << "it was the last one";
 }
 
 TEST_F(JournalTest, ASceneThatIsStartedAgainIsTheSameScene) {
