@@ -73,6 +73,7 @@ protected:
 TEST_F(DuelForTwoTest, BothPlayInTurnsWithWhatTheyPacked) {
     AwaitTurnOf("Ann");
     EXPECT_TRUE(engine::FindObject("2_10/Ferry")) << "where the map says";
+    EXPECT_FALSE(engine::FindObject("Barrel")) << "it belongs to the market";
     EXPECT_EQ(ActivePlayer(), 0);
     ASSERT_EQ(Duel().RightCharacter()->SpellsForThisCharacter.size(), 2U);
     EXPECT_EQ(Duel().RightCharacter()->SpellsForThisCharacter[0]->SpellSource, "tray");
