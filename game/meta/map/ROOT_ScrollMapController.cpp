@@ -127,10 +127,11 @@ void ROOT_ScrollMapController::FindUnseenLevel() const {
 }
 
 void ROOT_ScrollMapController::RefreshMap() {
+    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
+    scrollSnapBase->SetPage(profile.CurrentMapData.Page, true);  // two begin at the first, wherever one was before
     FindUnseenLevel();
     for (const Ref<ROOT_MapPage>& page : pages) page->RefreshLevelButtonsState();
     RefreshWayBack();
-    ROOT_PlayerProfile& profile = *Managers::PlayerProfile();
     const std::string next = profile.LevelAfterNews();
     const std::string aboutToShow = next.empty() ? "" : profile.News.Level;
     const std::string reached = aboutToShow.empty() ? ReachedLevel() : aboutToShow;

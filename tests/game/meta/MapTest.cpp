@@ -188,6 +188,11 @@ TEST_F(MapTest, WhoeverPlaysAnEarlierLevelAgainStaysOnItsPage) {
 }
 
 TEST_F(MapTest, TwoBeginWithTheFirstLevelOfThePageThatIsOpen) {
+    Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1"});
+    GoToMap(false);
+    Managers::MainManager()->LoadMainMenu();
+    Wait(3);
+    ASSERT_EQ(Map().scrollSnapBase->Page(), 1) << "where one was before";
     Managers::Flow()->GameplayType = GameplayType::Multiplayer;
     Win({"1_1", "1_2", "1_3", "1_4", "1_5", "2_1"});
     Profile().SetUnlockAnimationPlayed("2_2");
@@ -196,6 +201,7 @@ TEST_F(MapTest, TwoBeginWithTheFirstLevelOfThePageThatIsOpen) {
     Wait(2);
     EXPECT_EQ(engine::Find<ROOT_MapMenu>()->startSlot, Button("1_1").object->Get<SelectableObject>());
     EXPECT_EQ(Profile().CurrentMapData.Page, 0);
+    EXPECT_EQ(Map().scrollSnapBase->Page(), 0) << "below that page's title";
     Managers::Flow()->GameplayType = GameplayType::Singleplayer;
 }
 
