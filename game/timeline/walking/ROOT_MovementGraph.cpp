@@ -21,7 +21,8 @@ template <class Edge>
 class OpenEdges {
 public:
     void Add(float distance, Edge& edge) {
-        auto chain = std::ranges::lower_bound(chains, distance, std::ranges::greater(), &Chain::distance);
+        auto chain =
+            std::ranges::find_if(chains, [distance](const Chain& one) { return one.distance <= distance; });
         if (chain == chains.end() || chain->distance != distance) chain = chains.insert(chain, {distance, nullptr});
         edge.next = std::exchange(chain->first, &edge);
     }
@@ -113,18 +114,15 @@ ROOT_MovementGraph::Guides ROOT_MovementGraph::SpreadGuideTree(int target) {
     tree->guides.resize(nodes.size());
     Guide* const guides = tree->guides.data();
 
+    Edge start{target, target, Direction::None, 0};
     OpenEdges<Edge> open;
-    const auto addEdgesTo = [&](int to, float distance) {
-        for (Edge& edge : edgesTo[static_cast<std::size_t>(to)])
-            if (guides[edge.from].distance < 0) open.Add(distance + edge.length, edge);
-    };
-    guides[target].distance = 0;
-    addEdgesTo(target, 0);
+    open.Add(0, start);
     while (!open.IsEmpty()) {
         const auto [distance, edge] = open.Take();
         if (guides[edge->from].distance >= 0) continue;
         guides[edge->from] = {edge->dir, distance};
-        addEdgesTo(edge->from, distance);
+        for (Edge& further : edgesTo[static_cast<std::size_t>(edge->from)])
+            if (guides[further.from].distance < 0) open.Add(distance + further.length, further);
     }
     return tree;
 }
