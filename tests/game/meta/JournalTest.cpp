@@ -87,7 +87,7 @@ TEST_F(JournalTest, TheLastLevelOpensTheEndOfTheStoryAlsoForWhoClosedTheGameBefo
         if (question && question->IsOpen) engine::Find<ROOT_IngameMenu>()->continueButton->Click();
         return journal.IsOpen;
     });
-    EXPECT_EQ(Look(31), "How it ended: seen");
+    EXPECT_EQ(Look(End()), "How it ended: seen");
     EXPECT_EQ(slot.isIntroWatched, beginning);
 }
 
