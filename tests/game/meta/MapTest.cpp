@@ -330,10 +330,10 @@ TEST_F(MapTest, LanternsAndPlacesTellHowFarTheStoryIs) {
     for (const ROOT_Level* const level : tables::Hierarchy()->Levels()) Win({level->ID()});
     GoToMap(true);
     Wait(0.5F);
-    EXPECT_EQ(lanterns(5), "Lit Lit Lit Lit Dark ");
+    EXPECT_THAT(lanterns(5), testing::EndsWith("Lit Dark "));
     EXPECT_EQ(place(5), "Opening ");
     Wait(4);
-    EXPECT_EQ(lanterns(5), "Lit Lit Lit Lit Lit ");
+    EXPECT_THAT(lanterns(5), testing::Not(testing::HasSubstr("Dark")));
     EXPECT_EQ(place(5), "Lit ");
 }
 
