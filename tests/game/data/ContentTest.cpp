@@ -146,5 +146,15 @@ TEST_F(ContentTest, PlacesHaveTheStorysLevels) {
     EXPECT_THAT(TakeMistakes(), testing::IsEmpty());
 }
 
+TEST_F(ContentTest, WhoIsOutInTheStormSitsInNoTeaHouse) {
+    // Harke and Petronella are missing when the sixth evening begins, and come back when the tenth is over.
+    for (int evening = 6; evening <= 10; ++evening) {
+        const auto guests = engine::ReadFile("content/Sheets/teahouse/" + std::to_string(evening) + ".json");
+        ASSERT_TRUE(guests);
+        for (const char* const missing : {"\"fisherman\"", "\"fishseller\""})
+            EXPECT_THAT(*guests, testing::Not(testing::HasSubstr(missing))) << "evening " << evening;
+    }
+}
+
 }  // namespace
 }  // namespace Root
