@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/draw/Group.h"
+#include "engine/draw/Phrases.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
 #include "game/merge/level/MRG_DiaryManager.h"
@@ -85,6 +87,25 @@ TEST_F(MergeDiaryTest, SpeaksThePresentLanguage) {
     Step(10);
     const std::vector<std::string> after = texts();
     for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NE(after[i], before[i]);
+}
+
+/// A longer one is broken anywhere, or shrinks what is told of this thing alone.
+TEST_F(MergeDiaryTest, EachWordThatIsToldFitsIntoItsColumn) {
+    using enum Root::CONSTANTS::SupportedLanguages;
+    for (const auto language : {ja, de, en}) {
+        Root::CONSTANTS::SET_LANGUAGE(language);
+        Step(10);
+        for (const auto& [family, tab] : Popup()->Tabs)
+            for (const Ref<MRG_DiaryItemPanel>& panel : tab->tabContent->DiaryItemPanels) {
+                const engine::Text& told = *panel->ItemDescription;
+                const float room = told.object->transform.Size().x / engine::Canvas::PixelAt(*told.object);
+                for (const std::string_view word : engine::Phrases(told.Get())) {
+                    engine::TextBlock alone;
+                    alone.Set(engine::text::Trim(word), told);
+                    EXPECT_LE(alone.Size().x, room) << word;
+                }
+            }
+    }
 }
 
 TEST_F(MergeDiaryTest, FamiliesShowTheWayFromTheFirstStepToTheLast) {
