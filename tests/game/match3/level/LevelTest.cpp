@@ -153,7 +153,7 @@ TEST_F(Match3LevelTest, WhoReachesTheGoalsWithoutAStarHearsWhatWasMissing) {
     const Root::ROOT_ScoreManager& score = *Managers::ScoreManager();
     const int missing = score.FirstStarThreshold() - static_cast<int>(score.Score());
     EXPECT_EQ(Question().reasonText->Get(),
-              "All done, but " + std::to_string(missing) + " points before the first star!");
+              "All done, but " + std::to_string(missing) + " points short of the first star!");
 }
 
 TEST_F(Match3LevelTest, WhoBeatsTheOpponentHasWonHoweverFewThePoints) {

@@ -657,8 +657,9 @@ TEST_F(TeahouseLevel, ALostOneCanBeTriedAgainOrGivenUp) {
         if (!tryAgain) score.AddScore(static_cast<std::uint32_t>(score.FirstStarThreshold()) - 10, nullptr);
         auto& question = AwaitPopup<Root::ROOT_ConfirmationPopup>();
         EXPECT_TRUE(Guests().empty());
-        EXPECT_EQ(question.reasonText->Get(), tryAgain ? "The guests have left before the first star."
-                                                       : "The guests have left, 10 points before the first star!");
+        EXPECT_EQ(question.reasonText->Get(), tryAgain
+                                                  ? "The guests have left before the first star."
+                                                  : "The guests have left, 10 points short of the first star!");
         (tryAgain ? question.confirmButton : question.declineButton)->Click();
         if (!tryAgain) break;
         Await([] { return !TM_Managers::LevelManager()->IsDuringGameplay(); });
