@@ -465,6 +465,22 @@ TEST_F(SailTest, ASmallerSeamIsSewnMoreExactly) {
     EXPECT_GT(sew(start), before);
 }
 
+TEST_F(SailTest, TheNeedleIsTakenByItsMiddleAndNeverLost) {
+    Begin();
+    const Object& needle = *game.shapesData[0]->painter->object;
+    const auto pull = [&](float to) {
+        const Vector2 middle = needle.Need<engine::SpriteRenderer>().WorldBounds().Center();
+        const Vector2 goal{to, middle.y};
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown, middle);
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, goal);
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonUp, goal);
+        return needle.transform.WorldPosition().x;
+    };
+    EXPECT_NEAR(pull(1), 1, 0.01F);
+    pull(100);
+    EXPECT_NEAR(pull(-1), -1, 0.01F) << "it was let go beside the picture";
+}
+
 class HullTest : public PuzzleTest<ROOT_MinigameFillPoints> {
 protected:
     HullTest() : PuzzleTest("VarnishTheHull") {}
