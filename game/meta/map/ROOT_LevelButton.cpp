@@ -244,6 +244,7 @@ float ROOT_LevelButton::DefaultButtonScale() const {
 void ROOT_LevelButton::SetButtonScale(float scale) {
     engine::Transform& transform = object->transform;
     const float before = transform.Scale().x;
+    scale *= sizeInRow;
     transform.SetScale(scale);
     const Vector2 size = transform.Size();
     if (before != 0) transform.SetSize({size.x * scale / before, size.y});

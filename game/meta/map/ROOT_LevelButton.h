@@ -49,6 +49,7 @@ public:
     Ref<engine::Text> levelNumberLabel;
 
     std::string levelName;
+    float sizeInRow = 1;  ///< less where many share it
     Root::LevelButtonState LevelButtonState = Root::LevelButtonState::Locked;
     bool PlayingScoreAnimation = false;
 

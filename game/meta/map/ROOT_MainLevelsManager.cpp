@@ -107,7 +107,7 @@ ROOT_LevelButton* ROOT_MainLevelsManager::CreateButton(const ROOT_LevelsPack& le
         return !ROOT_PlayerProfile::IsLevelFlaggedAs(level->ID(), LevelTypeFlags::Side);
     };
     if (std::cmp_greater(std::ranges::count_if(levelsPack.Levels, isInRow), LargeLevelsButtonCapOnPage))
-        button->object->transform.SetScale(SmallButtonSize);
+        button->sizeInRow = SmallButtonSize;
     button->Init(data, activeLvlButtonIncreaseScaleValue, lockedLvlButtonDecreaseScaleValue);
     Remember(*button);
     return button;

@@ -23,7 +23,7 @@ public:
     using Pages = std::vector<Object*>;  ///< of the navigation bar, one for each pack
 
     static constexpr std::size_t LargeLevelsButtonCapOnPage = 6;
-    static constexpr Vector2 SmallButtonSize{0.8F, 0.8F};  ///< on pages with more than that
+    static constexpr float SmallButtonSize = 0.8F;  ///< on pages with more than that
 
     Template<ROOT_LevelButton> levelButtonPrefab;            ///< while its genre has none of its own
     Template<ROOT_LevelButton> noGameplayLevelButtonPrefab;  ///< none: the same

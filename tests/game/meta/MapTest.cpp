@@ -518,6 +518,29 @@ TEST_F(SideLevelsMapTest, AWonSideLevelOpensTheNextOneToo) {
     EXPECT_TRUE(Profile().GetLevelData("1_2")->unlockAnimationPlayed);
 }
 
+/// The first page has seven levels, the second five.
+class CrowdedMapTest : public MapTest {
+protected:
+    CrowdedMapTest()
+        : MapTest([](const engine::Content& own) {
+              std::string pages = *engine::ReadFile("content/Sheets/main/Navbars.json");
+              const std::string moved = " 1_6 1_7";
+              pages.erase(pages.find(moved.substr(1)), moved.size());
+              own.Write("Sheets/main/Navbars", pages.insert(pages.find("1_5") + 3, moved));
+          }) {}
+};
+
+TEST_F(CrowdedMapTest, ManyLevelsAreSmallEnoughForTheirRow) {
+    GoToMap(false);
+    EpisodePopup* page = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(page));
+    page->Open();
+    const auto width = [page](const char* level) {
+        return page->GetLevelButton(level)->object->transform.Size().x;
+    };
+    EXPECT_FLOAT_EQ(width("1_2"), 0.8F * width("2_2"));
+}
+
 TEST_F(PlayedMapTest, LevelsWhoseGameIsMissingWaitBehindTheOthers) {
     struct Manager : engine::Referable, Mechanics::PlainLevelManager {};
     const Manager manager;
