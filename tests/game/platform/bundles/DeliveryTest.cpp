@@ -10,10 +10,12 @@
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/platform/ROOT_DownloadManager.h"
 #include "game/platform/ROOT_ScenesManager.h"
+#include "game/platform/bundles/AssetBundlesSettings.h"
 #include "game/platform/bundles/ROOT_AssetBundlesManager.h"
 #include "game/platform/bundles/SavedAssetPaths.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/popups/ROOT_DownloadManagerPopup.h"
+#include "tests/Content.h"
 #include "tests/Zip.h"
 #include "tests/game/WholeGame.h"
 #include "tests/game/platform/bundles/Store.h"
@@ -195,6 +197,16 @@ TEST_F(DeliveryTest, ErrorsAreToldInThePlayersWords) {
     EXPECT_THAT(message.Get(), HasSubstr("online"));
     EXPECT_THAT(message.Get(), testing::Not(HasSubstr("<size")));
     EXPECT_THAT(changes, ElementsAre(false));
+}
+
+TEST(OwnBundles, EveryPlaceOfTheGameCanBeDelivered) {
+    const engine::Content own;
+    own.Write("Settings/AssetBundlesSettings", *engine::ReadFile("tools/bundles.json"));
+    const auto settings = engine::Assets::Load<AssetBundlesSettings>("Settings/AssetBundlesSettings");
+    ASSERT_TRUE(settings);
+    for (const SceneBundleSetting& place : settings->sceneBundlesSettings)
+        EXPECT_THAT(settings->GetAllBundles(place.nonSceneBundlesIds.front()), testing::Contains(&place))
+            << place.assetBundleName;
 }
 
 }  // namespace
