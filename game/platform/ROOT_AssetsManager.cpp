@@ -12,6 +12,7 @@
 #include "game/data/LanguageConfig.h"
 #include "game/data/LevelIds.h"
 #include "game/data/ROOT_ConfigManager.h"
+#include "game/data/StoryOrder.h"
 #include "game/platform/ROOT_ClipSet.h"
 #include "game/platform/ROOT_ScenesManager.h"
 #include "game/platform/ROOT_ThemeManager.h"
@@ -82,6 +83,13 @@ ROOT_LoadingMenu* FindLoadingMenu() {
     return nullptr;
 }
 
+/// A level's own one, also when the player has turned back to it. Other scenes belong to the present one.
+std::string EpisodeOf(const std::string& contentId) {
+    ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
+    const std::string own = StoryOrder::GetEpisodeIdFromLevelName(contentId);
+    return own.empty() && profile ? profile->CurrentEpisode() : own;
+}
+
 }  // namespace
 
 /// All that is loaded at the same time.
@@ -120,11 +128,10 @@ UsedContent ROOT_AssetsManager::TakeUsedContent() {
     return used;
 }
 
-Routine ROOT_AssetsManager::OpenBundles(Root::UsedContent used) {
+Routine ROOT_AssetsManager::OpenBundles(std::string contentId, Root::UsedContent used) {
     ROOT_AssetBundlesManager* const manager = Managers::AssetBundlesManager();
     if (!manager) co_return;
-    std::vector<std::string> ids{AssetBundlesSettings::DefaultAssetsAbName};
-    if (ROOT_PlayerProfile* const profile = Managers::PlayerProfile()) ids.push_back(profile->CurrentEpisode());
+    std::vector<std::string> ids{AssetBundlesSettings::DefaultAssetsAbName, EpisodeOf(contentId)};
     if (!used.themes.IsEmpty()) ids.emplace_back(AssetBundlesSettings::DefaultThemeAbName);
     for (const std::string& id : ids) co_await manager->GetBundleRequestForNonScene(id, bundles);
     co_await manager->GetBundleRequestForScenes(used.scenes.Items(), bundles);
@@ -141,7 +148,7 @@ Routine ROOT_AssetsManager::PrepareAssets(std::string contentId) {
 
     const Ref<ROOT_LoadingMenu> menu = FindLoadingMenu();
     if (menu) menu->ResetProgressBar();
-    co_await OpenBundles(used);
+    co_await OpenBundles(contentId, used);
     if (!bundles.empty() && !Managers::AssetBundlesManager()->AreOpen(bundles)) co_return;
     Report::Log("PrepareAssets - creating loading requests from resources.");
     const auto preparation = std::make_shared<Preparation>();
@@ -176,7 +183,7 @@ Routine ROOT_AssetsManager::ReloadData(std::string contentId) {
     for (const std::string& scene : used.scenes)
         if (!ROOT_ScenesManager::IsSceneLoaded(scene)) added.Add(scene);
     used.scenes = added;
-    co_await OpenBundles(used);
+    co_await OpenBundles(contentId, used);
     const auto preparation = std::make_shared<Preparation>();
     preparation->actors = Request(used.actors, "Actors");
     preparation->themes = Request(used.themes, "Themes");

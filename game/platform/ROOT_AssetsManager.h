@@ -66,7 +66,7 @@ private:
     Routine PrepareAssets(std::string contentId);
     Root::UsedContent TakeUsedContent();
     /// Beside one another.
-    Routine OpenBundles(Root::UsedContent used);
+    Routine OpenBundles(std::string contentId, Root::UsedContent used);
     void TakeTemplates(const Preparation& preparation);
     Routine WaitFor(std::shared_ptr<const Preparation> preparation, Ref<ROOT_LoadingMenu> menu);
     void PoolActors() const;

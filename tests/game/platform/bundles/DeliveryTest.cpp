@@ -181,6 +181,14 @@ TEST_F(DeliveryTest, AnEpisodeComesWithItsScenesWhileThePlayerWaits) {
     EXPECT_THAT(store.requests, ElementsAre("levels", "island"));
 }
 
+TEST_F(DeliveryTest, ALevelBringsItsOwnEpisodeWhenThePlayerTurnsBackToIt) {
+    GoToTitle();
+    Managers::PlayerProfile()->SetCurrentEpisode("episode_2");
+    Managers::MainManager()->Play("1_1", Difficulty::Easy, false);
+    Until([] { return Managers::LevelLauncher()->IsPlayingCutscene(); });
+    EXPECT_THAT(store.requests, ElementsAre("levels", "island"));
+}
+
 TEST_F(DeliveryTest, ErrorsAreToldInThePlayersWords) {
     using enum ROOT_DownloadManager::ErrorType;
     GoToTitle();
