@@ -111,12 +111,12 @@ CompoundHelper::Items CompoundHelper::GetItemsForFinalCompound(Item* finalItem) 
 
 CompoundHelper::Items CompoundHelper::GetProductionItemsForAnyCompound(const Item* item) {
     Items ends;
-    Makers seen;
+    std::vector<const TM_Recipe*> seen;  // several ways may lead over one station
     const Steps first = item ? GetAllItemsForInputItem(item) : Steps();
     for (std::deque<Step> open(first.begin(), first.end()); !open.empty(); open.pop_front()) {
         const Step step = open.front();
-        if (std::ranges::find(seen, step.maker) != seen.end()) continue;
-        seen.push_back(step.maker);
+        if (std::ranges::find(seen, step.recipe) != seen.end()) continue;
+        seen.push_back(step.recipe);
         const Steps next = GetAllItemsForInputItem(step.recipe->output);
         if (next.empty()) AddOnce(ends, step.maker->Item());
         open.insert(open.end(), next.begin(), next.end());

@@ -120,6 +120,15 @@ TEST_F(StocksTest, RecipesLeadFromStationToStation) {
                   CompoundHelper::GetOperativeTargetItemMakers(lanternTea)),
               nullptr);
 
+    // Two ways that cross at one station
+    Item& cake = At<Item>("plum_cake");
+    Item& soup = At<Item>("soup_bowl");
+    At<ItemMaker>("plum_cake").recipes = {{.input = tea, .output = cake}};
+    At<ItemMaker>("firewood").recipes = {{.input = lanternTea, .output = At<Item>("firewood")},
+                                         {.input = cake, .output = soup}};
+    At<ItemMaker>("skewer").recipes = {{.input = soup, .output = At<Item>("skewer")}};
+    EXPECT_THAT(Names(CompoundHelper::GetProductionItemsForAnyCompound(&tea)), ElementsAre("firewood", "skewer"));
+
     // Where recipes lead round, the walks end all the same
     tea.object->Need<ItemMaker>().recipes = {{.input = lanternTea, .output = tea}};
     EXPECT_TRUE(CompoundHelper::GetAnyFirstItemInCompound(&tea));
