@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/data/Describe.h"
 #include "engine/draw/Sprite.h"
 #include "game/core/DebugReports.h"
@@ -31,7 +32,7 @@ DESCRIBE(ROOT_Achievement) {
 }
 
 Ref<Sprite> ROOT_AchievementStage::LoadIcon(bool isReached) const {
-    const std::string name = iconFileName.substr(0, iconFileName.rfind('.'));
+    const std::string name = engine::text::Lower(iconFileName.substr(0, iconFileName.rfind('.')));
     const std::string path = "Achievements/AchievementsPremium/" + name;
     const Ref<Sprite> own = isReached ? nullptr : engine::Assets::Load<Sprite>(path + "-locked");
     const Ref<Sprite> icon = own ? own : engine::Assets::Load<Sprite>(path);

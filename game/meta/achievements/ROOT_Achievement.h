@@ -12,7 +12,7 @@ struct ROOT_AchievementSlotData;
 
 struct ROOT_AchievementStage {
     RECORD(ROOT_AchievementStage)
-    std::string iconFileName;  ///< among the achievements' pictures
+    std::string iconFileName;  ///< among the achievements' pictures, whose names have small letters
     int goal = 1;
 
     /// Also of one that isn't reached yet, which has a picture of its own.

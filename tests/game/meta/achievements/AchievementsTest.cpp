@@ -49,6 +49,14 @@ protected:
     }
 };
 
+TEST_F(AchievementsTest, ThePictureIsFoundWhateverLettersItsNameHas) {
+    ROOT_AchievementStage stage = Find("pearl").stages.front();
+    const Ref<Sprite> picture = stage.LoadIcon();
+    ASSERT_TRUE(picture);
+    stage.iconFileName.front() = 'A';
+    EXPECT_EQ(stage.LoadIcon(), picture);
+}
+
 TEST_F(AchievementsTest, StagesAreUnlockedOnceAndKept) {
     ROOT_Achievement& pearl = Find("pearl");  // 10, 40 and 70 diamonds
     std::vector<std::string> told;
