@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/GameplayRoutines.h"
 #include "game/core/Managers.h"
+#include "game/core/Report.h"
 #include "game/data/ROOT_BalanceManager.h"
 #include "game/data/ROOT_LangManager.h"
 #include "game/platform/ROOT_AudioManager.h"
@@ -163,6 +164,20 @@ Routine TM_ServicePoint::GoToCheckout(Ref<TM_Operative> worker, Callback onFinis
 
 // Serving
 
+namespace {
+
+/// The place's game is about the whole order: a wish's own is never played there.
+void ReportGamesOfWishes(const Object& place, const TM_Order& order) {
+    for (const Ref<Item>& wish : order.itemsLeft)
+        if (wish && wish->IsMinigame() && wish->object->Get<Root::MinigameLauncher>())
+            Root::Report::InspectorError(
+                "Item: {0} has a MinigameLauncher connected. TM_ServicePoint: {1} has a MinigameLauncher connected "
+                "too. In this case Item should not have a MinigameLauncher connected!",
+                wish->object->Name(), place.Name());
+}
+
+}  // namespace
+
 Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
     working = true;
     orderTarget->GroupPlay(customerBeingServedAnimation);
@@ -184,10 +199,12 @@ Routine TM_ServicePoint::Serving(Ref<TM_Operative> worker, Callback onFinish) {
     worker->HideBubble();
     const Ref<TM_Order> order = customer ? customer->Order() : nullptr;
     auto* const minigame = object->Get<Root::MinigameLauncher>();
-    if (minigame && order)
+    if (minigame && order) {
+        ReportGamesOfWishes(*object, *order);
         order->PlayMinigame(*minigame, nullptr, *worker);
-    else
+    } else {
         Serve(*worker);
+    }
     const bool isPlayed = order && order->OrderHasMinigame;
     while (order && order->OrderHasMinigame) co_await NextFrame();
     if (stageable && !isPlayed) stageable->Interact();

@@ -74,6 +74,19 @@ TEST_P(WishedGameTest, WhoeverLosesItLosesTheGuest) {
 INSTANTIATE_TEST_SUITE_P(All, WishedGameTest,
                          testing::Combine(testing::Values(From::Wish, From::Place, From::Afar), testing::Bool()));
 
+TEST_F(WishesTest, APlaceWithAGameLeavesNoneToItsWishes) {
+    Begin("1_3");
+    const std::shared_ptr<TM_Order> order = AwaitOrderAt("Table1").Orders().front();
+    Object& table = *engine::FindObject("Table1");
+    order->itemsLeft = {&At<Item>("clues")};
+    PrepareGame(table, table.Add<Root::ROOT_CoinReward>());
+    Tap("Table1");
+    Play(true);
+    EXPECT_TRUE(order->Success);
+    EXPECT_THAT(mistakes.lines,
+                testing::Contains(testing::HasSubstr("Item: clues has a MinigameLauncher")).Times(1));
+}
+
 TEST_F(WishesTest, WhoWaitsMeanwhileStaysPatientAndCanStillBeServedQuickly) {
     Begin("1_3");
     const TM_Customer& guest = AwaitOrderAt("Table1");
