@@ -42,6 +42,13 @@ void Raise(int& state, int newState) {
     state = std::max(state, newState);
 }
 
+/// A level may have none, or none at this difficulty.
+bool HasStars(const std::string& levelId, Difficulty difficulty) {
+    const std::vector<int>* thresholds = nullptr;
+    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId);
+    return row && row->TryGetStarsThresholds(difficulty, thresholds) && !thresholds->empty();
+}
+
 /// What an update has put into the story, anywhere, is open to whoever has won the level before it.
 void OpenWhereStoryHasGrown(LevelProgress& player) {
     auto& levels = player.AllLevelsDatas();
@@ -184,9 +191,12 @@ void LevelProgress::UpdateLevelData(const std::string& levelId, bool forceComple
     ForcedSave();
 }
 
-void LevelProgress::SetLevelCompleted(const std::string&, ROOT_LevelData& data, bool& firstComplete,
+void LevelProgress::SetLevelCompleted(const std::string& levelId, ROOT_LevelData& data, bool& firstComplete,
                                       bool forceComplete) {
-    if (!forceComplete && (data.completed || !data.HasStar(0))) return;
+    const auto* const run = Mechanics::ILevelManager::Now();
+    const bool isWonWithoutStars =
+        run && run->IsLevelCompleted() && !HasStars(levelId, SelectedSlot().Difficulty());
+    if (!forceComplete && (data.completed || !(data.HasStar(0) || isWonWithoutStars))) return;
     data.completed = true;
     firstComplete = true;
 }

@@ -7,10 +7,15 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/core/genre/IDebugManager.h"
 #include "game/core/genre/LevelRewardData.h"
 #include "game/core/genre/MechanicsConnector.h"
+#include "game/data/sheets/ROOT_MainSpreadSheet.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
+#include "game/data/sheets/SheetReader.h"
 #include "game/level/launcher/ROOT_LevelLauncher.h"
 #include "game/profile/LevelData.h"
+#include "game/profile/ROOT_Slot.h"
 #include "game/ui/ROOT_UIManager.h"
 #include "game/ui/flying/ROOT_FlyingCanvas.h"
 #include "game/ui/level/ROOT_ScoreManager.h"
@@ -147,6 +152,27 @@ TEST_F(ScoreAfterAnotherLevelTest, PointsFlyNowhereInTheBoatyardThatWasLeft) {
     PlayLevel("2_1");
     Managers::ScoreManager()->AddScore(1, nullptr);
     EXPECT_FALSE(Managers::UIManager()->FlyingCanvas()->DuringFlyAnimation());
+}
+
+class LevelWithoutStarsTest : public LevelGame {};
+
+TEST_F(LevelWithoutStarsTest, IsWonAllTheSameAndOpensTheNextOne) {
+    auto& story = Managers::MainManager()->mainSpreadSheet->storyLevelsSheet;
+    ASSERT_TRUE(SheetReader::TryLoad(R"({"values": [["#level", "#number", "#S1"],
+        ["1_1", "1", ""], ["1_2", "2", "100"], ["1_3", "3", "100"]]})",
+                                     "Main/StoryLevels", story));
+    ROOT_PlayerProfile& player = *Managers::PlayerProfile();
+    player.SelectedSlot().UpdateData();
+    player.UnlockFirstLevel();
+    for (const auto& [level, difficulty, next] : {std::tuple{"1_1", Difficulty::Medium, "1_2"},
+                                                  {"1_2", Difficulty::Easy, "1_3"}}) {  // its star is for medium
+        PlayLevel(level, difficulty);
+        EXPECT_FALSE(player.IsLevelUnlocked(next));
+        MechanicsConnector::CurrentMechanicsModel()->DebugManager->FinishLevelWithCurrentState();
+        Await([&] { return player.IsLevelUnlocked(next); });
+        Managers::MainManager()->LoadMap();
+        ReachMap();
+    }
 }
 
 }  // namespace
