@@ -314,6 +314,10 @@ void ROOT_AudioManager::PlayMusicFromTheme() {
     int index = 0;
     bool loops = false;
     const Clip clip = NextClip(index, loops);
+    if (!clip && drawnClipIndex >= 0) {  // its file is missing: the next frame draws again
+        drawnClipIndex = -1;
+        nextSongStartTime = Sound::Clock();
+    }
     if (!clip || !music[1].source) return;
     if (!clip->IsReady()) {
         nextSongStartTime = Sound::Clock();  // asks again in the next frame

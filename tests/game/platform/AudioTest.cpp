@@ -140,6 +140,16 @@ TEST_F(AudioTest, AListPlaysTrackAfterTrack) {
     EXPECT_FALSE(Playing());
 }
 
+TEST_F(AudioTest, MusicInAnyOrderDoesWithoutMissingTracks) {
+    Theme& theme = MakeTheme("Short", {nullptr, kettle, nullptr});
+    theme.fadeType = Theme::FadeType::WithoutFade;
+    theme.type = ThemeType::LoopRandomly;
+    themes.SetTheme(&theme);
+    Wait(30 * kettle->Length());  // then it may just be drawing
+    for (int frame = 0; frame < 60 && !Playing(); ++frame) world.Step();
+    EXPECT_EQ(Playing(), kettle);
+}
+
 TEST_F(AudioTest, MusicIsLoweredForAWhileAndNeverWokenUp) {
     Theme& theme = MakeTheme("Title", {title});
     themes.SetTheme(&theme);
