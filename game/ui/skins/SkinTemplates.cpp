@@ -121,7 +121,9 @@ void SliderSkinTemplate::Init(ROOT_UIConfig& skins) {
         SliderSkin& skin = skins.MakeSkin(key);
         skin.LoadImagesFromTemplate(*slider);
         if (changeSliderType) skin.LoadParamsFromTemplate(*slider);
-        skin.overrideFillDirection |= overrideFillDirection;
+        if (!overrideFillDirection) continue;
+        skin.overrideFillDirection = true;
+        skin.sliderDirection = slider->direction;
     }
 }
 

@@ -79,6 +79,18 @@ TEST_F(SkinsTest, AButtonPutsOnWhatItsModelShows) {
     EXPECT_EQ(button.background->sprite, blue.get()) << "the place's own look goes first";
 }
 
+TEST_F(SkinsTest, ASliderRunsTheWayItsModelDoesWhereThatSaysSo) {
+    auto& model = Make<Slider>();
+    model.direction = engine::SlideDirection::Up;
+    auto& says = model.object->Add<SliderSkinTemplate>();
+    says.sliderSkinTypes = {SliderSkinType::Settings};
+    says.overrideFillDirection = true;
+    Make<ROOT_UIConfig>().Init();
+    auto& slider = Make<SkinableSlider>();
+    slider.SetSkin(SliderSkinType::Settings);
+    EXPECT_EQ(slider.direction, engine::SlideDirection::Up);
+}
+
 TEST_F(SkinsTest, PicturesAreFoundByWhatTheyShow) {
     auto& config = Make<ROOT_UIConfig>();
     config.Init();
