@@ -7,6 +7,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
+#include "game/data/ROOT_ConfigManager.h"
+#include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
 namespace Root {
@@ -14,6 +16,12 @@ namespace Root {
 DESCRIBE(ROOT_Clock) {
     FIELDS(clockType);
     CALLS(StartClock, StopClock, FreezeEnter, FreezeLeave, OnClockFinish);
+}
+
+void ROOT_Clock::Enabled() {
+    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
+    const ROOT_UIConfig* const config = configs ? configs->UIConfig.Get() : nullptr;
+    if (config && config->clockType != clockType) object->SetActive(false);
 }
 
 void ROOT_Clock::Init(float wholeTime) {

@@ -14,6 +14,8 @@ public:
     enum class ClockType { Clock = 0, Hourglass = 1 };
     ClockType clockType = ClockType::Clock;
 
+    /// One of another kind than the game's goes at once: a HUD that slides in switches on all that it has.
+    void Enabled() override;
     using ROOT_HUDComponent::Init;
     /// Stands at the start, for a level of so many seconds. One without a length stays there.
     void Init(float wholeTime);

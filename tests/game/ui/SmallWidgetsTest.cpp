@@ -8,12 +8,14 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Widget.h"
+#include "game/data/ROOT_ConfigManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/meta/collectibles/ROOT_ButtonHoldProgressBar.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/packages/TutorialPackageSO.h"
 #include "game/tutorial/packages/TutorialTriggerEventSO.h"
 #include "game/ui/ROOT_SubViewLauncherButton.h"
+#include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_ViewsManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_HUD.h"
@@ -156,6 +158,17 @@ TEST_F(SmallWidgetsTest, AHudThatIsThereStaysWhereItIs) {
         EXPECT_LT(at(), 3) << "it comes in anew";
         Steps(60);
         EXPECT_EQ(at(), 3);
+    }
+}
+
+TEST_F(SmallWidgetsTest, WhatAHudKeepsOutOfSightDoesntSlideIn) {
+    Make<ROOT_ConfigManager>().UIConfig = Make<ROOT_UIConfig>();  // of a game with clocks
+    auto& hourglass = Make<ROOT_Clock>();
+    hourglass.clockType = ROOT_Clock::ClockType::Hourglass;
+    for (Object* const part : {hourglass.object}) {
+        part->SetActive(false);
+        part->Add<ROOT_UISlide>().SlideIn();
+        EXPECT_FALSE(part->IsActive());
     }
 }
 
