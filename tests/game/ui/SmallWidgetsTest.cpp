@@ -8,6 +8,8 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Widget.h"
+#include "game/core/ROOT_EventManager.h"
+#include "game/data/ConfigCondition.h"
 #include "game/data/ROOT_ConfigManager.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/meta/collectibles/ROOT_ButtonHoldProgressBar.h"
@@ -19,6 +21,7 @@
 #include "game/ui/ROOT_ViewsManager.h"
 #include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/level/ROOT_HUD.h"
+#include "game/ui/level/ROOT_HUDButtonActivator.h"
 #include "game/ui/selection/SelectableButtonGroup.h"
 #include "game/ui/selection/SelectableStation.h"
 #include "game/ui/widgets/Image.h"
@@ -162,10 +165,14 @@ TEST_F(SmallWidgetsTest, AHudThatIsThereStaysWhereItIs) {
 }
 
 TEST_F(SmallWidgetsTest, WhatAHudKeepsOutOfSightDoesntSlideIn) {
+    Make<ROOT_EventManager>();
     Make<ROOT_ConfigManager>().UIConfig = Make<ROOT_UIConfig>();  // of a game with clocks
     auto& hourglass = Make<ROOT_Clock>();
     hourglass.clockType = ROOT_Clock::ClockType::Hourglass;
-    for (Object* const part : {hourglass.object}) {
+    RequiredLevelCondition never;
+    auto& button = Make<ROOT_HUDButtonActivator>();
+    button.visibilityCondition = never;
+    for (Object* const part : {hourglass.object, button.object}) {
         part->SetActive(false);
         part->Add<ROOT_UISlide>().SlideIn();
         EXPECT_FALSE(part->IsActive());
