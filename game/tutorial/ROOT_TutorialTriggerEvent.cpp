@@ -4,13 +4,14 @@
 #include <map>
 
 #include "engine/scene/Object.h"
-#include "engine/ui/Widget.h"
 #include "game/core/Managers.h"
 #include "game/core/PlayedContent.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/level/briefing/ROOT_BriefingPopup.h"
+#include "game/meta/places/ROOT_LocationMarker.h"
 #include "game/tutorial/ROOT_Tutorial.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/skins/SkinableWidgets.h"
 
 namespace Root {
 namespace {
@@ -27,16 +28,16 @@ void Each(Trigger& trigger) {
     trigger.Hear(Events().*event);
 }
 
-/// A lesson that waits for an object begins by its own means.
+/// A lesson that waits for an object begins with the place that it names, and is told its button. A shut place
+/// hides that.
 void OnLocationMarkerShown(Trigger& trigger) {
-    trigger.Hear(Events().LocationMarkerStateShown, [&trigger](const auto& marker, const std::string&) {
+    trigger.Hear(Events().LocationMarkerStateShown, [&trigger](const ROOT_LocationMarker* place, const auto&) {
         if (!trigger.WantsObject()) return true;
         const auto& objects = trigger.Data().ObjectsToSpotlight;
-        const bool isMeant =
-            marker.object && !objects.empty() && marker.object->Name() == objects.front().ObjectToSelect;
-        auto* const button = isMeant ? marker.object->template GetBelow<engine::Button>() : nullptr;
-        if (button) trigger.Assign(objects.front().ObjectToSelect, *button->object);
-        return button != nullptr;
+        const bool isMeant = place && !place->IsLocked() && !objects.empty() &&
+                             place->object->Name() == objects.front().ObjectToSelect;
+        if (isMeant) trigger.Assign(objects.front().ObjectToSelect, *place->locationButton->object);
+        return isMeant;
     });
 }
 

@@ -14,7 +14,11 @@
 #include "game/meta/navbar/ROOT_NavbarPopup.h"
 #include "game/meta/places/ROOT_LocationMarker.h"
 #include "game/meta/places/ROOT_StaticMapController.h"
+#include "game/tutorial/ROOT_Tutorial.h"
+#include "game/tutorial/ROOT_TutorialManager.h"
 #include "game/ui/ROOT_UIManager.h"
+#include "game/ui/input/ROOT_InputBlocker.h"
+#include "game/ui/input/ROOT_InputManager.h"
 #include "game/ui/popups/ROOT_ConfirmationPopup.h"
 #include "game/ui/selection/slots/SelectableSlot.h"
 #include "game/ui/skins/SkinableWidgets.h"
@@ -34,6 +38,10 @@ protected:
               std::string pages = *engine::ReadFile("content/Sheets/main/Navbars.json");
               pages.replace(pages.find("3_1 "), 4, "");
               own.Write("Sheets/main/Navbars", pages.insert(pages.find("2_5") + 3, " 3_1"));
+              own.Write("Sheets/main/Tutorials", R"({ "values": [
+                  ["#uniqueId", "#parameter", "#tutorialId", "#triggerEvent", "#objectToSelect", "#bubbleSpeakerId", "#bubbleCharacter", "#conditions"],
+                  ["fish", "", "tut_ShowMarker", "LocationMarkerStateShown", "Fish", "", "", ""],
+                  ["tea", "", "tut_ShowMarker", "LocationMarkerStateShown", "Tea", "", "", ""] ] })");
               own.Write("Templates/map/Map", R"({ "name": "Map", "rect": { "anchors": [0, 0, 1, 1] },
                   "ROOT_StaticMapController": { "locationsMarkersParent": "." },
                   "children": [ { "use": "map/LevelButtonSkins" },
@@ -74,6 +82,22 @@ TEST_F(StaticMapTest, ShutPlacesSayWhy) {
     Marker("Fish").lockedImageButton->Click();
     EXPECT_TRUE(engine::Find<ROOT_ConfirmationPopup>()->IsOpen);
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
+}
+
+/// Of the place's buttons, the one by which it is opened; the lock has nothing to teach.
+TEST_F(StaticMapTest, ALessonShowsThePlaceThatCanBeOpened) {
+    GoToMap(false);
+    Wait(1);
+    Profile().SetShowTutorials(true);
+    const Ref<ROOT_TutorialManager> lessons = Managers::TutorialManager();
+    Marker("Fish").RefreshMarker();
+    Wait(1);
+    EXPECT_FALSE(lessons->CurrentTutorial);
+    Marker("Tea").RefreshMarker();
+    Wait(1);
+    ASSERT_TRUE(lessons->CurrentTutorial);
+    EXPECT_EQ(lessons->CurrentTutorial->ID(), "tea");
+    EXPECT_TRUE(Managers::InputManager()->inputBlocker->IsDetachedButton(*Marker("Tea").locationButton));
 }
 
 TEST_F(StaticMapTest, SpeaksThePresentLanguage) {
