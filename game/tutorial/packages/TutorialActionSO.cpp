@@ -90,9 +90,13 @@ void BaseShowSpotlightSO::Light(Object& target, float size, Vector2 offset) cons
     Root::Lesson::Light(target, {searchLightType, fitted, offset, usePulseAnimation});
 }
 
+/// Up to one that is missing: what follows would lead elsewhere without it.
 void ShowSpotlightSO::Invoke() const {
-    for (const SearchlightSettings& one : searchlights)
-        if (Object* const target = TutorialHelper::FindTarget(one)) Light(*target, one.size, one.positionOffset);
+    for (const SearchlightSettings& one : searchlights) {
+        Object* const target = TutorialHelper::FindTarget(one);
+        if (!target) return;
+        Light(*target, one.size, one.positionOffset);
+    }
 }
 
 void ShowTutorialCursorSO::Invoke() const {

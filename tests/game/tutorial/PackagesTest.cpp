@@ -227,6 +227,20 @@ TEST_F(WrittenPackagesTest, AStepMayHearItsMomentAgain) {
     ExpectFreedom("the lesson");
 }
 
+TEST_F(WrittenPackagesTest, NothingIsLitAfterAThingThatIsMissing) {
+    content.Write("Tutorial/own/light", R"({"class": "ShowSpotlightSO", "searchlights": [
+        {"objectTargetName": "Next"}, {"objectTargetName": "Moon"}, {"objectTargetName": "Picture"}]})");
+    content.Write("Tutorial/own/any", R"({"class": "ClickToContinueSO"})");
+    content.Write("Tutorial/own/look", R"({"class": "TutorialPhaseSO", "tutorialPhaseType": "Tutorial/own/any",
+                                           "actionsOnStartPhase": ["Tutorial/own/light"]})");
+    content.Write("Tutorial/own/all", R"({"class": "TutorialPackageSO", "tutorialPhases": ["Tutorial/own/look"]})");
+    Managers::MainManager()->LoadMap();
+    ReachMap();
+    Packages().StartTutorial(*engine::Assets::Load<TutorialSystemPrototype::TutorialPackageSO>("Tutorial/own/all"));
+    Step(2);
+    EXPECT_THAT(Lights(), testing::ElementsAre(hand.PixelOf(*engine::FindObject("Next"))));
+}
+
 TEST_F(WrittenPackagesTest, WhatIsNotLitCanBeKnownToo) {
     Managers::MainManager()->LoadMap();
     ReachMap();
