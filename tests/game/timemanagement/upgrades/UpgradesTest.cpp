@@ -95,6 +95,18 @@ TEST_F(UpgradesTest, ADesignerWritesWhatChanges) {
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
+TEST_F(UpgradesTest, WhatIsNewWithoutAnEffectHasASignUntilTheEvening) {
+    Managers::PlayerProfile()->SelectedSlot().locationUpgrades.Add("decor_pots_1");
+    auto& look = engine::Assets::Load<Root::ROOT_UpgradeData>("Settings/Upgrades/decor_pots_1")->itemUpgradeData[0];
+    const auto effect = std::exchange(look.visualEffect, {});
+    Managers::MainManager()->Play("1_3", Root::Difficulty::Medium, true);
+    Await([] { return Managers::LevelLauncher()->IsDuringPreLevelIntroState(); });
+    look.visualEffect = effect;
+    EXPECT_TRUE(engine::FindObject("BadgeNew"));
+    AwaitPlay();
+    EXPECT_FALSE(engine::FindObject("BadgeNew"));
+}
+
 TEST_F(UpgradesTest, ALevelThatBrokeOffLeavesThemToNoOtherGenre) {
     PlayLevel("1_3");
     EXPECT_FALSE(Managers::UpgradesManager()->CurrentLocationItemUpgradesSheetData.IsEmpty());
