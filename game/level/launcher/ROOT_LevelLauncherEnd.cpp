@@ -199,7 +199,9 @@ void ROOT_LevelLauncher::AskToLeave(bool isFinished, ConfirmationQuestion questi
     const ROOT_LangManager& texts = *Managers::LangManager();
     question.title = texts[isKept ? "escape_scene_title" : "escape_gameplay_title"];
     question.message = texts[isKept ? "escape_scene_message" : "escape_gameplay_message"];
-    question.confirm = [this, isFinished = isFinished || isKept] { Leave(isFinished); };
+    question.confirm = [this, isFinished = isFinished || isKept] {
+        if (!Managers::Flow()->IsDuringMap()) Leave(isFinished);  // else it has ended under the question
+    };
     ROOT_ConfirmationPopup::AskYesOrNo(std::move(question));
 }
 

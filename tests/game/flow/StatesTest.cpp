@@ -165,6 +165,21 @@ TEST_F(StatesTest, BackAsksBeforeItGivesALevelUp) {
     EXPECT_THAT(failed, testing::ElementsAre("1_2"));
 }
 
+/// The Back key still asks in the last moment of a cutscene, and the map comes all the same.
+TEST_F(StatesTest, WhoAnswersOnTheMapWhetherToLeaveStaysThere) {
+    Managers::MainManager()->PlayGameIntro();
+    ASSERT_TRUE(PlayUntil(world, [] { return Managers::LevelLauncher()->IsPlayingIntro(); }));
+    Managers::LevelLauncher()->SkipCurrentTimeline(true, true);
+    PressBack();
+    ASSERT_TRUE(Reaches<MapState>());
+    ROOT_ConfirmationPopup* question = nullptr;
+    ASSERT_TRUE(Managers::UIManager()->TryGetUIElement(question) && question->IsOpen);
+    question->confirmButton->Click();
+    EXPECT_TRUE(PlayUntil(world, [question] { return !question->IsOpen; }));
+    for (int frame = 0; frame < 120; ++frame) world.Step();
+    EXPECT_FALSE(Managers::UIManager()->IsCurtainActive()) << "nobody is left in the dark";
+}
+
 TEST_F(StatesTest, AfterAGameForTwoTheTitleIsForOneAgain) {
     Managers::PlayerProfile()->SetCurrentName("Marina");
     ROOT_MainManager& manager = *Managers::MainManager();
