@@ -119,7 +119,8 @@ std::vector<std::string> TM_LevelManager::AllUsedActors() const {
     if (!GameplaySheetValid()) return {};
     std::vector<std::string> actors = gameplaySheet->GetAllActors();
     const auto add = [&actors](const std::string& actor) {
-        if (!actor.starts_with('#') && std::ranges::find(actors, actor) == actors.end()) actors.push_back(actor);
+        const std::string model = actor.substr(0, actor.find('_'));  // "sailor_2" is another sailor
+        if (!model.starts_with('#') && std::ranges::find(actors, model) == actors.end()) actors.push_back(model);
     };
     const auto addGroup = [&](std::string_view group) {
         if (group.starts_with('@')) group.remove_prefix(1);

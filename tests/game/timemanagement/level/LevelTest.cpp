@@ -236,6 +236,13 @@ TEST_F(TeahouseLevel, AWorkerWhomARowSendsElsewhereGoesOnWithThePlanByThemselves
     Await([&] { return marit.InventoryCount() == 2; });
 }
 
+TEST_F(TeahouseLevel, TheCompanyOfSomebodyOfTheStoryMayBeAnotherOfAKind) {
+    Play(
+        R"(["INIT_SC", "", "grandmother mechanic_2", "Sofa", ""], ["ORDER", "90", "lady", "Table3", "green_tea"])");
+    Await([] { return engine::FindObject("grandmother"); });
+    EXPECT_TRUE(engine::FindObject("mechanic_2"));
+}
+
 TEST_F(TeahouseLevel, WhoWasSentAboutWhenALevelBrokeOffStaysInTheSceneAfterIt) {
     Play(R"(["INIT_SC", "", "grandmother", "Sofa", ""], ["ORDER", "", "grandmother", "Table1", "green_tea"])");
     Await([] { return !Guests().empty() && Guests().front()->CurrTarget(); });
