@@ -143,6 +143,11 @@ TEST_F(ContentTest, PlacesHaveTheStorysLevels) {
         }
     }
     EXPECT_THAT(played, testing::UnorderedElementsAreArray(told)) << "the story goes from place to place";
+    const std::string settings = "content/Templates/managers/MainConfig.json";
+    const auto config = engine::TryParseJson(engine::ReadFile(settings).value_or("{}"));
+    ASSERT_TRUE(config) << settings;
+    EXPECT_EQ(config->at("ROOT_MainConfig").value("lastLevel", told.back()), told.back())
+        << settings << " keeps all levels shut that come after its lastLevel";
     EXPECT_THAT(TakeMistakes(), testing::IsEmpty());
 }
 
