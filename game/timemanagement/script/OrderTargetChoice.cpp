@@ -88,7 +88,9 @@ TM_OrderTarget* OrderTargetChoice::Find(const std::string& place, const TM_Custo
     const Places open =
         Only(GetTargetsInCategory(place), [](const TM_OrderTarget& other) { return !other.Locked; });
     for (TM_OrderTarget* const own : open)
-        if (customer && (own->Customer == customer || own->VirtualCustomer == customer)) return own;
+        if (customer && own->Customer == customer) return own;
+    for (TM_OrderTarget* const kept : open)
+        if (customer && kept->VirtualCustomer == customer) return kept;
 
     Places pool = Only(open, [&](const TM_OrderTarget& other) {
         const bool isInUse = other.ServicePoint() && other.cleanable && (other.IsDirty || other.IsOccupied);

@@ -285,6 +285,12 @@ TEST_F(TeahouseLevel, AGuestFindsThePlaceThatSuits) {
     const std::string next = find("TABLE");
     EXPECT_NE(next, nearest);
     EXPECT_EQ(find(nearest.c_str()), nearest) << "by its name it is found all the same";
+    taken.Locked = false;
+    auto& guest = Object::Create("Guest").Add<TM_Customer>();
+    taken.VirtualCustomer = guest;
+    auto& present = engine::FindObject(next)->Need<TM_OrderTarget>();
+    present.Customer = guest;
+    EXPECT_EQ(OrderTargetChoice::Find("TABLE", &guest, 1), &present) << "not the one that was only kept";
     engine::FindObject("Pay1")->Destroy();
     EXPECT_EQ(find("CASH"), "Pay2") << "a line of the desk may be gone";
 }
