@@ -30,8 +30,9 @@ using Action = TM_Customer::Action;
 FloorEyes::Guests FloorEyes::Waiting() {
     Guests waiting;
     for (const Ref<TM_Customer>& guest : TM_Managers::OrderManager()->customers)
-        if (guest && guest->OrderTarget() && guest->CurrentAction() == Action::Order && guest->Order() &&
-            !guest->Order()->itemsLeft.empty() && !guest->HasItemNeededForOrder())
+        if (guest && guest->OrderTarget() && guest->OrderTarget()->ServicePoint() &&
+            guest->CurrentAction() == Action::Order && guest->Order() && !guest->Order()->itemsLeft.empty() &&
+            !guest->HasItemNeededForOrder())
             waiting.push_back(guest);
     return waiting;
 }

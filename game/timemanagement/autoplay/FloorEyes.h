@@ -19,7 +19,7 @@ public:
     using Places = std::vector<OperativeTarget*>;
 
     // Guests
-    /// Those whose wishes stand in their bubbles, and aren't on their way yet.
+    /// Those whose wishes stand in their bubbles, can be brought, and aren't on their way yet.
     static Guests Waiting();
     static Goods WishesOf(const TM_Customer& guest);
     static float Patience(const TM_Customer& guest);

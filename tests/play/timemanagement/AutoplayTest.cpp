@@ -7,6 +7,7 @@
 #include "game/timemanagement/floor/things/HiddenObject.h"
 #include "game/timemanagement/goals/WorkObjectives.h"
 #include "game/ui/input/ROOT_ClickCallback.h"
+#include "tests/Content.h"
 #include "tests/game/LevelGame.h"
 
 namespace Root {
@@ -84,6 +85,18 @@ TEST_F(AutoplayTest, LooksForHiddenThings) {
     autoplay.AutoplayLevels(1, 1);
     AwaitItsEnd();
     EXPECT_TRUE(isFound);
+}
+
+/// In a line of the desk guests can only pay.
+TEST_F(AutoplayTest, LeavesAloneWhoOrdersWhereNobodyServes) {
+    engine::Content day;
+    day.Write("Sheets/teahouse/1", R"({"values": [["#event", "#delay", "#actor", "#place", "#arg"],
+        ["INIT_PC", "", "heroine", "", ""], ["INVENTORY", "", "heroine", "", ""],
+        ["ORDER", "", "sailor", "CASH", "green_tea"], ["ORDER", "", "painter", "Sofa", "green_tea"],
+        ["ENDLEVEL", "", "", "", ""]]})");
+    autoplay.AutoplayLevels(1, 1);
+    AwaitItsEnd();
+    EXPECT_THAT(autoplay.Results, ElementsAre(HasSubstr("lost sailor")));
 }
 
 TEST_F(AutoplayTest, PlaysNothingBackwards) {

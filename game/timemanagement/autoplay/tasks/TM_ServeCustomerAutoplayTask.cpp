@@ -66,8 +66,9 @@ Routine TM_ServeCustomerAutoplayTask::StartJobCoroutine() {
 }
 
 bool TM_ServeCustomerAutoplayTask::IsWaiting() const {
-    return IsTaskValid() && _customer->OrderTarget() && _customer->CurrentAction() == TM_Customer::Action::Order &&
-           !_customer->HasItemNeededForOrder() && !_customer->Order()->itemsLeft.empty();
+    return IsTaskValid() && _customer->OrderTarget() && _customer->OrderTarget()->ServicePoint() &&
+           _customer->CurrentAction() == TM_Customer::Action::Order && !_customer->HasItemNeededForOrder() &&
+           !_customer->Order()->itemsLeft.empty();
 }
 
 // Side goals
