@@ -66,7 +66,12 @@ void TM_StoryCustomer::PerformNextAction() {
         case Action::Think: return StartStep(OrderTarget()->Think(), false);
         case Action::Order: Order()->Activate(); return StartStep(OrderTarget()->TimeoutOrder(), true);
         case Action::Consume: return StartStep(OrderTarget()->Consume(), false);
-        default: return StartStep(OrderTarget()->ProceedToCheckout(), false);
+        default:
+            // In the line of the desk nobody could bring what they want next.
+            if (OrderTarget()->paymentType == TM_OrderTarget::PaymentType::AtDesk && orderEvent &&
+                orderEvent->Renewable())
+                return EndVisit();
+            return StartStep(OrderTarget()->ProceedToCheckout(), false);
     }
 }
 

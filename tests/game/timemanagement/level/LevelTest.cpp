@@ -202,6 +202,20 @@ TEST_F(TeahouseLevel, WhomAQueueHasLedElsewhereGetsTheOrderOfALaterRowThere) {
     EXPECT_EQ(WishesOf(*painter.Order()), "sesame_bun");
 }
 
+TEST_F(TeahouseLevel, SomebodyOfTheStoryWhoOrdersAgainStaysAtTheTable) {
+    Play(R"row(["INIT_SC", "", "grandmother", "Sofa", ""],
+               ["ORDER", "", "grandmother", "Sofa(rnw=3)", "green_tea & sesame_bun & lantern_tea"],
+               ["ORDER", "900", "lady", "TableEbba", "green_tea"])row");
+    const auto& sofa = engine::FindObject("Sofa")->Need<TM_OrderTarget>();
+    for (const char* const wish : {"green_tea", "sesame_bun", "lantern_tea"}) {
+        Await([&] {
+            return sofa.Customer && sofa.Customer->CurrentAction() == Action::Order &&
+                   WishesOf(*sofa.Customer->Order()) == wish;
+        });
+        Serve(*sofa.Customer);
+    }
+}
+
 /// On the way to the table, and while they wait there.
 class SentElsewhere : public TeahouseLevel,
                       public testing::WithParamInterface<std::tuple<const char*, const char*>> {};
