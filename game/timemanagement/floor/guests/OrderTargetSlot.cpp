@@ -51,7 +51,7 @@ void OrderTargetSlot::Take(TM_OrderTarget& place) {
     place.queueTargets = queueTargets;
     Put(place, node);
     if (place.ServicePoint())
-        if (const auto* const own = object->Get<Root::ROOT_PathTarget>()) Put(*place.ServicePoint(), own->node);
+        if (const auto* const own = object->Get<TM_ServicePoint>()) Put(*place.ServicePoint(), own->node);
     const auto spots = object->GetAll<TM_FollowerTarget>();
     const auto seats = place.FollowerTargets();
     for (std::size_t i = 0; i < std::min(spots.size(), seats.size()); ++i) Put(*seats[i], spots[i]->node);

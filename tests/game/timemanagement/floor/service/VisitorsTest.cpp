@@ -7,6 +7,7 @@
 #include "game/timeline/ROOT_Timeline.h"
 #include "game/timeline/bubbles/Bubble.h"
 #include "game/timeline/bubbles/BubbleSpeaker.h"
+#include "game/timeline/walking/ROOT_MovementGraphNode.h"
 #include "game/timemanagement/core/TM_EventManager.h"
 #include "game/timemanagement/floor/guests/OrderTargetSlot.h"
 #include "game/timemanagement/floor/guests/OrderTerminal.h"
@@ -153,6 +154,7 @@ TEST_F(VisitorsTest, ABoatRowsOutAndComesBackToPay) {
     for (int trip = 0; trip < 2; ++trip) {
         const Ref<TM_Customer> sailor = &AwaitOrderAt("SearchBoat");
         ASSERT_EQ(sailor->Followers.size(), 1U);
+        EXPECT_EQ(boat.ServicePoint()->node->object->Name(), "Q21") << "whoever serves them stays on the quay";
         const float start = boat.object->transform.WorldPosition().x;
         Serve(*sailor);
         Await([&] { return boat.object->transform.WorldPosition().x > start + 7; });
