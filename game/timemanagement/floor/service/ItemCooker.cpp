@@ -133,13 +133,16 @@ void ItemCooker::OnActionEnd(Object& source) {
     if (auto* const worker = source.Get<TM_Operative>()) OnActionEnd(*worker);
 }
 
+/// A step of something compound stays in hand once it is taken out.
 void ItemCooker::OnActionEnd(TM_Operative& worker) {
     operative = &worker;
+    const Good* const cooked = GetCookedItem();
     if (currentState == State::Idle)
         PutIn(worker);
-    else if (GetCookedItem())
+    else if (cooked)
         HasRoom() ? TakeOut(worker) : ReportFullInventory();
-    worker.SetVirtualItem(nullptr);
+    const bool isStepTakenOut = IsVirtual(cooked) && currentState == State::Idle;
+    if (!isStepTakenOut) worker.SetVirtualItem(nullptr);
 }
 
 /// What was handed over, else what the worker has begun, else what lies first in the tray; else what needs nothing.

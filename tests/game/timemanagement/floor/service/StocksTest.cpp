@@ -101,6 +101,17 @@ TEST_F(StocksTest, SomethingCompoundTakesWhatItIsMadeOf) {
     EXPECT_EQ(stock.Count(), 2) << "what was begun in vain comes back";
 }
 
+TEST_F(StocksTest, AMealCanBeAStepOfSomethingCompound) {
+    Begin("1_7");
+    Item& pie = At<Item>("fish_pie");
+    pie.Type = Item::ItemType::Virtual;
+    At<ItemMaker>("sesame_bun").recipes = {{.input = pie, .output = At<Item>("sesame_bun")}};
+    Do({"oven"});
+    Await([] { return At<ItemCooker>("oven").GetCookedItem(); });
+    Do({"oven", "sesame_bun"});
+    EXPECT_THAT(Tray(), ElementsAre("sesame_bun"));
+}
+
 TEST_F(StocksTest, RecipesLeadFromStationToStation) {
     Begin("1_10");
     Item& tea = At<Item>("green_tea");
