@@ -147,7 +147,6 @@ ItemMaker::MakerAction ItemMaker::GetActionForItems(Good* input, Good* output) {
 ItemMaker::MakerAction ItemMaker::FeedCooker(ItemCooker& cooker, Good* input, Good& output) {
     cooker.TriggerOfCurrentCooker = object;
     if (cooker.CurrentState() != ItemCooker::State::Idle) return {};
-    if (cooker.holdOperativeForCooking) operative->targetLock = true;
     return [this, cooker = Ref(&cooker), input = Ref(input), output = Ref(&output)] {
         operative->Carrier().RemoveGhostItemFromCurrentEvent();
         StartCooker(*cooker, *output);

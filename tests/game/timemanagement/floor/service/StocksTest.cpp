@@ -112,6 +112,20 @@ TEST_F(StocksTest, AMealCanBeAStepOfSomethingCompound) {
     EXPECT_THAT(Tray(), ElementsAre("sesame_bun"));
 }
 
+/// The stove would hold its worker for ever, with nothing in it.
+TEST_F(StocksTest, AnEmptyStoreFeedsNoStove) {
+    Begin("1_7");
+    Item& tea = At<Item>("green_tea");
+    tea.Type = Item::ItemType::Virtual;
+    tea.object->Add<TM_Stocker>();
+    At<ItemMaker>("green_tea").Init();
+    auto& oven = At<ItemCooker>("oven");
+    oven.cookerRecipes.front().input = tea;
+    oven.holdOperativeForCooking = true;
+    Do({"green_tea", "sesame_bun"});
+    EXPECT_THAT(Tray(), ElementsAre("sesame_bun"));
+}
+
 TEST_F(StocksTest, RecipesLeadFromStationToStation) {
     Begin("1_10");
     Item& tea = At<Item>("green_tea");
