@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/SpritePainter.h"
+#include "engine/draw/x11/XWindow.h"
 
 namespace engine {
 namespace {
@@ -25,6 +26,16 @@ Vector2 WindowSize(const Screen::Settings& settings) {
         return wanted;
     return wanted * std::min({1.0F, static_cast<float>(room.w) / wanted.x,
                               (static_cast<float>(room.h) - titleBar) / wanted.y});
+}
+
+/// Desktops refuse it where they have tiled a window, or made it fill the screen. SDL doesn't hear of that: it
+/// would draw into a part of the window, and take each tap for one beside it.
+bool TryResizing(SDL_Window* window, int width, int height) {
+    SDL_SetWindowSize(window, width, height);
+    const std::optional<Vector2> real = XWindow::Size(window);
+    if (!real || *real == Vector2{static_cast<float>(width), static_cast<float>(height)}) return true;
+    SDL_SetWindowSize(window, static_cast<int>(real->x), static_cast<int>(real->y));
+    return false;
 }
 
 }  // namespace
@@ -98,8 +109,7 @@ void Screen::Close() {
 }
 
 void Screen::Resize(int width, int height) {
-    if (window) SDL_SetWindowSize(window, width, height);
-    SizeChanged(width, height);
+    if (!window || TryResizing(window, width, height)) SizeChanged(width, height);
 }
 
 int Screen::Monitor() {

@@ -194,12 +194,9 @@ void ROOT_CameraManager::RawMoveCamera(Vector2 position, float size, float secon
 void ROOT_CameraManager::KeepWindowInShape() {
     constexpr double patience = 0.3;
     const Vector2 size = engine::Screen::Size();
-    if (std::exchange(windowSize, size) != size) {
-        windowRestsSince = engine::Time::RealNow();
-        wasWindowAsked = false;
-    }
-    if (wasWindowAsked || engine::Time::RealNow() < windowRestsSince + patience) return;
-    wasWindowAsked = true;
+    if (std::exchange(windowSize, size) != size) windowRestsSince = engine::Time::RealNow();
+    if (size == askedAbout || engine::Time::RealNow() < windowRestsSince + patience) return;
+    askedAbout = size;
     const ROOT_CameraConfig* const config = CameraConfig();
     if (!config || engine::Screen::IsHidden() || engine::Screen::IsFullScreen()) return;
     const float shape =

@@ -86,7 +86,7 @@ private:
 
     Vector2 windowSize;
     double windowRestsSince = 0;
-    bool wasWindowAsked = false;  ///< to take another shape
+    Vector2 askedAbout;  ///< the last size that could have had another shape
 };
 
 }  // namespace Root
