@@ -1,6 +1,7 @@
 #include "engine/sound/Sound.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 
 #include <SDL.h>
@@ -37,10 +38,13 @@ struct Sounding : WorldPart {
         wanted.format = AUDIO_F32SYS;
         wanted.channels = 2;
         wanted.samples = 1024;
-        wanted.userdata = &mixer;
-        wanted.callback = [](void* mixer, Uint8* samples, int bytes) {
-            static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(samples), bytes / 8);
+        wanted.userdata = this;
+        wanted.callback = [](void* sounding, Uint8* samples, int bytes) {
+            auto& own = *static_cast<Sounding*>(sounding);
+            own.lastAsked = SDL_GetTicks64();
+            own.mixer.Mix(reinterpret_cast<float*>(samples), bytes / 8);
         };
+        lastAsked = SDL_GetTicks64();
         const bool isReady = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
         if (isReady) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
         if (device) return SDL_PauseAudioDevice(device, 0);
@@ -48,9 +52,14 @@ struct Sounding : WorldPart {
         if (isReady) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
+    /// A loudspeaker that the system has put to sleep asks for nothing, and SDL would wait for it for good. It goes
+    /// with the application.
     void Close() {
         if (!device) return;
-        SDL_CloseAudioDevice(std::exchange(device, 0));
+        constexpr Uint64 patience = 1000;  // milliseconds
+        const SDL_AudioDeviceID closed = std::exchange(device, 0);
+        if (SDL_GetTicks64() > lastAsked + patience) return SDL_PauseAudioDevice(closed, 1);
+        SDL_CloseAudioDevice(closed);
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
@@ -65,7 +74,8 @@ struct Sounding : WorldPart {
     std::vector<std::unique_ptr<SoundGroup>> groups;
     Mixer mixer;  // goes before the groups that it looks at
     SDL_AudioDeviceID device = 0;
-    double silence = 0;  ///< seconds that the voices have still to move on
+    std::atomic<Uint64> lastAsked = 0;  ///< when the loudspeaker wanted to have something to play
+    double silence = 0;                 ///< seconds that the voices have still to move on
 };
 
 Sounding& All() {

@@ -1,10 +1,16 @@
 #include <gmock/gmock.h>
 
+#include <csignal>
 #include <fstream>
+#include <future>
 #include <numbers>
 #include <thread>
 
+#include <SDL2/SDL.h>
+#include <fcntl.h>
 #include <sndfile.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -263,6 +269,27 @@ TEST_F(SoundTest, TheLoudspeakerMixesBesideTheGame) {
     Sound::Close();
     Listen(0.1);
     EXPECT_THAT(Listen(0.1), Each(0));
+}
+
+/// As while another user has the screen. Here it is a pipe that is full.
+TEST_F(SoundTest, ALoudspeakerThatSleepsHoldsNobodyUpWhoLeaves) {
+    const std::string pipe = (folder / "loudspeaker").string();
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    const int sleeper = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    fcntl(sleeper, F_SETPIPE_SZ, 1);  // as small as pipes get
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+    SDL_SetHintWithPriority("SDL_AUDIODRIVER", "disk", SDL_HINT_OVERRIDE);
+    Sound::Open(true);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1500));
+    const std::future<void> closing = std::async(std::launch::async, &Sound::Close);
+    EXPECT_EQ(closing.wait_for(std::chrono::seconds(5)), std::future_status::ready);
+
+    const auto before = std::signal(SIGPIPE, SIG_IGN);
+    close(sleeper);  // now it can go
+    closing.wait();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    std::signal(SIGPIPE, before);
+    SDL_ResetHint("SDL_AUDIODRIVER");
 }
 
 }  // namespace
