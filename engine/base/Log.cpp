@@ -30,10 +30,11 @@ bool IsNews(const std::string& mistake) {
     return true;
 }
 
+/// The console may be a file on a full disk: then nobody reads it, and all goes on.
 void Tell(Log::Level level, const std::string& text) {
     static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
     if (level >= consoleLevel && (level == Log::Level::Info || IsNews(text)))
-        fmt::print(stderr, "{}{}\n", prefixes[static_cast<int>(level)], text);
+        std::fputs(fmt::format("{}{}\n", prefixes[static_cast<int>(level)], text).c_str(), stderr);
 
     // What goes wrong in a listener would come back to it for ever.
     static bool isTelling = false;

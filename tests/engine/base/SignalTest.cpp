@@ -5,6 +5,9 @@
 #include <string>
 #include <vector>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include "engine/base/Signal.h"
 #include "tests/Mistakes.h"
 
@@ -111,6 +114,16 @@ TEST(LogTest, TheConsoleHearsOnceOfWhatGoesWrongInEachFrame) {
     EXPECT_EQ(testing::internal::GetCapturedStderr(),
               "error: the anchor is lost\nwarning: fog\nhigh tide\nhigh tide\nhigh tide\n");
     EXPECT_EQ(mistakes.lines.size(), 6U);
+}
+
+TEST(LogTest, AConsoleOnAFullDiskStopsNobody) {
+    const Mistakes mistakes;
+    const int console = dup(STDERR_FILENO);
+    const int full = open("/dev/full", O_WRONLY);
+    dup2(full, STDERR_FILENO);
+    EXPECT_NO_THROW(Log::Error("the log book is full"));
+    dup2(console, STDERR_FILENO);
+    for (const int opened : {console, full}) close(opened);
 }
 
 TEST(LogTest, AListenerThatFailsIsNotToldOfItsOwnFailure) {
