@@ -2,6 +2,7 @@
 #include "game/minigames/draganddrop/ROOT_MinigameDragAndDrop.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "engine/collide/Collider.h"
 #include "engine/data/Describe.h"
@@ -62,10 +63,27 @@ void ROOT_MinigameDragAndDrop::OnButtonDown(MinigameElementButton& button) {
         if (highlightElementsSlots) Highlight(*touched->slot, true);
         touched->Button->onPickedUp.Raise();
         thing.transform.SetScale(touched->originalScale + Vector2{scaleUp, scaleUp});
-        thing.MoveToFront();
+        BringToFront(*touched);
         onElementPicked.Raise(Ref(thing));
     }
     if (_draggedElement) _previousMousePosition = _draggedElement->Button->ClickCallback->eventPosition;
+}
+
+/// Also where the things keep depths of their own that differ a little.
+void ROOT_MinigameDragAndDrop::BringToFront(const Element& held) const {
+    held.Button->object->MoveToFront();
+    if (initialiseElementsBehindBackground) return;
+    std::vector<const Element*> loose;
+    for (const Element& element : _elements)
+        if (!element.Placed && &element != &held) loose.push_back(&element);
+    const auto depthOf = [](const Element* one) { return one->Button->object->transform.WorldPosition().z; };
+    std::ranges::stable_sort(loose, std::greater{}, depthOf);  // the farthest first
+    loose.push_back(&held);
+    for (std::size_t i = 0; i < loose.size(); ++i) {
+        engine::Transform& place = loose[i]->Button->object->transform;
+        const float depth = loose[i]->OriginalPosition.z - 0.01F * static_cast<float>(i);
+        place.SetWorldPosition(Vector3{place.WorldPosition(), depth});
+    }
 }
 
 /// It may be another thing that the pointer is over by now.

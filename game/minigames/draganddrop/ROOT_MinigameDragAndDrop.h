@@ -127,6 +127,7 @@ private:
     void CheckDistances() const;
 
     // Playing
+    void BringToFront(const Element& held) const;
     void Drag(Vector2 pointer);
     void Drop();
     void Place(Element& element);

@@ -63,6 +63,16 @@ TEST_F(TableTest, SlotsReachAsFarAsTheySay) {
     EXPECT_EQ(wrong, 1);
 }
 
+TEST_F(TableTest, WhatIsTakenLiesAboveThingsWithADepthOfTheirOwn) {
+    game.initialiseElementsBehindBackground = false;
+    const engine::Transform& bun = game.pairs[0].draggedElement->object->transform;
+    engine::Transform& cup = game.pairs[1].draggedElement->object->transform;
+    cup.SetWorldPosition(engine::Vector3{cup.WorldPosition(), bun.WorldPosition().z - 0.005F});
+    Begin();
+    game.OnButtonDown(*game.pairs[0].draggedElement);
+    EXPECT_LT(bun.WorldPosition().z, cup.WorldPosition().z);
+}
+
 TEST_F(TableTest, NobodyWaitsForATableWithoutAnythingToSet) {
     game.useObjectsCount = true;
     game.objectsCount = 0;
