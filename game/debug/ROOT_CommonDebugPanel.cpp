@@ -103,8 +103,8 @@ void ROOT_CommonDebugPanel::BindPlayer() {
     AddButtonWithListener(disableAllTutorials, &LevelJumps::DisableAllTutorials);
     AddButtonWithListener(addBunchOfResources, [this] { AddBunchOfResources(); });
     AddButtonWithListener(resetAllAchievementsButton, [] {
-        const auto& all = Managers::ConfigManager()->AchievementsConfig->Achievements;
-        Managers::PlayerProfile()->ResetAchievements({all.begin(), all.end()});
+        for (const auto& achievement : Managers::ConfigManager()->AchievementsConfig->Achievements)
+            Managers::PlayerProfile()->ResetAchievement(achievement);
     });
     AddButtonWithListener(resetSpecificAchievementButton, [this] { ResetSpecificAchievement(); });
     AddButtonWithListener(saveProfileButton, [this] { OnSaveProfileButtonClick(); });

@@ -123,6 +123,9 @@ TEST_F(DebugPopupsTest, AnAchievementIsGivenAndTakenBack) {
     EXPECT_EQ(stars.Progress, 1);
     Click(popup, "ResetAll");
     EXPECT_THAT(player.GetUnlockedAchievements(false), testing::IsEmpty());
+    Click(popup, stars.title);
+    Click(*Only<ROOT_CommonDebugPanel>().object->FindChild("Goals"), "ResetAll");
+    EXPECT_EQ(stars.Progress, 0) << "also without the window";
     EXPECT_THAT(mistakes.lines, testing::IsEmpty());
 }
 
