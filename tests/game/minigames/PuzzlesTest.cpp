@@ -491,6 +491,25 @@ TEST_F(SailTest, TheNeedleIsTakenByItsMiddleAndNeverLost) {
     EXPECT_NEAR(pull(-1), -1, 0.01F) << "it was let go beside the picture";
 }
 
+/// Its tip jumps to the pointer: whoever follows the seam from there has begun at its start.
+TEST_F(SailTest, WhereverTheNeedleIsTakenTheSeamIsSewnFromItsStart) {
+    Begin();
+    const auto& thread = *game.object->GetBelow<ROOT_TraceBezierSpline>();
+    const Vector2 tip = game.shapesData[0]->painter->object->transform.WorldPosition();
+    for (const float along : {0.1F, 0.6F, 1.1F}) {
+        const Vector2 taken = tip + Vector2{along, along};
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown, taken);
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, taken);
+        for (const auto& point : thread.CurvePoints()) {
+            const Vector2 place = point.Point.Position;
+            if (place.x > taken.x && place.x < 0)
+                game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, place);
+        }
+        EXPECT_GT(thread.FilledPercent(), 0.3F) << along;
+        game.OnMinigameRestart();
+    }
+}
+
 class HullTest : public PuzzleTest<ROOT_MinigameFillPoints> {
 protected:
     HullTest() : PuzzleTest("VarnishTheHull") {}
