@@ -491,21 +491,27 @@ TEST_F(SailTest, TheNeedleIsTakenByItsMiddleAndNeverLost) {
     EXPECT_NEAR(pull(-1), -1, 0.01F) << "it was let go beside the picture";
 }
 
-/// Its tip jumps to the pointer: whoever follows the seam from there has begun at its start.
-TEST_F(SailTest, WhereverTheNeedleIsTakenTheSeamIsSewnFromItsStart) {
+/// Its tip jumps to the pointer, and sews on only where the thread ends: that has to lie ahead.
+TEST_F(SailTest, WhereverTheNeedleIsTakenTheSeamIsSewnOn) {
     Begin();
     const auto& thread = *game.object->GetBelow<ROOT_TraceBezierSpline>();
-    const Vector2 tip = game.shapesData[0]->painter->object->transform.WorldPosition();
-    for (const float along : {0.1F, 0.6F, 1.1F}) {
-        const Vector2 taken = tip + Vector2{along, along};
-        game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown, taken);
-        game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, taken);
+    const engine::Transform& needle = game.shapesData[0]->painter->object->transform;
+    const auto sew = [&](float along, float end) {
+        Vector2 place = needle.WorldPosition() + Vector2{-along, along};
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonDown, place);
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, place);
         for (const auto& point : thread.CurvePoints()) {
-            const Vector2 place = point.Point.Position;
-            if (place.x > taken.x && place.x < 0)
-                game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, place);
+            const Vector2 next = point.Point.Position;
+            if (next.x <= place.x || next.x > end) continue;
+            place = next;
+            game.MinigamePopup->Touch(ActionButtonEventType::ButtonHold, place);
         }
-        EXPECT_GT(thread.FilledPercent(), 0.3F) << along;
+        game.MinigamePopup->Touch(ActionButtonEventType::ButtonUp, place);
+        return thread.FilledPercent();
+    };
+    for (const float along : {0.1F, 0.7F, 1.3F}) {
+        EXPECT_GT(sew(along, 2), 0.6F) << along;
+        EXPECT_GT(sew(along, 3.8F), 0.9F) << along << ", halfway";
         game.OnMinigameRestart();
     }
 }
