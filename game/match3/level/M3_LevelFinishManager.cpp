@@ -71,10 +71,10 @@ void M3_LevelFinishManager::End(bool success, const std::string& textKey) {
     Root::GameplayRoutines::StartGameplayCoroutine(*this, EndGameRoutine(success, textKey));
 }
 
-/// Of two players somebody has won.
+/// Of two players somebody has won. A level may have none.
 bool M3_LevelFinishManager::IsStarMissing() {
     return M3_MainConfig::Current()->starRequiredToWinLevel && !Root::IsGameForTwo() &&
-           M3_Managers::GameplayCore()->StarsReached() == 0;
+           Managers::ScoreManager()->StarsCount() > 0 && M3_Managers::GameplayCore()->StarsReached() == 0;
 }
 
 Routine M3_LevelFinishManager::EndGameRoutine(bool success, std::string textKey) {

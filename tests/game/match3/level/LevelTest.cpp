@@ -6,6 +6,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/LevelTypeFlags.h"
 #include "game/core/genre/LevelRewardData.h"
+#include "game/data/Tables.h"
+#include "game/data/sheets/ROOT_StoryLevelsSheet.h"
 #include "game/debug/ROOT_DebugManager.h"
 #include "game/level/summary/ROOT_SummaryManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
@@ -154,6 +156,14 @@ TEST_F(Match3LevelTest, WhoReachesTheGoalsWithoutAStarHearsWhatWasMissing) {
     const int missing = score.FirstStarThreshold() - static_cast<int>(score.Score());
     EXPECT_EQ(Question().reasonText->Get(),
               "All done, but " + std::to_string(missing) + " points short of the first star!");
+}
+
+TEST_F(Match3LevelTest, WhereNoStarIsToBeHadTheGoalsAreEnough) {
+    Root::tables::StoryLevels()->Rows["2_1"] = {};
+    PlayLevel("2_1");
+    AwaitTurn();
+    for (int i = 0; i < 40; ++i) Goal<M3_ObjectiveDestroyPieces>().Score();
+    Await([] { return M3_Managers::LevelManager()->IsLevelCompleted(); });
 }
 
 TEST_F(Match3LevelTest, WhoBeatsTheOpponentHasWonHoweverFewThePoints) {
