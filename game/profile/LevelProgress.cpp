@@ -42,13 +42,6 @@ void Raise(int& state, int newState) {
     state = std::max(state, newState);
 }
 
-/// A level may have none, or none at this difficulty.
-bool HasStars(const std::string& levelId, Difficulty difficulty) {
-    const std::vector<int>* thresholds = nullptr;
-    const StoryLevelSheetData* const row = ROOT_StoryLevelsSheet::RowOf(levelId);
-    return row && row->TryGetStarsThresholds(difficulty, thresholds) && !thresholds->empty();
-}
-
 /// What an update has put into the story, anywhere, is open to whoever has won the level before it.
 void OpenWhereStoryHasGrown(LevelProgress& player) {
     auto& levels = player.AllLevelsDatas();
@@ -195,7 +188,7 @@ void LevelProgress::SetLevelCompleted(const std::string& levelId, ROOT_LevelData
                                       bool forceComplete) {
     const auto* const run = Mechanics::ILevelManager::Now();
     const bool isWonWithoutStars =
-        run && run->IsLevelCompleted() && !HasStars(levelId, SelectedSlot().Difficulty());
+        run && run->IsLevelCompleted() && !ROOT_StoryLevelsSheet::HasStars(levelId, SelectedSlot().Difficulty());
     if (!forceComplete && (data.completed || !(data.HasStar(0) || isWonWithoutStars))) return;
     data.completed = true;
     firstComplete = true;

@@ -39,6 +39,12 @@ const StoryLevelSheetData* ROOT_StoryLevelsSheet::RowOf(const std::string& level
     return tables::StoryLevels() ? tables::StoryLevels()->Rows.Find(levelID) : nullptr;
 }
 
+bool ROOT_StoryLevelsSheet::HasStars(const std::string& levelID, Difficulty difficulty) {
+    const std::vector<int>* thresholds = nullptr;
+    const StoryLevelSheetData* const row = RowOf(levelID);
+    return row && row->TryGetStarsThresholds(difficulty, thresholds) && !thresholds->empty();
+}
+
 bool ROOT_StoryLevelsSheet::TryGetStarsThresholds(const std::string& levelID, Difficulty difficulty,
                                                   const std::vector<int>*& thresholds) const {
     thresholds = nullptr;

@@ -36,6 +36,8 @@ class ROOT_StoryLevelsSheet : public DictionaryBasedSheet<std::string, StoryLeve
 public:
     /// In the game's own story; none for a level outside it, or while it isn't loaded.
     static const StoryLevelSheetData* RowOf(const std::string& levelID);
+    /// A level may have none, or none at this difficulty.
+    static bool HasStars(const std::string& levelID, Difficulty difficulty);
 
     bool TryGetStarsThresholds(const std::string& levelID, Difficulty difficulty,
                                const std::vector<int>*& thresholds) const;

@@ -13,10 +13,7 @@ namespace Merge {
 DESCRIBE(MRG_PlayerProfile) {}
 
 bool MRG_PlayerProfile::HasStars(const std::string& levelId) const {
-    const std::vector<int>* thresholds = nullptr;
-    const Root::Difficulty difficulty = Root::Managers::PlayerProfile()->CurrentDifficulty();
-    const Root::StoryLevelSheetData* const row = Root::ROOT_StoryLevelsSheet::RowOf(levelId);
-    return row && row->TryGetStarsThresholds(difficulty, thresholds) && !thresholds->empty();
+    return Root::ROOT_StoryLevelsSheet::HasStars(levelId, Root::Managers::PlayerProfile()->CurrentDifficulty());
 }
 
 std::uint32_t MRG_PlayerProfile::HandleGoals(const Root::RewardsHandlingData& data) {
