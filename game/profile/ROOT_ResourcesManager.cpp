@@ -7,7 +7,6 @@
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
 #include "game/core/Report.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/profile/ROOT_PlayerProfile.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/ROOT_UIManager.h"
@@ -266,8 +265,7 @@ void ROOT_ResourcesManager::ResetAllResources() {
 void ROOT_ResourcesManager::OpenSpendResourceWarningPopup(const std::string& resourceName, const Action& onAccept,
                                                           const Action& onCancel) {
     ROOT_PlayerProfile* const profile = Managers::PlayerProfile();
-    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
-    const ROOT_UIConfig* const config = configs ? configs->UIConfig.Get() : nullptr;
+    const ROOT_UIConfig* const config = ROOT_UIConfig::Current();
     const bool isWorthAsking = profile && profile->ShowSpendResourcesWarning() && config &&
                                std::ranges::find(config->spendWarningResourcesNames, resourceName) !=
                                    config->spendWarningResourcesNames.end();

@@ -24,6 +24,11 @@ DESCRIBE(ROOT_UIConfig) {
            animationAmbient, animationWalk, minigamesPreviews);
 }
 
+const ROOT_UIConfig* ROOT_UIConfig::Current() {
+    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
+    return configs ? configs->UIConfig.Get() : nullptr;
+}
+
 void ROOT_UIConfig::Init() {
     Managers::ConfigManager()->UIConfig = this;
     if (ROOT_UIManager* const ui = Managers::UIManager()) ui->SetGameSkin(this);

@@ -44,6 +44,9 @@ template <> struct SkinOf<AnimationSkinType> { using Type = AnimationSkin; };
 class ROOT_UIConfig : public Component, public IConfig {
     DESCRIBED(ROOT_UIConfig, Component)
 public:
+    /// The game's own; none before its start is done.
+    static const ROOT_UIConfig* Current();
+
     ROOT_Clock::ClockType clockType = ROOT_Clock::ClockType::Clock;
     float levelButtonsDefaultScale = 0.8F;
     float defaultLocationMarkerScale = 1;

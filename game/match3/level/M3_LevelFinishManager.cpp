@@ -71,7 +71,7 @@ void M3_LevelFinishManager::End(bool success, const std::string& textKey) {
     Root::GameplayRoutines::StartGameplayCoroutine(*this, EndGameRoutine(success, textKey));
 }
 
-/// Of two players somebody has won. A level may have none.
+/// Of two players somebody has won, and there are levels without stars.
 bool M3_LevelFinishManager::IsStarMissing() {
     return M3_MainConfig::Current()->starRequiredToWinLevel && !Root::IsGameForTwo() &&
            Managers::ScoreManager()->StarsCount() > 0 && M3_Managers::GameplayCore()->StarsReached() == 0;

@@ -12,7 +12,6 @@
 #include "game/core/genre/IIngameMenu.h"
 #include "game/core/genre/IUIManager.h"
 #include "game/core/genre/MechanicsConnector.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/level/summary/ROOT_SummaryPopup.h"
 #include "game/platform/ROOT_CameraConfig.h"
 #include "game/platform/ROOT_CameraManager.h"
@@ -220,8 +219,7 @@ void ROOT_IngameMenu::StartClock() const {
 /// Of those that are shown; in a window of another shape another one takes over. Those of another kind go. Without
 /// a configuration yet, it is chosen when the menu is first shown.
 void ROOT_IngameMenu::ChooseClock() {
-    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
-    const ROOT_UIConfig* const config = configs ? configs->UIConfig.Get() : nullptr;
+    const ROOT_UIConfig* const config = ROOT_UIConfig::Current();
     if (!config) return;
     for (ROOT_Clock* const clock : object->GetAllBelow<ROOT_Clock>(engine::Seek::All))
         if (clock->clockType != config->clockType)

@@ -7,7 +7,6 @@
 #include "engine/scene/Object.h"
 #include "game/core/Managers.h"
 #include "game/core/ROOT_EventManager.h"
-#include "game/data/ROOT_ConfigManager.h"
 #include "game/ui/ROOT_UIConfig.h"
 #include "game/ui/level/ROOT_IngameMenu.h"
 
@@ -19,8 +18,7 @@ DESCRIBE(ROOT_Clock) {
 }
 
 void ROOT_Clock::Enabled() {
-    const ROOT_ConfigManager* const configs = Managers::ConfigManager();
-    const ROOT_UIConfig* const config = configs ? configs->UIConfig.Get() : nullptr;
+    const ROOT_UIConfig* const config = ROOT_UIConfig::Current();
     if (config && config->clockType != clockType) object->SetActive(false);
 }
 
